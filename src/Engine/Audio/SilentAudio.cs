@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// <summary>Plays nothing.</summary>
+public sealed class SilentAudio : IAudioDevice;

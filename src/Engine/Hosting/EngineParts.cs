@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>The engine's own rooms (interface, animation, drawing, sound ...) in a frame's steps.</summary>
+internal static class EngineParts
+{
+    public static void Reset() => Input.Reset();
+
+    public static void ReadInput() => Input.Read(Host.Platform);
+
+    public static void AdvanceTweens() { }
+
+    public static void AdvanceAnimation() { }
+
+    public static void LayOut() { }
+
+    public static void Draw() { }
+
+    public static void Close() { }
+}

@@ -1,0 +1,87 @@
+namespace Engine;
+
+/// <summary>
+/// Runs the engine: <see cref="Start"/> once, <see cref="Frame"/> for each picture, <see cref="Quit"/> at the end.
+/// There is one engine in a process; a test starts it anew, and <see cref="OnReset"/> lets upper layers forget their statics then.
+/// </summary>
+public static class Host
+{
+    private static readonly List<Action> Resets = [];
+
+    public static IPlatform Platform { get; private set; } = null!;
+
+    public static HostSettings Settings { get; private set; } = new();
+
+    public static bool IsRunning { get; private set; }
+
+    /// <summary>The application asked to end; the host's loop calls <see cref="Quit"/> after the frame.</summary>
+    public static bool QuitAsked { get; private set; }
+
+    /// <summary>For static state of upper layers: called at each start, before anything of the new run exists. Subscribe in a static constructor.</summary>
+    public static void OnReset(Action reset)
+    {
+        lock (Resets) Resets.Add(reset);
+    }
+
+    public static void Start(IPlatform platform, HostSettings settings)
+    {
+        if (IsRunning) Quit();
+        Platform = platform;
+        Settings = settings;
+        QuitAsked = false;
+        Directory.CreateDirectory(settings.DataFolder);
+        Log.Reset();
+        Time.Reset(() => platform.RealTime);
+        World.Reset();
+        RoutineScheduler.Reset();
+        SceneHost.Reset();
+        Recipes.Reset();
+        Resources.Reset(settings.ResourcesFolder);
+        MainThread.Reset();
+        Preferences.Reset(Path.Combine(settings.DataFolder, "preferences.json"));
+        EngineParts.Reset();
+        lock (Resets)
+            foreach (var reset in Resets) reset();
+        IsRunning = true;
+    }
+
+    /// <summary>One frame; the order of these steps is what all components rely on.</summary>
+    public static void Frame(double realDelta)
+    {
+        Time.BeginFrame(realDelta);
+        MainThread.RunQueued();
+        SceneHost.ApplyAsked();
+        EngineParts.ReadInput();
+        World.RunFirstFrames();
+        while (Time.TakePhysicsStep()) World.RunPhysicsSteps();
+        World.RunFrames();
+        EngineParts.AdvanceTweens();
+        RoutineScheduler.RunDue();
+        EngineParts.AdvanceAnimation();
+        World.RunFirstFrames();
+        World.RunAfterFrames();
+        Destruction.RunAsked();
+        EngineParts.LayOut();
+        EngineParts.Draw();
+        RoutineScheduler.RunEndOfFrame();
+        Destruction.RunAsked();
+    }
+
+    public static void Focus(bool focused) => World.Tell(c => c.OnAppFocus(focused));
+
+    public static void Pause(bool paused) => World.Tell(c => c.OnAppPause(paused));
+
+    /// <summary>Ends the application after this frame.</summary>
+    public static void AskQuit() => QuitAsked = true;
+
+    /// <summary>Tells everybody while everything still exists, then destroys all objects with their callbacks.</summary>
+    public static void Quit()
+    {
+        if (!IsRunning) return;
+        IsRunning = false;
+        World.Tell(static c => c.OnAppQuit());
+        World.DestroyAll();
+        Preferences.Save();
+        EngineParts.Close();
+    }
+}

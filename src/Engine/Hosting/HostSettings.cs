@@ -1,0 +1,18 @@
+namespace Engine;
+
+public sealed record HostSettings
+{
+    public string ProductName { get; init; } = "";
+    public string Version { get; init; } = "1.0";
+
+    /// <summary>Holds resources by path.</summary>
+    public string ResourcesFolder { get; init; } = "";
+
+    /// <summary>Read-only files that are opened as files: the shipped database, bundles.</summary>
+    public string PackagedFolder { get; init; } = "";
+
+    /// <summary>The player's own: database, pictures, preferences.</summary>
+    public string DataFolder { get; init; } = "";
+
+    public string CacheFolder { get; init; } = "";
+}

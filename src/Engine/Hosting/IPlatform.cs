@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a host gives the engine: a window or the pretence of one. Everything else the engine does by itself.</summary>
+public interface IPlatform
+{
+    /// <summary>Seconds of a clock that only runs forward.</summary>
+    double RealTime { get; }
+
+    /// <summary>The drawable size in pixels.</summary>
+    Vector2 ScreenSize { get; }
+
+    float DotsPerInch { get; }
+
+    /// <summary>Like "de_DE" or "zh_CN".</summary>
+    string SystemLanguage { get; }
+
+    /// <summary>Fills in what pointer and keys did since the last frame.</summary>
+    void ReadInput(InputFrame input);
+
+    IGraphicsDevice Graphics { get; }
+
+    IAudioDevice Audio { get; }
+
+    void OpenAddress(string address);
+}

@@ -1,0 +1,9 @@
+namespace Engine;
+
+public enum PointerPhase
+{
+    None,
+    Pressed,
+    Held,
+    Released,
+}

@@ -1,0 +1,11 @@
+namespace Engine;
+
+public enum LogLevel
+{
+    Debug,
+    Info,
+    Warning,
+    Error,
+    Assertion,
+    Exception,
+}

@@ -1,0 +1,12 @@
+namespace Engine;
+
+/// <summary>How far a component has come in its life.</summary>
+[Flags]
+internal enum ComponentState
+{
+    None = 0,
+    Created = 1,
+    Activated = 2,
+    HadFirstFrame = 4,
+    Leaving = 8,
+}

@@ -1,0 +1,88 @@
+namespace Engine;
+
+/// <summary>Destroys objects and components, at the frame's destruction steps or at once.</summary>
+internal static class Destruction
+{
+    private static List<EngineObject> _asked = [];
+    private static List<EngineObject> _running = [];
+
+    public static void Ask(EngineObject? target)
+    {
+        if (!Alive(target)) return;
+        switch (target)
+        {
+            case SceneObject { IsLeaving: true }: return;
+            case SceneObject o: o.IsLeaving = true; break;
+            case Component c when (c.State & ComponentState.Leaving) != 0: return;
+            case Component c: c.State |= ComponentState.Leaving; break;
+        }
+        _asked.Add(target!);
+    }
+
+    /// <summary>A frame's destruction step; what the callbacks ask for in turn goes within the same step.</summary>
+    public static void RunAsked()
+    {
+        while (_asked.Count > 0)
+        {
+            (_asked, _running) = (_running, _asked);
+            foreach (var target in _running) Run(target);
+            _running.Clear();
+        }
+    }
+
+    public static void Run(EngineObject? target)
+    {
+        if (!Alive(target)) return;
+        World.StructureChanged();
+        if (target is SceneObject o) RunObject(o);
+        else if (target is Component c)
+        {
+            End(c);
+            c.Object.ComponentList.Remove(c);
+        }
+    }
+
+    private static void RunObject(SceneObject root)
+    {
+        root.IsLeaving = true;
+        if (root.ActiveInHierarchy)
+        {
+            root.SetActiveFlag(false);
+            Activation.Refresh(root);
+        }
+        var components = root.GetAllInChildren<Component>(includeInactive: true);
+        foreach (var component in components)
+        {
+            RoutineScheduler.StopAll(component);
+            if ((component.State & ComponentState.Created) != 0 && !component.IsDestroyed) Guard.Call(component, static c => c.OnDestroyed());
+        }
+        Mark(root);
+        root.Transform.Detach();
+        World.RemoveRoot(root);
+    }
+
+    private static void End(Component component)
+    {
+        RoutineScheduler.StopAll(component);
+        if ((component.State & ComponentState.Activated) != 0)
+        {
+            component.State &= ~ComponentState.Activated;
+            Guard.Call(component, static c => c.OnDeactivated());
+        }
+        if ((component.State & ComponentState.Created) != 0) Guard.Call(component, static c => c.OnDestroyed());
+        component.IsDestroyed = true;
+    }
+
+    private static void Mark(SceneObject at)
+    {
+        at.IsDestroyed = true;
+        foreach (var component in at.ComponentList) component.IsDestroyed = true;
+        for (var i = 0; i < at.ChildCount; i++) Mark(at.Child(i));
+    }
+
+    public static void Reset()
+    {
+        _asked.Clear();
+        _running.Clear();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Engine;
+
+/// <summary>What a re-parented object keeps.</summary>
+public enum ReparentMode
+{
+    KeepWorldPose,
+    KeepLocalValues,
+    ResetLocalValues,
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class SceneObject
+{
+    /// <summary>
+    /// Clones a template or a live object with all below it. When this returns, the creation callbacks of every active
+    /// component in the clone have run.
+    /// </summary>
+    public static SceneObject Instantiate(SceneObject source, SceneObject? parent = null, ReparentMode mode = ReparentMode.KeepLocalValues)
+    {
+        var clone = Cloner.Clone(source);
+        if (Recipes.IsBuilding)
+        {
+            if (parent is not null) clone.Transform.SetParent(parent.Transform, mode);
+            return clone;
+        }
+        World.Enter(clone, parent, mode);
+        return clone;
+    }
+
+    public static SceneObject Instantiate(SceneObject source, Vector3 position, Quaternion rotation, SceneObject? parent = null)
+    {
+        var clone = Cloner.Clone(source);
+        clone.Transform.LocalPosition = position;
+        clone.Transform.LocalRotation = rotation;
+        World.Enter(clone, parent, ReparentMode.KeepWorldPose);
+        return clone;
+    }
+
+    /// <summary>Clones the object of a component and gives the same component of the clone.</summary>
+    public static T Instantiate<T>(T source, SceneObject? parent = null) where T : Component
+    {
+        var index = source.Object.ComponentList.IndexOf(source);
+        return (T)Instantiate(source.Object, parent).ComponentList[index];
+    }
+
+    /// <summary>Destroys an object or a component at this frame's next destruction step; a component leaves its object alive.</summary>
+    public static void Destroy(EngineObject? target) => Destruction.Ask(target);
+
+    /// <summary>Destroys at once; for what must be gone before the next statement.</summary>
+    public static void DestroyNow(EngineObject? target) => Destruction.Run(target);
+}

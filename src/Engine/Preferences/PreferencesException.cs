@@ -1,0 +1,3 @@
+namespace Engine;
+
+public sealed class PreferencesException(string message, Exception inner) : Exception(message, inner);

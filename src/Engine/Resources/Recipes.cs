@@ -1,0 +1,82 @@
+namespace Engine;
+
+/// <summary>
+/// Templates written in C#: each recipe puts a sleeping tree of objects together, once per path; <see cref="Resources.Load{T}"/>
+/// gives that tree and <see cref="SceneObject.Instantiate(SceneObject, SceneObject?, ReparentMode)"/> clones it.
+/// Recipes may also make other resources (controllers, materials, settings records).
+/// </summary>
+public static class Recipes
+{
+    private static readonly Dictionary<string, Func<string, object>> ByPath = new(StringComparer.OrdinalIgnoreCase);
+    private static readonly List<(string Start, Func<string, object?> Make)> ByStart = [];
+    private static readonly Dictionary<string, object> Made = new(StringComparer.OrdinalIgnoreCase);
+    private static List<SceneObject>? _sceneRoots;
+    private static int _depth;
+
+    /// <summary>True while a recipe runs: new objects then sleep.</summary>
+    public static bool IsBuilding => _depth > 0;
+
+    public static void Register(string path, Func<object> make) => ByPath[path] = _ => make();
+
+    /// <summary>One recipe for all paths with this beginning; it gives none for a path it doesn't know.</summary>
+    public static void RegisterAll(string pathStart, Func<string, object?> make) => ByStart.Add((pathStart, make));
+
+    public static IEnumerable<string> Paths => ByPath.Keys;
+
+    /// <summary>Everything made until the scope is disposed sleeps.</summary>
+    public static BuildScope Build() => new(0);
+
+    internal static object? Find(string path)
+    {
+        if (Made.TryGetValue(path, out var made)) return made;
+        // A scene's recipe that loads a template must not take the template's objects for its own.
+        var outer = _sceneRoots;
+        _sceneRoots = null;
+        using (Build())
+        {
+            if (ByPath.TryGetValue(path, out var make)) made = make(path);
+            else
+                foreach (var (start, makeAny) in ByStart)
+                    if (path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && (made = makeAny(path)) is not null) break;
+        }
+        _sceneRoots = outer;
+        if (made is not null) Made.Add(path, made);
+        return made;
+    }
+
+    internal static List<SceneObject> RunScene(Action recipe)
+    {
+        var outer = _sceneRoots;
+        var roots = _sceneRoots = [];
+        try
+        {
+            using (Build()) recipe();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+        finally
+        {
+            _sceneRoots = outer;
+        }
+        return roots.FindAll(static r => r.Parent is null);
+    }
+
+    internal static void NoteNew(SceneObject o) => _sceneRoots?.Add(o);
+
+    internal static void Reset()
+    {
+        ByPath.Clear();
+        ByStart.Clear();
+        Made.Clear();
+        _depth = 0;
+    }
+
+    public readonly ref struct BuildScope
+    {
+        internal BuildScope(int _) => _depth++;
+
+        public void Dispose() => _depth--;
+    }
+}

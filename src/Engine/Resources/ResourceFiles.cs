@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>An index of the files below the resources root by path without ending.</summary>
+internal sealed class ResourceFiles
+{
+    private readonly Dictionary<string, string[]> _byPath = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, string[]> _byAnyCase = new(StringComparer.OrdinalIgnoreCase);
+
+    public ResourceFiles(string root)
+    {
+        Root = root;
+        if (root.Length == 0 || !Directory.Exists(root)) return;
+        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        {
+            var name = Path.GetRelativePath(root, file).Replace('\\', '/');
+            var dot = name.LastIndexOf('.');
+            var path = dot > name.LastIndexOf('/') ? name[..dot] : name;
+            Add(_byPath, path, file);
+            Add(_byAnyCase, path, file);
+        }
+    }
+
+    public string Root { get; }
+
+    public string? Find(string path, string[] endings) => Pick(_byPath, path, endings) ?? Pick(_byAnyCase, path, endings);
+
+    public IEnumerable<string> In(string folder, string[] endings) => _byPath
+        .Where(e => e.Key.StartsWith(folder + "/", StringComparison.Ordinal) && e.Key.IndexOf('/', folder.Length + 1) < 0
+            && Pick(_byPath, e.Key, endings) is not null)
+        .Select(e => e.Key).Order(StringComparer.Ordinal);
+
+    private static string? Pick(Dictionary<string, string[]> index, string path, string[] endings)
+    {
+        if (!index.TryGetValue(path, out var files)) return null;
+        foreach (var ending in endings)
+            foreach (var file in files)
+                if (file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)) return file;
+        return null;
+    }
+
+    private static void Add(Dictionary<string, string[]> index, string path, string file) =>
+        index[path] = index.TryGetValue(path, out var others) ? [.. others, file] : [file];
+}

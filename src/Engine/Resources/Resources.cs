@@ -1,0 +1,87 @@
+namespace Engine;
+
+/// <summary>
+/// Finds resources by path without ending ("Sounds/bgm/office"): recipes first, then files below the resources root, compared with
+/// case first and, when nothing fits, without it. What is missing gives none, and is noted once in <see cref="Missing"/>.
+/// </summary>
+public static class Resources
+{
+    private static readonly Dictionary<Type, Loader> Loaders = [];
+    private static readonly Dictionary<(Type, string), object> Cache = [];
+    private static readonly SortedSet<string> MissingPaths = new(StringComparer.Ordinal);
+    private static ResourceFiles _files = new("");
+
+    private sealed record Loader(string[] Endings, Func<string, string, object?> Load);
+
+    /// <summary>Everything that was asked for and not found, as "Type path".</summary>
+    public static IReadOnlyCollection<string> Missing => MissingPaths;
+
+    public static string Root => _files.Root;
+
+    /// <summary>Says how files become resources of a class. The function gets the file's full name and the resource's path.</summary>
+    public static void AddLoader<T>(string[] endings, Func<string, string, T?> load) where T : class =>
+        Loaders[typeof(T)] = new Loader(endings, load);
+
+    public static T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
+
+    public static object? Load(string path, Type type) => Find(path, type) ?? Miss(path, type);
+
+    /// <summary>Like <see cref="Load{T}"/>, for what may be absent.</summary>
+    public static T? TryLoad<T>(string path) where T : class => Find(path, typeof(T)) as T;
+
+    public static bool Exists<T>(string path) where T : class => TryLoad<T>(path) is not null;
+
+    /// <summary>All resources of a class directly in a folder.</summary>
+    public static List<T> LoadAll<T>(string folder) where T : class
+    {
+        if (!Loaders.TryGetValue(typeof(T), out var loader)) return [];
+        return [.. _files.In(folder, loader.Endings).Select(path => Find(path, typeof(T))).OfType<T>()];
+    }
+
+    /// <summary>The full name of a resource file, for readers that want the bytes.</summary>
+    public static string? FileOf(string path, params string[] endings) => _files.Find(path, endings);
+
+    /// <summary>Drops a loaded file so that the next load reads it anew; what is in use stays alive.</summary>
+    public static void Forget<T>(string path) => Cache.Remove((typeof(T), path));
+
+    private static object? Find(string path, Type type)
+    {
+        if (Cache.TryGetValue((type, path), out var known)) return known;
+        var found = Recipes.Find(path);
+        if (found is not null && !type.IsInstanceOfType(found)) found = null;
+        if (found is null && Loaders.TryGetValue(type, out var loader) && _files.Find(path, loader.Endings) is { } file)
+            found = Read(loader, file, path);
+        if (found is null) return null;
+        if (found is Resource { Name: "" } resource) resource.Name = path[(path.LastIndexOf('/') + 1)..];
+        Cache[(type, path)] = found;
+        return found;
+    }
+
+    private static object? Read(Loader loader, string file, string path)
+    {
+        try
+        {
+            return loader.Load(file, path);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"The resource {path} can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    private static object? Miss(string path, Type type)
+    {
+        if (MissingPaths.Add($"{type.Name} {path}")) Log.Warning($"There is no {type.Name} at {path}");
+        return null;
+    }
+
+    internal static void Reset(string root)
+    {
+        Loaders.Clear();
+        Cache.Clear();
+        MissingPaths.Clear();
+        _files = new ResourceFiles(root);
+        AddLoader(TextResource.Endings, TextResource.Read);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>A loaded scene: a recipe that ran, and the root objects it owns until it is unloaded.</summary>
+public sealed class Scene
+{
+    internal Scene(string name, int buildIndex)
+    {
+        Name = name;
+        BuildIndex = buildIndex;
+    }
+
+    public string Name { get; }
+
+    public int BuildIndex { get; }
+
+    public bool IsLoaded { get; internal set; }
+}

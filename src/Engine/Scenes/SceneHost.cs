@@ -1,0 +1,118 @@
+namespace Engine;
+
+/// <summary>
+/// Loads scenes by name or build index. A scene is a recipe that makes root objects; it runs anew at each load. What is asked
+/// for in one frame takes effect at the start of the next.
+/// </summary>
+public static class SceneHost
+{
+    private static readonly List<(string Name, Action Recipe)> Known = [];
+    private static readonly List<Scene> LoadedScenes = [];
+    private static readonly List<SceneOperation> Operations = [];
+
+    public static IReadOnlyList<Scene> Loaded => LoadedScenes;
+
+    /// <summary>Owner of new root objects: the scene loaded last by replacing.</summary>
+    public static Scene? Active { get; private set; }
+
+    /// <summary>Raised after a scene's objects were created.</summary>
+    public static event Action<Scene>? SceneLoaded;
+
+    /// <summary>Registers a scene; the order gives the build indices. The recipe creates root objects and nothing else.</summary>
+    public static void Register(string name, Action recipe)
+    {
+        var index = IndexOf(name);
+        if (index >= 0) Known[index] = (name, recipe);
+        else Known.Add((name, recipe));
+    }
+
+    public static bool Exists(string name) => IndexOf(name) >= 0;
+
+    public static IEnumerable<string> Names => Known.Select(k => k.Name);
+
+    public static SceneOperation? Load(int buildIndex)
+    {
+        if (buildIndex >= 0 && buildIndex < Known.Count) return Load(Known[buildIndex].Name);
+        Log.Error($"There is no scene with the build index {buildIndex}");
+        return null;
+    }
+
+    /// <summary>Asks for a scene, replacing all loaded ones or beside them. None when there is no such scene.</summary>
+    public static SceneOperation? Load(string name, bool additive = false)
+    {
+        if (!Exists(name))
+        {
+            Log.Error($"There is no scene {name}");
+            return null;
+        }
+        var operation = new SceneOperation(name, additive, unload: false);
+        Operations.Add(operation);
+        return operation;
+    }
+
+    /// <summary>None when refused, as for the only loaded scene.</summary>
+    public static SceneOperation? Unload(string name)
+    {
+        if (LoadedScenes.Count < 2 || LoadedScenes.TrueForAll(s => s.Name != name)) return null;
+        var operation = new SceneOperation(name, additive: false, unload: true);
+        Operations.Add(operation);
+        return operation;
+    }
+
+    internal static void ApplyAsked()
+    {
+        for (var i = 0; i < Operations.Count; i++)
+        {
+            var operation = Operations[i];
+            if (operation.IsDone || operation.AskedAt >= Time.FrameCount) continue;
+            operation.Progress = 0.9f;
+            if (!operation.AllowActivation) continue;
+            if (operation.IsUnload) UnloadNow(LoadedScenes.Find(s => s.Name == operation.SceneName));
+            else LoadNow(operation.SceneName, operation.IsAdditive);
+            operation.Progress = 1;
+            operation.IsDone = true;
+        }
+        Operations.RemoveAll(static o => o.IsDone);
+    }
+
+    private static void LoadNow(string name, bool additive)
+    {
+        if (!additive)
+            for (var i = LoadedScenes.Count - 1; i >= 0; i--) UnloadNow(LoadedScenes[i]);
+        var index = IndexOf(name);
+        var scene = new Scene(name, index);
+        LoadedScenes.Add(scene);
+        if (!additive || Active is null) Active = scene;
+        Time.SceneStart = Time.Now;
+        var roots = Recipes.RunScene(Known[index].Recipe);
+        foreach (var root in roots)
+        {
+            World.AddSleepingRoot(root);
+            root.Scene = scene;
+        }
+        foreach (var root in roots) Activation.Start(root);
+        scene.IsLoaded = true;
+        World.Tell(c => c.OnLevelLoaded(index));
+        SceneLoaded?.Invoke(scene);
+    }
+
+    private static void UnloadNow(Scene? scene)
+    {
+        if (scene is null) return;
+        foreach (var root in World.Roots.Where(r => r.Scene == scene).ToList()) Destruction.Run(root);
+        scene.IsLoaded = false;
+        LoadedScenes.Remove(scene);
+        if (Active == scene) Active = LoadedScenes.LastOrDefault();
+    }
+
+    private static int IndexOf(string name) => Known.FindIndex(k => k.Name == name);
+
+    internal static void Reset()
+    {
+        Known.Clear();
+        LoadedScenes.Clear();
+        Operations.Clear();
+        Active = null;
+        SceneLoaded = null;
+    }
+}
