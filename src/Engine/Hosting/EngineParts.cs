@@ -3,11 +3,15 @@ namespace Engine;
 /// <summary>The engine's own rooms (interface, animation, drawing, sound ...) in a frame's steps.</summary>
 internal static class EngineParts
 {
-    public static void Reset() => Input.Reset();
+    public static void Reset()
+    {
+        Input.Reset();
+        Tweens.Reset();
+    }
 
     public static void ReadInput() => Input.Read(Host.Platform);
 
-    public static void AdvanceTweens() { }
+    public static void AdvanceTweens() => Tweens.Advance();
 
     public static void AdvanceAnimation() { }
 

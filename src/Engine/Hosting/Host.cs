@@ -81,7 +81,7 @@ public static class Host
         IsRunning = false;
         World.Tell(static c => c.OnAppQuit());
         World.DestroyAll();
-        Preferences.Save();
+        Guard.Call(true, static _ => Preferences.Save());
         EngineParts.Close();
     }
 }
