@@ -1,0 +1,8 @@
+namespace Zelvora.Kernel;
+
+/// <summary>How loudly a task tells that one of its steps failed; the task ends with <see cref="TaskEnding.Exception"/> in any case.</summary>
+public enum ExceptionHandling
+{
+    ReportAsError = 0,
+    Ignore = 1,
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using Engine;
+
+namespace Zelvora.Kernel;
+
+/// <summary>Runs named tasks strictly one after another, from its first frame on. Never start what its methods return: the queue does.</summary>
+public class TaskQueue : TaskFactory
+{
+    private readonly Queue<(RoutineTask Task, float Timeout)> _tasks = new();
+    private readonly Lock _lock = new();
+    private bool _isRunning, _isBusy;
+
+    /// <summary>While false no further task is taken; the current one goes on.</summary>
+    public bool Active { get; set; } = true;
+
+    /// <summary>Waiting tasks and the running one.</summary>
+    public int Count
+    {
+        get
+        {
+            lock (_lock) return _tasks.Count + (_isBusy ? 1 : 0);
+        }
+    }
+
+    public override void OnFirstFrame()
+    {
+        if (!_isRunning) StartRoutine(Run());
+    }
+
+    public ITask Enqueue(Action action, string name = "") => Enqueue(() => Once(action), name);
+
+    public ITask Enqueue(Func<IEnumerator> maker, string name = "", float timeout = -1)
+    {
+        var task = new RoutineTask(this, maker, name, 1);
+        lock (_lock) _tasks.Enqueue((task, timeout));
+        return task;
+    }
+
+    /// <summary>Queues a wait for a test to hold.</summary>
+    public ITask EnqueueWait(Func<bool> test, string name = "", float timeout = -1) => Enqueue(() => WaitFor(test), name, timeout);
+
+    private IEnumerator Run()
+    {
+        _isRunning = true;
+        while (true)
+        {
+            if (!Active || !TryTake(out var entry))
+            {
+                yield return null;
+                continue;
+            }
+            CoreLogger.LogInfo(Name, $"starting task...{entry.Task.Name}");
+            entry.Task.Start(ending => CoreLogger.LogInfo(Name, $"done with task {entry.Task.Name}, result: {ending}, time: {entry.Task.DoneTime:0.000}"), entry.Timeout);
+            while (entry.Task.State != TaskState.Done) yield return null;
+            _isBusy = false;
+        }
+    }
+
+    private bool TryTake(out (RoutineTask Task, float Timeout) entry)
+    {
+        lock (_lock) return _isBusy = _tasks.TryDequeue(out entry);
+    }
+
+    private static IEnumerator Once(Action action)
+    {
+        action();
+        yield break;
+    }
+}
