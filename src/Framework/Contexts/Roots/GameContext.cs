@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Zelvora.Contexts;
+
+/// <summary>The second context: what only the game's views, modules and commands see. Scene modules add and remove their bindings here.</summary>
+public sealed class GameContext : Context
+{
+    public GameContext(MainContext main) : base(main)
+    {
+        InjectionBinder.Bind<StartSignal>().ToSingleton();
+        InjectionBinder.Bind<OnDestroyedSignal>().ToSingleton();
+        ContextBindings.Apply(this);
+    }
+
+    /// <summary>Replaces a shared binding of the main context by a new shared one; do it before anybody resolves the old one.</summary>
+    public Binding ReBind<T>()
+    {
+        CrossContextBinder.Unbind<T>();
+        return CrossContextBinder.Bind<T>();
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using Zelvora.Kernel;
+using Zelvora.Scenes;
+
+namespace Zelvora.Contexts;
+
+/// <summary>The first injection context: what both contexts see, and the commands that start the game.</summary>
+public sealed class MainContext : Context
+{
+    public MainContext()
+    {
+        BindLifeCycle();
+        BindSceneManager();
+        ContextBindings.Apply(this);
+    }
+
+    /// <summary>One instance for both contexts.</summary>
+    public Binding Share<T>() => CrossContextBinder.Bind<T>().ToSingleton();
+
+    private void BindLifeCycle()
+    {
+        Share<InitDoneSignal>();
+        Share<OnAppPauseSignal>();
+        Share<OnDestroyedSignal>();
+        Share<StartSceneSignal>();
+        CrossContextBinder.Bind<GameApplication>().ToValue(GameApplication.Instance!);
+        Share<GameStateModel>();
+        CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
+        CommandBinder.Bind<InitDoneSignal>().To<InitDoneCommand>();
+        CommandBinder.Bind<StartSceneSignal>().To<StartSceneCommand>();
+    }
+
+    private void BindSceneManager()
+    {
+        CrossContextBinder.Bind<ISceneManager>().ToValue(GameApplication.Instance!.SceneManager);
+        Share<SceneLoadedSignal>();
+        Share<FirstSceneLoadedSignal>();
+        Share<GamePausedSignal>();
+        Share<GameQuitSignal>();
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+using Zelvora.Kernel;
+
+namespace Zelvora.Contexts;
+
+/// <summary>Asks its listeners, the newest first, until one takes the press. Listeners remove themselves before they go.</summary>
+public sealed class BackButtonService : MainView, IBackButtonService
+{
+    private readonly List<IBackButtonListener> _listeners = [];
+
+    public void AddListener(IBackButtonListener listener) => _listeners.Add(listener);
+
+    public void RemoveListener(IBackButtonListener listener) => _listeners.Remove(listener);
+
+    public void DefaultBackButtonAction() => Host.AskQuit();
+
+    public override void OnFrame()
+    {
+        if (!Input.BackReleased) return;
+        for (var i = _listeners.Count - 1; i >= 0; i--)
+        {
+            // A listener may have removed others while it was asked.
+            if (i < _listeners.Count && _listeners[i].HandleBackButtonPress()) return;
+        }
+    }
+}

@@ -1,0 +1,11 @@
+namespace Zelvora.Kernel;
+
+public interface IBackButtonService
+{
+    void AddListener(IBackButtonListener listener);
+
+    void RemoveListener(IBackButtonListener listener);
+
+    /// <summary>Ends the application.</summary>
+    void DefaultBackButtonAction();
+}
