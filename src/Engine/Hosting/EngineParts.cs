@@ -7,6 +7,7 @@ internal static class EngineParts
     {
         Input.Reset();
         Tweens.Reset();
+        SceneDrawing.Reset();
     }
 
     public static void ReadInput() => Input.Read(Host.Platform);
@@ -17,7 +18,7 @@ internal static class EngineParts
 
     public static void LayOut() { }
 
-    public static void Draw() { }
+    public static void Draw() => SceneDrawing.DrawFrame();
 
     public static void Close() { }
 }

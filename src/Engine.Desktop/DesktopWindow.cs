@@ -1,0 +1,57 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>Opens the window, or ends the process with one plain message where there is no screen or no OpenGL.</summary>
+internal static unsafe class DesktopWindow
+{
+    public const int NoPicture = 3;
+
+    private static bool _isOpening;
+
+    public static void Open(DesktopSettings settings)
+    {
+        Raylib.SetTraceLogCallback(&OnRaylibSays);
+        var flags = ConfigFlags.ResizableWindow;
+        if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
+        if (settings.IsHidden) flags |= ConfigFlags.HiddenWindow;
+        Raylib.SetConfigFlags(flags);
+        _isOpening = true;
+        Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
+        _isOpening = false;
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 480);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnRaylibSays(int level, sbyte* text, sbyte* args)
+    {
+        if (level < (int)TraceLogLevel.Warning) return;
+        var message = Logging.GetLogMessage(new IntPtr(text), new IntPtr(args));
+        // Opening goes on after a failure and then crashes, so this is the last moment to leave in good order.
+        if (_isOpening && IsFatal(message))
+        {
+            Console.Error.WriteLine("Confetti Days can't open a window: there is no screen, or no OpenGL 3.3. Start it from a desktop, or set CONFETTI_SCREEN=virtual.");
+            Console.Error.Flush();
+            Exit(NoPicture);
+        }
+        if (level >= (int)TraceLogLevel.Error) Log.Error(message);
+        else Log.Warning(message);
+    }
+
+    private static bool IsFatal(string message) =>
+        message.Contains("Failed to initialize", StringComparison.OrdinalIgnoreCase) || message.Contains("Failed to create", StringComparison.OrdinalIgnoreCase)
+        || message.Contains("Failed to get monitor", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Ends at once: in the middle of a native call nothing else may run any more.</summary>
+    private static void Exit(int code)
+    {
+        if (OperatingSystem.IsWindows()) Environment.Exit(code);
+        else LeaveNow(code);
+    }
+
+    [DllImport("libc", EntryPoint = "_exit")]
+    private static extern void LeaveNow(int code);
+}

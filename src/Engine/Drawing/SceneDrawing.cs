@@ -1,0 +1,122 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Draws a frame: each active camera in order of depth, and the interface that stands before it.</summary>
+internal static class SceneDrawing
+{
+    private static readonly List<Camera> Cameras = [];
+    private static readonly List<Renderer> Renderers = [];
+    private static readonly List<DrawItem> Items = [];
+    private static readonly Vector4[] Planes = new Vector4[6];
+
+    public static Camera? MainCamera
+    {
+        get
+        {
+            Camera? first = null;
+            foreach (var camera in Cameras)
+            {
+                if (camera.Object.Tag == Camera.MainTag) return camera;
+                if (camera.Target is null) first ??= camera;
+            }
+            return first;
+        }
+    }
+
+    public static IReadOnlyList<Camera> ActiveCameras => Cameras;
+
+    public static void Add(Camera camera) => Cameras.Add(camera);
+
+    public static void Remove(Camera camera) => Cameras.Remove(camera);
+
+    public static void Add(Renderer renderer) => Renderers.Add(renderer);
+
+    public static void Remove(Renderer renderer) => Renderers.Remove(renderer);
+
+    public static void Reset()
+    {
+        Cameras.Clear();
+        Renderers.Clear();
+        SceneLight.Reset();
+        VirtualCamera.Active.Clear();
+    }
+
+    public static void DrawFrame()
+    {
+        SortCameras();
+        var isWindowClean = false;
+        for (var i = 0; i < Cameras.Count; i++)
+        {
+            isWindowClean |= Cameras[i].Target is null && Cameras[i].Clear == ClearMode.Color;
+            if (!isWindowClean && Cameras[i].Target is null) isWindowClean = WipeWindow();
+            Draw(Cameras[i]);
+        }
+        if (!isWindowClean) WipeWindow();
+        BeginWholeWindow(ClearMode.Nothing);
+        World.RunOverlayDraws();
+    }
+
+    private static bool WipeWindow()
+    {
+        BeginWholeWindow(ClearMode.Color);
+        return true;
+    }
+
+    private static void BeginWholeWindow(ClearMode clear)
+    {
+        var size = Host.Platform.ScreenSize;
+        Host.Platform.Graphics.BeginPass(new DrawPass(
+            null, new PixelRect(0, 0, (int)size.X, (int)size.Y), clear, Color.Black, Matrix4x4.Identity, default, LightSettings.Soft));
+    }
+
+    /// <summary>Cameras seldom change their order, so one pass nearly always does.</summary>
+    private static void SortCameras()
+    {
+        for (var i = 1; i < Cameras.Count; i++)
+            for (var k = i; k > 0 && Cameras[k - 1].Depth > Cameras[k].Depth; k--)
+                (Cameras[k - 1], Cameras[k]) = (Cameras[k], Cameras[k - 1]);
+    }
+
+    public static void Draw(Camera camera)
+    {
+        var device = Host.Platform.Graphics;
+        var view = camera.View * camera.Projection;
+        Collect(camera, view);
+        var pass = new DrawPass(camera.Target, camera.PixelArea, camera.Clear, camera.Background, view, camera.Transform.Position, SceneLight.Current);
+        if (camera.Finish is not null) pass = CameraFinish.Begin(pass);
+        device.BeginPass(pass);
+        foreach (ref readonly var item in CollectionsMarshal.AsSpan(Items))
+        {
+            var renderer = item.Renderer;
+            if (item.Material is null) renderer.DrawFor(camera, view);
+            else device.DrawMesh(renderer.MeshToDraw!.Handle, item.Part, item.Material, renderer.Transform.World, renderer.Pose);
+        }
+        Items.Clear();
+        if (camera.Finish is { } finish) CameraFinish.End(camera, finish, pass);
+        // The interface branch draws canvases here.
+    }
+
+    private static void Collect(Camera camera, in Matrix4x4 view)
+    {
+        Frustum.Read(view, Planes);
+        Items.Clear();
+        var eye = camera.Transform.Position;
+        var forward = -camera.Transform.Forward;
+        foreach (var renderer in Renderers)
+        {
+            if ((camera.Layers & 1 << renderer.Object.Layer) == 0 || renderer.MeshToDraw is not { } mesh) continue;
+            var (center, radius) = renderer.Extent;
+            if (!Frustum.Sees(Planes, center, radius)) continue;
+            var distance = Vector3.Dot(center - eye, forward);
+            var materials = renderer.SharedMaterials;
+            for (var i = 0; i < mesh.Parts.Length; i++)
+            {
+                if (i < materials.Length && materials[i] is { } material) Items.Add(new DrawItem(renderer, mesh.Parts[i], material, distance));
+                if (renderer.ExtraMaterial is { } extra) Items.Add(new DrawItem(renderer, mesh.Parts[i], extra, distance));
+            }
+        }
+        CollectionsMarshal.AsSpan(Items).Sort(DrawItem.Order);
+    }
+}
