@@ -36,7 +36,14 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     public int DrawCalls => _graphics.DrawCalls;
 
-    public void ReadInput(InputFrame input) => DesktopInput.Read(input);
+    /// <summary>Takes the place of mouse and keyboard, for pictures of a scene that somebody is playing.</summary>
+    public Action<InputFrame>? InputFrom { get; set; }
+
+    public void ReadInput(InputFrame input)
+    {
+        if (InputFrom is not null) InputFrom(input);
+        else DesktopInput.Read(input);
+    }
 
     public void OpenAddress(string address)
     {

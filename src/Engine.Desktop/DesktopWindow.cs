@@ -10,6 +10,7 @@ internal static unsafe class DesktopWindow
     public const int NoPicture = 3;
 
     private static bool _isOpening;
+    private static string _title = "";
 
     public static void Open(DesktopSettings settings)
     {
@@ -18,7 +19,7 @@ internal static unsafe class DesktopWindow
         if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         if (settings.IsHidden) flags |= ConfigFlags.HiddenWindow;
         Raylib.SetConfigFlags(flags);
-        _isOpening = true;
+        (_isOpening, _title) = (true, settings.Title);
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         _isOpening = false;
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -33,10 +34,11 @@ internal static unsafe class DesktopWindow
         // Opening goes on after a failure and then crashes, so this is the last moment to leave in good order.
         if (_isOpening && IsFatal(message))
         {
-            Console.Error.WriteLine("Confetti Days can't open a window: there is no screen, or no OpenGL 3.3. Start it from a desktop, or set CONFETTI_SCREEN=virtual.");
+            Console.Error.WriteLine($"{_title} can't open a window: there is no screen, or no OpenGL 3.3.");
             Console.Error.Flush();
             Exit(NoPicture);
         }
+        if (_isOpening) return;
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
     }

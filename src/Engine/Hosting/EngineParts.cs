@@ -8,6 +8,7 @@ internal static class EngineParts
         Input.Reset();
         Tweens.Reset();
         SceneDrawing.Reset();
+        DrawingLoaders.Add();
     }
 
     public static void ReadInput() => Input.Read(Host.Platform);

@@ -83,6 +83,17 @@ public abstract class Renderer : Component, IColored
 
     public override void OnDeactivated() => SceneDrawing.Remove(this);
 
+    /// <summary>An upright box around everything that it draws.</summary>
+    public Bounds WorldBounds
+    {
+        get
+        {
+            if (MeshToDraw is null) return new Bounds(Transform.Position, Transform.Position);
+            var (center, radius) = Extent;
+            return new Bounds(center - new Vector3(radius), center + new Vector3(radius));
+        }
+    }
+
     /// <summary>The mesh as it is to be drawn now; none when there is nothing to see.</summary>
     internal abstract Mesh? MeshToDraw { get; }
 

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+
+namespace Viewer;
+
+/// <summary>Puts what is to be looked at on the screen: a scene as it is, a template before a plain camera.</summary>
+internal static class Stage
+{
+    public static bool Show(string name)
+    {
+        if (SceneHost.Exists(name)) return SceneHost.Load(name) is not null;
+        if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
+        var shown = SceneObject.Instantiate(template);
+        if (Camera.Main is null) AddCamera(shown);
+        return true;
+    }
+
+    private static void AddCamera(SceneObject shown)
+    {
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var renderer in shown.GetAllInChildren<Renderer>())
+        {
+            var box = renderer.WorldBounds;
+            (min, max) = (Vector3.Min(min, box.Min), Vector3.Max(max, box.Max));
+        }
+        if (min.X > max.X) (min, max) = (-Vector3.One, Vector3.One);
+        var (middle, size) = ((min + max) / 2, (max - min).Length());
+        var camera = new SceneObject("Camera");
+        camera.Transform.LookFrom(middle + new Vector3(0.25f, 0.2f, 1) * size * 1.5f, middle);
+        camera.Add<Camera>(c => (c.FieldOfView, c.NearPlane, c.FarPlane) = (34, size / 50, size * 10));
+    }
+}
