@@ -1,11 +1,14 @@
 namespace Engine;
 
-/// <summary>Tells the resources how model and picture files are read.</summary>
+/// <summary>Tells the resources how models, clips and pictures are read.</summary>
 internal static class DrawingLoaders
 {
     public static void Add()
     {
         Resources.AddLoader<Texture>(PictureFile.Endings, static (file, _) => PictureFile.Open(file));
         Resources.AddLoader<SceneObject>([".glb"], ModelFile.Read);
+        Resources.AddLoader<ClipFile>([".glb"], ClipFile.Read);
+        Resources.AddLoader<AnimationClip>([".glb"], ClipFile.ReadOne);
+        Resources.AddLoader<AnimationController>([".txt"], ControllerFile.Read);
     }
 }

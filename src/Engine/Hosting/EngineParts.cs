@@ -8,6 +8,7 @@ internal static class EngineParts
         Input.Reset();
         Tweens.Reset();
         SceneDrawing.Reset();
+        ClipPlayer.Reset();
         DrawingLoaders.Add();
     }
 
@@ -15,7 +16,7 @@ internal static class EngineParts
 
     public static void AdvanceTweens() => Tweens.Advance();
 
-    public static void AdvanceAnimation() { }
+    public static void AdvanceAnimation() => ClipPlayer.AdvanceAll();
 
     public static void LayOut() { }
 

@@ -48,6 +48,15 @@ public sealed class Transform
 
     public Vector3 LocalScale { get => _localScale; set { _localScale = value; Touch(); } }
 
+    /// <summary>All local values at once, for clips.</summary>
+    internal void SetPose(in BonePose pose)
+    {
+        if (pose.Turn == _localRotation && pose.Place == _localPosition && pose.Size == _localScale) return;
+        (_localPosition, _localRotation, _localScale) = (pose.Place, pose.Turn, pose.Size);
+        Rect?.MoveTo(pose.Place);
+        Touch();
+    }
+
     public Vector3 LocalEuler { get => Angles.ToEuler(_localRotation); set => LocalRotation = Angles.FromEuler(value); }
 
     public Vector3 Euler { get => Angles.ToEuler(Rotation); set => Rotation = Angles.FromEuler(value); }
