@@ -7,17 +7,23 @@ internal static class EngineParts
     {
         Input.Reset();
         Tweens.Reset();
+        InterfaceParts.Reset();
     }
 
-    public static void ReadInput() => Input.Read(Host.Platform);
+    public static void ReadInput()
+    {
+        Input.Read(Host.Platform);
+        EventSystem.Run();
+        Gestures.Run();
+    }
 
     public static void AdvanceTweens() => Tweens.Advance();
 
     public static void AdvanceAnimation() { }
 
-    public static void LayOut() { }
+    public static void LayOut() => InterfaceLayout.Run();
 
-    public static void Draw() { }
+    public static void Draw() => InterfaceDrawing.DrawOverlay();
 
     public static void Close() { }
 }
