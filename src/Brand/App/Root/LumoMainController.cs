@@ -1,0 +1,91 @@
+using Engine;
+
+namespace Lumora.App;
+
+/// <summary>
+/// The one controller of the running game, made at the end of the start and never destroyed. It holds the modules, enters
+/// scenes and blocks touch.
+/// </summary>
+public sealed class LumoMainController : LumoModuleContainer
+{
+    private static SceneObject? _canvas;
+
+    private LumoSceneSwitchControl? _runningSwitch;
+    private bool _isPaused;
+    private float _timeScale = 1;
+
+    /// <summary>Covers the screen and swallows touches while it is active.</summary>
+    [Setting] public SceneObject? screenMask;
+
+    [Setting] public LumoAdsControl adsControl = null!;
+
+    static LumoMainController() => Host.OnReset(static () =>
+    {
+        Instance = null!;
+        ForgetSceneObjects();
+    });
+
+    /// <summary>Valid from the controller's first frame on.</summary>
+    public static LumoMainController Instance { get; private set; } = null!;
+
+    public LumoStartModule StartModule { get; private set; } = null!;
+
+    public LumoAdsControl AdsControl => adsControl;
+
+    public static bool isPopupShowing => false;
+
+    /// <summary>Touch is enabled exactly while the mask is hidden; buttons, back key and drags ask for it.</summary>
+    public bool TouchEnable
+    {
+        get => screenMask is not { ActiveSelf: true };
+        set => screenMask?.SetActive(!value);
+    }
+
+    public override void OnFirstFrame()
+    {
+        Instance = this;
+        base.OnFirstFrame();
+        AddModule<LumoUIBasicModule, LumoUIBasicModule>();
+        var template = Engine.Resources.Load<SceneObject>("GameStartModule");
+        StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
+        StartModule.StartGame();
+    }
+
+    /// <summary>Begins a change to another scene. While one runs, or when there is no such scene, nothing happens.</summary>
+    public static void EnterScene(LumoSceneID id)
+    {
+        Log.Info($"EnterScene is {id}");
+        if (Alive(Instance._runningSwitch)) return;
+        if (Instance.StartModule.GetSceneModuleData(id) is not { } row || !SceneHost.Exists(row.sceneName))
+        {
+            Log.Error($"There is no scene to enter for {id}");
+            return;
+        }
+        Instance._runningSwitch = LumoSceneSwitchControl.Create(id);
+    }
+
+    /// <summary>Before the finish signal goes out, so that a listener can enter the next scene.</summary>
+    internal void SwitchEnded(LumoSceneSwitchControl ended)
+    {
+        if (_runningSwitch == ended) _runningSwitch = null;
+    }
+
+    public void PauseGame()
+    {
+        if (_isPaused) return;
+        _isPaused = true;
+        _timeScale = Time.Scale;
+        Time.Scale = 0;
+    }
+
+    public void ResumeGame()
+    {
+        if (_isPaused) Time.Scale = _timeScale;
+        _isPaused = false;
+    }
+
+    public static SceneObject? Canvas_UI => Living(_canvas) ?? (_canvas = SceneObject.FindWithTag("Canvas_UI"));
+
+    /// <summary>Found objects belong to the scene that is about to go.</summary>
+    internal static void ForgetSceneObjects() => _canvas = null;
+}
