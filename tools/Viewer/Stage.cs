@@ -10,9 +10,19 @@ internal static class Stage
     {
         if (SceneHost.Exists(name)) return SceneHost.Load(name) is not null;
         if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
-        var shown = SceneObject.Instantiate(template);
-        if (Camera.Main is null) AddCamera(shown);
+        var shown = SceneObject.Instantiate(template, template.Rect is not null && template.Get<Canvas>() is null ? AddCanvas() : null);
+        if (Camera.Main is null && shown.GetInChildren<Renderer>() is not null) AddCamera(shown);
         return true;
+    }
+
+    private static SceneObject AddCanvas()
+    {
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        var page = new SceneObject("Page", canvas);
+        InterfaceRect.For(page).Fill();
+        page.Add<Image>(image => image.Color = Color.Hex("#FFF6EC"));
+        return canvas;
     }
 
     private static void AddCamera(SceneObject shown)

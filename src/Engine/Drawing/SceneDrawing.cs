@@ -46,22 +46,20 @@ internal static class SceneDrawing
     public static void DrawFrame()
     {
         SortCameras();
-        var isWindowClean = false;
-        for (var i = 0; i < Cameras.Count; i++)
-        {
-            isWindowClean |= Cameras[i].Target is null && Cameras[i].Clear == ClearMode.Color;
-            if (!isWindowClean && Cameras[i].Target is null) isWindowClean = WipeWindow();
-            Draw(Cameras[i]);
-        }
-        if (!isWindowClean) WipeWindow();
+        if (!IsWindowCovered()) BeginWholeWindow(ClearMode.Color);
+        for (var i = 0; i < Cameras.Count; i++) Draw(Cameras[i]);
         BeginWholeWindow(ClearMode.Nothing);
+        InterfaceDrawing.DrawOverlay();
         World.RunOverlayDraws();
     }
 
-    private static bool WipeWindow()
+    /// <summary>Whether the first camera of the window wipes all of it anyway.</summary>
+    private static bool IsWindowCovered()
     {
-        BeginWholeWindow(ClearMode.Color);
-        return true;
+        var size = Host.Platform.ScreenSize;
+        foreach (var camera in Cameras)
+            if (camera.Target is null) return camera.Clear == ClearMode.Color && camera.PixelArea == new PixelRect(0, 0, (int)size.X, (int)size.Y);
+        return false;
     }
 
     private static void BeginWholeWindow(ClearMode clear)
@@ -95,7 +93,7 @@ internal static class SceneDrawing
         }
         Items.Clear();
         if (camera.Finish is { } finish) CameraFinish.End(camera, finish, pass);
-        // The interface branch draws canvases here.
+        InterfaceDrawing.Draw(camera, view * camera.ToWholeTarget, camera.TargetSize, camera.PixelArea);
     }
 
     private static void Collect(Camera camera, in Matrix4x4 view)

@@ -10,15 +10,21 @@ internal static class EngineParts
         SceneDrawing.Reset();
         ClipPlayer.Reset();
         DrawingLoaders.Add();
+        InterfaceParts.Reset();
     }
 
-    public static void ReadInput() => Input.Read(Host.Platform);
+    public static void ReadInput()
+    {
+        Input.Read(Host.Platform);
+        EventSystem.Run();
+        Gestures.Run();
+    }
 
     public static void AdvanceTweens() => Tweens.Advance();
 
     public static void AdvanceAnimation() => ClipPlayer.AdvanceAll();
 
-    public static void LayOut() { }
+    public static void LayOut() => InterfaceLayout.Run();
 
     public static void Draw() => SceneDrawing.DrawFrame();
 

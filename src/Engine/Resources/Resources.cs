@@ -11,7 +11,7 @@ public static class Resources
     private static readonly SortedSet<string> MissingPaths = new(StringComparer.Ordinal);
     private static ResourceFiles _files = new("");
 
-    private sealed record Loader(string[] Endings, Func<string, string, object?> Load);
+    private sealed record Loader(string[] Endings, Func<string, string, object?> Load, Func<string, object?>? FindByPath);
 
     /// <summary>Everything that was asked for and not found, as "Type path".</summary>
     public static IReadOnlyCollection<string> Missing => MissingPaths;
@@ -19,8 +19,9 @@ public static class Resources
     public static string Root => _files.Root;
 
     /// <summary>Says how files become resources of a class. The function gets the file's full name and the resource's path.</summary>
-    public static void AddLoader<T>(string[] endings, Func<string, string, T?> load) where T : class =>
-        Loaders[typeof(T)] = new Loader(endings, load);
+    /// <param name="findByPath">Asked before the files, for what lies together in one of them.</param>
+    public static void AddLoader<T>(string[] endings, Func<string, string, T?> load, Func<string, T?>? findByPath = null) where T : class =>
+        Loaders[typeof(T)] = new Loader(endings, load, findByPath);
 
     public static T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
 
@@ -49,19 +50,19 @@ public static class Resources
         if (Cache.TryGetValue((type, path), out var known)) return known;
         var found = Recipes.Find(path);
         if (found is not null && !type.IsInstanceOfType(found)) found = null;
-        if (found is null && Loaders.TryGetValue(type, out var loader) && _files.Find(path, loader.Endings) is { } file)
-            found = Read(loader, file, path);
+        if (found is null && Loaders.TryGetValue(type, out var loader)) found = Read(loader, path);
         if (found is null) return null;
         if (found is Resource { Name: "" } resource) resource.Name = path[(path.LastIndexOf('/') + 1)..];
         Cache[(type, path)] = found;
         return found;
     }
 
-    private static object? Read(Loader loader, string file, string path)
+    private static object? Read(Loader loader, string path)
     {
         try
         {
-            return loader.Load(file, path);
+            if (loader.FindByPath?.Invoke(path) is { } found) return found;
+            return _files.Find(path, loader.Endings) is { } file ? loader.Load(file, path) : null;
         }
         catch (Exception e)
         {

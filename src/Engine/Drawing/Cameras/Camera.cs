@@ -66,7 +66,21 @@ public sealed class Camera : Component
 
     public Vector2 TargetSize => Target?.Size ?? Host.Platform.ScreenSize;
 
-    private PixelRect WholeArea => new(0, 0, Math.Max(1, (int)TargetSize.X), Math.Max(1, (int)TargetSize.Y));
+    /// <summary>The window's bars belong to nobody.</summary>
+    private PixelRect WholeArea => Target is null ? InterfaceSpace.Viewport : new PixelRect(0, 0, Target.Width, Target.Height);
+
+    /// <summary>From the clip space of its own area to that of the whole target.</summary>
+    internal Matrix4x4 ToWholeTarget
+    {
+        get
+        {
+            var (area, size) = (PixelArea, TargetSize);
+            var matrix = Matrix4x4.CreateScale(area.Width / size.X, area.Height / size.Y, 1);
+            matrix.M41 = (2 * area.X + area.Width) / size.X - 1;
+            matrix.M42 = (2 * area.Y + area.Height) / size.Y - 1;
+            return matrix;
+        }
+    }
 
     public float Aspect => (float)PixelArea.Width / PixelArea.Height;
 
