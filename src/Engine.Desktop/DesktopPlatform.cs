@@ -11,6 +11,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
     private const double LongestStep = 0.25;
 
     private readonly DesktopGraphics _graphics;
+    private readonly DesktopAudio _audio;
     private readonly System.Diagnostics.Stopwatch _clock = System.Diagnostics.Stopwatch.StartNew();
     private bool _isFocused = true, _isMinimized;
     private int _frameRate;
@@ -20,6 +21,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
     {
         DesktopWindow.Open(settings);
         _graphics = new DesktopGraphics();
+        _audio = new DesktopAudio();
     }
 
     public double RealTime => _clock.Elapsed.TotalSeconds;
@@ -32,7 +34,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
 
     public IGraphicsDevice Graphics => _graphics;
 
-    public IAudioDevice Audio { get; } = new SilentAudio();
+    public IAudioDevice Audio => _audio;
 
     public int DrawCalls => _graphics.DrawCalls;
 
@@ -87,6 +89,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
     public void Dispose()
     {
         Host.Quit();
+        _audio.Dispose();
         Raylib.CloseWindow();
     }
 }

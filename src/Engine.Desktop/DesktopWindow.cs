@@ -38,7 +38,7 @@ internal static unsafe class DesktopWindow
             Console.Error.Flush();
             Exit(NoPicture);
         }
-        if (_isOpening) return;
+        if (_isOpening || message.StartsWith("AUDIO", StringComparison.Ordinal)) return;
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
     }

@@ -9,7 +9,8 @@ internal static class EngineParts
         Tweens.Reset();
         SceneDrawing.Reset();
         ClipPlayer.Reset();
-        DrawingLoaders.Add();
+        AudioSources.Reset();
+        FileLoaders.Add();
         InterfaceParts.Reset();
     }
 
@@ -22,9 +23,15 @@ internal static class EngineParts
 
     public static void AdvanceTweens() => Tweens.Advance();
 
-    public static void AdvanceAnimation() => ClipPlayer.AdvanceAll();
+    public static void AdvanceAnimation()
+    {
+        ClipPlayer.AdvanceAll();
+        AudioSources.Refresh();
+    }
 
     public static void LayOut() => InterfaceLayout.Run();
+
+    public static void Pause(bool paused) => AudioClock.SetPaused(paused);
 
     public static void Draw() => SceneDrawing.DrawFrame();
 

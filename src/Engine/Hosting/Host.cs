@@ -69,7 +69,11 @@ public static class Host
 
     public static void Focus(bool focused) => World.Tell(c => c.OnAppFocus(focused));
 
-    public static void Pause(bool paused) => World.Tell(c => c.OnAppPause(paused));
+    public static void Pause(bool paused)
+    {
+        EngineParts.Pause(paused);
+        World.Tell(c => c.OnAppPause(paused));
+    }
 
     /// <summary>Ends the application after this frame.</summary>
     public static void AskQuit() => QuitAsked = true;

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Tells the resources how models, clips and pictures are read.</summary>
-internal static class DrawingLoaders
+/// <summary>Tells the resources how models, clips, pictures and sounds are read.</summary>
+internal static class FileLoaders
 {
     public static void Add()
     {
@@ -9,6 +9,7 @@ internal static class DrawingLoaders
         Resources.AddLoader<SceneObject>([".glb"], ModelFile.Read);
         Resources.AddLoader<ClipFile>([".glb"], ClipFile.Read);
         Resources.AddLoader<AnimationClip>([".glb"], ClipFile.ReadOne);
+        Resources.AddLoader<AudioClip>(AudioClip.Endings, AudioClip.Read);
         Resources.AddLoader<AnimationController>([".txt"], ControllerFile.Read);
     }
 }
