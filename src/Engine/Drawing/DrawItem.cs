@@ -7,6 +7,8 @@ internal readonly record struct DrawItem(Renderer Renderer, MeshPart Part, Mater
 {
     public DrawItem(Renderer renderer, MeshPart part, Material material, float distance) : this(renderer, part, material, distance, material.Queue) { }
 
+    public const int SelfDrawnQueue = 3000;
+
     /// <summary>Solid things by material, which spares the device work; see-through ones from far to near.</summary>
     public static readonly Comparison<DrawItem> Order = static (a, b) =>
     {

@@ -50,6 +50,8 @@ internal static class SceneDrawing
         for (var i = 0; i < Cameras.Count; i++) Draw(Cameras[i]);
         BeginWholeWindow(ClearMode.Nothing);
         InterfaceDrawing.DrawOverlay();
+        foreach (var renderer in Renderers)
+            if (renderer is { DrawsItself: true, IsOverlay: true }) renderer.DrawFor(InterfaceSpace.View, Vector3.UnitX, Vector3.UnitY);
         World.RunOverlayDraws();
     }
 
@@ -81,6 +83,7 @@ internal static class SceneDrawing
     {
         var device = Host.Platform.Graphics;
         var view = camera.View * camera.Projection;
+        var wholeView = view * camera.ToWholeTarget;
         Collect(camera, view);
         var pass = new DrawPass(camera.Target, camera.PixelArea, camera.Clear, camera.Background, view, camera.Transform.Position, SceneLight.Current);
         if (camera.Finish is not null) pass = CameraFinish.Begin(pass);
@@ -88,12 +91,12 @@ internal static class SceneDrawing
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(Items))
         {
             var renderer = item.Renderer;
-            if (item.Material is null) renderer.DrawFor(camera, view);
+            if (item.Material is null) renderer.DrawFor(wholeView, camera.Transform.Right, camera.Transform.Up);
             else device.DrawMesh(renderer.MeshToDraw!.Handle, item.Part, item.Material, renderer.Transform.World, renderer.Pose);
         }
         Items.Clear();
         if (camera.Finish is { } finish) CameraFinish.End(camera, finish, pass);
-        InterfaceDrawing.Draw(camera, view * camera.ToWholeTarget, camera.TargetSize, camera.PixelArea);
+        InterfaceDrawing.Draw(camera, wholeView, camera.TargetSize, camera.PixelArea);
     }
 
     private static void Collect(Camera camera, in Matrix4x4 view)
@@ -104,10 +107,17 @@ internal static class SceneDrawing
         var forward = -camera.Transform.Forward;
         foreach (var renderer in Renderers)
         {
-            if ((camera.Layers & 1 << renderer.Object.Layer) == 0 || renderer.MeshToDraw is not { } mesh) continue;
+            if ((camera.Layers & 1 << renderer.Object.Layer) == 0 || renderer.IsOverlay) continue;
+            var mesh = renderer.MeshToDraw;
+            if (mesh is null && !renderer.DrawsItself) continue;
             var (center, radius) = renderer.Extent;
             if (!Frustum.Sees(Planes, center, radius)) continue;
             var distance = Vector3.Dot(center - eye, forward);
+            if (mesh is null)
+            {
+                Items.Add(new DrawItem(renderer, default, null, distance, DrawItem.SelfDrawnQueue));
+                continue;
+            }
             var materials = renderer.SharedMaterials;
             for (var i = 0; i < mesh.Parts.Length; i++)
             {

@@ -9,6 +9,7 @@ internal static class EngineParts
         Tweens.Reset();
         SceneDrawing.Reset();
         ClipPlayer.Reset();
+        Colliders.Reset();
         AudioSources.Reset();
         FileLoaders.Add();
         InterfaceParts.Reset();

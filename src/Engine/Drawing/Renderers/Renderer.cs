@@ -103,6 +103,14 @@ public abstract class Renderer : Component, IColored
     /// <summary>From the mesh at rest to the world for each bone; empty for stiff things.</summary>
     internal virtual ReadOnlySpan<Matrix4x4> Pose => default;
 
-    /// <summary>For what makes its triangles anew for each camera: draws itself, see-through.</summary>
-    internal virtual void DrawFor(Camera camera, in Matrix4x4 view) { }
+    /// <summary>Has no mesh, but triangles that it makes anew for each camera.</summary>
+    internal virtual bool DrawsItself => false;
+
+    /// <summary>Drawn over the interface instead of by the cameras.</summary>
+    internal virtual bool IsOverlay => false;
+
+    /// <param name="view">From the world to the clip space of the whole target.</param>
+    /// <param name="right">The viewer's right hand in the world.</param>
+    /// <param name="up">Above the viewer.</param>
+    internal virtual void DrawFor(in Matrix4x4 view, Vector3 right, Vector3 up) { }
 }
