@@ -21,11 +21,17 @@ need_virtual_screen() {
     exit 1
 }
 
+# Says nothing unless it fails.
+build() {
+    local report
+    report=$(dotnet build "$1" -c Release --nologo -v q 2>&1) || { echo "$report" >&2; exit 1; }
+}
+
 run_tool() {
     local project=$1 name=$2
     shift 2
     need_dotnet
-    dotnet build "$project" -c Release --nologo -v q -clp:"ErrorsOnly;NoSummary"
+    build "$project"
     local program=$root/$project/bin/Release/net10.0/$name.dll
     cd "$called_from"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then

@@ -86,6 +86,7 @@ public static class Host
         World.Tell(static c => c.OnAppQuit());
         World.DestroyAll();
         Guard.Call(true, static _ => Preferences.Save());
+        Resources.ReportMissing();
         EngineParts.Close();
     }
 }
