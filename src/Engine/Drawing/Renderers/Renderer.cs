@@ -83,13 +83,12 @@ public abstract class Renderer : Component, IColored
 
     public override void OnDeactivated() => SceneDrawing.Remove(this);
 
-    /// <summary>An upright box around everything that it draws.</summary>
-    public Bounds WorldBounds
+    /// <summary>An upright box around everything that it draws now. Looks at every point, so not for each frame.</summary>
+    public virtual Bounds WorldBounds
     {
         get
         {
-            if (MeshToDraw is null) return new Bounds(Transform.Position, Transform.Position);
-            var (center, radius) = Extent;
+            var (center, radius) = DrawsItself ? Extent : (Transform.Position, 0);
             return new Bounds(center - new Vector3(radius), center + new Vector3(radius));
         }
     }
