@@ -17,6 +17,7 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
     private Material? _material;
     private int _materialVersion;
     private PixelRect _viewport;
+    private Material? _flatLook;
 
     public DesktopGraphics()
     {
@@ -122,12 +123,13 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
         else Rlgl.EnableBackfaceCulling();
     }
 
-    public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false)
+    public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null)
     {
         if (indices.IsEmpty) return;
         BeginFlat(_shaders.Flat);
         if (behindThings) Rlgl.EnableDepthTest();
         _program!.SetView(view);
+        if (look != _flatLook) _program.SetValues(_flatLook = look);
         Rlgl.EnableTexture(texture == 0 ? _textures.White : (uint)texture);
         if (clip is { } part)
         {
