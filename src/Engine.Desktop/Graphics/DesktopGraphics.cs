@@ -68,6 +68,8 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
         _passNumber++;
         _textures.Bind(pass.Target);
         SetViewport(pass.Viewport);
+        // A mirrored view turns every triangle round.
+        Rlgl.SetCullFace(pass.IsMirrored ? 0 : 1);
         if (pass.Clear == ClearMode.Nothing) return;
         Rlgl.EnableDepthMask();
         Rlgl.EnableScissorTest();
@@ -144,6 +146,7 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
     public void DrawPicture(Material material)
     {
         BeginFlat(_shaders.GetPicture(material.Shader));
+        SetViewport(_pass.Viewport);
         _program!.SetMaterial(material, _textures.White, _textures.Clear);
         _meshes.Draw(_wholeScreen, new MeshPart(0, 3));
         DrawCalls++;

@@ -56,7 +56,21 @@ public sealed class Texture : Resource
     }
 
     /// <summary>The pixels for the way to the device; those of a file are let go afterwards.</summary>
-    public byte[] PixelsToUpload => _pixels ?? _read?.Invoke() ?? Pixels;
+    public byte[] PixelsToUpload
+    {
+        get
+        {
+            try
+            {
+                return _pixels ?? _read?.Invoke() ?? Pixels;
+            }
+            catch (Exception e)
+            {
+                Log.Error($"The picture {Name} can't be read: {e.Message}");
+                return new byte[Width * Height * 4];
+            }
+        }
+    }
 
     public void Upload() => Upload(0, 0, Width, Height);
 

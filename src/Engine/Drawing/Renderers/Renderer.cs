@@ -22,6 +22,13 @@ public abstract class Renderer : Component, IColored
     /// <summary>Among see-through things of one queue, lower ones are drawn first; equal ones from far to near.</summary>
     [Setting] public int SortOrder { get; set; }
 
+    /// <summary>Raised when a camera that sees this renderer is about to draw. Other cameras may render meanwhile.</summary>
+    public event Action<Camera>? BeforeDraw;
+
+    internal bool HasBeforeDraw => BeforeDraw is not null;
+
+    internal void TellBeforeDraw(Camera camera) => BeforeDraw?.Invoke(camera);
+
     /// <summary>This renderer's own first material; reading it the first time copies the shared one.</summary>
     public Material? Material
     {
