@@ -24,6 +24,7 @@ public sealed class Texture : Resource
     {
         if (_handle == 0) return;
         var (device, handle) = (_device!, _handle);
+        GC.RemoveMemoryPressure(Width * Height * 4L);
         MainThread.Post(() => Free(device, handle));
     }
 
@@ -51,6 +52,7 @@ public sealed class Texture : Resource
             var device = Host.Platform.Graphics;
             if (_handle != 0 && _device == device) return _handle;
             _device = device;
+            GC.AddMemoryPressure(Width * Height * 4L);
             return _handle = device.CreateTexture(this);
         }
     }
@@ -88,6 +90,7 @@ public sealed class Texture : Resource
     {
         if (_handle == 0) return;
         Free(_device!, _handle);
+        GC.RemoveMemoryPressure(Width * Height * 4L);
         _handle = 0;
     }
 
