@@ -1,3 +1,5 @@
+using System.Threading.Tasks;
+
 namespace Engine;
 
 /// <summary>Decodes the pixels of a picture when they are asked for; large ones begin at once on another thread, so that a screen full of them is ready together.</summary>
