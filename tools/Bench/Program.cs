@@ -23,12 +23,12 @@ var bare = new BareLoop();
 
 // Turn and turn about, so that whatever else the machine does hits both.
 var (ours, theirs) = (new List<double>(), new List<double>());
-for (var round = 0; round < 12; round++)
+for (var round = 0; round < 8; round++)
 {
-    ours.Add(MillisecondsOf(() => Frames(4)));
+    ours.Add(MillisecondsOf(() => Frames(3)));
     theirs.Add(MillisecondsOf(() =>
     {
-        for (var i = 0; i < 4; i++) bare.Frame();
+        for (var i = 0; i < 3; i++) bare.Frame();
     }));
 }
 var memory = Environment.WorkingSet / 1e6;
