@@ -9,11 +9,22 @@ public abstract class Renderer : Component, IColored
     private bool[] _isOwn = [];
 
     /// <summary>As given by the template, for all clones together. Setting it gives up own copies.</summary>
-    [Setting]
     public Material?[] SharedMaterials
     {
         get => _materials;
         set => (_materials, _isOwn) = (value, new bool[value.Length]);
+    }
+
+    /// <summary>For the cloner: from then on own copies belong to both, until one of them reads them again.</summary>
+    [Setting]
+    private Material?[] MaterialsForClone
+    {
+        get
+        {
+            Array.Clear(_isOwn);
+            return _materials;
+        }
+        set => SharedMaterials = value;
     }
 
     /// <summary>Drawn over all parts, after their own material.</summary>
