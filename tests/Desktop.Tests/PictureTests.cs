@@ -88,12 +88,14 @@ public sealed class PictureTests
         Assert.Equal((Green, Green, Black), (picture.At(-180 * unit, 0), picture.At(0, 80 * unit), picture.At(0, 120 * unit)));
     }
 
-    [Fact]
-    public void What_a_camera_draws_into_a_texture_comes_back_upright_and_with_soft_edges()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_camera_draws_into_a_texture_comes_back_upright_and_see_through(bool isSmooth)
     {
         var camera = TestWindow.Open();
         camera.Enabled = false;
-        (camera.Target, camera.Background) = (new Texture(40, 40) { IsTarget = true }, Color.Clear);
+        (camera.Target, camera.Background) = (new Texture(40, 40) { IsTarget = true, IsSmooth = isSmooth }, Color.Clear);
         var quad = new SceneObject("Quad");
         quad.Transform.LocalPosition = new Vector3(0, 2.5f, 0);
         quad.Transform.LocalScale = new Vector3(10, 5, 1);

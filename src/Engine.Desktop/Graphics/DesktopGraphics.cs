@@ -58,14 +58,14 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
     {
         _triangles.NextFrame();
         DrawCalls = 0;
-        _program = null;
-        _material = null;
     }
 
     public void BeginPass(in DrawPass pass)
     {
         _pass = pass;
         _passNumber++;
+        // Between frames the graphics library sets things of its own.
+        (_program, _material) = (null, null);
         _textures.Bind(pass.Target);
         SetViewport(pass.Viewport);
         // A mirrored view turns every triangle round.

@@ -88,7 +88,8 @@ internal static class SceneDrawing
         var pass = new DrawPass(camera.Target, camera.PixelArea, camera.Clear, camera.Background, view, camera.Transform.Position, SceneLight.Current,
             camera.OwnView?.GetDeterminant() < 0);
         var (size, flatView) = (camera.TargetSize, view * camera.ToWholeTarget);
-        if (camera.Finish is not null)
+        var isFinished = CameraFinish.IsNeeded(camera);
+        if (isFinished)
         {
             pass = CameraFinish.Begin(pass);
             (size, flatView) = (pass.Target!.Size, view);
@@ -102,7 +103,7 @@ internal static class SceneDrawing
         }
         Items.Clear();
         InterfaceDrawing.Draw(camera, flatView, size, pass.Viewport);
-        if (camera.Finish is { } finish) CameraFinish.End(camera, finish, pass);
+        if (isFinished) CameraFinish.End(camera, pass);
     }
 
     private static void TellRenderers(Camera camera, in Matrix4x4 view)

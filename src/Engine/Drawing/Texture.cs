@@ -44,6 +44,9 @@ public sealed class Texture : Resource
     /// <summary>Cameras can draw into it; it then has depth, too. Call <see cref="ReadBack"/> before looking at its pixels.</summary>
     public bool IsTarget { get; init; }
 
+    /// <summary>Of textures that cameras draw into: with soft edges, at four times the work. For pictures that stay.</summary>
+    public bool IsSmooth { get; init; }
+
     /// <summary>The device's number of this texture; made at first use, on the main thread.</summary>
     public int Handle
     {
