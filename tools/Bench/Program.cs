@@ -13,12 +13,14 @@ if (args.Length == 1 && args[0] is StartTime.Empty or StartTime.Game)
 }
 
 var logic = MeasureLogic();
-using var platform = new DesktopPlatform(new DesktopSettings { Title = "Bench" });
+var isSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual";
+using var platform = new DesktopPlatform(new DesktopSettings { Title = "Bench", IsSmooth = isSmooth });
 Host.Start(platform, GameFolders.Settings);
 Time.TargetFrameRate = 0;
 ReferenceScene.Build();
 Frames(10);
 var calls = platform.DrawCalls;
+var memory = Environment.WorkingSet / 1e6;
 var bare = new BareLoop();
 
 // Turn and turn about, so that whatever else the machine does hits both.
@@ -31,11 +33,9 @@ for (var round = 0; round < 8; round++)
         for (var i = 0; i < 3; i++) bare.Frame();
     }));
 }
-var memory = Environment.WorkingSet / 1e6;
-
 // Pixels don't matter for what is allocated, and a small window is quick on machines without a graphics processor.
 Raylib.SetWindowSize(320, 240);
-Frames(60);
+Frames(20);
 var before = GC.GetAllocatedBytesForCurrentThread();
 Frames(600);
 var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 600d;

@@ -63,7 +63,7 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
         LinuxSound.BeQuiet();
         Raylib.InitAudioDevice();
         var hasDevice = Raylib.IsAudioDeviceReady();
-        if (!hasDevice) Log.Info("There is no sound device");
+        if (!hasDevice) Log.Debug("There is no sound device: sounds play silently");
         while (!_isClosing)
         {
             _wake.WaitOne(hasDevice && _voices.Count > 0 ? 15 : 500);
