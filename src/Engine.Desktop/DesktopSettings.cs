@@ -9,5 +9,9 @@ public sealed record DesktopSettings
     /// <summary>Softens the edges of things; costs a little on old graphics processors.</summary>
     public bool IsSmooth { get; init; } = true;
 
-    public bool IsHidden { get; init; }
+    /// <summary>Fills the screen when the window with its frame would not fit on it, as on small laptops.</summary>
+    public bool FitsScreen { get; init; }
+
+    /// <summary>A PNG file for the task bar.</summary>
+    public string Icon { get; init; } = "";
 }

@@ -17,13 +17,29 @@ internal static unsafe class DesktopWindow
         Raylib.SetTraceLogCallback(&OnRaylibSays);
         var flags = ConfigFlags.ResizableWindow;
         if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
-        if (settings.IsHidden) flags |= ConfigFlags.HiddenWindow;
         Raylib.SetConfigFlags(flags);
         (_isOpening, _title) = (true, settings.Title);
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         _isOpening = false;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 480);
+        if (settings.FitsScreen) Fit(settings);
+        if (File.Exists(settings.Icon)) ShowIcon(settings.Icon);
+    }
+
+    private static void Fit(DesktopSettings settings)
+    {
+        // Room for the title and for the desktop's own bar.
+        const int Frame = 90;
+        var screen = Raylib.GetCurrentMonitor();
+        if (Raylib.GetMonitorWidth(screen) < settings.Width || Raylib.GetMonitorHeight(screen) < settings.Height + Frame) Raylib.MaximizeWindow();
+    }
+
+    private static void ShowIcon(string file)
+    {
+        var icon = Raylib.LoadImage(file);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

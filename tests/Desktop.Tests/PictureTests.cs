@@ -88,12 +88,14 @@ public sealed class PictureTests
         Assert.Equal((Green, Green, Black), (picture.At(-180 * unit, 0), picture.At(0, 80 * unit), picture.At(0, 120 * unit)));
     }
 
-    [Fact]
-    public void What_a_camera_draws_into_a_texture_comes_back_upright_and_with_soft_edges()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_camera_draws_into_a_texture_comes_back_upright_and_see_through(bool isSmooth)
     {
         var camera = TestWindow.Open();
         camera.Enabled = false;
-        (camera.Target, camera.Background) = (new Texture(40, 40) { IsTarget = true }, Color.Clear);
+        (camera.Target, camera.Background) = (new Texture(40, 40) { IsTarget = true, IsSmooth = isSmooth }, Color.Clear);
         var quad = new SceneObject("Quad");
         quad.Transform.LocalPosition = new Vector3(0, 2.5f, 0);
         quad.Transform.LocalScale = new Vector3(10, 5, 1);
@@ -103,5 +105,39 @@ public sealed class PictureTests
         var pixels = camera.Target.Pixels;
         Assert.Equal(new byte[] { 0, 0, 0, 0 }, pixels.AsSpan((5 * 40 + 20) * 4, 4));
         Assert.Equal(new byte[] { 255, 0, 0, 128 }, pixels.AsSpan((35 * 40 + 20) * 4, 4));
+    }
+
+    [Fact]
+    public void A_finished_picture_goes_through_a_material_where_its_camera_draws()
+    {
+        var camera = TestWindow.Open();
+        // The right half of the window, half faded from a green picture to the red one that it sees.
+        camera.Viewport = new Vector4(0.5f, 0, 0.5f, 1);
+        camera.Background = Color.Hex(Red);
+        var old = new Texture(1, 1, [0, 255, 0, 255]);
+        camera.Finish = new Material("Crossfade");
+        camera.Finish.SetTexture("_tex1", old);
+        camera.Finish.SetFloat("_now", 0.5f);
+        var picture = TestWindow.Picture();
+        Assert.Equal((Black, "#808000"), (picture.At(-3, 0), picture.At(3, 0)));
+    }
+
+    [Fact]
+    public void Solid_things_hide_what_lies_behind_and_layers_choose_their_camera()
+    {
+        var camera = TestWindow.Open();
+        camera.Layers = 1;
+        foreach (var (color, z, layer) in new[] { (Green, 0f, 0), (Red, -2f, 0), (Blue, 2f, 4) })
+        {
+            var quad = new SceneObject(color) { Layer = layer };
+            (quad.Transform.LocalPosition, quad.Transform.LocalScale) = (new Vector3(0, 0, z), new Vector3(3));
+            quad.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterials) = (Shapes.Quad, [Plain(color)]));
+        }
+        Assert.Equal(Green, TestWindow.Picture().At(1, 1));
+        // Seen from behind, flat things vanish unless their material has two sides.
+        camera.Transform.LookFrom(new Vector3(0, 0, -9), Vector3.Zero);
+        Assert.Equal(Black, TestWindow.Picture().At(1, 1));
+        SceneObject.Find(Red)!.Get<MeshRenderer>()!.Material!.IsTwoSided = true;
+        Assert.Equal(Red, TestWindow.Picture().At(1, 1));
     }
 }

@@ -25,5 +25,9 @@ var frame = 0;
 platform.InputFrom = input => Gesture.Apply(options.Gestures, frame, options.Height, input);
 Time.TargetFrameRate = 0;
 for (; frame < options.Frames && !Host.QuitAsked; frame++)
+{
+    // Two pictures: what the first one prepares, such as letters, the second one shows.
+    Host.DrawsFrames = frame >= options.Frames - 2 || options.Out.Length == 0;
     platform.Frame(1 / 60d, frame == options.Frames - 1 && options.Out.Length > 0 ? () => Picture.Save(options.Out) : null);
+}
 return 0;

@@ -25,17 +25,23 @@ internal static class Stage
         return canvas;
     }
 
+    /// <summary>As the room's own camera sees it, or else from a little above the front.</summary>
     private static void AddCamera(SceneObject shown)
     {
+        var camera = new SceneObject("Camera");
+        if (shown.GetInChildren<VirtualCamera>(includeInactive: true) is { } view)
+        {
+            (camera.Transform.Position, camera.Transform.Rotation) = (view.Transform.Position, view.Transform.Rotation);
+            camera.Add<Camera>(c => (c.FieldOfView, c.NearPlane, c.WidensWhenNarrow) = (view.FieldOfView, view.NearPlane, true));
+            return;
+        }
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var renderer in shown.GetAllInChildren<Renderer>())
         {
             var box = renderer.WorldBounds;
             (min, max) = (Vector3.Min(min, box.Min), Vector3.Max(max, box.Max));
         }
-        if (min.X > max.X) (min, max) = (-Vector3.One, Vector3.One);
         var (middle, size) = ((min + max) / 2, (max - min).Length());
-        var camera = new SceneObject("Camera");
         camera.Transform.LookFrom(middle + new Vector3(0.25f, 0.2f, 1) * size * 1.5f, middle);
         camera.Add<Camera>(c => (c.FieldOfView, c.NearPlane, c.FarPlane) = (34, size / 50, size * 10));
     }

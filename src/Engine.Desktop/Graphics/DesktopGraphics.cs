@@ -17,6 +17,7 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
     private Material? _material;
     private int _materialVersion;
     private PixelRect _viewport;
+    private Material? _flatLook;
 
     public DesktopGraphics()
     {
@@ -57,16 +58,18 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
     {
         _triangles.NextFrame();
         DrawCalls = 0;
-        _program = null;
-        _material = null;
     }
 
     public void BeginPass(in DrawPass pass)
     {
         _pass = pass;
         _passNumber++;
+        // Between frames the graphics library sets things of its own.
+        (_program, _material) = (null, null);
         _textures.Bind(pass.Target);
         SetViewport(pass.Viewport);
+        // A mirrored view turns every triangle round.
+        Rlgl.SetCullFace(pass.IsMirrored ? 0 : 1);
         if (pass.Clear == ClearMode.Nothing) return;
         Rlgl.EnableDepthMask();
         Rlgl.EnableScissorTest();
@@ -122,12 +125,13 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
         else Rlgl.EnableBackfaceCulling();
     }
 
-    public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false)
+    public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null)
     {
         if (indices.IsEmpty) return;
         BeginFlat(_shaders.Flat);
         if (behindThings) Rlgl.EnableDepthTest();
         _program!.SetView(view);
+        if (look != _flatLook) _program.SetValues(_flatLook = look);
         Rlgl.EnableTexture(texture == 0 ? _textures.White : (uint)texture);
         if (clip is { } part)
         {
@@ -142,6 +146,7 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
     public void DrawPicture(Material material)
     {
         BeginFlat(_shaders.GetPicture(material.Shader));
+        SetViewport(_pass.Viewport);
         _program!.SetMaterial(material, _textures.White, _textures.Clear);
         _meshes.Draw(_wholeScreen, new MeshPart(0, 3));
         DrawCalls++;

@@ -26,12 +26,12 @@ internal sealed unsafe class MeshStore
         Attribute(0, 3, Rlgl.FLOAT, false, sizeof(Vector3), 0);
         uint details;
         fixed (Detail* data = DetailsOf(mesh)) details = Rlgl.LoadVertexBuffer(data, CountOf(mesh) * sizeof(Detail), false);
-        Attribute(1, 3, SignedByte, true, sizeof(Detail), 0);
-        Attribute(2, 2, Rlgl.FLOAT, false, sizeof(Detail), 4);
+        Attribute(2, 3, SignedByte, true, sizeof(Detail), 0);
+        Attribute(1, 2, Rlgl.FLOAT, false, sizeof(Detail), 4);
         Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Detail), 12);
-        Attribute(4, 2, Rlgl.FLOAT, false, sizeof(Detail), 16);
-        Attribute(5, 4, Rlgl.UNSIGNED_BYTE, false, sizeof(Detail), 24);
-        Attribute(6, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Detail), 28);
+        Attribute(5, 2, Rlgl.FLOAT, false, sizeof(Detail), 16);
+        Attribute(7, 4, Rlgl.UNSIGNED_BYTE, false, sizeof(Detail), 24);
+        Attribute(8, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Detail), 28);
         uint indices = 0;
         if (IsIndexed(mesh))
             fixed (ushort* data = Array.ConvertAll(mesh.Triangles, static i => (ushort)i)) indices = Rlgl.LoadVertexBufferElement(data, mesh.Triangles.Length * 2, false);

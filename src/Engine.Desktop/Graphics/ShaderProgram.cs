@@ -83,14 +83,20 @@ internal sealed unsafe partial class ShaderProgram
         else Uniforms.SetPose(_pose, bones);
     }
 
-    public void SetMaterial(Material material, uint white, uint clear)
+    /// <summary>Everything but the textures; without a material the defaults.</summary>
+    public void SetValues(Material? material)
     {
         foreach (var setting in _settings)
         {
-            if (!material.TryGetVector(setting.Name, out var value)) value = setting.Default;
+            if (material is null || !material.TryGetVector(setting.Name, out var value)) value = setting.Default;
             if (setting.IsFloat) Uniforms.Set(setting.Location, value.X);
             else Uniforms.Set(setting.Location, value);
         }
+    }
+
+    public void SetMaterial(Material material, uint white, uint clear)
+    {
+        SetValues(material);
         // Making a texture unbinds another one, so all are made before the first is bound.
         foreach (var picture in _pictures) _ = material.GetTexture(picture.Name)?.Handle;
         foreach (var picture in _pictures)

@@ -39,7 +39,7 @@ internal sealed unsafe class TriangleStream
         Rlgl.EnableVertexBuffer(vertexBuffer);
         fixed (FlatVertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, bytes, _vertexEnd);
         MeshStore.Attribute(0, 3, Rlgl.FLOAT, false, sizeof(FlatVertex), _vertexEnd);
-        MeshStore.Attribute(2, 2, Rlgl.FLOAT, false, sizeof(FlatVertex), _vertexEnd + 12);
+        MeshStore.Attribute(1, 2, Rlgl.FLOAT, false, sizeof(FlatVertex), _vertexEnd + 12);
         MeshStore.Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(FlatVertex), _vertexEnd + 20);
         fixed (ushort* data = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * 2, _indexEnd * 2);
         Rlgl.DrawVertexArrayElements(_indexEnd, indices.Length, null);

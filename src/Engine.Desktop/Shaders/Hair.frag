@@ -10,7 +10,7 @@ uniform float _LightAdd = 3.0; // hundredths
 vec3 dyed(vec3 strand) {
     float low = min(_Hue.r, min(_Hue.g, _Hue.b)), high = max(_Hue.r, max(_Hue.g, _Hue.b));
     vec3 pure = (_Hue.rgb - low) / max(high - low, 0.001);
-    float saturation = clamp(max(_SaturMin, 0.62) * _SaturRatio + _SaturAdd, 0.0, 1.0);
+    float saturation = clamp(max(_SaturMin, 0.48) * _SaturRatio + _SaturAdd, 0.0, 1.0);
     float light = max(strand.r, max(strand.g, strand.b)) * clamp(min(_LightMax, 1.0) * _LightRatio + _LightAdd * 0.01, 0.07, 0.95);
     float reach = saturation * (1.0 - abs(2.0 * light - 1.0));
     return light + (pure - 0.5) * reach;

@@ -1,8 +1,9 @@
+// The places are those of raylib's own meshes.
 layout(location = 0) in vec3 point;
-layout(location = 1) in vec3 pointNormal;
-layout(location = 2) in vec2 pointTexture;
+layout(location = 1) in vec2 pointTexture;
+layout(location = 2) in vec3 pointNormal;
 layout(location = 3) in vec4 pointColour;
-layout(location = 4) in vec2 pointSecondTexture;
+layout(location = 5) in vec2 pointSecondTexture;
 uniform mat4 sceneView;
 out vec2 uv;
 out vec2 uv2;
@@ -11,8 +12,8 @@ out vec3 place;
 out vec4 shade;
 
 #ifdef SKINNED
-layout(location = 5) in vec4 bones;
-layout(location = 6) in vec4 boneShares;
+layout(location = 7) in vec4 bones;
+layout(location = 8) in vec4 boneShares;
 // Three columns a bone: the turned matrix without its last, constant column.
 uniform vec4 scenePose[216];
 

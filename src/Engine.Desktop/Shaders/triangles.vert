@@ -1,5 +1,5 @@
 layout(location = 0) in vec3 point;
-layout(location = 2) in vec2 pointTexture;
+layout(location = 1) in vec2 pointTexture;
 layout(location = 3) in vec4 pointColour;
 uniform mat4 sceneView;
 out vec2 uv;

@@ -67,21 +67,26 @@ internal sealed class Skeleton(Component owner)
         var missing = 0;
         foreach (ref readonly var bone in bones)
             if (bone.Transform is null) missing++;
-        if (missing > 0) Find(owner.Transform, ref missing);
+        // A prop's own object often has the name of its only bone; the one below is meant.
+        if (missing > 0) FindBelow(owner.Transform, ref missing);
+        if (missing > 0) Take(owner.Transform, ref missing);
     }
 
-    private void Find(Transform at, ref int missing)
+    private void FindBelow(Transform at, ref int missing)
     {
-        if (_indices.TryGetValue(at.Object.Name, out var index))
+        for (var i = 0; i < at.ChildCount && missing > 0; i++)
         {
-            ref var bone = ref CollectionsMarshal.AsSpan(_bones)[index];
-            if (bone.Transform is null)
-            {
-                bone.Transform = at;
-                bone.Rest = bone.Frozen = BonePose.Of(at);
-                missing--;
-            }
+            Take(at.Child(i), ref missing);
+            FindBelow(at.Child(i), ref missing);
         }
-        for (var i = 0; i < at.ChildCount && missing > 0; i++) Find(at.Child(i), ref missing);
+    }
+
+    private void Take(Transform at, ref int missing)
+    {
+        if (!_indices.TryGetValue(at.Object.Name, out var index)) return;
+        ref var bone = ref CollectionsMarshal.AsSpan(_bones)[index];
+        if (bone.Transform is not null) return;
+        (bone.Transform, bone.Rest, bone.Frozen) = (at, at.Rest, BonePose.Of(at));
+        missing--;
     }
 }

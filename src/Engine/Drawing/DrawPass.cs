@@ -10,5 +10,6 @@ namespace Engine;
 /// <param name="View">From the world to the clip space.</param>
 /// <param name="Eye">Where the camera stands.</param>
 /// <param name="Light">What falls on lit materials.</param>
+/// <param name="IsMirrored">The view shows left and right exchanged.</param>
 public readonly record struct DrawPass(
-    Texture? Target, PixelRect Viewport, ClearMode Clear, Color Background, Matrix4x4 View, Vector3 Eye, LightSettings Light);
+    Texture? Target, PixelRect Viewport, ClearMode Clear, Color Background, Matrix4x4 View, Vector3 Eye, LightSettings Light, bool IsMirrored = false);

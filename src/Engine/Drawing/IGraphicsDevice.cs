@@ -42,9 +42,10 @@ public interface IGraphicsDevice
     /// <param name="view">To the clip space.</param>
     /// <param name="clip">Pixels of the target outside of it stay untouched; none for the whole target.</param>
     /// <param name="behindThings">Whether solid things drawn before hide the triangles.</param>
-    void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false);
+    /// <param name="look">Its "_Grey" takes colour away, 0 to 1.</param>
+    void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null);
 
-    /// <summary>Draws over the whole target through a material.</summary>
+    /// <summary>Covers the pass's viewport with a picture that a material makes.</summary>
     void DrawPicture(Material material);
 
     /// <summary>Reads pixels of a texture that was drawn into, or of the window when there is none: 32-bit straight alpha.</summary>

@@ -83,20 +83,39 @@ internal static class SceneDrawing
     {
         var device = Host.Platform.Graphics;
         var view = camera.View * camera.Projection;
-        var wholeView = view * camera.ToWholeTarget;
+        TellRenderers(camera, view);
         Collect(camera, view);
-        var pass = new DrawPass(camera.Target, camera.PixelArea, camera.Clear, camera.Background, view, camera.Transform.Position, SceneLight.Current);
-        if (camera.Finish is not null) pass = CameraFinish.Begin(pass);
+        var pass = new DrawPass(camera.Target, camera.PixelArea, camera.Clear, camera.Background, view, camera.Transform.Position, SceneLight.Current,
+            camera.OwnView?.GetDeterminant() < 0);
+        var (size, flatView) = (camera.TargetSize, view * camera.ToWholeTarget);
+        var isFinished = CameraFinish.IsNeeded(camera);
+        if (isFinished)
+        {
+            pass = CameraFinish.Begin(pass);
+            (size, flatView) = (pass.Target!.Size, view);
+        }
         device.BeginPass(pass);
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(Items))
         {
             var renderer = item.Renderer;
-            if (item.Material is null) renderer.DrawFor(wholeView, camera.Transform.Right, camera.Transform.Up);
+            if (item.Material is null) renderer.DrawFor(flatView, camera.Transform.Right, camera.Transform.Up);
             else device.DrawMesh(renderer.MeshToDraw!.Handle, item.Part, item.Material, renderer.Transform.World, renderer.Pose);
         }
         Items.Clear();
-        if (camera.Finish is { } finish) CameraFinish.End(camera, finish, pass);
-        InterfaceDrawing.Draw(camera, wholeView, camera.TargetSize, camera.PixelArea);
+        InterfaceDrawing.Draw(camera, flatView, size, pass.Viewport);
+        if (isFinished) CameraFinish.End(camera, pass);
+    }
+
+    private static void TellRenderers(Camera camera, in Matrix4x4 view)
+    {
+        for (var i = 0; i < Renderers.Count; i++)
+        {
+            var renderer = Renderers[i];
+            if (!renderer.HasBeforeDraw || (camera.Layers & 1 << renderer.Object.Layer) == 0 || renderer.MeshToDraw is null) continue;
+            var (center, radius) = renderer.Extent;
+            Frustum.Read(view, Planes);
+            if (Frustum.Sees(Planes, center, radius)) Guard.Call((renderer, camera), static c => c.renderer.TellBeforeDraw(c.camera));
+        }
     }
 
     private static void Collect(Camera camera, in Matrix4x4 view)

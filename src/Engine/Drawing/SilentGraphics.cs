@@ -25,7 +25,7 @@ public sealed class SilentGraphics : IGraphicsDevice
 
     public void DrawMesh(int mesh, MeshPart part, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones) => DrawCalls++;
 
-    public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false) => DrawCalls++;
+    public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null) => DrawCalls++;
 
     public void DrawPicture(Material material) => DrawCalls++;
 

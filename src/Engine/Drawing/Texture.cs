@@ -24,6 +24,7 @@ public sealed class Texture : Resource
     {
         if (_handle == 0) return;
         var (device, handle) = (_device!, _handle);
+        GC.RemoveMemoryPressure(Width * Height * 4L);
         MainThread.Post(() => Free(device, handle));
     }
 
@@ -43,6 +44,9 @@ public sealed class Texture : Resource
     /// <summary>Cameras can draw into it; it then has depth, too. Call <see cref="ReadBack"/> before looking at its pixels.</summary>
     public bool IsTarget { get; init; }
 
+    /// <summary>Of textures that cameras draw into: with soft edges, at four times the work. For pictures that stay.</summary>
+    public bool IsSmooth { get; init; }
+
     /// <summary>The device's number of this texture; made at first use, on the main thread.</summary>
     public int Handle
     {
@@ -51,12 +55,27 @@ public sealed class Texture : Resource
             var device = Host.Platform.Graphics;
             if (_handle != 0 && _device == device) return _handle;
             _device = device;
+            GC.AddMemoryPressure(Width * Height * 4L);
             return _handle = device.CreateTexture(this);
         }
     }
 
     /// <summary>The pixels for the way to the device; those of a file are let go afterwards.</summary>
-    public byte[] PixelsToUpload => _pixels ?? _read?.Invoke() ?? Pixels;
+    public byte[] PixelsToUpload
+    {
+        get
+        {
+            try
+            {
+                return _pixels ?? _read?.Invoke() ?? Pixels;
+            }
+            catch (Exception e)
+            {
+                Log.Error($"The picture {Name} can't be read: {e.Message}");
+                return new byte[Width * Height * 4];
+            }
+        }
+    }
 
     public void Upload() => Upload(0, 0, Width, Height);
 
@@ -74,6 +93,7 @@ public sealed class Texture : Resource
     {
         if (_handle == 0) return;
         Free(_device!, _handle);
+        GC.RemoveMemoryPressure(Width * Height * 4L);
         _handle = 0;
     }
 

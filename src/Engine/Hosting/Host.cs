@@ -14,6 +14,9 @@ public static class Host
 
     public static bool IsRunning { get; private set; }
 
+    /// <summary>Off for frames that nobody will see, as when a picture is taken after many; cameras still draw on request.</summary>
+    public static bool DrawsFrames { get; set; } = true;
+
     /// <summary>The application asked to end; the host's loop calls <see cref="Quit"/> after the frame.</summary>
     public static bool QuitAsked { get; private set; }
 
@@ -62,7 +65,7 @@ public static class Host
         World.RunAfterFrames();
         Destruction.RunAsked();
         EngineParts.LayOut();
-        EngineParts.Draw();
+        if (DrawsFrames) EngineParts.Draw();
         RoutineScheduler.RunEndOfFrame();
         Destruction.RunAsked();
     }

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Makes the materials of a model file. The shader is named by the material's extras ("shader"); otherwise skinned meshes are lit
-/// ("Head" for the mesh of that name, "Hair" for materials called hair, else "Toon"), and everything else is baked.
+/// (the meshes "Head" and "Hair" with the shader of their name, others with "Toon"), and everything else is baked.
 /// </summary>
 internal sealed class ModelMaterials(GltfFile file)
 {
@@ -30,11 +30,9 @@ internal sealed class ModelMaterials(GltfFile file)
 
     private static string ShaderFor(JsonElement about, string meshName, bool isSkinned)
     {
-        var isKnown = about.ValueKind == JsonValueKind.Object;
-        if (isKnown && about.TryGetProperty("extras", out var extras) && GltfFile.Text(extras, "shader") is { Length: > 0 } named) return named;
+        if (about.ValueKind == JsonValueKind.Object && about.TryGetProperty("extras", out var extras) && GltfFile.Text(extras, "shader") is { Length: > 0 } named) return named;
         if (!isSkinned) return "Baked";
-        if (meshName == "Head") return "Head";
-        return isKnown && GltfFile.Text(about, "name").Contains("hair", StringComparison.OrdinalIgnoreCase) ? "Hair" : "Toon";
+        return meshName is "Head" or "Hair" ? meshName : "Toon";
     }
 
     private void Paint(Material material, JsonElement surface)

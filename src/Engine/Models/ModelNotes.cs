@@ -37,10 +37,21 @@ internal static class ModelNotes
         });
     }
 
+    /// <summary>People stand in the room's colours, but their faces always get some light from the viewer's side.</summary>
     private static void AddLight(SceneObject root, JsonElement about)
     {
         if (!about.TryGetProperty("sun_from", out _)) return;
-        root.Add<SceneLight>(light => light.Settings = LightSettings.Soft with { Direction = Vector3.Normalize(Vector(about, "sun_from")) });
+        var (sun, sky, shadow) = (Light(about, "sun"), Light(about, "sky"), Light(about, "shadow"));
+        var from = Vector3.Normalize(Vector3.Normalize(Vector(about, "sun_from")) + new Vector3(0, 0.2f, 0.9f));
+        var settings = new LightSettings(from, Vector3.Lerp(Vector3.One, sun, 0.35f) * 0.74f, sky * 0.53f, Vector3.Lerp(shadow, sky, 0.5f) * 0.64f);
+        root.Add<SceneLight>(light => light.Settings = settings);
+    }
+
+    /// <summary>An amount of light for a colour as the screen shows it.</summary>
+    private static Vector3 Light(JsonElement about, string name)
+    {
+        var color = Color.Hex(GltfFile.Text(about, name));
+        return new Vector3(MathF.Pow(color.R, 2.2f), MathF.Pow(color.G, 2.2f), MathF.Pow(color.B, 2.2f));
     }
 
     private static Vector3 Vector(JsonElement at, string name) =>

@@ -5,10 +5,10 @@ internal static class FileLoaders
 {
     public static void Add()
     {
-        Resources.AddLoader<Texture>(PictureFile.Endings, static (file, _) => PictureFile.Open(file));
-        Resources.AddLoader<SceneObject>([".glb"], ModelFile.Read);
-        Resources.AddLoader<ClipFile>([".glb"], ClipFile.Read);
-        Resources.AddLoader<AnimationClip>([".glb"], ClipFile.ReadOne);
+        Resources.AddLoader<Texture>(PictureFile.Endings, static (file, _) => PictureFile.Open(file), isHeavy: true);
+        Resources.AddLoader<SceneObject>([".glb"], ModelFile.Read, isHeavy: true);
+        Resources.AddLoader<ClipFile>([".glb"], ClipFile.Read, isHeavy: true);
+        Resources.AddLoader<AnimationClip>([".glb"], ClipFile.ReadOne, loadAll: static path => Resources.TryLoad<ClipFile>(path)?.Clips ?? [], isHeavy: true);
         Resources.AddLoader<AudioClip>(AudioClip.Endings, AudioClip.Read);
         Resources.AddLoader<AnimationController>([".txt"], ControllerFile.Read);
     }

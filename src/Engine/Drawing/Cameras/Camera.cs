@@ -43,6 +43,12 @@ public sealed class Camera : Component
     /// <summary>Draws the finished picture, given as "mainTexture", through this material.</summary>
     [Setting] public Material? Finish { get; set; }
 
+    /// <summary>Takes the place of the view that follows from the object's pose, as for mirrors.</summary>
+    public Matrix4x4? OwnView { get; set; }
+
+    /// <summary>Takes the place of the projection that follows from the lens.</summary>
+    public Matrix4x4? OwnProjection { get; set; }
+
     /// <summary>The first active camera with the main tag, or else the first active one that draws into the window.</summary>
     public static Camera? Main => SceneDrawing.MainCamera;
 
@@ -89,6 +95,7 @@ public sealed class Camera : Component
     {
         get
         {
+            if (OwnView is { } own) return own;
             var turned = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
             return Matrix4x4.CreateTranslation(-Transform.Position) * turned;
         }
@@ -99,6 +106,7 @@ public sealed class Camera : Component
     {
         get
         {
+            if (OwnProjection is { } own) return own;
             var (near, far, aspect) = (NearPlane, FarPlane, Aspect);
             if (IsOrthographic)
                 return new Matrix4x4(

@@ -11,16 +11,16 @@ public static class PictureFile
     public static Texture Open(string file, bool isRepeating = false)
     {
         using var stream = File.OpenRead(file);
-        return Open(ImageInfo.FromStream(stream), () => Decode(File.ReadAllBytes(file)).Pixels, isRepeating);
+        return Open(ImageInfo.FromStream(stream), () => File.ReadAllBytes(file), isRepeating);
     }
 
     public static Texture Open(byte[] bytes, bool isRepeating = false) =>
-        Open(ImageInfo.FromStream(new MemoryStream(bytes)), () => Decode(bytes).Pixels, isRepeating);
+        Open(ImageInfo.FromStream(new MemoryStream(bytes)), () => bytes, isRepeating);
 
-    private static Texture Open(ImageInfo? info, Func<byte[]> read, bool isRepeating)
+    private static Texture Open(ImageInfo? info, Func<byte[]> file, bool isRepeating)
     {
         if (info is not { } about) throw new InvalidDataException("This is neither a PNG nor a JPEG picture");
-        return new Texture(about.Width, about.Height, read) { HasMipmaps = true, IsRepeating = isRepeating };
+        return new Texture(about.Width, about.Height, new PictureReader(file, about.Width * about.Height).Read) { HasMipmaps = true, IsRepeating = isRepeating };
     }
 
     /// <summary>Straight alpha, row 0 at the bottom.</summary>

@@ -20,5 +20,8 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
+    public override Bounds WorldBounds =>
+        Mesh is null ? base.WorldBounds : Bounds.Around(Array.ConvertAll(Mesh.Points, Transform.ToWorld));
+
     private static float Length(float x, float y, float z) => x * x + y * y + z * z;
 }

@@ -9,11 +9,22 @@ public abstract class Renderer : Component, IColored
     private bool[] _isOwn = [];
 
     /// <summary>As given by the template, for all clones together. Setting it gives up own copies.</summary>
-    [Setting]
     public Material?[] SharedMaterials
     {
         get => _materials;
         set => (_materials, _isOwn) = (value, new bool[value.Length]);
+    }
+
+    /// <summary>For the cloner: from then on own copies belong to both, until one of them reads them again.</summary>
+    [Setting]
+    private Material?[] MaterialsForClone
+    {
+        get
+        {
+            Array.Clear(_isOwn);
+            return _materials;
+        }
+        set => SharedMaterials = value;
     }
 
     /// <summary>Drawn over all parts, after their own material.</summary>
@@ -21,6 +32,13 @@ public abstract class Renderer : Component, IColored
 
     /// <summary>Among see-through things of one queue, lower ones are drawn first; equal ones from far to near.</summary>
     [Setting] public int SortOrder { get; set; }
+
+    /// <summary>Raised when a camera that sees this renderer is about to draw. Other cameras may render meanwhile.</summary>
+    public event Action<Camera>? BeforeDraw;
+
+    internal bool HasBeforeDraw => BeforeDraw is not null;
+
+    internal void TellBeforeDraw(Camera camera) => BeforeDraw?.Invoke(camera);
 
     /// <summary>This renderer's own first material; reading it the first time copies the shared one.</summary>
     public Material? Material
@@ -83,13 +101,12 @@ public abstract class Renderer : Component, IColored
 
     public override void OnDeactivated() => SceneDrawing.Remove(this);
 
-    /// <summary>An upright box around everything that it draws.</summary>
-    public Bounds WorldBounds
+    /// <summary>An upright box around everything that it draws now. Looks at every point, so not for each frame.</summary>
+    public virtual Bounds WorldBounds
     {
         get
         {
-            if (MeshToDraw is null) return new Bounds(Transform.Position, Transform.Position);
-            var (center, radius) = Extent;
+            var (center, radius) = DrawsItself ? Extent : (Transform.Position, 0);
             return new Bounds(center - new Vector3(radius), center + new Vector3(radius));
         }
     }

@@ -93,7 +93,18 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
-    /// <summary>The mesh as it stands now, in the world's scale around this object's position: for rays, sparkles and pictures.</summary>
+    public override Bounds WorldBounds
+    {
+        get
+        {
+            if (_mesh is null) return base.WorldBounds;
+            var points = new Vector3[_mesh.Points.Length];
+            BakePoints(points);
+            return Bounds.Around(Array.ConvertAll(points, Transform.ToWorld));
+        }
+    }
+
+    /// <summary>The mesh as it stands now, as seen from this object: for rays, sparkles and pictures.</summary>
     public Mesh Bake()
     {
         var source = MeshToDraw ?? throw new InvalidOperationException($"{Name} has no mesh to bake");

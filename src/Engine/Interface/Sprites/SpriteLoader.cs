@@ -18,7 +18,7 @@ internal static class SpriteLoader
     public static void Reset()
     {
         _index = null;
-        Resources.AddLoader([".png", ".jpg", ".jpeg"], static (_, path) => Whole(path), FindInIndex);
+        Resources.AddLoader([".png", ".jpg", ".jpeg"], static (_, path) => Whole(path), FindInIndex, isHeavy: true);
     }
 
     private static Sprite? Whole(string path)
