@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Desktop;
@@ -55,6 +56,9 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
     /// <summary>Runs until the window is closed or the game asks to end.</summary>
     public void Run()
     {
+        // A log-off or Ctrl+C ends the game as properly as its close button does.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndProperly);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndProperly);
         _lastFrame = RealTime;
         while (!Host.QuitAsked && !Raylib.WindowShouldClose())
         {
@@ -63,6 +67,12 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
             Frame(Math.Min(now - _lastFrame, LongestStep));
             _lastFrame = now;
         }
+    }
+
+    private static void EndProperly(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Host.AskQuit();
     }
 
     /// <summary>One frame of a given length.</summary>

@@ -27,12 +27,23 @@ internal static unsafe class DesktopWindow
         if (File.Exists(settings.Icon)) ShowIcon(settings.Icon);
     }
 
+    /// <summary>On finely dotted screens the window grows with everything else; on small ones it fills them.</summary>
     private static void Fit(DesktopSettings settings)
     {
         // Room for the title and for the desktop's own bar.
         const int Frame = 90;
+        var scale = OperatingSystem.IsMacOS() ? 1 : Math.Max(1, Raylib.GetWindowScaleDPI().Y);
+        var (width, height) = ((int)(settings.Width * scale), (int)(settings.Height * scale));
         var screen = Raylib.GetCurrentMonitor();
-        if (Raylib.GetMonitorWidth(screen) < settings.Width || Raylib.GetMonitorHeight(screen) < settings.Height + Frame) Raylib.MaximizeWindow();
+        var (free, freeHeight) = (Raylib.GetMonitorWidth(screen) - width, Raylib.GetMonitorHeight(screen) - Frame - height);
+        if (free < 0 || freeHeight < 0)
+        {
+            Raylib.MaximizeWindow();
+            return;
+        }
+        if (scale == 1) return;
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition(free / 2, freeHeight / 2);
     }
 
     private static void ShowIcon(string file)

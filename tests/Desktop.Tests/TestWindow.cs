@@ -29,10 +29,10 @@ internal static class TestWindow
     /// <summary>Runs two frames and reads the picture.</summary>
     public static Texture Picture()
     {
-        var picture = new Texture(Width, Height);
+        Texture? picture = null;
         _platform!.Frame(1 / 60d);
-        _platform.Frame(1 / 60d, () => _platform.Graphics.ReadPixels(null, new PixelRect(0, 0, Width, Height), picture.Pixels));
-        return picture;
+        _platform.Frame(1 / 60d, () => picture = Texture.OfScreen(new PixelRect(0, 0, Width, Height)));
+        return picture!;
     }
 
     /// <summary>The colour at a point of the world, as "#RRGGBB".</summary>

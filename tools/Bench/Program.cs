@@ -35,7 +35,7 @@ for (var round = 0; round < 8; round++)
 }
 // Pixels don't matter for what is allocated, and a small window is quick on machines without a graphics processor.
 Raylib.SetWindowSize(320, 240);
-Frames(20);
+Frames(60);
 var before = GC.GetAllocatedBytesForCurrentThread();
 Frames(600);
 var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 600d;

@@ -88,6 +88,14 @@ public sealed class Texture : Resource
     /// <summary>Fills <see cref="Pixels"/> with what cameras have drawn into this texture.</summary>
     public void ReadBack() => Host.Platform.Graphics.ReadPixels(this, new PixelRect(0, 0, Width, Height), Pixels);
 
+    /// <summary>A part of the finished picture in the window. Wait for the end of the frame first.</summary>
+    public static Texture OfScreen(PixelRect part)
+    {
+        var picture = new Texture(part.Width, part.Height);
+        Host.Platform.Graphics.ReadPixels(null, part, picture.Pixels);
+        return picture;
+    }
+
     /// <summary>Frees the memory on the graphics processor; a later use makes it anew.</summary>
     public void Release()
     {
