@@ -9,6 +9,8 @@ internal static unsafe class DesktopWindow
 {
     public const int NoPicture = 3;
 
+    private static readonly int[] FatalErrors = [65542, 65543, 65545, 65550];
+
     private static bool _isOpening;
     private static string _title = "";
 
@@ -70,9 +72,10 @@ internal static unsafe class DesktopWindow
         else Log.Warning(message);
     }
 
+    /// <summary>The numbers are the window library's: no OpenGL, none of that version or format, no screen.</summary>
     private static bool IsFatal(string message) =>
-        message.Contains("Failed to initialize", StringComparison.OrdinalIgnoreCase) || message.Contains("Failed to create", StringComparison.OrdinalIgnoreCase)
-        || message.Contains("Failed to get monitor", StringComparison.OrdinalIgnoreCase);
+        message.Contains("Failed to initialize", StringComparison.OrdinalIgnoreCase)
+        || FatalErrors.Any(number => message.StartsWith($"GLFW: Error: {number}", StringComparison.Ordinal));
 
     /// <summary>Ends at once: in the middle of a native call nothing else may run any more.</summary>
     private static void Exit(int code)
