@@ -21,7 +21,7 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
     public DesktopPlatform(DesktopSettings settings)
     {
         DesktopWindow.Open(settings);
-        _graphics = new DesktopGraphics();
+        _graphics = new DesktopGraphics(settings.IsSmooth);
         _audio = new DesktopAudio();
     }
 

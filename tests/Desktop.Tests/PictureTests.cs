@@ -66,10 +66,12 @@ public sealed class PictureTests
         return bones;
     }
 
-    [Fact]
-    public void A_stretched_frame_keeps_its_corners()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stretched_frame_keeps_its_corners(bool hasCamera)
     {
-        TestWindow.Open();
+        var camera = TestWindow.Open();
         // 12 x 12 pixels: a green border 4 wide around a red middle; one pixel is one layout unit.
         var texture = new Texture(12, 12);
         for (var i = 0; i < 144; i++)
@@ -78,7 +80,7 @@ public sealed class PictureTests
             (texture.Pixels[i * 4], texture.Pixels[i * 4 + 1], texture.Pixels[i * 4 + 3]) = isMiddle ? ((byte)255, (byte)0, (byte)255) : ((byte)0, (byte)255, (byte)255);
         }
         var canvas = new SceneObject("Canvas");
-        canvas.Add<Canvas>();
+        canvas.Add<Canvas>(c => c.Camera = hasCamera ? camera : null);
         var frame = new SceneObject("Frame", canvas);
         InterfaceRect.For(frame).SizeDelta = new Vector2(400, 200);
         frame.Add<Image>(i => i.Sprite = new Sprite(texture, new PixelRect(0, 0, 12, 12)) { Border = new Vector4(4), Scale = 0.1f });

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// <summary>Draws with OpenGL 3.3. Remembers what is set, so that neighbours of one look cost one call each.</summary>
 internal sealed unsafe class DesktopGraphics : IGraphicsDevice
 {
-    private readonly TextureStore _textures = new();
+    private readonly TextureStore _textures;
     private readonly MeshStore _meshes = new();
     private readonly ShaderLibrary _shaders = new();
     private readonly TriangleStream _triangles = new();
@@ -19,8 +19,9 @@ internal sealed unsafe class DesktopGraphics : IGraphicsDevice
     private PixelRect _viewport;
     private Material? _flatLook;
 
-    public DesktopGraphics()
+    public DesktopGraphics(bool isSmooth)
     {
+        _textures = new TextureStore(isSmooth);
         _wholeScreen = _meshes.Create(new Mesh
         {
             Points = [new Vector3(-1, -1, 0), new Vector3(3, -1, 0), new Vector3(-1, 3, 0)], Triangles = [0, 1, 2], Parts = [new MeshPart(0, 3)],

@@ -6,10 +6,13 @@ namespace Engine.Desktop;
 /// <summary>Textures and the frame buffers of those that cameras draw into. Handles are the graphics library's own numbers.</summary>
 internal sealed unsafe class TextureStore
 {
+    private readonly bool _isSmooth;
     private readonly Dictionary<int, uint> _frameBuffers = [];
 
-    public TextureStore()
+    /// <param name="isSmooth">Surfaces stay sharp where they are seen from the side.</param>
+    public TextureStore(bool isSmooth)
     {
+        _isSmooth = isSmooth;
         White = Plain(0xFFFFFFFF);
         Clear = Plain(0);
     }
@@ -45,7 +48,7 @@ internal sealed unsafe class TextureStore
         return (int)id;
     }
 
-    private static void SetFilter(uint id, Texture texture)
+    private void SetFilter(uint id, Texture texture)
     {
         var wrap = texture.IsRepeating ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
@@ -55,12 +58,12 @@ internal sealed unsafe class TextureStore
         if (texture.HasMipmaps && !texture.IsTarget) MakeSmaller(id, texture);
     }
 
-    private static void MakeSmaller(uint id, Texture texture)
+    private void MakeSmaller(uint id, Texture texture)
     {
         int levels;
         Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 4);
+        if (_isSmooth) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 4);
     }
 
     public void Update(Texture texture, int x, int y, int width, int height)

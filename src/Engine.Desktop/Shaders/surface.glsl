@@ -23,16 +23,17 @@ vec4 straight(vec4 c) {
 
 vec4 tint() {
     if (_ToneReference.a == 0.0) return mainColour;
-    return vec4(pow(_ToneLight.rgb * pow(mainColour.rgb / _ToneReference.rgb, vec3(_ToneLight.a)), vec3(1.0 / 2.2)), mainColour.a);
+    return vec4(sqrt(_ToneLight.rgb * pow(mainColour.rgb / _ToneReference.rgb, vec3(_ToneLight.a))), mainColour.a);
 }
 
 vec4 over(vec4 base, vec4 layer) {
     return vec4(base.rgb * (1.0 - layer.a) + layer.rgb, base.a);
 }
 
+// Squares and roots stand for the screen's true curve: nobody sees the difference, and processors without graphics are much quicker.
 // Clay and paper: light wraps softly round, a warm rim where the surface turns away. Colour as the screen shows it, straight alpha.
 vec4 lit(vec4 colour, float rim) {
-    vec3 base = pow(colour.rgb, vec3(2.2)) * shade.rgb;
+    vec3 base = colour.rgb * colour.rgb * shade.rgb;
     vec3 away = normalize(sceneEye - place);
     vec3 n = normalize(normal);
     if (!gl_FrontFacing) n = -n;
@@ -41,7 +42,7 @@ vec4 lit(vec4 colour, float rim) {
     float edge = pow(1.0 - max(dot(n, away), 0.0), 2.5) * (0.35 + smoothstep(-0.2, 0.9, dot(n, normalize(vec3(0.8, 0.35, -0.5)))));
     vec3 seen = base * light + (base * 0.75 + 0.035) * edge * rim * vec3(1.0, 0.80, 0.70);
     seen = seen * (1.0 + seen * 0.10) / (1.0 + seen * 0.18);
-    return vec4(pow(seen, vec3(1.0 / 2.2)), colour.a * shade.a);
+    return vec4(sqrt(seen), colour.a * shade.a);
 }
 
 vec4 surface();

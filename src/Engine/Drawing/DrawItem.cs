@@ -1,20 +1,24 @@
-using System.Runtime.CompilerServices;
-
 namespace Engine;
 
 /// <summary>One part of a mesh on its way to the device. Without a material the renderer draws itself.</summary>
-internal readonly record struct DrawItem(Renderer Renderer, MeshPart Part, Material? Material, float Distance, int Queue)
+/// <param name="Renderer">Whose mesh it is.</param>
+/// <param name="Part">Of the mesh.</param>
+/// <param name="Material">The look.</param>
+/// <param name="Distance">Before the camera.</param>
+/// <param name="Index">In the order of collecting; decides between equals.</param>
+internal readonly record struct DrawItem(Renderer Renderer, MeshPart Part, Material? Material, float Distance, int Index)
 {
-    public DrawItem(Renderer renderer, MeshPart part, Material material, float distance) : this(renderer, part, material, distance, material.Queue) { }
+    private const int SelfDrawnQueue = 3000;
 
-    public const int SelfDrawnQueue = 3000;
+    private int Queue => Material?.Queue ?? SelfDrawnQueue;
 
-    /// <summary>Solid things by material, which spares the device work; see-through ones from far to near.</summary>
+    /// <summary>Solid things from near to far, so that nothing is painted that others hide; see-through ones from far to near.</summary>
     public static readonly Comparison<DrawItem> Order = static (a, b) =>
     {
-        if (a.Queue != b.Queue) return a.Queue.CompareTo(b.Queue);
+        var queue = a.Queue;
+        if (queue != b.Queue) return queue.CompareTo(b.Queue);
         if (a.Renderer.SortOrder != b.Renderer.SortOrder) return a.Renderer.SortOrder.CompareTo(b.Renderer.SortOrder);
-        if (a.Queue >= Material.SeeThroughQueue) return b.Distance.CompareTo(a.Distance);
-        return RuntimeHelpers.GetHashCode(a.Material).CompareTo(RuntimeHelpers.GetHashCode(b.Material));
+        if (a.Distance != b.Distance) return queue >= Material.SeeThroughQueue ? b.Distance.CompareTo(a.Distance) : a.Distance.CompareTo(b.Distance);
+        return a.Index.CompareTo(b.Index);
     };
 }

@@ -134,14 +134,14 @@ internal static class SceneDrawing
             var distance = Vector3.Dot(center - eye, forward);
             if (mesh is null)
             {
-                Items.Add(new DrawItem(renderer, default, null, distance, DrawItem.SelfDrawnQueue));
+                Items.Add(new DrawItem(renderer, default, null, distance, Items.Count));
                 continue;
             }
             var materials = renderer.SharedMaterials;
             for (var i = 0; i < mesh.Parts.Length; i++)
             {
-                if (i < materials.Length && materials[i] is { } material) Items.Add(new DrawItem(renderer, mesh.Parts[i], material, distance));
-                if (renderer.ExtraMaterial is { } extra) Items.Add(new DrawItem(renderer, mesh.Parts[i], extra, distance));
+                if (i < materials.Length && materials[i] is { } material) Items.Add(new DrawItem(renderer, mesh.Parts[i], material, distance, Items.Count));
+                if (renderer.ExtraMaterial is { } extra) Items.Add(new DrawItem(renderer, mesh.Parts[i], extra, distance, Items.Count));
             }
         }
         CollectionsMarshal.AsSpan(Items).Sort(DrawItem.Order);

@@ -31,7 +31,7 @@ public static class Host
         if (IsRunning) Quit();
         Platform = platform;
         Settings = settings;
-        QuitAsked = false;
+        (QuitAsked, DrawsFrames) = (false, true);
         Directory.CreateDirectory(settings.DataFolder);
         Log.Reset();
         Time.Reset(() => platform.RealTime);

@@ -41,8 +41,8 @@ internal sealed class ModelMaterials(GltfFile file)
         if (surface.TryGetProperty("baseColorTexture", out var texture)) material.Texture = TextureAt(GltfFile.Int(texture, "index"));
     }
 
-    /// <summary>The file tells amounts of light, the engine colours as the screen shows them.</summary>
-    private static float OnScreen(float light) => MathF.Pow(light, 1 / 2.2f);
+    /// <summary>The file tells amounts of light, the engine colours as the screen shows them; the shaders square them again.</summary>
+    private static float OnScreen(float light) => MathF.Sqrt(light);
 
     private static void SetTone(Material material, JsonElement tone)
     {
