@@ -63,6 +63,12 @@ public sealed class DesktopPlatform : IPlatform, IDisposable
         while (!Host.QuitAsked && !Raylib.WindowShouldClose())
         {
             WatchWindow();
+            if (_isMinimized)
+            {
+                Thread.Sleep(50);
+                Raylib.PollInputEvents();
+                continue;
+            }
             var now = RealTime;
             Frame(Math.Min(now - _lastFrame, LongestStep));
             _lastFrame = now;

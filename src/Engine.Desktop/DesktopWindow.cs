@@ -17,7 +17,8 @@ internal static unsafe class DesktopWindow
     public static void Open(DesktopSettings settings)
     {
         Raylib.SetTraceLogCallback(&OnRaylibSays);
-        var flags = ConfigFlags.ResizableWindow;
+        // A minimised window keeps its loop running, which rests by itself but still hears when the system ends.
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         (_isOpening, _title) = (true, settings.Title);

@@ -47,9 +47,9 @@ internal static class SceneDrawing
     {
         SortCameras();
         if (!IsWindowCovered()) BeginWholeWindow(ClearMode.Color);
-        for (var i = 0; i < Cameras.Count; i++) Draw(Cameras[i]);
+        for (var i = 0; i < Cameras.Count; i++) Guard.Call(Cameras[i], static c => Draw(c));
         BeginWholeWindow(ClearMode.Nothing);
-        InterfaceDrawing.DrawOverlay();
+        Guard.Call(0, static _ => InterfaceDrawing.DrawOverlay());
         foreach (var renderer in Renderers)
             if (renderer is { DrawsItself: true, IsOverlay: true }) renderer.DrawFor(InterfaceSpace.View, Vector3.UnitX, Vector3.UnitY);
         World.RunOverlayDraws();
