@@ -97,10 +97,10 @@ public static class Resources
         return null;
     }
 
-    /// <summary>Adds what was missing to the list that the variable CONFETTI_MISSING names; the checks read it.</summary>
+    /// <summary>Adds what the shipped content lacks to the list that the variable CONFETTI_MISSING names; the checks read it.</summary>
     internal static void ReportMissing()
     {
-        if (Root.Length > 0 && MissingPaths.Count > 0 && Environment.GetEnvironmentVariable("CONFETTI_MISSING") is { Length: > 0 } list)
+        if (Root.EndsWith(Path.Combine("content", "resources"), StringComparison.Ordinal) && MissingPaths.Count > 0 && Environment.GetEnvironmentVariable("CONFETTI_MISSING") is { Length: > 0 } list)
             File.AppendAllLines(list, MissingPaths);
     }
 
