@@ -11,6 +11,8 @@ public sealed class MainContext : Context
     {
         BindLifeCycle();
         BindSceneManager();
+        BindModals();
+        BindSounds();
         ContextBindings.Apply(this);
     }
 
@@ -37,5 +39,25 @@ public sealed class MainContext : Context
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
         Share<GameQuitSignal>();
+    }
+
+    private void BindModals()
+    {
+        BindService<IModalityManager>();
+        BindService<IGeneralDialogService>();
+        Share<RequestOpenSettingsSignal>();
+        CommandBinder.Bind<RequestOpenSettingsSignal>().To<OpenSettingCommand>();
+    }
+
+    private void BindSounds()
+    {
+        Share<SoundManager>();
+        Share<PauseGameMusicSignal>();
+    }
+
+    /// <summary>A service of the application object, for injection.</summary>
+    private void BindService<T>() where T : class
+    {
+        if (GameApplication.Instance!.ServiceResolver.Get<T>() is { } service) CrossContextBinder.Bind<T>().ToValue(service);
     }
 }
