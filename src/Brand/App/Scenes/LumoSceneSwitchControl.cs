@@ -85,6 +85,7 @@ public sealed class LumoSceneSwitchControl : GameView
         controller.TouchEnable = true;
         controller.SwitchEnded(this);
         SceneLoadingFinishSignal.Dispatch();
+        controller.CleanResources();
         SceneObject.Destroy(Object);
     }
 

@@ -34,6 +34,7 @@ public static class FrameworkTemplates
         InterfaceRect.For(mask).Fill();
         mask.Add<Image>(static image => image.Color = Color.Hex("#5A3556").WithAlpha(0.45f));
         mask.Add<EventTrigger>();
+        mask.Add<CanvasGroup>();
         mask.SetActive(false);
         canvas.Add<ModalsCanvas>(c => c.mask = mask);
     }
