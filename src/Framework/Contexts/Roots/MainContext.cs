@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Platform;
 using Zelvora.Scenes;
 
 namespace Zelvora.Contexts;
@@ -27,7 +28,7 @@ public sealed class MainContext : Context
         Share<StartSceneSignal>();
         CrossContextBinder.Bind<GameApplication>().ToValue(GameApplication.Instance!);
         Share<GameStateModel>();
-        CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
+        CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<SetupPublishingCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
         CommandBinder.Bind<InitDoneSignal>().To<InitDoneCommand>();
         CommandBinder.Bind<StartSceneSignal>().To<StartSceneCommand>();
     }
@@ -39,6 +40,8 @@ public sealed class MainContext : Context
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
         Share<GameQuitSignal>();
+        Share<SceneManagerEvents>();
+        Share<AnalyticsService>();
     }
 
     private void BindModals()
