@@ -29,6 +29,7 @@ internal static class SettingsTemplate
         {
             view._OnIcon = AddState(o, "On", "round-mint", $"{sign}-on", "toggle-on", 19);
             view._OffIcon = AddState(o, "Off", "round-mint-disabled", $"{sign}-off", "toggle-off", -19);
+            view._OffIcon.SetActive(false);
             view._label = Parts.Text(o, "Label", new Vector2(0, -128), new Vector2(230, 34), 24);
         });
     }
