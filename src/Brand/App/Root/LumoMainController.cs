@@ -55,6 +55,8 @@ public sealed class LumoMainController : LumoModuleContainer
         StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
         LumoAudio.SetIsOn(true);
         StartModule.StartGame();
+        // Its pictures are read while the player looks at the first scene.
+        Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
     }
 
     /// <summary>Begins a change to another scene. While one runs, or when there is no such scene, nothing happens.</summary>

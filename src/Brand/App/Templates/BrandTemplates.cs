@@ -11,7 +11,7 @@ public static class BrandTemplates
     public static void Register()
     {
         Recipes.Register("LumoMainController", MakeMainController);
-        Recipes.Register("UI Scene Transition", SceneTransitionTemplate.Make);
+        Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
