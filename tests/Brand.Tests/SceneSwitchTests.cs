@@ -1,46 +1,18 @@
 using Engine;
 using Lumora.App;
-using Zelvora.Contexts;
-using Zelvora.Kernel;
 
 namespace Lumora.Tests;
 
-public sealed class SceneSwitchTests : IDisposable
+public sealed class SceneSwitchTests() : StartedGame<SceneSwitchTests.TwoScenes>(Register)
 {
     private static readonly List<string> Lines = [];
-    private readonly HeadlessHost _host = new();
 
-    public SceneSwitchTests()
+    private static void Register()
     {
         Lines.Clear();
-        Recipes.Register("Framework/Zelvora_Application", () =>
-        {
-            var root = new SceneObject("Application");
-            root.Add<GameApplication>();
-            root.Add<ContextRoot>();
-            return root;
-        });
-        Recipes.Register("LumoMainController", () =>
-        {
-            var root = new SceneObject("Main controller");
-            root.Add<LumoMainController>(c =>
-            {
-                c.screenMask = new SceneObject("Mask", root);
-                c.screenMask.SetActive(false);
-                c.adsControl = root.Add<LumoAdsControl>();
-            });
-            return root;
-        });
-        Recipes.Register("GameStartModule", () => new SceneObject("Start module").Add<TwoScenes>().Object);
-        SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "CoverPage");
-        SceneHost.Register("Empty", () => { });
         foreach (var (name, back) in new[] { ("CoverPage", LumoSceneID.None), ("Map", LumoSceneID.CoverPage) })
             SceneHost.Register(name, () => new SceneObject(name).Add<Noting>().BackSceneID = back);
-        SceneHost.Load("Start");
-        Assert.True(_host.Until(() => Lines.Contains("CoverPage plays"), 3), string.Join(", ", Lines));
     }
-
-    public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_scene_change_clears_the_old_scene_and_waits_for_the_new_one()
@@ -48,18 +20,18 @@ public sealed class SceneSwitchTests : IDisposable
         Assert.Equal("CoverPage inits, CoverPage plays", Take());
         LumoMainController.EnterScene(LumoSceneID.Map);
         LumoMainController.EnterScene(LumoSceneID.Map);
-        _host.Frames(3);
+        Player.Seconds(1.7);
         Assert.False(LumoMainController.Instance.TouchEnable);
         Assert.Equal("CoverPage leaves for Map, CoverPage clears", Take());
-        _host.Seconds(2);
+        Player.Seconds(3);
         Assert.Equal("Map inits", Take());
         LumoRoot.GetInstance<LumoSceneInitFinishSignal>().Dispatch(true);
-        _host.Frames(3);
+        Player.Seconds(2.1);
         Assert.Equal("Map plays", Take());
         Assert.True(LumoMainController.Instance.TouchEnable);
 
-        _host.Back();
-        Assert.True(_host.Until(() => Lines.Contains("CoverPage plays"), 3));
+        Player.Back();
+        Assert.True(Player.Until(() => Lines.Contains("CoverPage plays"), 5));
         Assert.Equal(LumoSceneID.Map, LumoRoot.GetInstance<LumoGlobalData>().FrontSceneID);
     }
 
@@ -69,7 +41,7 @@ public sealed class SceneSwitchTests : IDisposable
         Take();
         LumoMainController.EnterScene(LumoSceneID.None);
         LumoMainController.EnterScene(LumoSceneID.Spa);
-        _host.Seconds(2);
+        Player.Seconds(2);
         Assert.Equal("", Take());
         Assert.True(LumoMainController.Instance.TouchEnable);
     }
@@ -84,9 +56,9 @@ public sealed class SceneSwitchTests : IDisposable
             {
                 Lines.Clear();
                 LumoMainController.EnterScene(target);
-                if (target == LumoSceneID.Map) Tweens.Call(1, () => LumoRoot.GetInstance<LumoSceneInitFinishSignal>().Dispatch(true));
-                Assert.True(_host.Until(() => Lines.Contains($"{target} plays"), 4));
-                _host.Frames(2);
+                if (target == LumoSceneID.Map) Tweens.Call(3, () => LumoRoot.GetInstance<LumoSceneInitFinishSignal>().Dispatch(true));
+                Assert.True(Player.Until(() => Lines.Contains($"{target} plays"), 6));
+                Player.Frames(2);
             }
         }
         GoAndReturn();
@@ -102,7 +74,7 @@ public sealed class SceneSwitchTests : IDisposable
         return text;
     }
 
-    private sealed class TwoScenes : LumoStartModule
+    public sealed class TwoScenes : LumoStartModule
     {
         protected override void InitSceneModuleDatas()
         {

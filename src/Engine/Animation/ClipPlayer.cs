@@ -7,6 +7,9 @@ public abstract class ClipPlayer : Component
 
     private Skeleton? _skeleton;
 
+    /// <summary>Follows real time, for the interface of a game that stands still.</summary>
+    [Setting] public bool IgnoresTimeScale { get; set; }
+
     private protected Skeleton Skeleton => _skeleton ??= new Skeleton(this);
 
     public override void OnActivated() => Active.Add(this);
@@ -32,7 +35,7 @@ public abstract class ClipPlayer : Component
 
     internal static void AdvanceAll()
     {
-        for (var i = 0; i < Active.Count; i++) Active[i].Advance(Time.Delta);
+        for (var i = 0; i < Active.Count; i++) Active[i].Advance(Active[i].IgnoresTimeScale ? (float)Time.RealDelta : Time.Delta);
     }
 
     internal static void Reset() => Active.Clear();

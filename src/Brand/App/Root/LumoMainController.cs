@@ -1,4 +1,6 @@
+using System.Collections;
 using Engine;
+using Zelvora.Contexts;
 
 namespace Lumora.App;
 
@@ -9,6 +11,7 @@ namespace Lumora.App;
 public sealed class LumoMainController : LumoModuleContainer
 {
     private static SceneObject? _canvas;
+    private static Camera? _camera;
 
     private LumoSceneSwitchControl? _runningSwitch;
     private bool _isPaused;
@@ -32,7 +35,9 @@ public sealed class LumoMainController : LumoModuleContainer
 
     public LumoAdsControl AdsControl => adsControl;
 
-    public static bool isPopupShowing => false;
+    [Inject] public IModalityManager popManager { get; set; } = null!;
+
+    public static bool isPopupShowing => Instance.popManager.IsModalPresent;
 
     /// <summary>Touch is enabled exactly while the mask is hidden; buttons, back key and drags ask for it.</summary>
     public bool TouchEnable
@@ -48,7 +53,10 @@ public sealed class LumoMainController : LumoModuleContainer
         AddModule<LumoUIBasicModule, LumoUIBasicModule>();
         var template = Engine.Resources.Load<SceneObject>("GameStartModule");
         StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
+        LumoAudio.SetIsOn(true);
         StartModule.StartGame();
+        // Its pictures are read while the player looks at the first scene.
+        Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
     }
 
     /// <summary>Begins a change to another scene. While one runs, or when there is no such scene, nothing happens.</summary>
@@ -70,6 +78,28 @@ public sealed class LumoMainController : LumoModuleContainer
         if (_runningSwitch == ended) _runningSwitch = null;
     }
 
+    /// <summary>Opens the pop-up of a template over what shows, which comes back afterwards.</summary>
+    public static AppModalHandle ShowPopup(string name, IModalMaskType maskType = IModalMaskType.NonMasked, LumoAudioID audioId = LumoAudioID.None)
+    {
+        if (audioId != LumoAudioID.None) LumoAudio.PlaySound(audioId);
+        var handle = new AppModalHandle(name, maskType);
+        Instance.popManager.Add(handle, isOverriding: true, isStacking: false);
+        return handle;
+    }
+
+    /// <summary>Gives the first component of that type in the pop-up; none when it could not be opened.</summary>
+    public static T? ShowPopup<T>(string name, IModalMaskType maskType = IModalMaskType.NonMasked, LumoAudioID audioId = LumoAudioID.None) where T : class =>
+        ShowPopup(name, maskType, audioId).AppModalView?.GetInChildren<T>(includeInactive: true);
+
+    /// <summary>One frame later, lets go what nobody uses any more.</summary>
+    internal void CleanResources() => StartRoutine(ReleaseUnused());
+
+    private static IEnumerator ReleaseUnused()
+    {
+        yield return null;
+        Engine.Resources.ReleaseUnused();
+    }
+
     public void PauseGame()
     {
         if (_isPaused) return;
@@ -84,8 +114,10 @@ public sealed class LumoMainController : LumoModuleContainer
         _isPaused = false;
     }
 
+    public static Camera? UICamera => Living(_camera) ?? (_camera = SceneObject.FindWithTag("UICamera")?.Get<Camera>());
+
     public static SceneObject? Canvas_UI => Living(_canvas) ?? (_canvas = SceneObject.FindWithTag("Canvas_UI"));
 
     /// <summary>Found objects belong to the scene that is about to go.</summary>
-    internal static void ForgetSceneObjects() => _canvas = null;
+    internal static void ForgetSceneObjects() => (_canvas, _camera) = (null, null);
 }

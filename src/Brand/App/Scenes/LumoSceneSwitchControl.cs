@@ -11,6 +11,8 @@ namespace Lumora.App;
 /// </summary>
 public sealed class LumoSceneSwitchControl : GameView
 {
+    public const string TemplatePath = "UI Scene Transition";
+
     /// <summary>A scene that doesn't report its set-up within this time gets an error line.</summary>
     private const double PatienceSeconds = 10;
 
@@ -30,7 +32,7 @@ public sealed class LumoSceneSwitchControl : GameView
 
     public static LumoSceneSwitchControl Create(LumoSceneID target)
     {
-        var control = LumoLoad.InstantiateOrCreate<LumoSceneSwitchControl>("UI Scene Transition", null, TransStayOption.Non);
+        var control = LumoLoad.InstantiateOrCreate<LumoSceneSwitchControl>(TemplatePath, null, TransStayOption.Non);
         control.Target = target;
         return control;
     }
@@ -85,6 +87,7 @@ public sealed class LumoSceneSwitchControl : GameView
         controller.TouchEnable = true;
         controller.SwitchEnded(this);
         SceneLoadingFinishSignal.Dispatch();
+        controller.CleanResources();
         SceneObject.Destroy(Object);
     }
 

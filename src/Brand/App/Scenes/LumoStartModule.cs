@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Zelvora.Contexts;
 
 namespace Lumora.App;
 
@@ -22,6 +23,7 @@ public abstract class LumoStartModule : LumoModuleBase
         Bind<LumoSceneLoadingStartSignal>();
         Bind<LumoSceneLoadingFinishSignal>();
         Bind<LumoSceneInitFinishSignal>();
+        LumoRoot.BindCommand<PauseGameMusicSignal, LumoAudioMuteCommand>();
     }
 
     protected override void InitDatas() => InitSceneModuleDatas();
