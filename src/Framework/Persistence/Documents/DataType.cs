@@ -1,0 +1,11 @@
+namespace Zelvora.Data;
+
+public enum DataType
+{
+    String,
+    Number,
+    Object,
+    Array,
+    Boolean,
+    Null,
+}
