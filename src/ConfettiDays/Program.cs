@@ -1,1 +1,17 @@
-Console.WriteLine("Confetti Days");
+using ConfettiDays;
+using Engine;
+using Engine.Desktop;
+
+var settings = GameFolders.Settings;
+using var platform = new DesktopPlatform(new DesktopSettings
+{
+    Title = settings.ProductName,
+    Icon = Path.Combine(settings.ResourcesFolder, "UI/kit/icon.png"),
+    FitsScreen = true,
+    // A screen in memory is drawn by the processor, which has better things to do than to soften edges.
+    IsSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual",
+});
+Host.Start(platform, settings);
+Registrations.Run();
+if (SceneHost.Names.Any()) SceneHost.Load(0);
+platform.Run();

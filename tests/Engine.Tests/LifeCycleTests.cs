@@ -90,6 +90,7 @@ public sealed class LifeCycleTests : IDisposable
                 l.Partner = partner;
                 l.Recorder = partner.Get<Recorder>();
                 l.Friends = [partner, root];
+                l.Style = new Look("red", [1, 2]);
             });
             return root;
         });
@@ -104,6 +105,8 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Equal([clone.Partner!, clone.Object], clone.Friends);
         clone.Friends.Clear();
         Assert.Equal(2, template.Get<Linked>()!.Friends.Count);
+        Assert.Equal("red", clone.Style!.Name);
+        Assert.NotSame(template.Get<Linked>()!.Style!.Sizes, clone.Style.Sizes);
     }
 
     [Fact]
@@ -128,8 +131,11 @@ public sealed class LifeCycleTests : IDisposable
     private static void AssertNear(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{expected} expected, {actual} found");
 
+    private sealed record Look(string Name, List<int> Sizes);
+
     private sealed class Linked : Component
     {
+        [Setting] public Look? Style;
         [Setting] public SceneObject? Partner;
         [Setting] public Recorder? Recorder;
         [Setting] public List<SceneObject> Friends = [];

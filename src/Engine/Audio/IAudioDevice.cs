@@ -1,6 +1,20 @@
 namespace Engine;
 
-/// <summary>The sound device behind the engine's sources. Without one, sounds play silently by the clock.</summary>
+/// <summary>
+/// The loudspeakers behind the engine's sources. Nothing here may wait: a device decodes and plays beside the game. How long a
+/// sound plays is known from the clock, so a device that can't play anything changes nothing for the game.
+/// </summary>
 public interface IAudioDevice
 {
+    /// <summary>Starts a clip from its beginning and gives a number for the calls below. It ends by itself unless it loops.</summary>
+    int Start(AudioClip clip, bool loops, float volume);
+
+    void SetVolume(int voice, float volume);
+
+    void SetPaused(int voice, bool paused);
+
+    void Stop(int voice);
+
+    /// <summary>While the window is minimised.</summary>
+    void PauseAll(bool paused);
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The graphics processor behind the engine's drawing. The engine culls, sorts and batches; a device only executes.</summary>
+/// <summary>
+/// The graphics processor behind the engine's drawing. The engine culls, sorts and batches; a device only executes.
+/// All matrices are for row vectors, depth in the clip space runs from -1 to 1, rows of pixels start at the bottom.
+/// </summary>
 public interface IGraphicsDevice
 {
     int CreateTexture(Texture texture);
@@ -11,11 +14,40 @@ public interface IGraphicsDevice
 
     void FreeTexture(int handle);
 
+    int CreateMesh(Mesh mesh);
+
+    /// <summary>Takes over changed points of a mesh; everything else stays.</summary>
+    void UpdatePoints(int handle, Mesh mesh);
+
+    void FreeMesh(int handle);
+
+    /// <summary>Everything drawn from now on goes into a part of a texture, or of the window when there is none.</summary>
+    void BeginPass(in DrawPass pass);
+
+    /// <summary>Draws one part of a mesh.</summary>
+    /// <param name="mesh">The device's number of the mesh.</param>
+    /// <param name="part">Which triangles.</param>
+    /// <param name="material">The look.</param>
+    /// <param name="world">From the mesh to the world; unused when there are bones.</param>
+    /// <param name="bones">From the mesh at rest to the world, one for each bone.</param>
+    void DrawMesh(int mesh, MeshPart part, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones);
+
     /// <summary>
-    /// Draws triangles of the interface, particles or overlays, premultiplied blending, no depth. Corners come in the space
-    /// that <paramref name="view"/> turns into the clip space (row vectors).
+    /// Draws triangles of the interface, particles or overlays, premultiplied blending, into the whole target. Corners come in the
+    /// space that <paramref name="view"/> turns into the clip space (row vectors).
     /// </summary>
+    /// <param name="vertices">At most 65,535.</param>
+    /// <param name="indices">Three a triangle.</param>
     /// <param name="texture">0 for plain colour.</param>
+    /// <param name="view">To the clip space.</param>
     /// <param name="clip">Pixels of the target outside of it stay untouched; none for the whole target.</param>
-    void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip);
+    /// <param name="behindThings">Whether solid things drawn before hide the triangles.</param>
+    /// <param name="look">Its "_Grey" takes colour away, 0 to 1.</param>
+    void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null);
+
+    /// <summary>Covers the pass's viewport with a picture that a material makes.</summary>
+    void DrawPicture(Material material);
+
+    /// <summary>Reads pixels of a texture that was drawn into, or of the window when there is none: 32-bit straight alpha.</summary>
+    void ReadPixels(Texture? source, PixelRect part, Span<byte> pixels);
 }

@@ -18,4 +18,7 @@ public sealed class Sprite(Texture texture, PixelRect part) : Resource
 
     /// <summary>Pixels for one layout unit.</summary>
     public float Scale { get; init; } = 1;
+
+    /// <summary>The visible piece, without its margin, in layout units.</summary>
+    public Vector2 NativeSize => new Vector2(part.Width - Margin.X - Margin.Z, part.Height - Margin.Y - Margin.W) / Scale;
 }

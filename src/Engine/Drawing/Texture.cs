@@ -6,36 +6,107 @@ namespace Engine;
 /// A picture on the graphics processor with its pixels kept readable: 32-bit straight alpha, row 0 at the bottom. Change
 /// <see cref="Pixels"/> and call <see cref="Upload()"/>; the device premultiplies alpha on the way.
 /// </summary>
-public sealed class Texture(int width, int height, byte[]? pixels = null) : Resource
+public sealed class Texture : Resource
 {
+    private readonly Func<byte[]>? _read;
+    private byte[]? _pixels;
     private int _handle;
+    private IGraphicsDevice? _device;
 
-    public int Width => width;
+    public Texture(int width, int height, byte[]? pixels = null) => (Width, Height, _pixels) = (width, height, pixels);
 
-    public int Height => height;
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="read">Decodes the pixels when they are needed, so that a picture that is only shown isn't kept twice.</param>
+    public Texture(int width, int height, Func<byte[]> read) => (Width, Height, _read) = (width, height, read);
 
-    public byte[] Pixels { get; private set; } = pixels ?? new byte[width * height * 4];
+    ~Texture()
+    {
+        if (_handle == 0) return;
+        var (device, handle) = (_device!, _handle);
+        GC.RemoveMemoryPressure(Width * Height * 4L);
+        MainThread.Post(() => Free(device, handle));
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public Vector2 Size => new(Width, Height);
+
+    public byte[] Pixels => _pixels ??= _read?.Invoke() ?? new byte[Width * Height * 4];
 
     public bool IsRepeating { get; init; }
 
-    /// <summary>The device's number of this texture; made at first use, on the main thread.</summary>
-    public int Handle => _handle != 0 ? _handle : _handle = Host.Platform.Graphics.CreateTexture(this);
+    /// <summary>Smaller copies for what is drawn smaller than it is; for pictures that rarely change.</summary>
+    public bool HasMipmaps { get; init; }
 
-    public void Upload() => Upload(0, 0, width, height);
+    /// <summary>Cameras can draw into it; it then has depth, too. Call <see cref="ReadBack"/> before looking at its pixels.</summary>
+    public bool IsTarget { get; init; }
+
+    /// <summary>Of textures that cameras draw into: with soft edges, at four times the work. For pictures that stay.</summary>
+    public bool IsSmooth { get; init; }
+
+    /// <summary>The device's number of this texture; made at first use, on the main thread.</summary>
+    public int Handle
+    {
+        get
+        {
+            var device = Host.Platform.Graphics;
+            if (_handle != 0 && _device == device) return _handle;
+            _device = device;
+            GC.AddMemoryPressure(Width * Height * 4L);
+            return _handle = device.CreateTexture(this);
+        }
+    }
+
+    /// <summary>The pixels for the way to the device; those of a file are let go afterwards.</summary>
+    public byte[] PixelsToUpload
+    {
+        get
+        {
+            try
+            {
+                return _pixels ?? _read?.Invoke() ?? Pixels;
+            }
+            catch (Exception e)
+            {
+                Log.Error($"The picture {Name} can't be read: {e.Message}");
+                return new byte[Width * Height * 4];
+            }
+        }
+    }
+
+    public void Upload() => Upload(0, 0, Width, Height);
 
     /// <summary>Hands over a part only, after a few pixels changed.</summary>
     public void Upload(int x, int y, int partWidth, int partHeight)
     {
-        if (_handle != 0) Host.Platform.Graphics.UpdateTexture(this, x, y, partWidth, partHeight);
+        if (_handle != 0 && _device == Host.Platform.Graphics) _device.UpdateTexture(this, x, y, partWidth, partHeight);
+    }
+
+    /// <summary>Fills <see cref="Pixels"/> with what cameras have drawn into this texture.</summary>
+    public void ReadBack() => Host.Platform.Graphics.ReadPixels(this, new PixelRect(0, 0, Width, Height), Pixels);
+
+    /// <summary>A part of the finished picture in the window. Wait for the end of the frame first.</summary>
+    public static Texture OfScreen(PixelRect part)
+    {
+        var picture = new Texture(part.Width, part.Height);
+        Host.Platform.Graphics.ReadPixels(null, part, picture.Pixels);
+        return picture;
     }
 
     /// <summary>Frees the memory on the graphics processor; a later use makes it anew.</summary>
     public void Release()
     {
         if (_handle == 0) return;
-        Host.Platform.Graphics.FreeTexture(_handle);
+        Free(_device!, _handle);
+        GC.RemoveMemoryPressure(Width * Height * 4L);
         _handle = 0;
     }
 
-    public Vector2 Size => new(width, height);
+    private static void Free(IGraphicsDevice device, int handle)
+    {
+        if (device == Host.Platform.Graphics) device.FreeTexture(handle);
+    }
 }

@@ -7,17 +7,34 @@ internal static class EngineParts
     {
         Input.Reset();
         Tweens.Reset();
+        SceneDrawing.Reset();
+        ClipPlayer.Reset();
+        Colliders.Reset();
+        AudioSources.Reset();
+        FileLoaders.Add();
+        InterfaceParts.Reset();
     }
 
-    public static void ReadInput() => Input.Read(Host.Platform);
+    public static void ReadInput()
+    {
+        Input.Read(Host.Platform);
+        EventSystem.Run();
+        Gestures.Run();
+    }
 
     public static void AdvanceTweens() => Tweens.Advance();
 
-    public static void AdvanceAnimation() { }
+    public static void AdvanceAnimation()
+    {
+        ClipPlayer.AdvanceAll();
+        AudioSources.Refresh();
+    }
 
-    public static void LayOut() { }
+    public static void LayOut() => InterfaceLayout.Run();
 
-    public static void Draw() { }
+    public static void Pause(bool paused) => AudioClock.SetPaused(paused);
+
+    public static void Draw() => SceneDrawing.DrawFrame();
 
     public static void Close() { }
 }

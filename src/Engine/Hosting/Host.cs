@@ -14,6 +14,9 @@ public static class Host
 
     public static bool IsRunning { get; private set; }
 
+    /// <summary>Off for frames that nobody will see, as when a picture is taken after many; cameras still draw on request.</summary>
+    public static bool DrawsFrames { get; set; } = true;
+
     /// <summary>The application asked to end; the host's loop calls <see cref="Quit"/> after the frame.</summary>
     public static bool QuitAsked { get; private set; }
 
@@ -28,7 +31,7 @@ public static class Host
         if (IsRunning) Quit();
         Platform = platform;
         Settings = settings;
-        QuitAsked = false;
+        (QuitAsked, DrawsFrames) = (false, true);
         Directory.CreateDirectory(settings.DataFolder);
         Log.Reset();
         Time.Reset(() => platform.RealTime);
@@ -62,14 +65,18 @@ public static class Host
         World.RunAfterFrames();
         Destruction.RunAsked();
         EngineParts.LayOut();
-        EngineParts.Draw();
+        if (DrawsFrames) EngineParts.Draw();
         RoutineScheduler.RunEndOfFrame();
         Destruction.RunAsked();
     }
 
     public static void Focus(bool focused) => World.Tell(c => c.OnAppFocus(focused));
 
-    public static void Pause(bool paused) => World.Tell(c => c.OnAppPause(paused));
+    public static void Pause(bool paused)
+    {
+        EngineParts.Pause(paused);
+        World.Tell(c => c.OnAppPause(paused));
+    }
 
     /// <summary>Ends the application after this frame.</summary>
     public static void AskQuit() => QuitAsked = true;
@@ -82,6 +89,7 @@ public static class Host
         World.Tell(static c => c.OnAppQuit());
         World.DestroyAll();
         Guard.Call(true, static _ => Preferences.Save());
+        Resources.ReportMissing();
         EngineParts.Close();
     }
 }

@@ -31,6 +31,8 @@ public static class Input
 
     public static IReadOnlyList<TouchPoint> Touches => Raw.Touches;
 
+    internal static void UseUpWheel() => Raw.Wheel = 0;
+
     internal static void Read(IPlatform platform)
     {
         platform.ReadInput(Raw);

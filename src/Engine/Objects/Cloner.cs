@@ -16,7 +16,8 @@ internal static class Cloner
         var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         SceneObject clone;
         using (Recipes.Build()) clone = CopyTree(source, twins);
-        foreach (var (from, to) in twins)
+        // Records join the twins while they are copied.
+        foreach (var (from, to) in twins.ToArray())
             if (from is Component component) CopySettings(component, (Component)to, twins);
         return clone;
     }

@@ -14,6 +14,7 @@ public sealed class Transform
     private Vector3 _localScale = Vector3.One;
     private Matrix4x4 _world = Matrix4x4.Identity;
     private bool _dirty = true;
+    private BonePose? _rest;
 
     internal Transform(SceneObject o) => Object = o;
 
@@ -47,6 +48,19 @@ public sealed class Transform
     public Quaternion LocalRotation { get => _localRotation; set { _localRotation = value; Touch(); } }
 
     public Vector3 LocalScale { get => _localScale; set { _localScale = value; Touch(); } }
+
+    /// <summary>Where it was before a clip moved it for the first time.</summary>
+    internal BonePose Rest => _rest ?? BonePose.Of(this);
+
+    /// <summary>All local values at once, for clips.</summary>
+    internal void SetPose(in BonePose pose)
+    {
+        _rest ??= BonePose.Of(this);
+        if (pose.Turn == _localRotation && pose.Place == _localPosition && pose.Size == _localScale) return;
+        (_localPosition, _localRotation, _localScale) = (pose.Place, pose.Turn, pose.Size);
+        Rect?.MoveTo(pose.Place);
+        Touch();
+    }
 
     public Vector3 LocalEuler { get => Angles.ToEuler(_localRotation); set => LocalRotation = Angles.FromEuler(value); }
 
@@ -174,6 +188,7 @@ public sealed class Transform
         _localPosition = source._localPosition;
         _localRotation = source._localRotation;
         _localScale = source._localScale;
+        _rest = source._rest;
         if (source.Rect is not null) InterfaceRect.For(Object).CopyFrom(source.Rect);
         Touch();
     }

@@ -29,19 +29,30 @@ public static class Recipes
     internal static object? Find(string path)
     {
         if (Made.TryGetValue(path, out var made)) return made;
-        // A scene's recipe that loads a template must not take the template's objects for its own.
-        var outer = _sceneRoots;
-        _sceneRoots = null;
-        using (Build())
+        made = Aside(() =>
         {
-            if (ByPath.TryGetValue(path, out var make)) made = make(path);
-            else
-                foreach (var (start, makeAny) in ByStart)
-                    if (path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && (made = makeAny(path)) is not null) break;
-        }
-        _sceneRoots = outer;
+            if (ByPath.TryGetValue(path, out var make)) return make(path);
+            foreach (var (start, makeAny) in ByStart)
+                if (path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && makeAny(path) is { } found) return found;
+            return null;
+        });
         if (made is not null) Made.Add(path, made);
         return made;
+    }
+
+    /// <summary>Makes something that sleeps, also while a scene's recipe runs, which must not take the new objects for its own.</summary>
+    internal static T Aside<T>(Func<T> make)
+    {
+        var outer = _sceneRoots;
+        _sceneRoots = null;
+        try
+        {
+            using (Build()) return make();
+        }
+        finally
+        {
+            _sceneRoots = outer;
+        }
     }
 
     internal static List<SceneObject> RunScene(Action recipe)

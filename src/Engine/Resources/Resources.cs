@@ -8,10 +8,12 @@ public static class Resources
 {
     private static readonly Dictionary<Type, Loader> Loaders = [];
     private static readonly Dictionary<(Type, string), object> Cache = [];
+    private static readonly List<(Type, string)> Heavy = [];
     private static readonly SortedSet<string> MissingPaths = new(StringComparer.Ordinal);
     private static ResourceFiles _files = new("");
 
-    private sealed record Loader(string[] Endings, Func<string, string, object?> Load);
+    private sealed record Loader(
+        string[] Endings, Func<string, string, object?> Load, Func<string, object?>? FindByPath, Func<string, IEnumerable<object>>? LoadAll, bool IsHeavy);
 
     /// <summary>Everything that was asked for and not found, as "Type path".</summary>
     public static IReadOnlyCollection<string> Missing => MissingPaths;
@@ -19,22 +21,30 @@ public static class Resources
     public static string Root => _files.Root;
 
     /// <summary>Says how files become resources of a class. The function gets the file's full name and the resource's path.</summary>
-    public static void AddLoader<T>(string[] endings, Func<string, string, T?> load) where T : class =>
-        Loaders[typeof(T)] = new Loader(endings, load);
+    /// <param name="findByPath">Asked before the files, for what lies together in one of them.</param>
+    /// <param name="loadAll">For files that hold several; gives nothing for a path that is no file.</param>
+    /// <param name="isHeavy">Takes much memory and may be let go, see <see cref="ReleaseUnused"/>.</param>
+    public static void AddLoader<T>(
+        string[] endings, Func<string, string, T?> load, Func<string, T?>? findByPath = null, Func<string, IEnumerable<T>>? loadAll = null, bool isHeavy = false)
+        where T : class =>
+        Loaders[typeof(T)] = new Loader(endings, load, findByPath, loadAll, isHeavy);
 
     public static T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
 
     public static object? Load(string path, Type type) => Find(path, type) ?? Miss(path, type);
+
+    public static ResourceOperation LoadLater(string path, Type type) => new(path, type);
 
     /// <summary>Like <see cref="Load{T}"/>, for what may be absent.</summary>
     public static T? TryLoad<T>(string path) where T : class => Find(path, typeof(T)) as T;
 
     public static bool Exists<T>(string path) where T : class => TryLoad<T>(path) is not null;
 
-    /// <summary>All resources of a class directly in a folder.</summary>
+    /// <summary>All resources of a class in one file, or directly in a folder.</summary>
     public static List<T> LoadAll<T>(string folder) where T : class
     {
         if (!Loaders.TryGetValue(typeof(T), out var loader)) return [];
+        if (loader.LoadAll?.Invoke(folder).Cast<T>().ToList() is { Count: > 0 } inFile) return inFile;
         return [.. _files.In(folder, loader.Endings).Select(path => Find(path, typeof(T))).OfType<T>()];
     }
 
@@ -44,24 +54,35 @@ public static class Resources
     /// <summary>Drops a loaded file so that the next load reads it anew; what is in use stays alive.</summary>
     public static void Forget<T>(string path) => Cache.Remove((typeof(T), path));
 
+    /// <summary>
+    /// Lets models, pictures and clips from files go that nobody uses any more. Costs next to nothing: the memory comes back when it
+    /// is needed, and until then a new load finds them still there.
+    /// </summary>
+    public static void ReleaseUnused()
+    {
+        foreach (var key in Heavy)
+            if (Cache.TryGetValue(key, out var loaded) && loaded is not WeakReference) Cache[key] = new WeakReference(loaded);
+        Heavy.Clear();
+    }
+
     private static object? Find(string path, Type type)
     {
-        if (Cache.TryGetValue((type, path), out var known)) return known;
+        if (Cache.TryGetValue((type, path), out var known) && (known is WeakReference weak ? weak.Target : known) is { } alive) return alive;
         var found = Recipes.Find(path);
         if (found is not null && !type.IsInstanceOfType(found)) found = null;
-        if (found is null && Loaders.TryGetValue(type, out var loader) && _files.Find(path, loader.Endings) is { } file)
-            found = Read(loader, file, path);
+        if (found is null && Loaders.TryGetValue(type, out var loader) && (found = Read(loader, path)) is not null && loader.IsHeavy) Heavy.Add((type, path));
         if (found is null) return null;
         if (found is Resource { Name: "" } resource) resource.Name = path[(path.LastIndexOf('/') + 1)..];
         Cache[(type, path)] = found;
         return found;
     }
 
-    private static object? Read(Loader loader, string file, string path)
+    private static object? Read(Loader loader, string path)
     {
         try
         {
-            return loader.Load(file, path);
+            if (loader.FindByPath?.Invoke(path) is { } found) return found;
+            return _files.Find(path, loader.Endings) is { } file ? loader.Load(file, path) : null;
         }
         catch (Exception e)
         {
@@ -76,10 +97,18 @@ public static class Resources
         return null;
     }
 
+    /// <summary>Adds what the shipped content lacks to the list that the variable CONFETTI_MISSING names; the checks read it.</summary>
+    internal static void ReportMissing()
+    {
+        if (Root.EndsWith(Path.Combine("content", "resources"), StringComparison.Ordinal) && MissingPaths.Count > 0 && Environment.GetEnvironmentVariable("CONFETTI_MISSING") is { Length: > 0 } list)
+            File.AppendAllLines(list, MissingPaths);
+    }
+
     internal static void Reset(string root)
     {
         Loaders.Clear();
         Cache.Clear();
+        Heavy.Clear();
         MissingPaths.Clear();
         _files = new ResourceFiles(root);
         AddLoader(TextResource.Endings, TextResource.Read);

@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Platform;
 using Zelvora.Scenes;
 
 namespace Zelvora.Contexts;
@@ -11,6 +12,8 @@ public sealed class MainContext : Context
     {
         BindLifeCycle();
         BindSceneManager();
+        BindModals();
+        BindSounds();
         ContextBindings.Apply(this);
     }
 
@@ -25,7 +28,7 @@ public sealed class MainContext : Context
         Share<StartSceneSignal>();
         CrossContextBinder.Bind<GameApplication>().ToValue(GameApplication.Instance!);
         Share<GameStateModel>();
-        CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
+        CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<SetupPublishingCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
         CommandBinder.Bind<InitDoneSignal>().To<InitDoneCommand>();
         CommandBinder.Bind<StartSceneSignal>().To<StartSceneCommand>();
     }
@@ -37,5 +40,27 @@ public sealed class MainContext : Context
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
         Share<GameQuitSignal>();
+        Share<SceneManagerEvents>();
+        Share<AnalyticsService>();
+    }
+
+    private void BindModals()
+    {
+        BindService<IModalityManager>();
+        BindService<IGeneralDialogService>();
+        Share<RequestOpenSettingsSignal>();
+        CommandBinder.Bind<RequestOpenSettingsSignal>().To<OpenSettingCommand>();
+    }
+
+    private void BindSounds()
+    {
+        Share<SoundManager>();
+        Share<PauseGameMusicSignal>();
+    }
+
+    /// <summary>A service of the application object, for injection.</summary>
+    private void BindService<T>() where T : class
+    {
+        if (GameApplication.Instance!.ServiceResolver.Get<T>() is { } service) CrossContextBinder.Bind<T>().ToValue(service);
     }
 }

@@ -1,14 +1,19 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Platform;
 
 namespace Zelvora.Contexts;
 
-/// <summary>Counts the launch, installs the back key and connects to the game server when one is configured.</summary>
+/// <summary>Counts the launch, installs the back key and starts the services that the rest of the game relies on.</summary>
 public sealed class InitCommand : GameCommand
 {
     [Inject] public InitDoneSignal initDoneSignal = null!;
-    [Inject] public SignalCommandBinder commandBinder = null!;
     [Inject] public InjectionBinder binder = null!;
+    [Inject] public ISocialNetworkService socialNetworkService = null!;
+    [Inject] public INotificationService notificationService = null!;
+
+    /// <summary>Taken so that it exists from now on.</summary>
+    [Inject] public SceneManagerEvents sceneManagerEvents = null!;
 
     public override void Execute()
     {
@@ -16,6 +21,8 @@ public sealed class InitCommand : GameCommand
         Preferences.Set("TimesLaunched", Preferences.GetInt("TimesLaunched") + 1);
         var backButton = ContextRoot.Current!.GameRoot.Object.Add<BackButtonService>();
         binder.CrossContextBinder!.Bind(null, typeof(IBackButtonService), typeof(BackButtonService)).ToValue(backButton);
+        notificationService.Initialize();
+        socialNetworkService.Init();
         EndInitSequence();
     }
 

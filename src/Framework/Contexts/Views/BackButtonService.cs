@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Platform;
 
 namespace Zelvora.Contexts;
 
@@ -7,6 +8,8 @@ namespace Zelvora.Contexts;
 public sealed class BackButtonService : MainView, IBackButtonService
 {
     private readonly List<IBackButtonListener> _listeners = [];
+
+    [Inject] public IPublishingCoreServices publishingCoreServices = null!;
 
     public void AddListener(IBackButtonListener listener) => _listeners.Add(listener);
 
@@ -16,7 +19,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     public override void OnFrame()
     {
-        if (!Input.BackReleased) return;
+        if (!Input.BackReleased || publishingCoreServices.OnBackPressed()) return;
         for (var i = _listeners.Count - 1; i >= 0; i--)
         {
             // A listener may have removed others while it was asked.

@@ -1,0 +1,9 @@
+namespace Lumora.App;
+
+/// <summary>Binds the signals of all buttons.</summary>
+public sealed class LumoUIBasicModule : LumoModuleBase
+{
+    protected override void InitSignals()
+    {
+    }
+}

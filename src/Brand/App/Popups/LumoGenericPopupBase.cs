@@ -1,0 +1,98 @@
+using System.Numerics;
+using Engine;
+using Zelvora.Contexts;
+using Zelvora.Kernel;
+
+namespace Lumora.App;
+
+/// <summary>
+/// Base of every pop-up, beside its <see cref="AppModalView"/>: grows in with a sound, shrinks away, and tells others both. The back
+/// key closes the newest one.
+/// </summary>
+public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
+{
+    private bool _isClosing;
+
+    /// <summary>What grows and shrinks.</summary>
+    [Setting] public SceneObject m_ScaleParent = null!;
+
+    /// <summary>Names the pop-up in the show and closed signals.</summary>
+    [Setting] public string m_PopupKey = "";
+
+    /// <summary>Seconds.</summary>
+    [Setting] public float mNormalAniTime = 0.5f;
+
+    [Setting] public bool m_NeedAudio = true;
+
+    /// <summary>Moves also while the game stands still.</summary>
+    [Setting] public bool m_IgnoreTimeScale = true;
+
+    /// <summary>For who opened it; called after everybody else knows.</summary>
+    public Action? onClose { get; set; }
+
+    [Inject] public LumoPopupShowSignal popupShowSignal { get; set; } = null!;
+    [Inject] public LumoPopupClosedSignal popupClosedSignal { get; set; } = null!;
+    [Inject] public LumoRemovePopupSignal m_CloseSignal { get; set; } = null!;
+    [Inject] public IBackButtonService backButtonService { get; set; } = null!;
+
+    protected override void AddListeners()
+    {
+        m_CloseSignal.AddListener(CloseBtnClick);
+        backButtonService.AddListener(this);
+    }
+
+    protected override void RemoveListeners()
+    {
+        m_CloseSignal.RemoveListener(CloseBtnClick);
+        backButtonService.RemoveListener(this);
+    }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        ShowPopup();
+        popupShowSignal.Dispatch(m_PopupKey);
+    }
+
+    protected virtual void ShowPopup()
+    {
+        if (m_NeedAudio) LumoAudio.PlaySound("showPopupAudio");
+        m_ScaleParent.Transform.LocalScale = Vector3.Zero;
+        ScaleTo(Vector3.One, OnShowFinished);
+    }
+
+    /// <summary>The pop-up has its full size.</summary>
+    protected virtual void OnShowFinished() { }
+
+    /// <summary>Closes with the movement; once is enough.</summary>
+    public virtual void CloseBtnClick()
+    {
+        if (_isClosing) return;
+        _isClosing = true;
+        ScaleTo(Vector3.Zero, ClosePopup);
+    }
+
+    private void ScaleTo(Vector3 scale, Action done)
+    {
+        Tweens.Cancel(m_ScaleParent);
+        var tween = Tweens.Scale(m_ScaleParent, scale, mNormalAniTime).With(Ease.InOutSine).OnComplete(done);
+        if (m_IgnoreTimeScale) tween.IgnoringTimeScale();
+    }
+
+    /// <summary>Closes at once.</summary>
+    public virtual void ClosePopup()
+    {
+        Get<AppModalView>()!.Close();
+        popupClosedSignal.Dispatch(m_PopupKey);
+        onClose?.Invoke();
+    }
+
+    public bool HandleBackButtonPress() => OnBackButtonPress();
+
+    /// <summary>A pop-up always takes the back key; while touch is blocked, nothing happens.</summary>
+    protected virtual bool OnBackButtonPress()
+    {
+        if (LumoMainController.Instance.TouchEnable) CloseBtnClick();
+        return true;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+using Engine;
+using Zelvora.Contexts;
+
+namespace Lumora.App;
+
+/// <summary>
+/// The one controller of the running game, made at the end of the start and never destroyed. It holds the modules, enters
+/// scenes and blocks touch.
+/// </summary>
+public sealed class LumoMainController : LumoModuleContainer
+{
+    private static SceneObject? _canvas;
+    private static Camera? _camera;
+
+    private LumoSceneSwitchControl? _runningSwitch;
+    private bool _isPaused;
+    private float _timeScale = 1;
+
+    /// <summary>Covers the screen and swallows touches while it is active.</summary>
+    [Setting] public SceneObject? screenMask;
+
+    [Setting] public LumoAdsControl adsControl = null!;
+
+    static LumoMainController() => Host.OnReset(static () =>
+    {
+        Instance = null!;
+        ForgetSceneObjects();
+    });
+
+    /// <summary>Valid from the controller's first frame on.</summary>
+    public static LumoMainController Instance { get; private set; } = null!;
+
+    public LumoStartModule StartModule { get; private set; } = null!;
+
+    public LumoAdsControl AdsControl => adsControl;
+
+    [Inject] public IModalityManager popManager { get; set; } = null!;
+
+    public static bool isPopupShowing => Instance.popManager.IsModalPresent;
+
+    /// <summary>Touch is enabled exactly while the mask is hidden; buttons, back key and drags ask for it.</summary>
+    public bool TouchEnable
+    {
+        get => screenMask is not { ActiveSelf: true };
+        set => screenMask?.SetActive(!value);
+    }
+
+    public override void OnFirstFrame()
+    {
+        Instance = this;
+        base.OnFirstFrame();
+        AddModule<LumoUIBasicModule, LumoUIBasicModule>();
+        var template = Engine.Resources.Load<SceneObject>("GameStartModule");
+        StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
+        LumoAudio.SetIsOn(true);
+        StartModule.StartGame();
+        // Its pictures are read while the player looks at the first scene.
+        Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
+    }
+
+    /// <summary>Begins a change to another scene. While one runs, or when there is no such scene, nothing happens.</summary>
+    public static void EnterScene(LumoSceneID id)
+    {
+        Log.Info($"EnterScene is {id}");
+        if (Alive(Instance._runningSwitch)) return;
+        if (Instance.StartModule.GetSceneModuleData(id) is not { } row || !SceneHost.Exists(row.sceneName))
+        {
+            Log.Error($"There is no scene to enter for {id}");
+            return;
+        }
+        Instance._runningSwitch = LumoSceneSwitchControl.Create(id);
+    }
+
+    /// <summary>Before the finish signal goes out, so that a listener can enter the next scene.</summary>
+    internal void SwitchEnded(LumoSceneSwitchControl ended)
+    {
+        if (_runningSwitch == ended) _runningSwitch = null;
+    }
+
+    /// <summary>Opens the pop-up of a template over what shows, which comes back afterwards.</summary>
+    public static AppModalHandle ShowPopup(string name, IModalMaskType maskType = IModalMaskType.NonMasked, LumoAudioID audioId = LumoAudioID.None)
+    {
+        if (audioId != LumoAudioID.None) LumoAudio.PlaySound(audioId);
+        var handle = new AppModalHandle(name, maskType);
+        Instance.popManager.Add(handle, isOverriding: true, isStacking: false);
+        return handle;
+    }
+
+    /// <summary>Gives the first component of that type in the pop-up; none when it could not be opened.</summary>
+    public static T? ShowPopup<T>(string name, IModalMaskType maskType = IModalMaskType.NonMasked, LumoAudioID audioId = LumoAudioID.None) where T : class =>
+        ShowPopup(name, maskType, audioId).AppModalView?.GetInChildren<T>(includeInactive: true);
+
+    /// <summary>One frame later, lets go what nobody uses any more.</summary>
+    internal void CleanResources() => StartRoutine(ReleaseUnused());
+
+    private static IEnumerator ReleaseUnused()
+    {
+        yield return null;
+        Engine.Resources.ReleaseUnused();
+    }
+
+    public void PauseGame()
+    {
+        if (_isPaused) return;
+        _isPaused = true;
+        _timeScale = Time.Scale;
+        Time.Scale = 0;
+    }
+
+    public void ResumeGame()
+    {
+        if (_isPaused) Time.Scale = _timeScale;
+        _isPaused = false;
+    }
+
+    public static Camera? UICamera => Living(_camera) ?? (_camera = SceneObject.FindWithTag("UICamera")?.Get<Camera>());
+
+    public static SceneObject? Canvas_UI => Living(_canvas) ?? (_canvas = SceneObject.FindWithTag("Canvas_UI"));
+
+    /// <summary>Found objects belong to the scene that is about to go.</summary>
+    internal static void ForgetSceneObjects() => (_canvas, _camera) = (null, null);
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+using Engine;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Lumora.App;
+
+/// <summary>
+/// One scene change: covers the screen, lets the old scene go, passes through the empty scene, loads the new one with its module,
+/// waits for it where the scene table says so, uncovers the screen and destroys itself. Touch is blocked meanwhile.
+/// </summary>
+public sealed class LumoSceneSwitchControl : GameView
+{
+    public const string TemplatePath = "UI Scene Transition";
+
+    /// <summary>A scene that doesn't report its set-up within this time gets an error line.</summary>
+    private const double PatienceSeconds = 10;
+
+    /// <summary>An advert that reports nothing must not keep a child waiting for ever.</summary>
+    private const double AdvertLimitSeconds = 120;
+
+    private bool _sceneInitialised = true;
+    private LumoSceneTransitionBase? _transition;
+
+    [Inject] public LumoGlobalData GlobalData { get; set; } = null!;
+    [Inject] public LumoStartModule StartModule { get; set; } = null!;
+    [Inject] public LumoSceneLoadingStartSignal SceneLoadingStartSignal { get; set; } = null!;
+    [Inject] public LumoSceneLoadingFinishSignal SceneLoadingFinishSignal { get; set; } = null!;
+    [Inject] public LumoSceneInitFinishSignal SceneInitFinishSignal { get; set; } = null!;
+
+    public LumoSceneID Target { get; private set; }
+
+    public static LumoSceneSwitchControl Create(LumoSceneID target)
+    {
+        var control = LumoLoad.InstantiateOrCreate<LumoSceneSwitchControl>(TemplatePath, null, TransStayOption.Non);
+        control.Target = target;
+        return control;
+    }
+
+    protected override void AddListeners() => SceneInitFinishSignal.AddListener(SceneInitFinish);
+
+    protected override void RemoveListeners() => SceneInitFinishSignal.RemoveListener(SceneInitFinish);
+
+    private void SceneInitFinish(bool value) => _sceneInitialised = value;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _transition = GetInChildren<LumoSceneTransitionBase>();
+        StartRoutine(PlayLoadScene());
+    }
+
+    private IEnumerator PlayLoadScene()
+    {
+        var controller = LumoMainController.Instance;
+        Object.KeepAcrossScenes();
+        controller.ResumeGame();
+        controller.TouchEnable = false;
+        LumoMainController.ForgetSceneObjects();
+        SceneLoadingStartSignal.Dispatch(Target);
+        if (_transition is not null) yield return _transition.TransitionInAsync();
+        yield return EndOfFrame.Wait;
+        yield return StartModule.ClearCurrSceneAsync();
+        yield return EndOfFrame.Wait;
+        StartModule.UnloadCurrScene();
+        Time.Scale = 1;
+        yield return new WaitSeconds(0.5);
+
+        var front = GlobalData.CurSceneID;
+        GlobalData.SetCurSceneID(Target);
+        _sceneInitialised = !StartModule.GetSceneWaitInit(Target);
+        StartModule.LoadScene(Target);
+        // Two ends of a frame: the scene is created in the next frame, and must exist before anybody hears of the end.
+        yield return EndOfFrame.Wait;
+        yield return EndOfFrame.Wait;
+        yield return WaitForScene();
+
+        var advert = ShowAdvert(front);
+        if (advert.IsShown) yield return new WaitSeconds(0.5);
+        if (_transition is not null)
+        {
+            yield return _transition.TransitionOutAsync();
+            if (Object.ChildCount > 0) Object.Child(0).Transform.LocalScale = default;
+        }
+        for (var limit = Time.RealNow + AdvertLimitSeconds; !advert.IsDone && Time.RealNow < limit;) yield return EndOfFrame.Wait;
+
+        controller.TouchEnable = true;
+        controller.SwitchEnded(this);
+        SceneLoadingFinishSignal.Dispatch();
+        controller.CleanResources();
+        SceneObject.Destroy(Object);
+    }
+
+    private IEnumerator WaitForScene()
+    {
+        var deadline = Time.RealNow + PatienceSeconds;
+        while (!_sceneInitialised)
+        {
+            yield return EndOfFrame.Wait;
+            if (Time.RealNow < deadline) continue;
+            Log.Error($"The scene {Target} has not reported its set-up; the switch goes on waiting");
+            deadline = double.MaxValue;
+        }
+    }
+
+    private Advert ShowAdvert(LumoSceneID front)
+    {
+        var advert = new Advert { IsDone = true };
+        if (!GlobalData.CanShowInterstitialBetweenScene(front, Target)) return advert;
+        advert.IsDone = false;
+        LumoMainController.Instance.AdsControl.ShowInterstitial(() => advert.IsShown = true, () => advert.IsDone = true);
+        return advert;
+    }
+
+    private sealed class Advert
+    {
+        public bool IsShown { get; set; }
+        public bool IsDone { get; set; }
+    }
+}

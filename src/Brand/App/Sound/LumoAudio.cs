@@ -1,0 +1,128 @@
+using Engine;
+using Zelvora.Contexts;
+
+namespace Lumora.App;
+
+/// <summary>
+/// All music and sounds of the game: music on one layer, sounds on the other, and sounds that belong to an object of the scene on
+/// the object's own source. Names are paths below "Sounds/".
+/// </summary>
+public static class LumoAudio
+{
+    /// <summary>Objects on which a sound was started and not yet stopped.</summary>
+    private static readonly HashSet<SceneObject> Targets = [];
+
+    private static SoundManager? _manager;
+
+    static LumoAudio() => Host.OnReset(static () =>
+    {
+        Targets.Clear();
+        (_manager, IsOn) = (null, false);
+    });
+
+    private static SoundManager Manager => _manager ??= LumoRoot.GetInstance<SoundManager>();
+
+    /// <summary>The player's switch for everything; switched on at every start.</summary>
+    public static bool IsOn { get; private set; }
+
+    public static void SetIsOn(bool value)
+    {
+        if (IsOn == value) return;
+        IsOn = value;
+        ResumeLayerSound();
+    }
+
+    /// <summary>Brings both layers in line with the switch.</summary>
+    public static void ResumeLayerSound()
+    {
+        foreach (var layer in (ReadOnlySpan<SoundLayer>)[SoundLayer.Main, SoundLayer.Music])
+        {
+            if (Manager.IsLayerMuted(layer) != IsOn) continue;
+            if (IsOn) Manager.UnMuteSoundLayer(layer);
+            else Manager.MuteSoundLayer(layer);
+        }
+    }
+
+    public static void PlayBgMusic(string musicName)
+    {
+        StopBgMusic();
+        Manager.PlaySound([musicName], SoundLayer.Music, isLooping: true);
+    }
+
+    public static void StopBgMusic() => Manager.StopSoundLayer(SoundLayer.Music);
+
+    public static void PauseBgMusic(bool pause) => PauseLayer(SoundLayer.Music, pause);
+
+    public static void PlaySound(string soundName, bool loop = false)
+    {
+        if (soundName.Length > 0) Manager.PlaySound([soundName], SoundLayer.Main, loop);
+    }
+
+    public static void PlaySound(LumoAudioID audioId, bool loop = false) => PlaySound(NameOf(audioId), loop);
+
+    private static string NameOf(LumoAudioID audioId) => LumoRoot.GetInstance<ILumoAudioData>().GetAudioName(audioId);
+
+    /// <summary>Plays on the object's own source, which is added when it has none. Nothing starts while sounds are muted.</summary>
+    public static void PlayOnTarget(SceneObject? target, string soundName, bool loop = false)
+    {
+        if (!Alive(target) || soundName.Length == 0 || Resources.Load<AudioClip>($"Sounds/{soundName}") is not { } clip) return;
+        if (Manager.IsLayerMuted(SoundLayer.Main)) return;
+        target.GetOrAdd<AudioSource>().Clip = clip;
+        PlayTargetSound(target, loop);
+    }
+
+    public static void StopOnTarget(SceneObject? target)
+    {
+        StopTargetSound(target);
+        if (Alive(target) && target.Get<AudioSource>() is { } source) source.Clip = null;
+    }
+
+    /// <summary>Plays the clip that the object's source holds.</summary>
+    public static void PlayTargetSound(SceneObject? target, bool loop)
+    {
+        if (Manager.IsLayerMuted(SoundLayer.Main) || !Alive(target) || target.Get<AudioSource>() is not { } source) return;
+        (source.Group, source.Loops) = (Manager.GroupOf(SoundLayer.Main), loop);
+        source.Play();
+        Targets.RemoveWhere(static t => !Alive(t));
+        Targets.Add(target);
+    }
+
+    /// <summary>Works whatever is muted, or the sound would be back later.</summary>
+    public static void StopTargetSound(SceneObject? target)
+    {
+        if (!Alive(target)) return;
+        target.Get<AudioSource>()?.Stop();
+        Targets.Remove(target);
+    }
+
+    public static void StopAll()
+    {
+        StopBgMusic();
+        Manager.StopSoundLayer(SoundLayer.Main);
+        foreach (var target in Targets.ToList()) StopOnTarget(target);
+    }
+
+    public static void PauseAll(bool pause)
+    {
+        PauseBgMusic(pause);
+        PauseLayer(SoundLayer.Main, pause);
+        foreach (var target in Targets)
+        {
+            if (!Alive(target) || target.Get<AudioSource>() is not { } source) continue;
+            if (pause) source.Pause();
+            else source.Resume();
+        }
+    }
+
+    public static void MuteAll(bool mute)
+    {
+        if (mute) Manager.MuteAllLayers();
+        else Manager.UnMuteAllLayers();
+    }
+
+    private static void PauseLayer(SoundLayer layer, bool pause)
+    {
+        if (pause) Manager.PauseSoundLayer(layer);
+        else Manager.UnPauseSoundLayer(layer);
+    }
+}

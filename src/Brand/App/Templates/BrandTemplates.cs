@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Lumora.App;
+
+/// <summary>What the brand's code loads by name.</summary>
+public static class BrandTemplates
+{
+    /// <summary>Above everything, the scene transition included.</summary>
+    private const int TouchMaskOrder = 3000;
+
+    public static void Register()
+    {
+        Recipes.Register("LumoMainController", MakeMainController);
+        Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);
+        Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
+        Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
+        Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
+    }
+
+    private static SceneObject MakeMainController()
+    {
+        var root = new SceneObject("LumoMainController");
+        var canvas = new SceneObject("Touch mask", root);
+        canvas.Add<Canvas>(static c => c.Order = TouchMaskOrder);
+        var mask = Parts.Fill(canvas, "Mask");
+        mask.Add<Image>(static image => image.Color = Color.Clear);
+        mask.SetActive(false);
+        var ads = root.Add<LumoAdsControl>();
+        root.Add<LumoMainController>(c => (c.screenMask, c.adsControl) = (mask, ads));
+        return root;
+    }
+}

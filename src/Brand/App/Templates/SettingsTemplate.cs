@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+using Zelvora.Contexts;
+
+namespace Lumora.App;
+
+/// <summary>The template of the settings: big switches with pictures.</summary>
+internal static class SettingsTemplate
+{
+    private static readonly Vector2 SwitchSize = new(210, 280);
+
+    public static SceneObject Make()
+    {
+        var root = ModalParts.MakeRoot("SettingsModal", new Vector2(620, 420));
+        var panel = root.Child(0);
+        AddSwitch<MusicToggleButtonView>(panel, "music", -125);
+        AddSwitch<SoundToggleButtonView>(panel, "sound", 125);
+        var close = ModalParts.AddClose(panel).Object;
+        root.Add<SettingsView>(view => view.closeBtn = close);
+        return root;
+    }
+
+    private static void AddSwitch<T>(SceneObject panel, string sign, float x) where T : ToggleButtonView, new()
+    {
+        var o = Parts.Place(panel, sign, new Vector2(x, 0), SwitchSize);
+        o.Add<Image>(static i => i.Color = Color.Clear);
+        o.Add<Button>();
+        o.Add<T>(view =>
+        {
+            view._OnIcon = AddState(o, "On", "round-mint", $"{sign}-on", "toggle-on", 19);
+            view._OffIcon = AddState(o, "Off", "round-mint-disabled", $"{sign}-off", "toggle-off", -19);
+            view._OffIcon.SetActive(false);
+            view._label = Parts.Text(o, "Label", new Vector2(0, -128), new Vector2(230, 34), 24);
+        });
+    }
+
+    private static SceneObject AddState(SceneObject parent, string name, string face, string sign, string track, float knob)
+    {
+        var state = Parts.Fill(parent, name);
+        Parts.Picture(state, "Face", face, new Vector2(0, 58), new Vector2(150));
+        Parts.Picture(state, "Sign", sign, new Vector2(0, 62), new Vector2(100));
+        Parts.Picture(state, "Track", track, new Vector2(0, -66), new Vector2(96, 48));
+        Parts.Picture(state, "Knob", "knob", new Vector2(knob, -64), new Vector2(42));
+        return state;
+    }
+}

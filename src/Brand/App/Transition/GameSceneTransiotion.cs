@@ -1,0 +1,51 @@
+using System.Collections;
+using Engine;
+
+namespace Lumora.App;
+
+/// <summary>The game's picture between two scenes: it closes, a bar fills while the logo sinks, and it opens again.</summary>
+public sealed class GameSceneTransiotion : LumoSceneTransitionBase
+{
+    /// <summary>How much of the bar is full when the old scene is covered.</summary>
+    private const float LoadingFontValue = 0.3f;
+
+    private const float DotSeconds = 0.2f;
+    private static readonly string[] Dots = ["", " .", " . .", " . . ."];
+
+    /// <summary>Closes the picture in its state "loding" and opens it in "back".</summary>
+    [Setting] public Animator loadingAni = null!;
+
+    [Setting] public Image m_FillImage = null!;
+    [Setting] public Text loadingSpot = null!;
+    [Setting] public SceneObject _logoImage = null!;
+
+    private float _dotTime;
+
+    public override IEnumerator TransitionInAsync()
+    {
+        loadingAni.Play("loding");
+        ShowProgress(0);
+        Tweens.Value(0, LoadingFontValue, 0.5, ShowProgress, this).After(1);
+        yield return new WaitSeconds(1.5);
+    }
+
+    public override IEnumerator TransitionOutAsync()
+    {
+        Tweens.Value(LoadingFontValue, 1, 1, ShowProgress, this);
+        yield return new WaitSeconds(1);
+        loadingAni.Play("back");
+        yield return new WaitSeconds(1);
+    }
+
+    private void ShowProgress(float share)
+    {
+        m_FillImage.FillAmount = share;
+        _logoImage.Transform.LocalPosition = _logoImage.Transform.LocalPosition with { Y = 30 - 205 * share };
+    }
+
+    public override void OnFrame()
+    {
+        _dotTime = (_dotTime + Time.Delta) % (Dots.Length * DotSeconds);
+        loadingSpot.Content = Dots[(int)(_dotTime / DotSeconds)];
+    }
+}

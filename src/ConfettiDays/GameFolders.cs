@@ -1,0 +1,34 @@
+using Engine;
+
+namespace ConfettiDays;
+
+/// <summary>Where the game finds its content and keeps the player's data.</summary>
+public static class GameFolders
+{
+    public static HostSettings Settings
+    {
+        get
+        {
+            var content = FindContent();
+            var data = Environment.GetEnvironmentVariable("CONFETTI_DATA") is { Length: > 0 } own
+                ? Path.GetFullPath(own)
+                : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ConfettiDays");
+            return new HostSettings
+            {
+                ProductName = "Confetti Days",
+                ResourcesFolder = Path.Combine(content, "resources"),
+                PackagedFolder = Path.Combine(content, "packaged"),
+                DataFolder = data,
+                CacheFolder = Path.Combine(data, "cache"),
+            };
+        }
+    }
+
+    /// <summary>Beside the program, or in the working copy that it was built in.</summary>
+    private static string FindContent()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "content", "resources"))) return Path.Combine(at.FullName, "content");
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+}

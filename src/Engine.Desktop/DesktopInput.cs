@@ -1,0 +1,39 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>Reads mouse, fingers and keys; the engine counts pixels from the bottom.</summary>
+internal static class DesktopInput
+{
+    private static readonly StringBuilder Typing = new();
+
+    public static void Read(InputFrame input)
+    {
+        input.Pointer = FromTop(Raylib.GetMousePosition());
+        input.PointerDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        input.SecondButtonDown = Raylib.IsMouseButtonDown(MouseButton.Right);
+        input.Wheel = Raylib.GetMouseWheelMove();
+        input.BackDown = Raylib.IsKeyDown(KeyboardKey.Escape);
+        input.AnyKeyPressed = Raylib.GetKeyPressed() != 0;
+        ReadTyping(input);
+        input.Touches.Clear();
+        for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
+            input.Touches.Add(new TouchPoint(Raylib.GetTouchPointId(i), FromTop(Raylib.GetTouchPosition(i))));
+    }
+
+    private static Vector2 FromTop(Vector2 point) => point with { Y = Raylib.GetScreenHeight() - 1 - point.Y };
+
+    private static void ReadTyping(InputFrame input)
+    {
+        Typing.Clear();
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            if (Rune.IsValid(letter)) Typing.Append(new Rune(letter).ToString());
+        if (IsTyped(KeyboardKey.Backspace)) Typing.Append('\b');
+        if (IsTyped(KeyboardKey.Enter) || IsTyped(KeyboardKey.KpEnter)) Typing.Append('\n');
+        input.Typed = Typing.Length == 0 ? "" : Typing.ToString();
+    }
+
+    private static bool IsTyped(KeyboardKey key) => Raylib.IsKeyPressed(key) || Raylib.IsKeyPressedRepeat(key);
+}

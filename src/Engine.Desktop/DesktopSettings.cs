@@ -1,0 +1,17 @@
+namespace Engine.Desktop;
+
+public sealed record DesktopSettings
+{
+    public string Title { get; init; } = "";
+    public int Width { get; init; } = 1366;
+    public int Height { get; init; } = 768;
+
+    /// <summary>Softens the edges of things; costs a little on old graphics processors.</summary>
+    public bool IsSmooth { get; init; } = true;
+
+    /// <summary>Fills the screen when the window with its frame would not fit on it, as on small laptops.</summary>
+    public bool FitsScreen { get; init; }
+
+    /// <summary>A PNG file for the task bar.</summary>
+    public string Icon { get; init; } = "";
+}

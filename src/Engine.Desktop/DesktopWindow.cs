@@ -1,0 +1,90 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>Opens the window, or ends the process with one plain message where there is no screen or no OpenGL.</summary>
+internal static unsafe class DesktopWindow
+{
+    public const int NoPicture = 3;
+
+    private static readonly int[] FatalErrors = [65542, 65543, 65545, 65550];
+
+    private static bool _isOpening;
+    private static string _title = "";
+
+    public static void Open(DesktopSettings settings)
+    {
+        Raylib.SetTraceLogCallback(&OnRaylibSays);
+        // A minimised window keeps its loop running, which rests by itself but still hears when the system ends.
+        var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
+        if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
+        Raylib.SetConfigFlags(flags);
+        (_isOpening, _title) = (true, settings.Title);
+        Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
+        _isOpening = false;
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 480);
+        if (settings.FitsScreen) Fit(settings);
+        if (File.Exists(settings.Icon)) ShowIcon(settings.Icon);
+    }
+
+    /// <summary>On finely dotted screens the window grows with everything else; on small ones it fills them.</summary>
+    private static void Fit(DesktopSettings settings)
+    {
+        // Room for the title and for the desktop's own bar.
+        const int Frame = 90;
+        var scale = OperatingSystem.IsMacOS() ? 1 : Math.Max(1, Raylib.GetWindowScaleDPI().Y);
+        var (width, height) = ((int)(settings.Width * scale), (int)(settings.Height * scale));
+        var screen = Raylib.GetCurrentMonitor();
+        var (free, freeHeight) = (Raylib.GetMonitorWidth(screen) - width, Raylib.GetMonitorHeight(screen) - Frame - height);
+        if (free < 0 || freeHeight < 0)
+        {
+            Raylib.MaximizeWindow();
+            return;
+        }
+        if (scale == 1) return;
+        Raylib.SetWindowSize(width, height);
+        Raylib.SetWindowPosition(free / 2, freeHeight / 2);
+    }
+
+    private static void ShowIcon(string file)
+    {
+        var icon = Raylib.LoadImage(file);
+        Raylib.SetWindowIcon(icon);
+        Raylib.UnloadImage(icon);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void OnRaylibSays(int level, sbyte* text, sbyte* args)
+    {
+        if (level < (int)TraceLogLevel.Warning) return;
+        var message = Logging.GetLogMessage(new IntPtr(text), new IntPtr(args));
+        // Opening goes on after a failure and then crashes, so this is the last moment to leave in good order.
+        if (_isOpening && IsFatal(message))
+        {
+            Console.Error.WriteLine($"{_title} can't open a window: there is no screen, or no OpenGL 3.3.");
+            Console.Error.Flush();
+            Exit(NoPicture);
+        }
+        if (_isOpening || message.StartsWith("AUDIO", StringComparison.Ordinal)) return;
+        if (level >= (int)TraceLogLevel.Error) Log.Error(message);
+        else Log.Warning(message);
+    }
+
+    /// <summary>The numbers are the window library's: no OpenGL, none of that version or format, no screen.</summary>
+    private static bool IsFatal(string message) =>
+        message.Contains("Failed to initialize", StringComparison.OrdinalIgnoreCase)
+        || FatalErrors.Any(number => message.StartsWith($"GLFW: Error: {number}", StringComparison.Ordinal));
+
+    /// <summary>Ends at once: in the middle of a native call nothing else may run any more.</summary>
+    private static void Exit(int code)
+    {
+        if (OperatingSystem.IsWindows()) Environment.Exit(code);
+        else LeaveNow(code);
+    }
+
+    [DllImport("libc", EntryPoint = "_exit")]
+    private static extern void LeaveNow(int code);
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Engine.Desktop;
+
+/// <summary>Compiles shaders by name at first use, once for stiff and once for skinned meshes.</summary>
+internal sealed class ShaderLibrary
+{
+    private const string Version = "#version 330\n";
+
+    private readonly Dictionary<string, ShaderProgram> _stiff = [], _skinned = [], _pictures = [];
+
+    public ShaderProgram Flat { get; } = new(Version + Read("triangles.vert"), Version + Read("triangles.frag"));
+
+    public ShaderProgram Get(string name, bool isSkinned)
+    {
+        var programs = isSkinned ? _skinned : _stiff;
+        if (programs.TryGetValue(name, out var program)) return program;
+        var code = TryRead(name + ".frag");
+        if (code is null) Log.Warning($"There is no shader {name}");
+        program = code is null
+            ? Get("Toon", isSkinned)
+            : new ShaderProgram(Version + (isSkinned ? "#define SKINNED\n" : "") + Read("mesh.vert"), Version + Read("surface.glsl") + code);
+        return programs[name] = program;
+    }
+
+    /// <summary>For whole finished pictures.</summary>
+    public ShaderProgram GetPicture(string name)
+    {
+        if (_pictures.TryGetValue(name, out var program)) return program;
+        return _pictures[name] = new ShaderProgram(Version + Read("whole.vert"), Version + (TryRead(name + ".frag") ?? Read("Picture.frag")));
+    }
+
+    private static string Read(string file) => TryRead(file)!;
+
+    private static string? TryRead(string file)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file);
+        return stream is null ? null : new StreamReader(stream).ReadToEnd();
+    }
+}

@@ -1,0 +1,3 @@
+vec4 surface() {
+    return lit(straight(texture(mainTexture, uv)) * tint(), 0.7);
+}

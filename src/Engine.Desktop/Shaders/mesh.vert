@@ -1,0 +1,43 @@
+// The places are those of raylib's own meshes.
+layout(location = 0) in vec3 point;
+layout(location = 1) in vec2 pointTexture;
+layout(location = 2) in vec3 pointNormal;
+layout(location = 3) in vec4 pointColour;
+layout(location = 5) in vec2 pointSecondTexture;
+uniform mat4 sceneView;
+out vec2 uv;
+out vec2 uv2;
+out vec3 normal;
+out vec3 place;
+out vec4 shade;
+
+#ifdef SKINNED
+layout(location = 7) in vec4 bones;
+layout(location = 8) in vec4 boneShares;
+// Three columns a bone: the turned matrix without its last, constant column.
+uniform vec4 scenePose[216];
+
+vec3 posed(vec4 at) {
+    vec3 sum = vec3(0.0);
+    for (int i = 0; i < 4; i++) {
+        int bone = int(bones[i]) * 3;
+        sum += boneShares[i] * vec3(dot(at, scenePose[bone]), dot(at, scenePose[bone + 1]), dot(at, scenePose[bone + 2]));
+    }
+    return sum;
+}
+#else
+uniform mat4 sceneWorld;
+
+vec3 posed(vec4 at) {
+    return (sceneWorld * at).xyz;
+}
+#endif
+
+void main() {
+    uv = pointTexture;
+    uv2 = pointSecondTexture;
+    shade = pointColour;
+    normal = posed(vec4(pointNormal, 0.0));
+    place = posed(vec4(point, 1.0));
+    gl_Position = sceneView * vec4(place, 1.0);
+}

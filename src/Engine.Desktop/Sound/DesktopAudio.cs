@@ -1,0 +1,131 @@
+using System.Collections.Concurrent;
+using Raylib_cs;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Plays sounds on a thread of its own, which alone talks to the sound device: opening it, decoding and refilling music never make
+/// the game wait, and a slow frame leaves no gap in the music. Without a device it does nothing.
+/// </summary>
+internal sealed class DesktopAudio : IAudioDevice, IDisposable
+{
+    private readonly ConcurrentQueue<Order> _orders = new();
+    private readonly AutoResetEvent _wake = new(false);
+    private readonly Thread _thread;
+    private readonly Dictionary<int, IVoice> _voices = [];
+    private readonly List<int> _ended = [], _held = [];
+    private readonly Dictionary<AudioClip, Sound> _sounds = [];
+    private volatile bool _isClosing;
+    private int _lastVoice;
+
+    private enum Deed
+    {
+        Start, StartLoop, Volume, Pause, Resume, Stop, PauseAll, ResumeAll,
+    }
+
+    private readonly record struct Order(Deed Deed, int Voice, float Volume = 0, AudioClip? Clip = null);
+
+    public DesktopAudio()
+    {
+        _thread = new Thread(Work) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.AboveNormal };
+        _thread.Start();
+    }
+
+    public int Start(AudioClip clip, bool loops, float volume)
+    {
+        Give(new Order(loops ? Deed.StartLoop : Deed.Start, ++_lastVoice, volume, clip));
+        return _lastVoice;
+    }
+
+    public void SetVolume(int voice, float volume) => Give(new Order(Deed.Volume, voice, volume));
+
+    public void SetPaused(int voice, bool paused) => Give(new Order(paused ? Deed.Pause : Deed.Resume, voice));
+
+    public void Stop(int voice) => Give(new Order(Deed.Stop, voice));
+
+    public void PauseAll(bool paused) => Give(new Order(paused ? Deed.PauseAll : Deed.ResumeAll, 0));
+
+    public void Dispose()
+    {
+        _isClosing = true;
+        _wake.Set();
+        _thread.Join(TimeSpan.FromSeconds(2));
+    }
+
+    private void Give(Order order)
+    {
+        _orders.Enqueue(order);
+        _wake.Set();
+    }
+
+    private void Work()
+    {
+        LinuxSound.BeQuiet();
+        Raylib.InitAudioDevice();
+        var hasDevice = Raylib.IsAudioDeviceReady();
+        if (!hasDevice) Log.Debug("There is no sound device: sounds play silently");
+        while (!_isClosing)
+        {
+            _wake.WaitOne(hasDevice && _voices.Count > 0 ? 15 : 500);
+            while (_orders.TryDequeue(out var order))
+                if (hasDevice) Carry(order);
+            foreach (var (number, voice) in _voices)
+                if (!voice.Refill()) _ended.Add(number);
+            foreach (var number in _ended) End(number);
+            _ended.Clear();
+        }
+        foreach (var voice in _voices.Values) voice.End();
+        foreach (var sound in _sounds.Values) Raylib.UnloadSound(sound);
+        if (hasDevice) Raylib.CloseAudioDevice();
+    }
+
+    private void Carry(Order order)
+    {
+        try
+        {
+            if (order.Deed is Deed.Start or Deed.StartLoop) _voices[order.Voice] = Begin(order.Clip!, order.Deed == Deed.StartLoop, order.Volume);
+            else if (order.Deed == Deed.PauseAll) HoldAll();
+            else if (order.Deed == Deed.ResumeAll) ReleaseAll();
+            else if (order.Deed == Deed.Stop) End(order.Voice);
+            else if (_voices.TryGetValue(order.Voice, out var voice))
+            {
+                if (order.Deed == Deed.Volume) voice.SetVolume(order.Volume);
+                else voice.SetPaused(order.Deed == Deed.Pause);
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Error($"A sound can't be played: {e.Message}");
+        }
+    }
+
+    private void HoldAll()
+    {
+        foreach (var (number, voice) in _voices)
+        {
+            if (voice.IsPaused) continue;
+            voice.SetPaused(true);
+            _held.Add(number);
+        }
+    }
+
+    private void ReleaseAll()
+    {
+        foreach (var number in _held)
+            if (_voices.TryGetValue(number, out var voice)) voice.SetPaused(false);
+        _held.Clear();
+    }
+
+    private void End(int number)
+    {
+        if (_voices.Remove(number, out var voice)) voice.End();
+    }
+
+    /// <summary>Long and looping clips are decoded while they play, short ones once and for all.</summary>
+    private IVoice Begin(AudioClip clip, bool loops, float volume)
+    {
+        if (loops || clip.Length > 10) return new StreamedVoice(clip.File, loops, volume);
+        if (!_sounds.TryGetValue(clip, out var sound)) _sounds.Add(clip, sound = Raylib.LoadSound(clip.File));
+        return new ShortVoice(sound, volume);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Engine;
+
+public sealed record AnimationState(string Name, AnimationClip Clip);

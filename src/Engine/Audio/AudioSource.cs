@@ -1,0 +1,84 @@
+namespace Engine;
+
+/// <summary>
+/// Plays one clip at a time. Whether it plays is told by the clock, also where there is no sound device. Deactivating its object ends
+/// the sound.
+/// </summary>
+public sealed class AudioSource : Component
+{
+    private int _voice;
+    private double _end, _left;
+    private float _heard;
+    private bool _isPaused;
+
+    [Setting] public AudioClip? Clip { get; set; }
+
+    /// <summary>The clip's file name without folder; empty without one.</summary>
+    public string ClipName => Clip?.Name ?? "";
+
+    [Setting] public bool Loops { get; set; }
+
+    [Setting] public bool IsMuted { get; set; }
+
+    /// <summary>0 to 1.</summary>
+    [Setting] public float Volume { get; set; } = 1;
+
+    [Setting] public bool PlaysOnActivation { get; set; }
+
+    [Setting] public AudioGroup? Group { get; set; }
+
+    /// <summary>False while paused.</summary>
+    public bool IsPlaying => _voice != 0 && !_isPaused && (Loops || AudioClock.Now < _end);
+
+    public bool IsPaused => _voice != 0 && _isPaused;
+
+    private float Loudness => IsMuted ? 0 : Math.Clamp(Volume, 0, 1) * (Group?.Volume ?? 1);
+
+    /// <summary>Starts the clip from its beginning; what was playing ends.</summary>
+    public void Play()
+    {
+        Stop();
+        if (Clip is null || !IsActiveAndEnabled) return;
+        _heard = Loudness;
+        _voice = Host.Platform.Audio.Start(Clip, Loops, _heard);
+        _end = AudioClock.Now + Clip.Length;
+        _isPaused = false;
+        AudioSources.Add(this);
+    }
+
+    public void Stop()
+    {
+        if (_voice == 0) return;
+        Host.Platform.Audio.Stop(_voice);
+        (_voice, _isPaused) = (0, false);
+        AudioSources.Remove(this);
+    }
+
+    public void Pause()
+    {
+        if (!IsPlaying) return;
+        (_isPaused, _left) = (true, _end - AudioClock.Now);
+        Host.Platform.Audio.SetPaused(_voice, true);
+    }
+
+    /// <summary>Goes on after <see cref="Pause"/>; does nothing otherwise.</summary>
+    public void Resume()
+    {
+        if (!IsPaused) return;
+        (_isPaused, _end) = (false, AudioClock.Now + _left);
+        Host.Platform.Audio.SetPaused(_voice, false);
+    }
+
+    public override void OnActivated()
+    {
+        if (PlaysOnActivation) Play();
+    }
+
+    public override void OnDeactivated() => Stop();
+
+    internal void Refresh()
+    {
+        if (!_isPaused && !IsPlaying) Stop();
+        else if (Loudness != _heard) Host.Platform.Audio.SetVolume(_voice, _heard = Loudness);
+    }
+}

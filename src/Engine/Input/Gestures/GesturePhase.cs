@@ -1,0 +1,9 @@
+namespace Engine;
+
+public enum GesturePhase
+{
+    None,
+    Started,
+    Updated,
+    Ended,
+}

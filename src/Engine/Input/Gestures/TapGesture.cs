@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Engine;
+
+public readonly record struct TapGesture(Vector2 Position);

@@ -1,0 +1,51 @@
+namespace Engine;
+
+/// <summary>Fades, and closes to touches, everything on and below its object.</summary>
+public sealed class CanvasGroup : Component, IColored
+{
+    private float _alpha = 1;
+    private bool _blocksTouches = true;
+
+    [Setting]
+    public float Alpha
+    {
+        get => _alpha;
+        set
+        {
+            if (_alpha == value) return;
+            _alpha = value;
+            Canvas?.Changed();
+        }
+    }
+
+    /// <summary>When false, touches fall through to what lies below.</summary>
+    [Setting]
+    public bool BlocksTouches
+    {
+        get => _blocksTouches;
+        set
+        {
+            _blocksTouches = value;
+            Canvas?.Changed();
+        }
+    }
+
+    /// <summary>When false, buttons and other controls below catch touches but do nothing.</summary>
+    [Setting] public bool IsInteractable { get; set; } = true;
+
+    internal CanvasContent? Canvas { get; set; }
+
+    /// <summary>White with the group's alpha, so that fades work on it.</summary>
+    Color IColored.Color
+    {
+        get => Color.White.WithAlpha(Alpha);
+        set => Alpha = value.A;
+    }
+
+    internal static bool Allows(SceneObject o)
+    {
+        for (var at = o; at is not null; at = at.Parent)
+            if (at.Get<CanvasGroup>() is { IsInteractable: false, Enabled: true }) return false;
+        return true;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>Base of what players operate; shows its state by the sprites that it has for it.</summary>
+public abstract class Control : Component, IPointerDown, IPointerUp
+{
+    private bool _interactable = true;
+    private Sprite? _restSprite;
+
+    /// <summary>Off, it catches touches but does nothing.</summary>
+    [Setting]
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            _interactable = value;
+            ShowState(false);
+        }
+    }
+
+    /// <summary>The picture that changes its sprite; without one nothing does.</summary>
+    [Setting] public Image? Picture { get; set; }
+
+    [Setting] public Sprite? PressedSprite { get; set; }
+
+    [Setting] public Sprite? DisabledSprite { get; set; }
+
+    public bool IsUsable => _interactable && CanvasGroup.Allows(Object);
+
+    public override void OnCreated() => ShowState(false);
+
+    public virtual void OnPointerDown(PointerEvent e) => ShowState(IsUsable);
+
+    public virtual void OnPointerUp(PointerEvent e) => ShowState(false);
+
+    private void ShowState(bool pressed)
+    {
+        if (!Alive(Picture) || (State & ComponentState.Created) == 0) return;
+        if (Picture.Sprite != PressedSprite && Picture.Sprite != DisabledSprite) _restSprite = Picture.Sprite;
+        Picture.Sprite = (!_interactable ? DisabledSprite : pressed ? PressedSprite : null) ?? _restSprite;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What a canvas draws: its elements in order and the batches made of them, made anew only when something changed.</summary>
+internal sealed class CanvasContent(Canvas canvas)
+{
+    /// <summary>How far back an element looks for a batch of its texture.</summary>
+    private const int Lookback = 12;
+
+    private readonly List<CanvasElement> _elements = [];
+    private readonly List<(Mask Mask, int PoseVersion)> _masks = [];
+    private readonly List<Batch> _batches = [];
+    private int _batchCount;
+    private int _structure = -1;
+    private float _pixelsPerUnit;
+    private bool _changed = true;
+
+    public void Changed() => _changed = true;
+
+    /// <summary>In drawing order.</summary>
+    public ReadOnlySpan<CanvasElement> Elements
+    {
+        get
+        {
+            if (IsStale()) Collect();
+            return CollectionsMarshal.AsSpan(_elements);
+        }
+    }
+
+    public ReadOnlySpan<Batch> Batches
+    {
+        get
+        {
+            if (IsStale()) Collect();
+            if (_batchCount >= 0) return CollectionsMarshal.AsSpan(_batches)[.._batchCount];
+            var glyphs = GlyphAtlas.Version;
+            Build();
+            // A full atlas starts anew and moves the letters of texts that were already built.
+            if (glyphs != GlyphAtlas.Version) Build();
+            return CollectionsMarshal.AsSpan(_batches)[.._batchCount];
+        }
+    }
+
+    private bool IsStale()
+    {
+        if (_changed || _structure != World.StructureVersion || _pixelsPerUnit != InterfaceSpace.PixelsPerUnit) return true;
+        foreach (ref readonly var element in CollectionsMarshal.AsSpan(_elements))
+            if (element.PoseVersion != element.Graphic.Transform.Version || element.Graphic.IsStale) return true;
+        foreach (var (mask, pose) in _masks)
+            if (pose != mask.Transform.Version) return true;
+        return false;
+    }
+
+    private void Collect()
+    {
+        (_changed, _structure, _pixelsPerUnit, _batchCount) = (false, World.StructureVersion, InterfaceSpace.PixelsPerUnit, -1);
+        _elements.Clear();
+        _masks.Clear();
+        Collect(canvas.Object, 1, Box.Everything, true);
+    }
+
+    private void Collect(SceneObject at, float alpha, Box clip, bool touches)
+    {
+        if (!at.ActiveInHierarchy || at.IsDestroyed) return;
+        Mask? mask = null;
+        foreach (var component in at.ComponentList)
+        {
+            if (!component.Enabled || component.IsDestroyed) continue;
+            switch (component)
+            {
+                case Canvas nested when nested != canvas: return;
+                case CanvasGroup group:
+                    group.Canvas = this;
+                    (alpha, touches) = (alpha * group.Alpha, touches && group.BlocksTouches);
+                    break;
+                case Mask found: mask = found; break;
+            }
+        }
+        foreach (var component in at.ComponentList)
+        {
+            if (component is not Graphic graphic || !component.Enabled || component.IsDestroyed) continue;
+            graphic.Canvas = this;
+            // Reading the pose settles it, so that the next change raises its version.
+            _ = at.Transform.World;
+            _elements.Add(new CanvasElement(graphic, alpha, clip, touches && graphic.CatchesTouches, at.Transform.Version));
+        }
+        if (mask is not null && at.Rect is { } rect)
+        {
+            _masks.Add((mask, at.Transform.Version));
+            clip = clip.Shared(Box.Around(rect.Min, rect.Max, at.Transform.World));
+        }
+        for (var i = 0; i < at.ChildCount; i++) Collect(at.Child(i), alpha, clip, touches);
+    }
+
+    private void Build()
+    {
+        _batchCount = 0;
+        foreach (ref readonly var element in CollectionsMarshal.AsSpan(_elements))
+        {
+            var graphic = element.Graphic;
+            var mesh = graphic.FreshMesh();
+            if (mesh.IndexCount == 0 || element.Alpha <= 0 || element.Clip.IsEmpty) continue;
+            var place = graphic.Transform.World;
+            var bounds = Box.Around(mesh.Vertices);
+            bounds = Box.Around(bounds.Min, bounds.Max, place);
+            if (!bounds.Overlaps(element.Clip)) continue;
+            var batch = BatchFor(graphic.Texture, element.Clip, mesh.VertexCount, bounds);
+            batch.Mesh.Append(mesh, graphic.Settle(place), element.Alpha);
+            batch.Note(bounds);
+        }
+    }
+
+    private Batch BatchFor(Texture? texture, in Box clip, int vertices, in Box bounds)
+    {
+        for (var i = _batchCount - 1; i >= Math.Max(0, _batchCount - Lookback); i--)
+        {
+            if (_batches[i].Takes(texture, clip, vertices)) return _batches[i];
+            if (_batches[i].Touches(bounds)) break;
+        }
+        if (_batchCount == _batches.Count) _batches.Add(new Batch());
+        var batch = _batches[_batchCount++];
+        batch.Begin(texture, clip);
+        return batch;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Engine;
+
+public enum PointerEventKind
+{
+    Down,
+    Up,
+    Click,
+    BeginDrag,
+    Drag,
+    EndDrag,
+    Wheel,
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Puts children into equal cells, row by row or column by column.</summary>
+public sealed class GridLayout : LayoutGroup
+{
+    [Setting] public Vector2 CellSize { get; set; } = new(100);
+
+    [Setting] public Vector2 Spacing { get; set; }
+
+    [Setting] public GridConstraint Constraint { get; set; }
+
+    /// <summary>The number of columns or rows, as <see cref="Constraint"/> says.</summary>
+    [Setting] public int ConstraintCount { get; set; } = 2;
+
+    /// <summary>Fills a column before it begins the next one, for lists that scroll sideways.</summary>
+    [Setting] public bool FillsColumns { get; set; }
+
+    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns);
+
+    public override Vector2 PreferredSize
+    {
+        get
+        {
+            var (columns, rows) = Shape(Items.Count);
+            return SizeOf(columns, rows) + new Vector2(Padding.Width, Padding.Height);
+        }
+    }
+
+    protected override Vector2 WantedSize(InterfaceRect item) => CellSize;
+
+    protected override void Arrange(List<InterfaceRect> items)
+    {
+        var (columns, rows) = Shape(items.Count);
+        var left = Rect.Size - new Vector2(Padding.Width, Padding.Height) - SizeOf(columns, rows);
+        var corner = new Vector2(Padding.Left, Padding.Top) + left * Side;
+        for (var i = 0; i < items.Count; i++)
+        {
+            var cell = FillsColumns ? new Vector2(i / rows, i % rows) : new Vector2(i % columns, i / columns);
+            Place(items[i], corner + cell * (CellSize + Spacing), CellSize);
+        }
+    }
+
+    private (int Columns, int Rows) Shape(int count)
+    {
+        if (count == 0) return (0, 0);
+        var fixedCount = Math.Max(1, ConstraintCount);
+        if (Constraint == GridConstraint.FixedRows)
+        {
+            var rows = Math.Min(fixedCount, count);
+            return ((count + rows - 1) / rows, rows);
+        }
+        var fitting = (int)((Rect.Size.X - Padding.Width + Spacing.X + 0.001f) / Math.Max(1, CellSize.X + Spacing.X));
+        var columns = Math.Min(count, Constraint == GridConstraint.FixedColumns ? fixedCount : Math.Max(1, fitting));
+        return (columns, (count + columns - 1) / columns);
+    }
+
+    private Vector2 SizeOf(int columns, int rows) =>
+        columns == 0 ? Vector2.Zero : new Vector2(columns, rows) * CellSize + new Vector2(columns - 1, rows - 1) * Spacing;
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Where the parts of a sprite go when it covers a rectangle: as one piece, or stretched in nine.</summary>
+internal readonly struct SpriteShape(Sprite sprite, Vector2 min, Vector2 max)
+{
+    public void Build(FlatMesh mesh, Fill fill, float amount, bool clockwise, uint color)
+    {
+        var texture = sprite.Texture.Size;
+        var part = new Box(new Vector2(sprite.Part.X, sprite.Part.Y), new Vector2(sprite.Part.X + sprite.Part.Width, sprite.Part.Y + sprite.Part.Height));
+        var isSliced = sprite.Border != Vector4.Zero;
+        var margin = sprite.Margin / sprite.Scale;
+        // A picture in one piece is stretched with its margin.
+        var stretch = isSliced ? Vector2.One : (max - min) / Vector2.Max(sprite.NativeSize, new Vector2(0.001f));
+        var outer = new Box(min - new Vector2(margin.X, margin.Y) * stretch, max + new Vector2(margin.Z, margin.W) * stretch);
+        var shape = new FilledShape(mesh, new Box(min, max), fill, amount, clockwise, color);
+        if (!isSliced)
+        {
+            shape.Add(outer.Min, outer.Max, part.Min / texture, part.Max / texture);
+            return;
+        }
+        var border = sprite.Border / sprite.Scale;
+        var size = outer.Max - outer.Min;
+        var shrinkX = Math.Min(1, size.X / Math.Max(border.X + border.Z, 0.001f));
+        var shrinkY = Math.Min(1, size.Y / Math.Max(border.Y + border.W, 0.001f));
+        Span<float> x = [outer.Min.X, outer.Min.X + border.X * shrinkX, outer.Max.X - border.Z * shrinkX, outer.Max.X];
+        Span<float> y = [outer.Min.Y, outer.Min.Y + border.Y * shrinkY, outer.Max.Y - border.W * shrinkY, outer.Max.Y];
+        Span<float> u = [part.Min.X, part.Min.X + sprite.Border.X, part.Max.X - sprite.Border.Z, part.Max.X];
+        Span<float> v = [part.Min.Y, part.Min.Y + sprite.Border.Y, part.Max.Y - sprite.Border.W, part.Max.Y];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                shape.Add(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1]),
+                    new Vector2(u[column], v[row]) / texture, new Vector2(u[column + 1], v[row + 1]) / texture);
+    }
+}

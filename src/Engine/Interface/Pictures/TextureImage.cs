@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a texture, or a part of it, stretched over the rectangle: photos, finished pictures of cameras.</summary>
+public sealed class TextureImage : Graphic
+{
+    private Texture? _source;
+    private Vector4 _part = new(0, 0, 1, 1);
+
+    [Setting]
+    public Texture? Source
+    {
+        get => _source;
+        set
+        {
+            if (_source == value) return;
+            _source = value;
+            Changed();
+            Canvas?.Changed();
+        }
+    }
+
+    /// <summary>The shown part as shares of the texture: left, bottom, width, height.</summary>
+    [Setting]
+    public Vector4 Part
+    {
+        get => _part;
+        set
+        {
+            _part = value;
+            Changed();
+        }
+    }
+
+    public override Vector2 PreferredSize => _source?.Size ?? Vector2.Zero;
+
+    internal override Texture? Texture => _source;
+
+    public void SetNativeSize()
+    {
+        if (_source is not null) Rect.Size = _source.Size;
+    }
+
+    protected override void Build(FlatMesh mesh) =>
+        mesh.Quad(Rect.Min, Rect.Max, new Vector2(_part.X, _part.Y), new Vector2(_part.X + _part.Z, _part.Y + _part.W), Color.ToBytes());
+}

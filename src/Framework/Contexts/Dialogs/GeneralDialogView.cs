@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Zelvora.Contexts;
+
+/// <summary>The one message box of the game; builds itself from a <see cref="GeneralDialogData"/>. It leaves the back key alone.</summary>
+public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<GeneralDialogData>
+{
+    [Setting] public SceneObject closeBtn = null!;
+    [Setting] public SceneObject titleContainer = null!;
+    [Setting] public SceneObject messageContainer = null!;
+    [Setting] public SceneObject imageContainer = null!;
+    [Setting] public SceneObject buttonsContainer = null!;
+
+    /// <summary>Parent of the buttons.</summary>
+    [Setting] public SceneObject buttonsLayeout = null!;
+
+    /// <summary>Path of the template of one button.</summary>
+    [Setting] public string buttonTemplate = "";
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        closeBtn.Get<Button>()!.Clicked += CloseModalView;
+    }
+
+    protected override void SubscribeToBackButtonEvent() { }
+
+    protected override void UnSubscribeFromBackButtonEvent() { }
+
+    public void SetData(GeneralDialogData data)
+    {
+        closeBtn.SetActive(data.hasCloseButton);
+        ShowText(titleContainer, data.title);
+        ShowText(messageContainer, data.message);
+        Clear(imageContainer);
+        var image = data.imageTemplatePath.Length == 0 ? null : Resources.Load<SceneObject>(data.imageTemplatePath);
+        if (image is not null) SceneObject.Instantiate(image, imageContainer);
+        imageContainer.SetActive(image is not null);
+        Clear(buttonsLayeout);
+        foreach (var button in data.buttons) AddButton(button);
+        buttonsContainer.SetActive(data.buttons.Count > 0);
+    }
+
+    private static void ShowText(SceneObject container, string text)
+    {
+        container.SetActive(text.Length > 0);
+        container.GetInChildren<Text>(includeInactive: true)!.Content = text;
+    }
+
+    private static void Clear(SceneObject container)
+    {
+        for (var i = container.ChildCount - 1; i >= 0; i--) SceneObject.Destroy(container.Child(i));
+    }
+
+    private void AddButton(BasicDialogButtonData data)
+    {
+        var made = SceneObject.Instantiate(Resources.Load<SceneObject>(buttonTemplate)!, buttonsLayeout);
+        made.GetInChildren<Text>(includeInactive: true)!.Content = data.caption;
+        made.Get<Button>()!.Clicked += () =>
+        {
+            data.Dispatch();
+            CloseModalView();
+        };
+    }
+}

@@ -1,0 +1,80 @@
+using Engine;
+
+namespace Zelvora.Contexts;
+
+/// <summary>
+/// The state of a modal, on its root object. This one opens and closes at once; <see cref="AnimatorModalView"/> takes its time.
+/// </summary>
+public class AppModalView : Component
+{
+    private bool _isInBackground;
+
+    public event Action? OpenCompleteEvent;
+    public event Action? CloseCompleteEvent;
+
+    public enum States
+    {
+        Closed,
+        Opening,
+        Open,
+        Closing,
+    }
+
+    public States State { get; private set; }
+
+    public void Open()
+    {
+        if (State is States.Opening or States.Open) return;
+        Object.SetActive(true);
+        State = States.Opening;
+        OnOpen();
+    }
+
+    /// <summary>A modal that nobody sees closes without its closing step.</summary>
+    public void Close()
+    {
+        if (State == States.Closing) return;
+        var isSeen = State != States.Opening && !_isInBackground;
+        State = States.Closing;
+        if (isSeen) OnClose();
+        else OnCloseComplete();
+    }
+
+    /// <summary>Another modal covers this one.</summary>
+    public void MoveToBackground()
+    {
+        if (State == States.Closing)
+        {
+            OnCloseComplete();
+            return;
+        }
+        _isInBackground = true;
+        Object.SetActive(false);
+    }
+
+    public void RetunToForeground()
+    {
+        if (State == States.Closing) return;
+        _isInBackground = false;
+        Object.SetActive(true);
+    }
+
+    /// <summary>The opening step; ends with <see cref="OnOpenComplete"/>.</summary>
+    protected virtual void OnOpen() => OnOpenComplete();
+
+    /// <summary>The closing step; ends with <see cref="OnCloseComplete"/>.</summary>
+    protected virtual void OnClose() => OnCloseComplete();
+
+    protected void OnOpenComplete()
+    {
+        State = States.Open;
+        OpenCompleteEvent?.Invoke();
+    }
+
+    protected void OnCloseComplete()
+    {
+        State = States.Closed;
+        Object.SetActive(false);
+        CloseCompleteEvent?.Invoke();
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Zelvora.Contexts;
+
+/// <summary>One request to show a modal. The modality manager opens it when its turn comes, and destroys it after it has closed.</summary>
+public interface IModalHandle
+{
+    /// <summary>Raised once, also when the modal can't be opened; then already while it is being added.</summary>
+    event Action<IModalHandle>? CloseCompleteEvent;
+
+    IModalMaskType MaskType { get; }
+
+    /// <summary>Name of the template; empty before the modal has opened.</summary>
+    string Name { get; }
+
+    void Open(SceneObject parent);
+
+    /// <summary>Does nothing before the modal has opened.</summary>
+    void Close();
+
+    void MoveToBackground();
+
+    void RetunToForeground();
+
+    void Destroy();
+}

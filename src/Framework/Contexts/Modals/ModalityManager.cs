@@ -1,0 +1,106 @@
+using System.Collections;
+using Engine;
+using Zelvora.Kernel;
+
+namespace Zelvora.Contexts;
+
+/// <summary>
+/// Shows one modal in front. Others wait in a queue, or lie below it on a stack. The first modal of a run decides whether the mask
+/// shows; it stays until nothing is left.
+/// </summary>
+public sealed class ModalityManager : ComponentService, IModalityManager
+{
+    private readonly List<IModalHandle> _queueModals = [];
+    private readonly List<IModalHandle> _sustainedModals = [];
+    private ModalsCanvas _modalsCanvas = null!;
+    private IModalHandle? _current;
+
+    public bool IsModalPresent => _current is not null;
+
+    protected override IEnumerator InitService(IServiceResolver resolver)
+    {
+        _modalsCanvas = GetInChildren<ModalsCanvas>()!;
+        _modalsCanvas.MaskClickEvent += OnMaskClickEvent;
+        yield break;
+    }
+
+    public IModalHandle Add(IModalHandle handle, bool isOverriding, bool isStacking)
+    {
+        if (_current is null)
+        {
+            if (handle.MaskType != IModalMaskType.NonMasked) _modalsCanvas.ShowMask();
+        }
+        else if (isOverriding || isStacking) Cover(_current, hide: !isOverriding || !isStacking);
+        else
+        {
+            _queueModals.Add(handle);
+            return handle;
+        }
+        Open(handle);
+        return handle;
+    }
+
+    /// <summary>One that is closing already ends when it is hidden; no longer the current one, it just leaves the stack.</summary>
+    private void Cover(IModalHandle modal, bool hide)
+    {
+        _sustainedModals.Add(modal);
+        _current = null;
+        if (hide) modal.MoveToBackground();
+    }
+
+    private void Open(IModalHandle handle)
+    {
+        _current = handle;
+        handle.CloseCompleteEvent += OnCloseComplete;
+        handle.Open(_modalsCanvas.Object);
+    }
+
+    private void OnCloseComplete(IModalHandle closed)
+    {
+        Drop(closed);
+        if (closed == _current)
+        {
+            _current = null;
+            ShowNext();
+        }
+        else _sustainedModals.Remove(closed);
+    }
+
+    private void ShowNext()
+    {
+        if (_sustainedModals.Count > 0)
+        {
+            _current = _sustainedModals[^1];
+            _sustainedModals.RemoveAt(_sustainedModals.Count - 1);
+            _current.RetunToForeground();
+        }
+        else if (_queueModals.Count > 0)
+        {
+            // Out of the queue first: a modal that can't be opened reports its end at once.
+            var next = _queueModals[0];
+            _queueModals.RemoveAt(0);
+            Open(next);
+        }
+        else _modalsCanvas.HideMask();
+    }
+
+    private void Drop(IModalHandle handle)
+    {
+        handle.CloseCompleteEvent -= OnCloseComplete;
+        handle.Destroy();
+    }
+
+    private void OnMaskClickEvent()
+    {
+        if (_current is { MaskType: IModalMaskType.CloseOnOutSideTap }) _current.Close();
+    }
+
+    /// <summary>The lists go first, or the end of the current modal would bring the next one up.</summary>
+    public void CloseAllModals()
+    {
+        _queueModals.Clear();
+        foreach (var covered in _sustainedModals) Drop(covered);
+        _sustainedModals.Clear();
+        _current?.Close();
+    }
+}

@@ -1,0 +1,8 @@
+using Engine;
+
+namespace Zelvora.Contexts;
+
+public sealed class OpenSettingCommand(IModalityManager modalityManager) : Command
+{
+    public override void Execute() => modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true, isStacking: false);
+}

@@ -1,0 +1,5 @@
+using Engine;
+
+namespace Zelvora.Contexts;
+
+public sealed class RequestOpenSettingsSignal : Signal;

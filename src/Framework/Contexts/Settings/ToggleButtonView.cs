@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Zelvora.Contexts;
+
+/// <summary>Base of the switches of the settings, each on a button: shows its setting and turns it over when clicked.</summary>
+public abstract class ToggleButtonView : MainView
+{
+    [Setting] public Text? _label;
+
+    /// <summary>Shown while the setting is on.</summary>
+    [Setting] public SceneObject? _OnIcon;
+
+    /// <summary>Shown while the setting is off.</summary>
+    [Setting] public SceneObject? _OffIcon;
+
+    [Inject] public SoundManager soundManager = null!;
+
+    protected abstract bool IsOn { get; }
+
+    /// <summary>The caption without ON and OFF.</summary>
+    protected abstract string Caption { get; }
+
+    protected abstract void Toggle();
+
+    protected override void AddListeners()
+    {
+        Get<Button>()!.Clicked += OnClick;
+        UpdateLabel();
+    }
+
+    private void OnClick()
+    {
+        Toggle();
+        UpdateLabel();
+    }
+
+    private void UpdateLabel()
+    {
+        _label?.Content = $"{Caption} {(IsOn ? "ON" : "OFF")}";
+        _OnIcon?.SetActive(IsOn);
+        _OffIcon?.SetActive(!IsOn);
+    }
+
+    protected void PlayClick(SoundLayer layer) => soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, layer, isLooping: false);
+
+    /// <summary>A layer that comes back says so; one that goes is silent at once.</summary>
+    protected void ToggleLayer(SoundLayer layer)
+    {
+        if (!soundManager.IsLayerMuted(layer))
+        {
+            soundManager.MuteSoundLayer(layer);
+            return;
+        }
+        soundManager.UnMuteSoundLayer(layer);
+        PlayClick(layer);
+    }
+}

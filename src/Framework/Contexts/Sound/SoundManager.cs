@@ -1,0 +1,93 @@
+using Engine;
+using Zelvora.Kernel;
+
+namespace Zelvora.Contexts;
+
+/// <summary>
+/// Plays sounds by name on two layers. A layer can be muted, which is stored, and paused, which is not; both hold for what starts
+/// later too. Names come as lists, of which one is drawn each time.
+/// </summary>
+public sealed class SoundManager
+{
+    private static readonly SoundLayer[] Layers = Enum.GetValues<SoundLayer>();
+
+    private readonly HashSet<SoundLayer> _paused = [];
+    private readonly AudioMixer _mixer;
+    private readonly SoundManagerPlayer _player;
+
+    public SoundManager()
+    {
+        _mixer = GameApplication.LoadFrameworkResource<AudioMixer>("ZVMasterMixer") ?? new AudioMixer(Enum.GetNames<SoundLayer>());
+        foreach (var layer in Layers) GroupOf(layer).Volume = Preferences.GetInt(MuteKey(layer)) == 1 ? 0 : 1;
+        var o = new SceneObject("SoundManagerPlayer");
+        o.KeepAcrossScenes();
+        _player = o.Add<SoundManagerPlayer>();
+    }
+
+    /// <summary>For sources on objects of the scene that are to be muted with a layer.</summary>
+    public AudioGroup GroupOf(SoundLayer layer) => _mixer.Find(layer.ToString())!;
+
+    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping) =>
+        PauseWithLayer(_player.Play(Draw(soundList), layer, GroupOf(layer), isLooping), layer);
+
+    /// <summary>Loops for some seconds of game time; played again meanwhile, it goes on until the new end.</summary>
+    public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) =>
+        PauseWithLayer(_player.PlayTimed(Draw(soundList), layer, GroupOf(layer), timeToPlay), layer);
+
+    private static string Draw(IReadOnlyList<string> names) => $"Sounds/{names[Random.Shared.Next(names.Count)]}";
+
+    private void PauseWithLayer(SoundManagerClip clip, SoundLayer layer)
+    {
+        if (_paused.Contains(layer)) clip.Source.Pause();
+    }
+
+    public void StopSoundLayer(SoundLayer layer)
+    {
+        foreach (var clip in _player[layer]) clip.Source.Stop();
+    }
+
+    public bool IsLayerMuted(SoundLayer layer) => GroupOf(layer).Volume == 0;
+
+    public void MuteSoundLayer(SoundLayer layer) => SetMuted(layer, true);
+
+    public void UnMuteSoundLayer(SoundLayer layer) => SetMuted(layer, false);
+
+    public void MuteAllLayers()
+    {
+        foreach (var layer in Layers) SetMuted(layer, true);
+    }
+
+    public void UnMuteAllLayers()
+    {
+        foreach (var layer in Layers) SetMuted(layer, false);
+    }
+
+    private void SetMuted(SoundLayer layer, bool muted)
+    {
+        GroupOf(layer).Volume = muted ? 0 : 1;
+        Preferences.Set(MuteKey(layer), muted ? 1 : 0);
+        try
+        {
+            Preferences.Save();
+        }
+        catch (PreferencesException e)
+        {
+            // Sound must follow its switch also on a full disk.
+            Log.Warning($"The sound settings can't be stored: {e.Message}");
+        }
+    }
+
+    private static string MuteKey(SoundLayer layer) => $"soundMute/{layer}";
+
+    public void PauseSoundLayer(SoundLayer layer)
+    {
+        _paused.Add(layer);
+        foreach (var clip in _player[layer]) clip.Source.Pause();
+    }
+
+    public void UnPauseSoundLayer(SoundLayer layer)
+    {
+        _paused.Remove(layer);
+        foreach (var clip in _player[layer]) clip.Source.Resume();
+    }
+}

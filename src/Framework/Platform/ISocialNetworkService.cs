@@ -1,0 +1,6 @@
+namespace Zelvora.Platform;
+
+public interface ISocialNetworkService
+{
+    void Init();
+}

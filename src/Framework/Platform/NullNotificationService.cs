@@ -1,0 +1,6 @@
+namespace Zelvora.Platform;
+
+public sealed class NullNotificationService : INotificationService
+{
+    public void Initialize() { }
+}

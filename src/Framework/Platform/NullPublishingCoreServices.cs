@@ -1,0 +1,6 @@
+namespace Zelvora.Platform;
+
+public sealed class NullPublishingCoreServices : IPublishingCoreServices
+{
+    public bool OnBackPressed() => false;
+}

@@ -1,0 +1,6 @@
+namespace Zelvora.Platform;
+
+public sealed class NullSocialNetworkProvider : ISocialNetworkService
+{
+    public void Init() { }
+}

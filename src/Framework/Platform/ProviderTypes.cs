@@ -1,0 +1,15 @@
+namespace Zelvora.Platform;
+
+/// <summary>The services that a platform may bring. Only the types named here can be bound from configuration data.</summary>
+public static class ProviderTypes
+{
+    /// <summary>Each service with what stands in where the platform has none.</summary>
+    public static readonly IReadOnlyList<(Type Service, Type Null)> All =
+    [
+        (typeof(IPublishingCoreInitializer), typeof(NullPublishingCoreInitializer)),
+        (typeof(IPublishingCoreServices), typeof(NullPublishingCoreServices)),
+        (typeof(ISocialNetworkService), typeof(NullSocialNetworkProvider)),
+        (typeof(INotificationService), typeof(NullNotificationService)),
+        (typeof(ICrashTools), typeof(NullPublishingCrashTools)),
+    ];
+}

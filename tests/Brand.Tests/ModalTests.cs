@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Lumora.Tests;
+
+public sealed class ModalTests() : StartedGame<OneScene>(Register)
+{
+    private static IModalityManager Modals => LumoRoot.GetInstance<IModalityManager>();
+
+    private static void Register()
+    {
+        OneScene.Register();
+        foreach (var name in new[] { "A", "B", "C" })
+            Recipes.Register(name, () =>
+            {
+                var root = new SceneObject(name);
+                root.Add<AppModalView>();
+                root.Add<BaseModalView>();
+                return root;
+            });
+    }
+
+    /// <summary>Letters open modals: plain ones wait, "+" covers, "*" covers and leaves the old one visible, "-" has no mask; "&lt;" is the back key, "!" closes all.</summary>
+    [Theory]
+    [InlineData("A +B +C", "C mask")]
+    [InlineData("A +B +C <", "B mask")]
+    [InlineData("A +B +C < < <", "")]
+    [InlineData("A B +C <", "A mask")]
+    [InlineData("A B +C < <", "B mask")]
+    [InlineData("A *B", "A B mask")]
+    [InlineData("A *B <", "A mask")]
+    [InlineData("-A +B", "B")]
+    [InlineData("A X B <", "B mask")]
+    [InlineData("X", "")]
+    [InlineData("A +B C !", "")]
+    public void Modals_cover_each_other_or_wait_under_one_mask(string steps, string seen)
+    {
+        foreach (var step in steps.Split(' '))
+        {
+            if (step == "<") Player.Back();
+            else if (step == "!") Modals.CloseAllModals();
+            else
+                Modals.Add(new AppModalHandle(step[^1..], step[0] == '-' ? IModalMaskType.NonMasked : IModalMaskType.Masked),
+                    isOverriding: step[0] is '+' or '*', isStacking: step[0] == '*');
+        }
+        Player.Frames(1);
+        Assert.Equal(seen, Seen());
+        Assert.Equal(seen.Length > 0, LumoMainController.isPopupShowing);
+    }
+
+    private static string Seen()
+    {
+        var canvas = SceneObject.FindFirst<ModalsCanvas>()!.Object;
+        var names = Enumerable.Range(0, canvas.ChildCount).Select(canvas.Child).Where(o => o.ActiveSelf).Select(o => o.Name == "Mask" ? "mask" : o.Name);
+        return string.Join(" ", names.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void A_modal_that_is_covered_while_it_closes_does_not_come_back()
+    {
+        var dialogs = LumoRoot.GetInstance<IGeneralDialogService>();
+        var pressed = 0;
+        dialogs.Show(new GeneralDialogData { buttons = [new BasicDialogButtonData("No"), new DialogButtonData("Yes", () => pressed++)] }, true, false, false);
+        Player.Seconds(1);
+        Tap(SceneObject.FindFirst<GeneralDialogView>()!.buttonsLayeout.Child(1));
+        Modals.Add(new AppModalHandle("A"), isOverriding: true, isStacking: false);
+        Player.Seconds(1);
+        Assert.Equal((1, "A mask"), (pressed, Seen()));
+        Player.Back();
+        Assert.Equal("", Seen());
+    }
+
+    [Fact]
+    public void A_tap_beside_a_dialog_closes_it_when_it_says_so()
+    {
+        var dialogs = LumoRoot.GetInstance<IGeneralDialogService>();
+        foreach (var closes in new[] { false, true })
+        {
+            dialogs.Show(new GeneralDialogData(), true, closes, false);
+            Player.Seconds(1);
+            Player.Tap(new Vector2(5, 5));
+            Player.Seconds(1);
+            Assert.Equal(!closes, LumoMainController.isPopupShowing);
+            Modals.CloseAllModals();
+            Player.Seconds(1);
+        }
+    }
+
+    [Fact]
+    public void The_switches_of_the_settings_mute_music_and_sounds()
+    {
+        var sound = LumoRoot.GetInstance<SoundManager>();
+        LumoMainController.Instance.PauseGame();
+        LumoRoot.GetInstance<RequestOpenSettingsSignal>().Dispatch();
+        Player.Seconds(1);
+        var music = SceneObject.FindFirst<MusicToggleButtonView>()!;
+        Tap(music.Object);
+        Assert.Equal((true, false, "MUSIC OFF"), (sound.IsLayerMuted(SoundLayer.Music), sound.IsLayerMuted(SoundLayer.Main), music._label!.Content));
+        Tap(SceneObject.FindFirst<SoundToggleButtonView>()!.Object);
+        Tap(music.Object);
+        Assert.Equal((false, true, "MUSIC ON"), (sound.IsLayerMuted(SoundLayer.Music), sound.IsLayerMuted(SoundLayer.Main), music._label!.Content));
+        Player.Back();
+        Player.Seconds(1);
+        Assert.False(LumoMainController.isPopupShowing);
+    }
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Lumora.Tests;
+
+public sealed class PopupTests() : StartedGame<OneScene>(Register)
+{
+    private static void Register()
+    {
+        OneScene.Register();
+        foreach (var name in new[] { "Album", "Pause" })
+            Recipes.Register(name, () =>
+            {
+                var root = new SceneObject(name);
+                root.Add<AppModalView>();
+                root.Add<Noted>(p => (p.m_PopupKey, p.m_ScaleParent) = (name, new SceneObject("Content", root)));
+                return root;
+            });
+    }
+
+    [Fact]
+    public void The_back_key_closes_the_newest_once_also_while_the_game_stands_still()
+    {
+        var heard = new List<string>();
+        LumoRoot.GetInstance<LumoPopupShowSignal>().AddListener(key => heard.Add($"{key} shows"));
+        LumoRoot.GetInstance<LumoPopupClosedSignal>().AddListener(key => heard.Add($"{key} closed"));
+        LumoMainController.Instance.PauseGame();
+        LumoMainController.ShowPopup("Album");
+        Player.Seconds(1);
+        LumoMainController.ShowPopup<Noted>("Pause")!.onClose = () => heard.Add("told");
+        Player.Seconds(1);
+        Player.Back();
+        Player.Back();
+        Player.Seconds(1);
+        Assert.Equal(["Album shows", "Pause shows", "Pause closed", "told"], heard);
+        Assert.Equal("Album", SceneObject.FindFirst<Noted>()!.Name);
+
+        LumoMainController.Instance.TouchEnable = false;
+        Player.Back();
+        Player.Seconds(1);
+        Assert.True(LumoMainController.isPopupShowing);
+        LumoMainController.Instance.TouchEnable = true;
+        Player.Back();
+        Player.Seconds(1);
+        Assert.False(LumoMainController.isPopupShowing);
+        Assert.False(Host.QuitAsked);
+    }
+
+    private sealed class Noted : LumoGenericPopupBase;
+}

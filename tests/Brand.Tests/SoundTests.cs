@@ -1,0 +1,90 @@
+using Engine;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Lumora.Tests;
+
+public sealed class SoundTests() : StartedGame<OneScene>(Register)
+{
+    private static SoundManager Sounds => LumoRoot.GetInstance<SoundManager>();
+
+    private static void Register()
+    {
+        OneScene.Register();
+        Recipes.RegisterAll("Sounds/", path => new AudioClip(path, 2));
+    }
+
+    private static string Playing() =>
+        string.Join(" ", SceneObject.FindAll<AudioSource>().Where(s => s.IsPlaying).Select(s => s.ClipName).Order(StringComparer.Ordinal));
+
+    [Fact]
+    public void What_was_stopped_while_paused_stays_stopped()
+    {
+        LumoAudio.PlayBgMusic("bgm/old");
+        LumoAudio.PlaySound("click");
+        LumoAudio.PauseAll(true);
+        Assert.Equal("", Playing());
+        LumoAudio.PlayBgMusic("bgm/new");
+        LumoAudio.PauseAll(false);
+        Assert.Equal("click new", Playing());
+        Player.Seconds(2.5);
+        Assert.Equal("new", Playing());
+    }
+
+    [Fact]
+    public void A_timed_loop_waits_through_a_pause_and_ends()
+    {
+        Sounds.PlayTimedSound(["spray"], SoundLayer.Main, 3);
+        Player.Seconds(2);
+        Sounds.PlayTimedSound(["spray"], SoundLayer.Main, 3);
+        Player.Seconds(2);
+        Assert.Equal("spray", Playing());
+        Sounds.PauseSoundLayer(SoundLayer.Main);
+        Player.Seconds(0.5);
+        Sounds.UnPauseSoundLayer(SoundLayer.Main);
+        Assert.Equal("spray", Playing());
+        Player.Seconds(1);
+        Assert.Equal("", Playing());
+    }
+
+    [Fact]
+    public void An_advert_does_not_switch_the_sound_back_on()
+    {
+        bool Muted() => Sounds.IsLayerMuted(SoundLayer.Music) && Sounds.IsLayerMuted(SoundLayer.Main);
+        var advert = LumoRoot.GetInstance<PauseGameMusicSignal>();
+        advert.Dispatch(true);
+        Assert.True(Muted());
+        advert.Dispatch(false);
+        Assert.False(Sounds.IsLayerMuted(SoundLayer.Music) || Sounds.IsLayerMuted(SoundLayer.Main));
+        LumoAudio.SetIsOn(false);
+        advert.Dispatch(true);
+        advert.Dispatch(false);
+        Assert.True(Muted());
+    }
+
+    [Fact]
+    public void The_sound_of_an_object_stops_also_while_muted()
+    {
+        var tool = new SceneObject("Tool");
+        LumoAudio.PlayOnTarget(tool, "brush", loop: true);
+        Assert.Equal("brush", Playing());
+        LumoAudio.SetIsOn(false);
+        LumoAudio.StopOnTarget(tool);
+        LumoAudio.SetIsOn(true);
+        Assert.Equal("", Playing());
+    }
+
+    [Fact]
+    public void Every_track_can_be_faded()
+    {
+        LumoAudio.PlayBgMusic("bgm/first");
+        var control = LumoMainController.Instance.Object.Add<GameSoundControl>();
+        control.Init("bgm/first");
+        LumoAudio.PlayBgMusic("bgm/second");
+        control.PlayDown(1);
+        Player.Seconds(1.1);
+        Assert.Equal(("second", 0f), (control.m_BgAudioSource!.ClipName, control.m_BgAudioSource.Volume));
+        control.ResetVolume();
+        Assert.Equal(1, control.m_BgAudioSource.Volume);
+    }
+}

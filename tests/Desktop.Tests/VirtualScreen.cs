@@ -1,0 +1,30 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Desktop.Tests;
+
+/// <summary>A screen in memory for machines without one; it ends with the tests.</summary>
+internal static class VirtualScreen
+{
+    /// <summary>False when there is neither a screen nor Xvfb to pretend one.</summary>
+    public static bool Start()
+    {
+        if (!OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))) return true;
+        try
+        {
+            // Xvfb picks a free number and writes it to its standard output.
+            var xvfb = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 800x600x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => xvfb.Kill();
+            var number = xvfb.StandardOutput.ReadLine();
+            return number is not null && SetNative("DISPLAY", ":" + number, 1) == 0;
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The native window library doesn't see the variables that .NET sets.</summary>
+    [DllImport("libc", EntryPoint = "setenv")]
+    private static extern int SetNative(string name, string value, int overwrite);
+}

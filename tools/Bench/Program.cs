@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using System.Globalization;
+using Bench;
+using ConfettiDays;
+using Engine;
+using Engine.Desktop;
+using Raylib_cs;
+
+if (args.Length == 1 && args[0] is StartTime.Empty or StartTime.Game)
+{
+    StartTime.Run(args[0]);
+    return;
+}
+
+var logic = MeasureLogic();
+var isSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual";
+using var platform = new DesktopPlatform(new DesktopSettings { Title = "Bench", IsSmooth = isSmooth });
+Host.Start(platform, GameFolders.Settings);
+Time.TargetFrameRate = 0;
+ReferenceScene.Build();
+Frames(10);
+var calls = platform.DrawCalls;
+var memory = Environment.WorkingSet / 1e6;
+var bare = new BareLoop();
+
+// Turn and turn about, so that whatever else the machine does hits both.
+var (ours, theirs) = (new List<double>(), new List<double>());
+for (var round = 0; round < 8; round++)
+{
+    ours.Add(MillisecondsOf(() => Frames(3)));
+    theirs.Add(MillisecondsOf(() =>
+    {
+        for (var i = 0; i < 3; i++) bare.Frame();
+    }));
+}
+// Pixels don't matter for what is allocated, and a small window is quick on machines without a graphics processor.
+Raylib.SetWindowSize(320, 240);
+Frames(60);
+var before = GC.GetAllocatedBytesForCurrentThread();
+Frames(600);
+var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 600d;
+
+Tell("frame_ratio", Middle(ours) / Middle(theirs));
+Tell("bytes_per_frame", bytes);
+Tell("draw_calls", calls);
+Tell("logic_ms", logic);
+Tell("start_extra_ms", StartTime.Extra());
+Tell("memory_mb", memory);
+
+void Frames(int count)
+{
+    for (var i = 0; i < count; i++) platform.Frame(1 / 60d);
+}
+
+static double MeasureLogic()
+{
+    using var host = new HeadlessHost(GameFolders.Settings with { DataFolder = "" });
+    ReferenceScene.Build();
+    host.Frames(200);
+    return MillisecondsOf(() => host.Frames(300)) / 300;
+}
+
+static double MillisecondsOf(Action work)
+{
+    var watch = Stopwatch.StartNew();
+    work();
+    return watch.Elapsed.TotalMilliseconds;
+}
+
+static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
+
+static void Tell(string name, double value) => Console.WriteLine($"{name}: {value.ToString("0.##", CultureInfo.InvariantCulture)}");

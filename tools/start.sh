@@ -1,0 +1,42 @@
+# Shared by the scripts in the root folder: installs what is missing, builds, starts.
+set -euo pipefail
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+called_from=$PWD
+cd "$root"
+
+need_dotnet() {
+    if ! command -v dotnet > /dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
+        echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
+        exit 1
+    fi
+}
+
+# A screen in memory, drawn by the processor.
+need_virtual_screen() {
+    command -v xvfb-run > /dev/null && return
+    if command -v apt-get > /dev/null && [ "$(id -u)" = 0 ]; then
+        apt-get install -y -q xvfb libgl1-mesa-dri libglx-mesa0 libgl1 > /dev/null 2>&1 && return
+    fi
+    echo "Please install Xvfb and Mesa's OpenGL first, on Debian: apt-get install xvfb libgl1-mesa-dri libglx-mesa0 libgl1" >&2
+    exit 1
+}
+
+# Says nothing unless it fails.
+build() {
+    local report
+    report=$(dotnet build "$1" -c Release --nologo -v q 2>&1) || { echo "$report" >&2; exit 1; }
+}
+
+run_tool() {
+    local project=$1 name=$2
+    shift 2
+    need_dotnet
+    build "$project"
+    local program=$root/$project/bin/Release/net10.0/$name.dll
+    cd "$called_from"
+    if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
+        need_virtual_screen
+        exec xvfb-run -a -s '-screen 0 1920x1080x24' dotnet "$program" "$@"
+    fi
+    exec dotnet "$program" "$@"
+}
