@@ -13,7 +13,6 @@ public sealed partial class GameDB : IGameDB
     private readonly StateTable _states = new();
     private readonly SavingThread _saving;
     private readonly StoreInstaller _installer;
-    private readonly string _packagedFile;
 
     /// <summary>Held for each whole piece of work on the file.</summary>
     private readonly Lock _access = new();
@@ -24,8 +23,7 @@ public sealed partial class GameDB : IGameDB
     /// <param name="packagedFolder">Holds the shipped database.</param>
     public GameDB(string dataFolder, string packagedFolder)
     {
-        _packagedFile = Path.Combine(packagedFolder, "DB", "game.db");
-        _installer = new StoreInstaller(Path.Combine(dataFolder, "DB"), _packagedFile);
+        _installer = new StoreInstaller(Path.Combine(dataFolder, "DB"), Path.Combine(packagedFolder, "DB", "game.db"));
         _saving = new SavingThread(Save);
     }
 
@@ -38,7 +36,7 @@ public sealed partial class GameDB : IGameDB
     public void InitDB(bool forceReset = false)
     {
         _file = _installer.Install(forceReset);
-        if (_file.Path == _packagedFile) ReportSaving(false, "the player's folder can't be used");
+        if (_file.ReadOnly) ReportSaving(false, "the player's folder can't be used");
         ReadStates();
         _sharedTables.AddRange(FindTables("_state"));
         SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
@@ -115,7 +113,7 @@ public sealed partial class GameDB : IGameDB
         return true;
     }
 
-    private void ReadStates() => _states.Fill(Use("read the states", (List<KeyValuePair<string, StateRow>>)[], connection => connection.ReadAll(
+    private void ReadStates() => _states.Fill(Use("read the states", [], connection => connection.ReadAll(
         "SELECT state_id, state_data, state_sync FROM state",
         row => KeyValuePair.Create(row.GetString(0), new StateRow(row.GetString(1), (SyncStatus)row.GetInt32(2))))));
 
@@ -126,7 +124,7 @@ public sealed partial class GameDB : IGameDB
         {
             var rows = _states.TakeUnsaved();
             if (rows.Count == 0) return CanSave;
-            if (_file.Path == _packagedFile) return true;
+            if (_file.ReadOnly) return false;
             try
             {
                 using var connection = _file.Open();

@@ -6,7 +6,7 @@ namespace Zelvora.Persistence;
 /// A database file of the game. Connections live for one piece of work and are never pooled: an upgrade replaces the file, and
 /// a pooled connection would go on writing to the old one.
 /// </summary>
-internal sealed class StoreFile(string path)
+internal sealed class StoreFile(string path, bool readOnly = false)
 {
     /// <summary>Marks the file as ours ("CoDa").</summary>
     public const int ApplicationId = 0x436F4461;
@@ -19,17 +19,19 @@ internal sealed class StoreFile(string path)
 
     public string Path => path;
 
+    public bool ReadOnly => readOnly;
+
     public string Journal => path + "-journal";
 
     public bool Exists => File.Exists(path);
 
     /// <exception cref="SqliteException">The file can't be opened; it is never made.</exception>
-    public SqliteConnection Open(SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
+    public SqliteConnection Open()
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = path,
-            Mode = mode,
+            Mode = readOnly ? SqliteOpenMode.ReadOnly : SqliteOpenMode.ReadWrite,
             Pooling = false,
             DefaultTimeout = 1,
         }.ToString());
@@ -50,11 +52,11 @@ internal sealed class StoreFile(string path)
 
     /// <summary>Looks whether the whole file is sound. Finishes a save that a crash interrupted.</summary>
     /// <exception cref="SqliteException">The file can't be reached, which says nothing about its content.</exception>
-    public StoreCondition Inspect(SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
+    public StoreCondition Inspect()
     {
         try
         {
-            using var connection = Open(mode);
+            using var connection = Open();
             if (connection.Read<long>("PRAGMA application_id") != ApplicationId) return new StoreCondition("it is no database of this game");
             if (connection.Read<string>("PRAGMA quick_check(1)") is not "ok" and var problem) return new StoreCondition(problem);
             connection.Read<long>("SELECT count(*) FROM state");

@@ -11,7 +11,7 @@ namespace Zelvora.Persistence;
 internal sealed class StoreInstaller(string folder, string packagedFile)
 {
     private readonly StoreFile _live = new(Path.Combine(folder, "game.db"));
-    private readonly StoreFile _packaged = new(packagedFile);
+    private readonly StoreFile _packaged = new(packagedFile, readOnly: true);
     private readonly StoreFile _beside = new(Path.Combine(folder, "tempDBCopy.db"));
     private readonly StoreBackups _backups = new(Path.Combine(folder, "Backups"));
 
@@ -74,7 +74,7 @@ internal sealed class StoreInstaller(string folder, string packagedFile)
     private void Upgrade(bool forceReset)
     {
         var live = _live.Inspect();
-        var packaged = _packaged.Inspect(SqliteOpenMode.ReadOnly);
+        var packaged = _packaged.Inspect();
         Log.Info($"GameDB Found db: version={live.Version}, packaged version={packaged.Version}");
         if (live.Format > StoreFile.FormatVersion) KeepNewer(live.Format);
         var isOlder = live.Version < packaged.Version || live.Version == packaged.Version && live.Content != packaged.Content;
