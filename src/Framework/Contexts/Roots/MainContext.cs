@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
 using Zelvora.Platform;
 using Zelvora.Scenes;
 
@@ -11,6 +12,7 @@ public sealed class MainContext : Context
     public MainContext()
     {
         BindLifeCycle();
+        StoreBindings.Bind(CrossContextBinder, GameApplication.Instance!);
         BindSceneManager();
         BindModals();
         BindSounds();

@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
 
 namespace Zelvora.Contexts;
 
@@ -19,6 +20,7 @@ public static class FrameworkTemplates
     {
         var application = new SceneObject("Zelvora_Application");
         application.Add<GameApplication>();
+        application.Add<GameDbInitializer>();
         application.Add<ContextRoot>();
         application.Add<ModalityManager>();
         application.Add<GeneralDialogService>();

@@ -1,9 +1,35 @@
+using Engine;
+using Zelvora.Data;
+
 namespace Zelvora.Kernel;
 
+/// <summary>Configuration documents: JSON texts under "Config/" in the framework folders, the more specific folder's keys first.</summary>
 public sealed partial class GameApplication
 {
-    private static readonly Dictionary<string, object> Documents = [];
+    private static readonly Dictionary<string, DataElement> Documents = [];
 
-    /// <summary>Sets the loggers' thresholds from the document "logger".</summary>
-    private void LoadLoggerConfig() { }
+    /// <summary>The document of that name, the same object for everybody; <see cref="DataElement.Null"/> when no folder has it.</summary>
+    /// <exception cref="FormatException">A text is no JSON.</exception>
+    public static DataElement GetConfiguration(string id)
+    {
+        if (Documents.TryGetValue(id, out var known)) return known;
+        var texts = LoadCascadingFrameworkResource<TextResource>($"Config/{id}");
+        if (texts.Count == 0) return DataElement.Null;
+        var document = DataElement.Parse(texts[0].Text);
+        foreach (var text in texts.Skip(1)) document.Merge(DataElement.Parse(text.Text));
+        return Documents[id] = document;
+    }
+
+    /// <summary>Sets the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
+    private static void LoadLoggerConfig()
+    {
+        var document = GetConfiguration("logger");
+        if (document.IsNull) return;
+        var others = document.ContainsKey(CoreLogger.DefaultModuleName) ? ParseSeverity(document[CoreLogger.DefaultModuleName]) : 0;
+        foreach (var module in CoreLogger.Modules.ToList()) CoreLogger.SetThreshold(module, others);
+        foreach (var (module, severity) in document.GetDataPairs()) CoreLogger.SetThreshold(module, ParseSeverity(severity));
+    }
+
+    private static int ParseSeverity(string name) =>
+        (int)(Enum.GetValues<Severity>().FirstOrDefault(severity => severity.ToString() == name, Severity.Trace));
 }

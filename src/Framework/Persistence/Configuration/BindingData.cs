@@ -1,0 +1,9 @@
+namespace Zelvora.Persistence;
+
+/// <summary>Names a provider for an interface, as the injector's bindings from data read it.</summary>
+public sealed class BindingData
+{
+    public string Bind = "";
+    public string To = "";
+    public List<string> Options = [];
+}

@@ -1,0 +1,48 @@
+using Engine;
+using Zelvora.Kernel;
+
+namespace Zelvora.Persistence;
+
+/// <summary>The records of one configuration table.</summary>
+public abstract class ConfigModel<T> where T : class, IConfigData, new()
+{
+    [Inject] public IGameDB _gameDB = null!;
+    [Inject] public SyncConfigsSignal syncConfigsSignal = null!;
+
+    private static readonly string Table = new T().GetTableName();
+
+    /// <summary>The held records themselves: for reading only.</summary>
+    protected IReadOnlyList<T> Configs { get; private set; } = [];
+
+    protected string Tag => GetType().Name;
+
+    [PostConstruct]
+    public void Init()
+    {
+        Load();
+        syncConfigsSignal.AddListener(OnConfigSync);
+    }
+
+    public IEnumerable<T> GetAllConfigs() => Configs.Select(config => (T)config.Clone());
+
+    /// <exception cref="InvalidOperationException">There is no such record.</exception>
+    public T GetConfig(string id)
+    {
+        var config = Find(id);
+        Debugger.Assert(config is not null, $"{Tag}.GetConfig(id) - Request for config data with illegal id: {id}");
+        return (T)config.Clone();
+    }
+
+    protected T? Find(string id) => Configs.FirstOrDefault(config => config.GetId() == id);
+
+    private void Load()
+    {
+        Configs = _gameDB.LoadConfig<T>();
+        Log.Info($"LOAD CONFIG ({Tag}) got {Configs.Count}");
+    }
+
+    private void OnConfigSync(IReadOnlyCollection<string> affectedTables)
+    {
+        if (affectedTables.Contains(Table)) Load();
+    }
+}

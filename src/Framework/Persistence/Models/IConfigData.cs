@@ -1,0 +1,15 @@
+using Engine;
+
+namespace Zelvora.Persistence;
+
+/// <summary>A record that ships with the game, one row in a table whose name ends in "_config".</summary>
+public interface IConfigData
+{
+    string GetTableName();
+
+    string GetId();
+
+    string ToLogString() => JsonMapper.ToJson(this);
+
+    IConfigData Clone() => (IConfigData)JsonMapper.FromJson(JsonMapper.ToJson(this), GetType())!;
+}

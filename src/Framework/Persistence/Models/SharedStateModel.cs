@@ -1,0 +1,61 @@
+using Engine;
+
+namespace Zelvora.Persistence;
+
+/// <summary>Owns the records of one shared table and hands out copies; a change counts when the changed copy is saved.</summary>
+public abstract class SharedStateModel<T> where T : class, ISharedData, new()
+{
+    [Inject] public IGameDB _gameDB = null!;
+    [Inject] public SyncSharedStateSignal syncSharedStateSignal = null!;
+
+    private static readonly string Table = new T().GetTableName();
+
+    private List<T> _sharedStateItems = [];
+
+    protected string Tag => GetType().Name;
+
+    [PostConstruct]
+    public void Init()
+    {
+        _gameDB.RegisterAndInitSharedState(Table);
+        Load();
+        ValidateInit();
+        syncSharedStateSignal.AddListener(OnSharedStateSync);
+    }
+
+    public bool Save(T shared)
+    {
+        if (!_gameDB.UpdateSharedState(shared)) return false;
+        Load();
+        return true;
+    }
+
+    public bool DeleteSharedState(T shared)
+    {
+        _sharedStateItems.RemoveAll(item => item.GetId() == shared.GetId());
+        return _gameDB.DeleteSharedState(shared);
+    }
+
+    public void OnClearSharedState()
+    {
+        _sharedStateItems.Clear();
+        _gameDB.ClearSharedStateData<T>();
+    }
+
+    public IEnumerable<T> GetAllSharedState() => _sharedStateItems.Select(item => (T)item.Clone());
+
+    public virtual T? GetSharedStateItem(string id) => (T?)_sharedStateItems.Find(item => item.GetId() == id)?.Clone();
+
+    protected virtual void ValidateInit() { }
+
+    protected virtual void ValidateAfterSync() { }
+
+    private void Load() => _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
+
+    private void OnSharedStateSync(IReadOnlyCollection<string> affectedTables)
+    {
+        if (!affectedTables.Contains(Table)) return;
+        Load();
+        ValidateAfterSync();
+    }
+}

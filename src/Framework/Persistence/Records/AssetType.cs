@@ -1,0 +1,9 @@
+namespace Zelvora.Persistence;
+
+public enum AssetType
+{
+    Image,
+    Template,
+    String,
+    ServerImage,
+}

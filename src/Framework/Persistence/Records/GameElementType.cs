@@ -1,0 +1,8 @@
+namespace Zelvora.Persistence;
+
+public enum GameElementType
+{
+    Currency,
+    Item,
+    State,
+}

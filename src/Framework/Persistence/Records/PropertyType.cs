@@ -1,0 +1,11 @@
+namespace Zelvora.Persistence;
+
+public enum PropertyType
+{
+    Bool,
+    Float,
+    Image,
+    Int,
+    Template,
+    String,
+}

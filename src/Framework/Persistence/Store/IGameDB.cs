@@ -1,0 +1,70 @@
+namespace Zelvora.Persistence;
+
+/// <summary>
+/// The game's store: one JSON record for each state, rows of shared tables (names ending in "_state"), configuration tables (ending
+/// in "_config") and what the server client remembers. Operations never raise: what fails is logged and answers false or nothing.
+/// </summary>
+public interface IGameDB
+{
+    /// <summary>False while saving fails, as on a full disk. Nothing is lost then: the store keeps trying until the game ends.</summary>
+    bool CanSave { get; }
+
+    /// <summary>Raised on the main thread whenever <see cref="CanSave"/> changes.</summary>
+    event Action<bool>? CanSaveChanged;
+
+    /// <summary>The stored record; none when the state has no row yet or its text can't be read.</summary>
+    T? LoadState<T>() where T : class, IStateData, new();
+
+    /// <summary>Gives a state its row. Only states with a row can be saved; a model does this when it loads.</summary>
+    void AddMissingState(string stateId);
+
+    /// <summary>A change made here, to be sent to the server. It reaches the disk within moments, without keeping the game waiting.</summary>
+    /// <returns>False when the state has no row.</returns>
+    bool UpdateState(string stateId, string data);
+
+    /// <summary>A change that the server sent.</summary>
+    bool SyncState(string stateId, string data);
+
+    /// <summary>
+    /// All states saved inside the action reach the disk in one step: after a crash or a power cut either all of them are there or
+    /// none. When the action fails, none of them is saved.
+    /// </summary>
+    void SaveTogether(Action action);
+
+    /// <summary>Waits until everything saved so far is on the disk; false when it can't be.</summary>
+    bool Flush();
+
+    IReadOnlyList<T> LoadConfig<T>() where T : class, IConfigData, new();
+
+    bool SaveConfig(string configTable, string configId, string configData);
+
+    List<string> GetAllConfigTableNames();
+
+    /// <summary>Lets a table take part in the exchange with the server; false when it already does.</summary>
+    bool RegisterAndInitSharedState(string tableName);
+
+    IReadOnlyList<T> LoadSharedState<T>() where T : class, ISharedData, new();
+
+    bool UpdateSharedState<T>(T shared) where T : class, ISharedData;
+
+    /// <summary>Stores a row that the server sent, without a change of its status.</summary>
+    bool SaveSharedState(string table, string id, string data);
+
+    bool DeleteSharedState<T>(T shared) where T : class, ISharedData;
+
+    bool ClearSharedStateData<T>() where T : class, ISharedData, new();
+
+    /// <summary>The value under a key of the server client's memory; empty when there is none.</summary>
+    string LoadSyncInfo(string key);
+
+    bool SaveSyncInfo(string key, string value);
+
+    /// <summary>Everything that changed here and was not sent, marked as being sent.</summary>
+    SyncUpdates GetOutdatedData();
+
+    /// <summary>Moves all rows, of states and shared tables, from one status to another.</summary>
+    void SetSyncStatus(SyncStatus from, SyncStatus to);
+
+    /// <summary>Makes all states go to the server again.</summary>
+    void SetStateDataAsOutdated();
+}

@@ -1,0 +1,3 @@
+namespace Zelvora.Persistence;
+
+internal readonly record struct StateRow(string Data, SyncStatus Sync);

@@ -1,0 +1,32 @@
+namespace Zelvora.Persistence;
+
+/// <summary>The steps by which files change at the start. The program may be killed before and after each.</summary>
+internal static class StoreSteps
+{
+    /// <summary>For tests: called before each step.</summary>
+    internal static Action? Before { get; set; }
+
+    public static void Delete(string file)
+    {
+        if (!File.Exists(file)) return;
+        Before?.Invoke();
+        File.Delete(file);
+    }
+
+    public static void Move(string file, string target)
+    {
+        Before?.Invoke();
+        File.Move(file, target, overwrite: true);
+    }
+
+    /// <summary>Copies the bytes only: the shipped file may be marked read-only, and the copy must not be.</summary>
+    public static void Copy(string file, string target)
+    {
+        Before?.Invoke();
+        using var from = File.OpenRead(file);
+        using var to = File.Create(target);
+        from.CopyTo(to);
+        Before?.Invoke();
+        to.Flush(flushToDisk: true);
+    }
+}

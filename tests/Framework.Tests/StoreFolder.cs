@@ -1,0 +1,51 @@
+using Zelvora.Persistence;
+
+namespace Zelvora.Tests;
+
+/// <summary>A player's folder and a game's shipped database of a chosen version.</summary>
+internal sealed class StoreFolder : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("store-").FullName;
+
+    public StoreFolder(int version = 1) => Ship(version);
+
+    public string Data => Path.Combine(_root, "data");
+
+    public string Packaged => Path.Combine(_root, "packaged");
+
+    public string Live => Path.Combine(Data, "DB", "game.db");
+
+    public void Ship(int version, string parameter = "1")
+    {
+        var sources = Directory.CreateDirectory(Path.Combine(_root, "sources")).FullName;
+        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter"], "shared": ["event"]}""");
+        File.WriteAllText(Path.Combine(sources, "state.json"), """{"settingsState": {}, "first": {}, "second": {}}""");
+        File.WriteAllText(Path.Combine(sources, "sync_info.json"), """{"token": ""}""");
+        File.WriteAllText(Path.Combine(sources, "general_parameter_config.json"),
+            $$"""[{"id": "version", "type": "int", "value": "{{version}}"}, {"id": "x", "type": "float", "value": "{{parameter}}"}]""");
+        ShippedDatabase.Make(sources, Path.Combine(Packaged, "DB", "game.db"));
+    }
+
+    public GameDB Open()
+    {
+        var store = new GameDB(Data, Packaged);
+        store.InitDB();
+        return store;
+    }
+
+    /// <summary>What one run of the game finds.</summary>
+    public T Look<T>(Func<GameDB, T> look)
+    {
+        var store = Open();
+        try
+        {
+            return look(store);
+        }
+        finally
+        {
+            store.Terminate();
+        }
+    }
+
+    public void Dispose() => Directory.Delete(_root, recursive: true);
+}

@@ -1,0 +1,177 @@
+using Engine;
+using Microsoft.Data.Sqlite;
+using Zelvora.Persistence;
+
+namespace Zelvora.Tests;
+
+/// <summary>Whatever happens to the program, its files or the disk: the game starts, and the player's progress is there.</summary>
+public sealed class StoreSafetyTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly StoreFolder _folder = new();
+
+    public void Dispose()
+    {
+        StoreFile.Opened = null;
+        _folder.Dispose();
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Killed_while_saving_every_confirmed_change_is_there_and_none_by_half()
+    {
+        const int Kills = 56;
+        System.Threading.Tasks.Parallel.For(0, 4, lane =>
+        {
+            using var folder = new StoreFolder();
+            var random = new Random(lane);
+            for (var i = 0; i < Kills / 4; i++)
+            {
+                using var game = StoreProcess.Start(folder, "save");
+                var confirmed = int.Parse(game.StandardOutput.ReadLine() ?? "0");
+                Thread.Sleep(random.Next(20));
+                game.Kill();
+                while (game.StandardOutput.ReadLine() is { } line)
+                    if (int.TryParse(line, out var later)) confirmed = later;
+                game.WaitForExit();
+                var found = folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value, store.LoadState<Third>()!.value));
+                Assert.True(confirmed > 0 && found.Item1 >= confirmed, $"{confirmed} was confirmed, {found} found");
+                Assert.True(found.Item1 == found.Item2 && found.Item2 == found.Item3, $"saved by half: {found}");
+            }
+            Assert.Empty(Directory.GetFiles(folder.Data, "*damaged*", SearchOption.AllDirectories));
+        });
+    }
+
+    [Fact]
+    public void Killed_at_any_step_of_an_upgrade_progress_stays_and_the_next_start_finishes_it()
+    {
+        var killed = 0;
+        for (var steps = 0; ; steps++)
+        {
+            using var folder = new StoreFolder(version: 1);
+            Progress(folder, 7);
+            folder.Ship(version: 2);
+            using var game = StoreProcess.Start(folder, steps.ToString());
+            game.WaitForExit();
+            Assert.Equal((7, 2), folder.Look(store => (store.LoadState<First>()!.value, Version(store))));
+            if (game.ExitCode == 0) break;
+            killed++;
+        }
+        Assert.True(killed >= 4, $"only {killed} steps");
+    }
+
+    [Theory]
+    [InlineData("nothing", 9)]
+    [InlineData("cut in half", 5)]
+    [InlineData("rubbish", 5)]
+    [InlineData("empty", 5)]
+    [InlineData("another program's", 5)]
+    [InlineData("missing", 5)]
+    [InlineData("rubbish, newest backup too", 3)]
+    [InlineData("rubbish, no backups", 0)]
+    public void A_damaged_file_is_kept_aside_and_the_newest_good_backup_taken(string damage, int expected)
+    {
+        foreach (var value in new[] { 1, 2, 3, 5 })
+        {
+            Progress(_folder, value);
+            _folder.Look(store => { store.BackUp(); return 0; });
+        }
+        Progress(_folder, 9);
+        var backups = Directory.GetFiles(Path.Combine(_folder.Data, "DB", "Backups")).Order().ToList();
+        Assert.Equal(3, backups.Count);
+
+        if (damage.Contains("rubbish")) File.WriteAllBytes(_folder.Live, [.. Enumerable.Range(0, 9999).Select(i => (byte)(i * i))]);
+        if (damage.Contains("backup too")) File.WriteAllText(backups[^1], "bad");
+        if (damage.Contains("no backups")) backups.ForEach(File.Delete);
+        if (damage == "empty") File.WriteAllText(_folder.Live, "");
+        if (damage == "missing") File.Delete(_folder.Live);
+        if (damage == "cut in half") File.WriteAllBytes(_folder.Live, File.ReadAllBytes(_folder.Live)[..(int)(new FileInfo(_folder.Live).Length / 2)]);
+        if (damage == "another program's")
+        {
+            using var connection = new StoreFile(_folder.Live).Open();
+            connection.Execute("PRAGMA application_id = 7");
+        }
+
+        Assert.Equal(expected, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Equal(damage is "nothing" or "missing" ? 0 : 1, Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "game.damaged-*.db").Length);
+        Progress(_folder, 10);
+        Assert.Equal(10, _folder.Look(store => store.LoadState<First>()!.value));
+    }
+
+    [Theory]
+    [InlineData("PRAGMA max_page_count = 1")]
+    [InlineData("PRAGMA query_only = 1")]
+    public void When_the_disk_refuses_the_game_hears_it_and_everything_is_saved_once_it_works_again(string refusal)
+    {
+        Progress(_folder, 1);
+        var heard = new List<bool>();
+        var store = _folder.Open();
+        store.CanSaveChanged += heard.Add;
+        StoreFile.Opened = connection => connection.Execute(refusal);
+        Assert.True(store.UpdateState("first", $$"""{"value": 2, "long": "{{new string('x', 100_000)}}"}"""));
+        Assert.False(store.Flush());
+        Assert.Equal(2, store.LoadState<First>()!.value);
+
+        StoreFile.Opened = null;
+        Assert.True(store.Flush());
+        _host.Frames(1);
+        Assert.Equal([false, true], heard);
+        store.Terminate();
+        Assert.Equal(2, _folder.Look(s => s.LoadState<First>()!.value));
+    }
+
+    [Fact]
+    public void Without_a_folder_to_write_to_the_game_starts_and_says_that_it_cannot_save()
+    {
+        Directory.CreateDirectory(_folder.Data);
+        File.WriteAllText(Path.Combine(_folder.Data, "DB"), "in the way");
+        var store = _folder.Open();
+        Assert.False(store.CanSave);
+        Assert.Equal(1, Version(store));
+        Assert.True(store.UpdateState("first", """{"value": 3}"""));
+        Assert.Equal(3, store.LoadState<First>()!.value);
+        store.Terminate();
+        Assert.Equal(0, _folder.Look(s => s.LoadState<First>()!.value));
+    }
+
+    [Fact]
+    public void A_file_that_goes_bad_while_the_game_runs_is_replaced_with_all_states()
+    {
+        var store = _folder.Open();
+        store.UpdateState("first", """{"value": 4}""");
+        store.Flush();
+        File.WriteAllText(_folder.Live, new string('?', 5000));
+        store.UpdateState("second", """{"value": 5}""");
+        store.Flush();
+        store.Terminate();
+        Assert.Equal((4, 5), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
+    }
+
+    [Theory]
+    [InlineData(4, 5, "1", 5)]
+    [InlineData(5, 5, "1", 5)]
+    [InlineData(6, 5, "1", 6)]
+    [InlineData(5, 5, "changed", 5)]
+    public void An_upgrade_brings_new_content_and_keeps_all_states(int live, int shipped, string parameter, int expected)
+    {
+        _folder.Ship(live);
+        Progress(_folder, 8);
+        _folder.Look(store => { store.AddMissingState("third"); return store.UpdateState("third", """{"value": 6}"""); });
+        _folder.Ship(shipped, parameter);
+        Assert.Equal((8, 6, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Third>()!.value, Version(store))));
+        if (expected == shipped) Assert.Equal(parameter, _folder.Look(store => store.LoadConfig<GeneralParameterConfigData>()[1].value));
+    }
+
+    [Fact]
+    public void A_file_in_a_newer_form_is_used_and_a_copy_kept()
+    {
+        Progress(_folder, 8);
+        using (var connection = new StoreFile(_folder.Live).Open()) connection.Execute("PRAGMA user_version = 99");
+        Assert.Equal(8, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.True(File.Exists(Path.Combine(_folder.Data, "DB", "game.format-99.db")));
+    }
+
+    private static void Progress(StoreFolder folder, int value) => Assert.True(folder.Look(store => store.UpdateState("first", $$"""{"value": {{value}}}""")));
+
+    private static int Version(GameDB store) => int.Parse(store.LoadConfig<GeneralParameterConfigData>()[0].value);
+}
