@@ -20,7 +20,7 @@ internal sealed class StoreFolder : IDisposable
         var sources = Directory.CreateDirectory(Path.Combine(_root, "sources")).FullName;
         File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter"], "shared": ["event"]}""");
         File.WriteAllText(Path.Combine(sources, "state.json"), """{"settingsState": {}, "first": {}, "second": {}}""");
-        File.WriteAllText(Path.Combine(sources, "sync_info.json"), """{"token": ""}""");
+        File.WriteAllText(Path.Combine(sources, "sync_info.json"), """{"token": "", "lastStateUpdate": "", "lastConfigUpdate": "", "lastSharedStateUpdate": "", "createdDate": "", "maxProgress": "0"}""");
         File.WriteAllText(Path.Combine(sources, "general_parameter_config.json"),
             $$"""[{"id": "version", "type": "int", "value": "{{version}}"}, {"id": "x", "type": "float", "value": "{{parameter}}"}]""");
         ShippedDatabase.Make(sources, Path.Combine(Packaged, "DB", "game.db"));

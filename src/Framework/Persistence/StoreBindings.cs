@@ -15,5 +15,8 @@ internal static class StoreBindings
         shared.Bind<GeneralParameterConfigModel>().ToSingleton();
         shared.Bind<SettingsStateModel>().ToSingleton();
         shared.Bind<SdkConfigModel>().ToSingleton();
+        shared.Bind<NetworkCheck>().ToSingleton();
+        shared.Bind<ServerTime>().ToSingleton();
+        shared.Bind(null, typeof(ISyncService), typeof(ModelSyncService)).To(typeof(ModelSyncService)).ToSingleton();
     }
 }

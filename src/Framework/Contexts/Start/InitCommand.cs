@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
 using Zelvora.Platform;
 
 namespace Zelvora.Contexts;
@@ -23,8 +24,17 @@ public sealed class InitCommand : GameCommand
         binder.CrossContextBinder!.Bind(null, typeof(IBackButtonService), typeof(BackButtonService)).ToValue(backButton);
         notificationService.Initialize();
         socialNetworkService.Init();
-        EndInitSequence();
+        Retain();
+        ConnectToServer().Done(() =>
+        {
+            EndInitSequence();
+            Release();
+        });
     }
+
+    /// <summary>Ends at once when no server is configured, and after a few seconds when it doesn't answer.</summary>
+    private Promise ConnectToServer() =>
+        binder.GetBinding(typeof(IGameDB)) is null ? Promise.Resolved() : binder.GetInstance<ModelSyncService>().TryConnectToServer();
 
     private void EndInitSequence()
     {

@@ -87,7 +87,7 @@ public sealed partial class GameDB : IGameDB
 
     public void AddMissingState(string stateId)
     {
-        if (_states.Add(stateId, new StateRow("", SyncStatus.Updated))) _saving.Wake();
+        if (_states.Add(stateId, new StateRow("{}", SyncStatus.Updated))) _saving.Wake();
     }
 
     public bool UpdateState(string stateId, string data) => Write(stateId, data, SyncStatus.Outdated);

@@ -1,0 +1,76 @@
+using System.Net.Http;
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// One request, under way from its construction; routines can wait for it. Answered on the main thread. Addresses may also be
+/// "file://" ones.
+/// </summary>
+public sealed class WebRequest : IPolled
+{
+    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(20) };
+
+    /// <param name="address">Where to.</param>
+    /// <param name="body">With a body the request is a POST of JSON, without one a GET.</param>
+    /// <param name="headers">Beside those that the transport sets itself.</param>
+    public WebRequest(string address, string? body = null, IEnumerable<KeyValuePair<string, string>>? headers = null)
+    {
+        var message = new HttpRequestMessage();
+        if (body is not null)
+        {
+            message.Method = HttpMethod.Post;
+            message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)) { Headers = { ContentType = new MediaTypeHeaderValue("application/json") } };
+        }
+        foreach (var (name, value) in headers ?? []) message.Headers.TryAddWithoutValidation(name, value);
+        System.Threading.Tasks.Task.Run(() => Send(message, address));
+    }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>None when an answer came, whatever its status.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>Like 200; 0 without an answer.</summary>
+    public int Status { get; private set; }
+
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    private HttpResponseHeaders? Headers { get; set; }
+
+    /// <summary>A header of the answer; none when it has no such header.</summary>
+    public string? GetHeader(string name) => Headers is not null && Headers.TryGetValues(name, out var values) ? values.First() : null;
+
+    private async System.Threading.Tasks.Task Send(HttpRequestMessage message, string address)
+    {
+        try
+        {
+            message.RequestUri = new Uri(address);
+            if (message.RequestUri.IsFile)
+            {
+                var bytes = await File.ReadAllBytesAsync(message.RequestUri.LocalPath).ConfigureAwait(false);
+                Finish(200, bytes, null, null);
+                return;
+            }
+            using var answer = await Client.SendAsync(message).ConfigureAwait(false);
+            Finish((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false), answer.Headers, null);
+        }
+        catch (Exception e)
+        {
+            Finish(0, [], null, e.Message);
+        }
+        finally
+        {
+            message.Dispose();
+        }
+    }
+
+    private void Finish(int status, byte[] bytes, HttpResponseHeaders? headers, string? error) => MainThread.Post(() =>
+    {
+        (Status, Bytes, Headers, Error) = (status, bytes, headers, error);
+        IsDone = true;
+    });
+}

@@ -1,0 +1,61 @@
+using System.Net;
+using System.Text;
+
+namespace Zelvora.Tests;
+
+/// <summary>A game server on this machine that answers as the test says and notes what it was asked.</summary>
+internal sealed class LoopbackServer : IDisposable
+{
+    private readonly HttpListener _listener = new();
+
+    public LoopbackServer()
+    {
+        var port = 20_000 + Environment.ProcessId % 20_000;
+        while (!_listener.IsListening)
+        {
+            try
+            {
+                _listener.Prefixes.Clear();
+                _listener.Prefixes.Add(Address = $"http://127.0.0.1:{++port}/");
+                _listener.Start();
+            }
+            catch (HttpListenerException)
+            {
+                // Taken; the next one.
+            }
+        }
+        new Thread(Serve) { IsBackground = true }.Start();
+    }
+
+    public string Address { get; private set; } = "";
+
+    /// <summary>From "METHOD path" without the query to the answer; none fails with 500.</summary>
+    public Func<string, string?> Answer { get; set; } = _ => null;
+
+    /// <summary>"METHOD path?query body", with the player's token.</summary>
+    public List<string> Asked { get; } = [];
+
+    public void Dispose() => _listener.Close();
+
+    private void Serve()
+    {
+        while (_listener.IsListening)
+        {
+            HttpListenerContext context;
+            try
+            {
+                context = _listener.GetContext();
+            }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+            {
+                return;
+            }
+            var request = context.Request;
+            var body = new StreamReader(request.InputStream, Encoding.UTF8).ReadToEnd();
+            lock (Asked) Asked.Add($"{request.HttpMethod} {request.RawUrl} {request.Headers["token"]} {body}".TrimEnd());
+            var answer = Answer($"{request.HttpMethod} {request.Url!.AbsolutePath}");
+            context.Response.StatusCode = answer is null ? 500 : 200;
+            context.Response.Close(Encoding.UTF8.GetBytes(answer ?? ""), willBlock: true);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+using Zelvora.Contexts;
+using Zelvora.Kernel;
+using Zelvora.Persistence;
+
+namespace Zelvora.Tests;
+
+/// <summary>The whole start with a game server, without one, and with one that fails.</summary>
+public sealed class ServerTests : IDisposable
+{
+    private readonly StoreFolder _folder = new();
+    private readonly LoopbackServer _server = new();
+    private HeadlessHost _host = null!;
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _server.Dispose();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void Without_synchronisation_the_game_starts_at_once_and_asks_nobody()
+    {
+        Start("Off");
+        Assert.True(_host.Until(() => Started, 0.5));
+        _host.Seconds(20);
+        Assert.Empty(_server.Asked);
+    }
+
+    [Fact]
+    public void The_player_logs_in_takes_the_servers_data_and_sends_changes_until_they_are_confirmed()
+    {
+        _server.Answer = asked => asked switch
+        {
+            "POST /players/login" => """{"playerId": 77, "token": "secret"}""",
+            "GET /players/77" => """
+                {"lastStateUpdate": "s1", "lastConfigUpdate": "2015-01-01T12:00:00Z", "maxProgress": 7,
+                 "gameData": {"general_parameter_config": [{"id": "x", "data": "eyJpZCI6IngiLCJ0eXBlIjoiaW50IiwidmFsdWUiOiI1In0="}], "state": [{"id": "first"}]},
+                 "playerData": {"first": {"value": 3}, "second": {}}}
+                """,
+            _ => null,
+        };
+        Start("Continuous");
+        Assert.True(UntilServed(() => Started));
+        var store = Get<IGameDB>();
+        Assert.Equal((3, 0, 7), (store.LoadState<First>()!.value, store.LoadState<Second>()!.value, Get<ISyncService>().GetMaxProgress()));
+        Assert.Equal(5, Get<GeneralParameterConfigModel>().GetInt("x", 0));
+        Assert.Equal(new DateTime(2015, 1, 1, 12, 0, 0, DateTimeKind.Utc), Get<ServerTime>().GetLocalTime().ToUniversalTime(), TimeSpan.FromSeconds(2));
+        Assert.Equal("POST /players/login?playerId=0&platform=Android", _server.Asked[0]);
+
+        // The server fails: nothing more is sent in this run, and the change goes out in the next.
+        store.UpdateState("second", """{"value": 4}""");
+        Assert.True(UntilServed(() => Get<ModelSyncService>().State == SyncLoopState.DisconnectedOnHold));
+        var sent = _server.Asked.Count;
+        _host.Seconds(20);
+        Assert.Equal(sent, _server.Asked.Count);
+        _host.Dispose();
+
+        var login = _server.Answer;
+        _server.Answer = asked => asked switch
+        {
+            "GET /players/77" => "{}",
+            "POST /players/77" => "{}",
+            _ => login(asked),
+        };
+        _server.Asked.Clear();
+        Start("Continuous");
+        Assert.True(UntilServed(() => _server.Asked.Count >= 4));
+        Assert.Equal("""POST /players/77?lastStateUpdate=s1&lastSharedUpdate=&maxProgress=7 secret {"playerData":{"second":{"value":4}}}""", _server.Asked[2]);
+        Assert.EndsWith("""{"playerData":{}}""", _server.Asked[3]);
+    }
+
+    [Fact]
+    public void A_server_that_does_not_answer_holds_the_start_for_a_few_seconds_only()
+    {
+        Start("Continuous", address: "http://127.0.0.1:1/");
+        Assert.False(_host.Until(() => Started, 1));
+        Assert.True(_host.Until(() => Started, 6));
+    }
+
+    private static bool Started => GameApplication.Instance?.ContextServicesInitDone == true;
+
+    private T Get<T>() where T : class => ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<T>();
+
+    /// <summary>Game time runs ahead of the answers, which take their time on the wire.</summary>
+    private bool UntilServed(Func<bool> test)
+    {
+        for (var i = 0; i < 3000 && !test(); i++)
+        {
+            _host.Frames(1);
+            Thread.Sleep(1);
+        }
+        return test();
+    }
+
+    private void Start(string syncType, string? address = null)
+    {
+        var resources = Path.Combine(_folder.Data, "resources");
+        Directory.CreateDirectory(Path.Combine(resources, "Framework", "Config"));
+        File.WriteAllText(Path.Combine(resources, "Framework", "Config", "connection.json"),
+            $$"""{"server": "{{address ?? _server.Address}}", "syncType": "{{syncType}}"}""");
+        _host = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, PackagedFolder = _folder.Packaged, ResourcesFolder = resources });
+        FrameworkTemplates.Register();
+        SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "Opening");
+        SceneHost.Register("Opening", () => _ = new SceneObject("Opening"));
+        SceneHost.Load("Start");
+    }
+}
