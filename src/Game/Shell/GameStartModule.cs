@@ -34,6 +34,7 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
         Bind<GameCenterRecordModel>();
+        BindType<ILumoAudioData, GameAudioData>();
     }
 
     protected override void InitSubModules()
