@@ -18,6 +18,7 @@ public sealed partial class GameDB : IGameDB
     private readonly Lock _access = new();
 
     private StoreFile _file = null!;
+    private bool _isEnding;
 
     /// <param name="dataFolder">The player's own folder.</param>
     /// <param name="packagedFolder">Holds the shipped database.</param>
@@ -48,6 +49,8 @@ public sealed partial class GameDB : IGameDB
         Log.Info("GameDB.Terminate()");
         _saving.Close();
         Flush();
+        // A backup that runs comes to its end; none begins any more.
+        lock (_access) _isEnding = true;
     }
 
     /// <summary>Keeps a copy of the whole file, for a start that finds it damaged. Call it when the game has started well.</summary>
@@ -56,6 +59,7 @@ public sealed partial class GameDB : IGameDB
         if (!CanSave || !Flush()) return;
         lock (_access)
         {
+            if (_isEnding) return;
             try
             {
                 _installer.BackUp();
