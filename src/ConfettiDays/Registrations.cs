@@ -1,3 +1,4 @@
+using Game;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -10,5 +11,6 @@ public static class Registrations
     {
         FrameworkTemplates.Register();
         BrandTemplates.Register();
+        GameTemplates.Register();
     }
 }

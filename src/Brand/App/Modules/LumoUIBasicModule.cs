@@ -5,5 +5,7 @@ public sealed class LumoUIBasicModule : LumoModuleBase
 {
     protected override void InitSignals()
     {
+        Bind<LumoUIButtonClickSignal>();
+        Bind<LumoUIButtonTriggerClickSignal>();
     }
 }

@@ -34,15 +34,18 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     [Inject] public LumoPopupClosedSignal popupClosedSignal { get; set; } = null!;
     [Inject] public LumoRemovePopupSignal m_CloseSignal { get; set; } = null!;
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
+    [Inject] public LumoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
     protected override void AddListeners()
     {
+        uiButtonClickSignal.AddListener(OnUIButtonClick);
         m_CloseSignal.AddListener(CloseBtnClick);
         backButtonService.AddListener(this);
     }
 
     protected override void RemoveListeners()
     {
+        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
         m_CloseSignal.RemoveListener(CloseBtnClick);
         backButtonService.RemoveListener(this);
     }
@@ -86,6 +89,21 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
         popupClosedSignal.Dispatch(m_PopupKey);
         onClose?.Invoke();
     }
+
+    /// <summary>Clicks reach every pop-up; one in the background doesn't listen.</summary>
+    private void OnUIButtonClick(LumoUINormalButton button)
+    {
+        if (!Object.ActiveInHierarchy) return;
+        if (button.UseButtonID) OnButtonClickWithButtonId(button.ButtonID);
+        else OnButtonClickWithButtonName(button.ButtonKey);
+    }
+
+    protected virtual void OnButtonClickWithButtonId(LumoUIButtonID buttonID)
+    {
+        if (buttonID == LumoUIButtonID.Popup_Close) CloseBtnClick();
+    }
+
+    protected virtual void OnButtonClickWithButtonName(string buttonName) { }
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

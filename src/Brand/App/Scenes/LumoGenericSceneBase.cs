@@ -20,6 +20,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     [Inject] public LumoSceneLoadingStartSignal loadStartSignal { get; set; } = null!;
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
     [Inject] public LumoSceneModuleBase sceneModule { get; set; } = null!;
+    [Inject] public LumoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
     public LumoSceneID m_SceneID { get; private set; }
 
@@ -35,6 +36,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     protected override void AddListeners()
     {
         backButtonService.AddListener(this);
+        uiButtonClickSignal.AddListener(OnUIButtonClick);
         loadFinishedSignal.AddListener(OnLoadingFinished);
         loadStartSignal.AddListener(OnLoadingStart);
     }
@@ -42,6 +44,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     protected override void RemoveListeners()
     {
         backButtonService.RemoveListener(this);
+        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
         loadFinishedSignal.RemoveListener(OnLoadingFinished);
         loadStartSignal.RemoveListener(OnLoadingStart);
     }
@@ -87,6 +90,19 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     protected virtual void OnLoadingStart(LumoSceneID nextSceneID) { }
 
     protected virtual void OnLoadingFinished() => PlayStart();
+
+    private void OnUIButtonClick(LumoUINormalButton button)
+    {
+        if (button.UseButtonID) OnButtonClickWithButtonId(button, button.ButtonID);
+        else OnButtonClickWithButtonName(button, button.ButtonKey);
+    }
+
+    protected virtual void OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
+    {
+        if (buttonID == LumoUIButtonID.Common_Back) OnBackButtonClick();
+    }
+
+    protected virtual void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName) { }
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Lumora.App;
 
-/// <summary>Pieces that the brand's own templates are composed of.</summary>
-internal static class Parts
+/// <summary>The smallest pieces of templates; <see cref="Lumora.Kit.Ui"/> composes them to buttons and cards.</summary>
+public static class Parts
 {
     public static readonly Color Plum = Color.Hex("#5A3556");
 

@@ -1,0 +1,133 @@
+"""A Stage collects shapes, lets the light fall on them once, and writes one small .glb.
+
+What comes out (never more than four meshes, so at most four draw calls):
+  surfaces  large flat sheets: colour in the points, light in one small picture
+  things    everything else: colour and light together in the points
+  backdrop  sky and distance: colour only
+  soft      halos and beams with an opacity for each point; draw it last
+Colours are stored as the screen shows them, so the shader only has to multiply.
+"""
+import os
+import time
+import numpy as np
+from shapes import Shape, join, normals
+import light
+import glb
+
+
+MOST_TRIANGLES, MOST_BYTES = 60_000, 1_200_000  # what a weak laptop and a quick start allow
+
+
+class Sheet:
+    """a large flat surface with its own patch of the light picture; paint patterns on it with add().
+    corner, right and up place it in the room; the sheet's own coordinates are metres along right and up.
+    fine: share of the light picture; gap: distance between painted layers (more where the camera is far away)"""
+
+    def __init__(self, corner, right, up, width, height, colour, fine=1.0, outline=None, gap=0.003):
+        self.corner = np.asarray(corner, float)
+        self.right, self.up = np.asarray(right, float), np.asarray(up, float)
+        self.out = np.cross(self.right, self.up)
+        self.width, self.height, self.fine, self.gap = width, height, fine, gap
+        self.layers = []
+        if outline is None:
+            outline = [(0, 0), (width, 0), (width, height), (0, height)]
+        self.base = self.add(outline, colour)
+
+    def add(self, outline, colour, layer=0):
+        """a flat coloured shape on the sheet; shapes that overlap need different layers"""
+        o = np.asarray(outline, float)
+        count = len(o)
+        if count == 4:
+            flat, triangles = o, [(0, 1, 2), (0, 2, 3)]
+        else:
+            flat = np.vstack([o, o.mean(0)])
+            triangles = [(i, (i + 1) % count, count) for i in range(count)]
+        s = Shape(np.c_[flat, np.full(len(flat), layer * self.gap)], triangles).paint(colour)
+        self.layers.append(s)
+        return s
+
+    def bar(self, x, y, width, height, colour, layer=1):
+        return self.add([(x, y), (x + width, y), (x + width, y + height), (x, y + height)], colour, layer)
+
+    def place(self, shape):
+        p = shape.points
+        return self.corner + p[:, :1] * self.right + p[:, 1:2] * self.up + p[:, 2:] * self.out
+
+    def spot(self, shape):
+        """where on the sheet each point lies, 0 to 1"""
+        return shape.points[:, :2] / (self.width, self.height)
+
+
+def hidden(things, buried, small=0.08):
+    """small triangles that no light reaches lie inside something else; large ones may still show their middle"""
+    corner = things.points[things.triangles]
+    longest = np.linalg.norm(corner - np.roll(corner, 1, 1), axis=2).max(1)
+    return buried[things.triangles].all(1) & (longest < small)
+
+
+class Stage:
+    def __init__(self, name, **cameras):
+        """cameras by name: dict(eye, target, angle = upright angle of view, near = nothing closer is drawn)"""
+        self.name, self.cameras = name, cameras
+        self.things, self.backdrop, self.soft, self.sheets, self.shades = [], [], [], [], []
+        self.spots = {}
+        self.started = time.time()
+
+    def spot(self, name, x, y, z=0, turn=0):
+        """where a person or thing of the game belongs; turn in degrees, 0 = looks at the camera"""
+        self.spots[name] = {'place': [x, z, -y], 'turn': turn}
+
+    def add(self, *shapes):
+        self.things += shapes
+
+    def add_backdrop(self, *shapes):
+        self.backdrop += shapes
+
+    def add_soft(self, *shapes):
+        self.soft += shapes
+
+    def add_shade(self, *shapes):
+        """only throws a shadow: a wall with a window outside the picture"""
+        self.shades += shapes
+
+    def add_sheet(self, *sheets):
+        self.sheets += sheets
+
+    def write(self, path, look, picture=512, samples=128, with_normals=False):
+        """bake the light described by look (see light.Look) and write the file"""
+        things = join(self.things)
+        seconds_shapes = time.time() - self.started
+        rects = light.pack(self.sheets, picture)
+        thing_light, buried, image = light.bake(things, self.sheets, rects, look, picture, samples, self.shades)
+        meshes = []
+        if self.backdrop:
+            b = join(self.backdrop)
+            meshes.append(glb.Mesh('backdrop', b.points, b.triangles, b.colours))
+        if self.sheets:
+            layers = [(sheet, layer, rect) for sheet, rect in zip(self.sheets, rects) for layer in sheet.layers]
+            flat = join([layer for _, layer, _ in layers])
+            where = np.vstack([sheet.place(layer) for sheet, layer, _ in layers])
+            uv = np.vstack([light.on_picture(sheet.spot(layer), rect, picture) for sheet, layer, rect in layers])
+            meshes.append(glb.Mesh('surfaces', where, flat.triangles, flat.colours, uv=uv, picture=image))
+        lit = things.colours.copy()
+        lit[:, :3] *= np.where(things.glow[:, None] > 0, 1, thing_light)
+        around = normals(things.points, things.triangles) if with_normals else None
+        shown = things.triangles[~hidden(things, buried)]
+        meshes.append(glb.used_only(glb.Mesh('things', things.points, shown, lit, normals=around)))
+        if self.soft:
+            s = join(sorted(self.soft, key=lambda s: -s.points[:, 1].mean()))  # far ones first
+            meshes.append(glb.Mesh('soft', s.points, s.triangles, s.colours, see_through=True))
+        report = glb.write(path, meshes, self.notes(look))
+        print(f'{self.name}: {report}, shapes {seconds_shapes:.1f} s, all {time.time() - self.started:.1f} s')
+        if sum(len(m.triangles) for m in meshes) > MOST_TRIANGLES or os.path.getsize(path) > MOST_BYTES:
+            raise ValueError(f'{self.name} is too heavy: leave something out or use fewer sides and lumps')
+
+    def notes(self, look):
+        """what the game wants to know about the room, kept inside the file (Y up, like the meshes)"""
+        y_up = lambda p: [round(float(x), 3) for x in (p[0], p[2], -p[1])]
+        cameras = {
+            name: {'eye': y_up(c['eye']), 'target': y_up(c['target']), 'angle': c['angle'], 'near': c.get('near', 0.3)}
+            for name, c in self.cameras.items()
+        }
+        light_ = {'sun_from': y_up(look.people_from or look.sun_from), 'sun': look.sun, 'sky': look.sky, 'shadow': look.shadow}
+        return {'cameras': cameras, 'light': light_, 'spots': self.spots}

@@ -1,0 +1,218 @@
+"""The planner's office: the room children come home to.
+
+Closed on all sides, because the camera goes around: from the front it sees the designer at her desk, from behind the desk
+the couple who came to see her. Whatever stands between camera and desk is cut away by the camera's near plane:
+walls, the visitors' seats, or the designer herself."""
+import sys
+import numpy as np
+from atelier import *
+from cloth import *
+from colours import *
+from flowers import *
+from furniture import *
+from light import Look
+from paper import *
+from shapes import *
+from stage import Sheet, Stage
+
+BACK, FRONT, SIDE, HEIGHT = 2.0, -3.5, 3.8, 3.5  # where the walls stand
+DEEP, DADO = BACK - FRONT, 0.95
+OPENING = (-2.75, -0.55, 1.0, 2.5)  # the window in the left wall: y from, to; z from, to
+WALL, STRIPE, PANEL, FIELD = '#FCEBDD', '#FDF1E6', '#CFE8DF', '#DDF0E9'
+
+DESK, CHAIR, CUP = 0.1, 0.775, (0.24, 0.415)  # she sits 25 cm behind her desk and reaches the cup with her left hand
+VISITORS = -0.08  # from here the game seats the couple
+
+room = Stage(
+    'office',
+    main=dict(eye=(0, -7.2, 1.75), target=(0, 0, 1.11), angle=16.6, near=6.72),
+    jobs=dict(eye=(0.82, -7.0, 1.7), target=(0.82, 0, 1.1), angle=16, near=6.52),
+    meeting=dict(eye=(0, 3.45, 1.52), target=(0, -0.95, 1.25), angle=24.5, near=2.9),
+)
+dice = np.random.default_rng(11)
+
+
+def floor():
+    """boards of slightly different oak, a round rug under desk and chairs"""
+    s = Sheet((-SIDE, FRONT, 0), (1, 0, 0), (0, 1, 0), SIDE * 2, DEEP, '#EBCFA8', fine=1.15)
+    for y in np.arange(0, DEEP, 0.22):
+        x = -dice.uniform(0, 1.5)
+        while x < SIDE * 2:
+            length = dice.uniform(1.4, 2.2)
+            a, b = max(x, 0), min(x + length, SIDE * 2)
+            s.bar(a + 0.006, y + 0.006, b - a - 0.012, min(0.21, DEEP - y - 0.01), mix('#F2D9B4', '#EBCBA0', dice.random()))
+            x += length
+    middle = (SIDE, -0.4 - FRONT)
+    for layer, (size, colour) in enumerate(((3.9, '#FBE9D8'), (3.72, '#BFE3D6'), (3.3, '#FDF3E6'), (3.16, '#D8EFE6'))):
+        s.add(round_outline(size, 48) * (1, 0.62) + middle, colour, layer + 2)
+    return s
+
+
+def dress_wall(s, width, start=0.08):
+    """stripes above, panels below"""
+    for x in np.arange(start, width - 0.1, 0.4):
+        s.bar(x, DADO, min(0.2, width - x), s.height - DADO, STRIPE)
+    s.bar(0, 0, width, DADO, PANEL)
+    for x in np.arange(start, width - 0.5, 0.655):
+        s.bar(x, 0.2, 0.56, 0.62, FIELD, 2)
+    return s
+
+
+def rails(length, turn, x, y):
+    for depth, high, z in ((0.05, 0.06, DADO - 0.02), (0.04, 0.14, 0)):
+        room.add(box(length, depth, high, 0.018, 0.25).paint(WHITE).move(y=-0.02, z=z).turn(turn).move(x, y))
+
+
+def walls():
+    back = dress_wall(Sheet((-SIDE, BACK, 0), (1, 0, 0), (0, 0, 1), SIDE * 2, HEIGHT, WALL, fine=0.8), SIDE * 2)
+    guests = dress_wall(Sheet((SIDE, FRONT, 0), (-1, 0, 0), (0, 0, 1), SIDE * 2, HEIGHT, WALL, fine=0.8), SIDE * 2)
+    right = dress_wall(Sheet((SIDE, BACK, 0), (0, -1, 0), (0, 0, 1), DEEP, HEIGHT, WALL, fine=0.45), DEEP)
+    for turn, x, y, length in (
+        (0, 0, BACK, SIDE * 2),
+        (180, 0, FRONT, SIDE * 2),
+        (-90, SIDE, -0.75, DEEP),
+        (90, -SIDE, -0.75, DEEP),
+    ):
+        rails(length, turn, x, y)
+    room.add_sheet(back, guests, right)
+    arch = [(-1.25, 0)] + [(np.cos(a) * 1.25, 1.3 + np.sin(a) * 1.25) for a in np.linspace(np.pi, 0, 25)] + [(1.25, 0)]
+    for grow, colour, layer in ((1.07, '#F6D9CC', 4), (1.0, '#F9E4E4', 5)):  # a calm place behind the guests' heads
+        guests.add(np.array(arch) * (grow, 1 + (grow - 1) * 0.6) + (SIDE, 0.02), colour, layer)
+
+
+def left_wall():
+    """four sheets around an open window: the sun comes in here"""
+    low, high, sill, top = OPENING
+    for y, z, wide, tall in (
+        (FRONT, 0, DEEP, sill),
+        (FRONT, top, DEEP, HEIGHT - top),
+        (FRONT, sill, low - FRONT, top - sill),
+        (high, sill, BACK - high, top - sill),
+    ):
+        s = Sheet((-SIDE, y, z), (0, 1, 0), (0, 0, 1), wide, tall, WALL if z >= sill else PANEL, fine=0.35)
+        if z < sill:
+            for x in np.arange(0.08, wide - 0.5, 0.655):
+                s.bar(x, 0.2, 0.56, 0.62, FIELD)
+        room.add_sheet(s)
+    wide, middle = high - low, (low + high) / 2
+    for y, z, w, h in ((middle, sill, wide, 0.07), (middle, top - 0.05, wide, 0.07), (middle, 1.72, wide, 0.045)):
+        room.add(box(0.09, w, h, 0.015, 0.3).paint(WHITE).move(-SIDE, y, z))
+    for y in (low, middle, high):
+        room.add(box(0.09, 0.06, top - sill, 0.015, 0.3).paint(WHITE).move(-SIDE, y, sill))
+    sky = patch(lambda u, v: (0 * u - SIDE - 0.4, middle + u * 2.6, 0.2 + 3.2 * v), 2, 8, u=(-1, 1)).paint('#FFF0DC', '#9CCBF2')
+    hill = patch(
+        lambda u, v: (0 * u - SIDE - 0.35, middle + u * 2.6, 0.2 + v * (1.25 + 0.18 * np.sin(u * 4))), 14, 1, u=(-1, 1)
+    )
+    room.add_backdrop(sky, hill.paint('#D9EEDF', '#BFE0CB'))
+    room.add_shade(box(0.05, 14, 3, 0.01, 9).move(-SIDE - 0.1, 0, HEIGHT))  # no sun over the top of the wall
+
+
+def window_place():
+    frame, sky = window(1.6, 1.42, panes=2)
+    room.add(frame.move(0, BACK - 0.06, 1.02), sky.move(0, BACK - 0.03, 1.02))
+    rod = tube([(-1.5, 0, 0), (0, 0, 0), (1.5, 0, 0)], 0.02, 8).paint(GOLD)
+    ends = [ball(0.045, 8, 6).paint(GOLD).move(x, BACK - 0.16, 2.54) for x in (-1.52, 1.52)]
+    room.add(rod.move(0, BACK - 0.16, 2.54), *ends)
+    for side in (-1, 1):
+        room.add(curtain(0.72, 2.27, '#F9CFDC', 5, 0.42, side).move(side * 0.62, BACK - 0.16, 0.28))
+
+
+def left_side():
+    """fabric rolls in open shelves, prizes above"""
+    rack, places = cubbies(3, 2, 0.36, 0.42)
+    at = (-1.98, BACK - 0.24, 0)
+    room.add(rack.move(*at))
+    colours = [PINK, SKY, SUN, MINT, LILAC, PEACH, ROSE, WHITE, SKY, MINT, SUN, LILAC, PINK, PEACH, ROSE, SKY, MINT, SUN]
+    for k, (x, y, z) in enumerate(places):
+        for j, (dx, dz) in enumerate(((-0.078, 0.075), (0.078, 0.075), (0, 0.21))):
+            room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 12).move(at[0] + x + dx, at[1] - 0.19, z + dz))
+    room.add(vase(0.2, WHITE, r=0.13, count=12, seed=8).move(at[0] - 0.36, at[1], 0.84))
+    room.add(pile((SUN, SKY, ROSE), 0.22, 4).move(at[0] + 0.3, at[1], 0.84))
+    room.add(calendar(0.5, 0.58).move(-1.72, BACK - 0.01, 1.5))
+    room.add(shelf(0.86, 0.22).move(-2.5, BACK - 0.12, 1.66))
+    for k, kind in enumerate(('star', 'cup', 'heart')):
+        room.add(trophy(kind, (0.22, 0.32, 0.22)[k], (GOLD, GOLD, ROSE)[k]).move(-2.5 + (k - 1) * 0.28, BACK - 0.13, 1.695))
+
+
+def right_side():
+    """pinned wishes above a chest of drawers"""
+    room.add(mood_board(1.08, 0.82).size(0.82).move(1.97, BACK - 0.025, 1.4))
+    room.add_sheet(Sheet((1.53, BACK - 0.05, 1.4), (1, 0, 0), (0, 0, 1), 0.88, 0.67, '#F3D3A8', fine=1.6))
+    chest = [box(1.1, 0.42, 0.66, 0.03, 0.12).paint(WHITE).move(z=0.1)]
+    for j in range(2):
+        for i in (-1, 1):
+            chest.append(
+                box(0.49, 0.03, 0.27, 0.012, 0.15)
+                .paint((BLUSH, '#FFF0CF', '#DCEBFA', '#E6DBF7')[j * 2 + (i > 0)])
+                .move(i * 0.262, -0.21, 0.15 + j * 0.3)
+            )
+            chest.append(ball(0.018, 6, 4).paint(GOLD).move(i * 0.262, -0.235, 0.29 + j * 0.3))
+    room.add(join(chest + [legs(1.1, 0.42, 0.12, 0.028)]).move(2.0, BACK - 0.25, 0))
+    room.add(gift(0.22, MINT, PINK).turn(8).move(2.02, BACK - 0.25, 0.76), table_lamp(0.46, SKY).move(2.38, BACK - 0.24, 0.76))
+    room.add(vase(0.26, LILAC, r=0.16, count=14, seed=5).move(1.68, BACK - 0.25, 0.76))
+
+
+def middle():
+    room.add(desk(hearts=0.17).move(0, DESK, 0), tall_chair(seat=0.45).move(0, CHAIR + 0.06, 0))
+    for x, colour in ((-0.27, SKY), (0.23, SUN)):
+        room.add(pouf(colour=colour).move(x, VISITORS - 0.875))
+    t = np.linspace(0, 2, 41)
+    bows = np.c_[(t - 1) * 0.93, t * 0 - 0.365, 0.70 - 0.12 * np.abs(np.sin(t * np.pi))]
+    room.add(garland(bows, 0.036, 0.037, 0.018, seed=21, leaves=0.6))
+    top = 0.76
+    room.add(saucer(PINK, 0.032).move(*CUP, top), open_book(0.34, 0.25).turn(180).move(-0.01, 0.36, top))
+    room.add(vase(0.17, MINT, r=0.115, count=12, seed=9).move(-0.74, 0.02, top))
+    room.add(pile((LILAC, PEACH, MINT), 0.22, 2).move(0.74, 0.05, top))
+    pot = (
+        turned([(0, 0), (0.04, 0), (0.045, 0.1), (0.038, 0.1), (0.035, 0.02), (0, 0.02)], 12).paint(SUN).move(-0.48, -0.06, top)
+    )
+    pens = [
+        tube([(0, 0, 0.02), (x, y, 0.17)], 0.007, 5).paint(c).move(-0.48, -0.06, top)
+        for x, y, c in ((0.03, 0, PINK), (-0.03, 0.01, SKY), (0, -0.03, MINT), (0.01, 0.03, LILAC))
+    ]
+    room.add(pot, *pens)
+
+
+def guests_side():
+    """what the designer sees behind her visitors"""
+    room.add(sofa(1.9, LILAC).turn(180).move(0, FRONT + 0.5))
+    room.add(dress_rail(1.35).turn(180).move(-2.35, FRONT + 0.45))
+    room.add(
+        pot_plant(1.35, PINK, 13).move(1.75, FRONT + 0.45), dress_form('#FFFDF8', PINK, 1.55).turn(160).move(2.6, FRONT + 0.6)
+    )
+    for x, z, colour, picture in ((1.85, 1.72, SKY, 'heart'), (2.5, 1.86, SUN, 'round')):
+        room.add(framed(colour, 0.42, 0.5, picture).turn(180).move(x, FRONT + 0.02, z))
+    room.add(bunting((-3.3, FRONT + 0.06, 2.75), (-1.45, FRONT + 0.06, 2.85), 0.16, 9, 0.15))
+    room.add(bunting((1.45, FRONT + 0.06, 2.85), (3.3, FRONT + 0.06, 2.75), 0.16, 9, 0.15))
+
+
+walls()
+left_wall()
+room.add_sheet(floor())
+window_place()
+left_side()
+right_side()
+middle()
+guests_side()
+room.spot('designer', 0, CHAIR)
+room.spot('couple', 0, VISITORS, 0.15)
+room.spot('cup', *CUP, 0.764)
+room.write(
+    sys.argv[-1] + '/rooms/office.glb',
+    Look(
+        sun_from=(-1, -0.22, 0.62),
+        people_from=(-0.5, -0.12, 0.9),  # kind to faces that look to either side
+        sun='#FFE3B8',
+        sun_power=5.5,
+        sun_softness=2.5,
+        sky='#F6F1FF',
+        sky_power=0.74,
+        exposure=1.08,
+        panels=[
+            ((-1.6, -2.6, 4.6), (0, 0.8, 0.8), 3, 2, '#FFF4E6', 170),
+            ((0.8, 1.2, 4.6), (0, -3.0, 1.0), 3, 2, '#FFF4E6', 150),
+        ],
+        shadow='#A06A5C',
+    ),
+    picture=640,
+)

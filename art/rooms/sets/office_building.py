@@ -1,0 +1,106 @@
+"""The planner's own house at last: the picture that ends the intro"""
+import sys
+import numpy as np
+from atelier import *
+from cloth import *
+from colours import *
+from flowers import *
+from furniture import *
+from garden import *
+from houses import *
+from light import Look
+from paper import *
+from shapes import *
+from stage import Sheet, Stage
+
+street = Stage(
+    'office_building',
+    main=dict(eye=(0, -11.5, 1.7), target=(0, 0, 2.0), angle=27),
+    far=dict(eye=(-1.6, -14.5, 3.4), target=(0, 0, 1.9), angle=29),
+)
+dice = np.random.default_rng(4)
+
+
+def ground():
+    s = Sheet((-11, -9, 0), (1, 0, 0), (0, 1, 0), 22, 15, '#A9D896', fine=0.9, gap=0.01)
+    s.bar(0, 0, 22, 5.6, '#D9D3E4')  # the street
+    for x in np.arange(0.5, 22, 1.7):
+        s.bar(x, 2.4, 0.9, 0.12, '#F5F1FA', 2)
+    s.bar(0, 5.6, 22, 2.0, '#FBE9D6')  # the pavement
+    for x in np.arange(0, 22, 0.8):
+        for y in (5.62, 6.3, 6.98):
+            s.bar(x + 0.02, y, 0.76, 0.62, mix('#FDF1E3', '#F6DEC8', dice.random()), 2)
+    return s
+
+
+def planners_house():
+    wide, high, deep = 3.5, 3.3, 2.2
+    front = -deep / 2
+    parts = [house(wide, high, '#FFF1E2', MINT, deep, 0.95), chimney().move(-1.0, 0.2, high + 0.45)]
+    shop = box(1.66, 0.08, 1.28, 0.03, 0.4).paint(WHITE).move(-0.62, front, 0.3)
+    glass = box(1.5, 0.03, 1.12, 0.02, 0.5).paint('#BFE3F7', '#FFF3D6').bright().move(-0.62, front - 0.04, 0.38)
+    parts += [shop, glass, box(1.8, 0.24, 0.08, 0.03, 0.4).paint(WHITE).move(-0.62, front - 0.08, 0.26)]
+    parts.append(gown(1.02, WHITE, sash=PINK).move(-0.98, front - 0.22, 0.36).size(1, 1, 1))
+    parts.append(vase(0.2, SKY, r=0.15, count=12, seed=3).move(-0.35, front - 0.15, 0.34))
+    parts.append(door(0.66, 1.42, PINK).move(0.98, front, 0.08))
+    parts.append(box(0.98, 0.5, 0.1, 0.03, 0.4).paint('#F3D9C4').move(0.98, front - 0.2, 0))
+    parts.append(awning(3.3, PINK, 0.62, 0.36, 13).move(0, front, 2.08))
+    parts.append(sign(heart_outline(0.4, 30), PINK, 0.72).move(0, front - 0.05, 2.6))
+    for side in (-1, 1):
+        parts.append(pane(0.62, 0.82, 1, (LILAC, SKY)[side > 0], 5 + side).move(side * 1.1, front, 2.3))
+    street.add(*parts)
+    street.add(garland([(-1.7, front - 0.1, 3.3), (0, front - 0.1, 3.26), (1.7, front - 0.1, 3.3)], 0.1, 0.075, 0.05, seed=3))
+    for x, seed in ((-1.95, 3), (0.42, 5), (1.6, 8)):
+        pot = turned([(0, 0), (0.15, 0), (0.19, 0.3), (0.21, 0.32), (0.17, 0.33), (0, 0.28)], 14).paint(CLAY)
+        street.add(pot.move(x, front - 0.35), bush(0.5, 0.42, '#7DBD92', 9, seed, size=0.06).move(x, front - 0.35, 0.3))
+
+
+def neighbours():
+    for x, wide, high, wall, top, cloth_colour, turn in (
+        (-4.15, 2.9, 2.5, '#DCEBFA', '#F0A78E', SUN, 0),
+        (4.1, 2.8, 2.7, '#FFEFC4', '#A99BD8', SKY, 0),
+        (-7.5, 3.0, 3.0, '#F9DDE4', '#8CB6E4', MINT, 0),
+        (7.4, 3.0, 2.4, '#DDF0E9', '#F0A78E', PINK, 0),
+    ):
+        parts = [house(wide, high, wall, top, 2.0, 0.8), door(0.56, 1.2, cloth_colour).move(-wide * 0.25, -1, 0.08)]
+        parts += [
+            pane(0.7, 0.72, 1, None).move(wide * 0.2, -1, 0.55),
+            awning(wide * 0.86, cloth_colour, 0.45, 0.28, 9).move(0, -1, 1.75),
+        ]
+        parts += [pane(0.46, 0.56, 1, None).move(s * wide * 0.25, -1, high - 0.72) for s in (-1, 1)] if high > 2.6 else []
+        street.add(join(parts).move(x, 0.5))
+
+
+def far_away():
+    day = [(0, '#FFE9C9'), (0.2, '#FFEFDD'), (0.38, '#D8EDF7'), (0.65, '#A6D6F6'), (1, '#7ABBEE')]
+    street.add_backdrop(sky(day, far=16, width=46, high=14, sun=(0, 4.4), sun_size=4.5))
+    street.add_backdrop(hills(15, 1.2, 1.4, '#B7DEC3', '#E2EFD6', 2.0, 1.2, 44))
+    for x, z, w in ((-6.2, 6.4, 3.0), (5.4, 7.2, 2.6), (9.5, 5.6, 2.2), (-1.6, 7.9, 1.8)):
+        street.add_backdrop(cloud(w, WHITE, '#F4EAF0', int(w * 9)).move(x, 14.5, z))
+
+
+far_away()
+street.add_sheet(ground())
+planners_house()
+neighbours()
+for side in (-1, 1):
+    street.add(street_lamp(2.3).move(side * 2.5, -2.3))
+    street.add(tree(3.0, ('#98CF96', '#F9C6D0')[side > 0], seed=6 + side, sides=10, blossom=side > 0).move(side * 2.55, 2.4))
+    street.add(bush(0.9, 0.5, '#86C795', 10, 4 + side, size=0.06).move(side * 5.9, -1.2))
+street.add(bunting((-2.5, -2.3, 2.55), (2.5, -2.3, 2.55), 0.35, 17, 0.17))
+street.spot('designer', 0.25, -3.2, 0, 180)
+street.spot('door', 0.98, -1.6, 0, 0)
+street.write(
+    sys.argv[-1] + '/rooms/office_building.glb',
+    Look(
+        sun_from=(-0.7, -0.8, 1.0),
+        sun='#FFE9C4',
+        sun_power=2.9,
+        sun_softness=6,
+        sky='#E6ECFF',
+        sky_power=0.75,
+        panels=[((-3, -10, 4), (0, 0, 1.2), 6, 5, '#FFF1DE', 900)],
+        exposure=0.98,
+        shadow='#86708E',
+    ),
+)

@@ -1,0 +1,31 @@
+"""Things that people hold: the designer's cup, the bouquet of the intro"""
+import sys
+from pathlib import Path
+import numpy as np
+from cloth import full_bow
+from colours import *
+from flowers import bouquet, full_rose, leaf, puff
+from furniture import cup
+from prop import write
+from shapes import join, mix, tube, turned
+
+OUT = Path(sys.argv[-1])
+
+
+def tossed_bouquet():
+    """held at the origin, its flowers up"""
+    flowers = [(full_rose, PINK), (full_rose, WHITE), (full_rose, ROSE), (lambda r, c: puff(r, c, 16), PEACH), (full_rose, SUN)]
+    head = bouquet(0.105, 19, 0.052, flowers, 6, 1.05).move(z=0.15)
+    collar = [leaf(0.13, (LEAF, MOSS, SAGE)[k % 3], 0.4).turn(-6, 'y').turn(45 * k + 10).move(z=0.125) for k in range(8)]
+    stems = [
+        tube([(np.cos(a) * 0.012, np.sin(a) * 0.012, 0.12), (np.cos(a) * 0.028, np.sin(a) * 0.028, -0.085)], 0.006, 5).paint(
+            MOSS
+        )
+        for a in np.linspace(0, 5.6, 8)
+    ]
+    wrap = turned([(0.026, -0.045), (0.021, 0.0), (0.024, 0.05), (0.034, 0.09)], 16).paint(mix(WHITE, PINK, 0.12), WHITE)
+    return join([head, wrap, full_bow(0.13, PINK, 0.8).move(0, -0.034, 0.045)] + collar + stems)
+
+
+write(OUT / 'rooms/cup.glb', cup(PINK))
+write(OUT / 'flower@model.glb', tossed_bouquet())

@@ -1,0 +1,185 @@
+"""The hotel's garden where the story begins. The camera may look in every direction: there is garden all around."""
+import sys
+import numpy as np
+from atelier import *
+from cake import make_cake, tiers
+from cloth import *
+from colours import *
+from flowers import *
+from furniture import *
+from garden import *
+from houses import *
+from light import Look
+from paper import *
+from shapes import *
+from stage import Sheet, Stage
+
+place = Stage(
+    'wedding_garden',
+    main=dict(eye=(0, -6.6, 1.5), target=(0, 0, 1.15), angle=24),
+    guests=dict(eye=(0, -0.5, 1.5), target=(0, -4, 1.0), angle=34),
+)
+dice = np.random.default_rng(8)
+
+
+def far_away():
+    day = [(0, '#FFF3DC'), (0.16, '#FDEFDD'), (0.3, '#DDF0F5'), (0.6, '#A9D8F5'), (1, '#7FBDEE')]
+    place.add_backdrop(sky_ring(day, 19))
+    place.add_backdrop(
+        hill_ring(18, 1.1, 0.9, '#BFE0CC', '#E4F1E2', 5, 1.2), hill_ring(16.5, 0.6, 0.7, '#A5D3B0', '#CFE8CF', 7, 3.0)
+    )
+    for angle, z, w in (
+        (-70, 4.4, 3.0),
+        (-108, 5.0, 2.4),
+        (-25, 4.2, 2.2),
+        (-150, 4.4, 2.6),
+        (35, 4.8, 2.8),
+        (84, 4.3, 2.6),
+        (103, 3.6, 1.9),
+        (140, 4.6, 2.4),
+    ):
+        place.add_backdrop(cloud(w, WHITE, '#E9F3FB', int(w * 9)).move(0, 17.8, z).turn(angle + 90))
+
+
+def lawn():
+    r = 13
+    s = Sheet((-r, -r, 0), (1, 0, 0), (0, 1, 0), 2 * r, 2 * r, '#A5D68F', gap=0.012, outline=round_outline(2 * r, 48) + (r, r))
+    for k in range(70):
+        x, y = dice.uniform(-8, 8, 2)
+        s.add(
+            round_outline(dice.uniform(0.8, 2.0), 14) * (1, 0.7) + (x + r, y + r),
+            mix('#A5D68F', ('#B6E0A0', '#97CE8A')[k % 2], 0.55),
+            1 + k % 2,
+        )
+    s.bar(r - 0.75, r - 5.6, 1.5, 6.4, '#F4DFC6', 3)  # a soft carpet towards the arch
+    s.bar(r - 0.68, r - 5.53, 1.36, 6.26, '#FFF6EC', 4)
+    s.add(round_outline(3.3, 44) + (r, r + 0.2), '#F4DFC6', 3)
+    s.add(round_outline(3.15, 44) + (r, r + 0.2), '#FFF6EC', 5)
+    for k in range(150):
+        side = dice.choice((-1, 1))
+        x, y = side * abs(dice.normal(0.62, 0.2)), dice.uniform(-5.4, 0.5)
+        s.add(
+            round_outline(dice.uniform(0.05, 0.09), 6) * (1, 0.8) + (x + r, y + r), (ROSE, PINK, BLUSH, PEACH)[k % 4], 6 + k % 3
+        )
+    return s
+
+
+def garden_chair(ribbon):
+    seat = box(0.4, 0.38, 0.05, 0.02, 0.4).move(z=0.42)
+    back = box(0.4, 0.045, 0.34, 0.02, 0.4).move(0, 0.18, 0.5)
+    return join(
+        join(seat, back, legs(0.38, 0.36, 0.43, 0.014, WHITE)).paint(WHITE), bow(0.2, ribbon, 0.9).turn(180).move(0, 0.21, 0.72)
+    )
+
+
+def ceremony():
+    place.add(garden_arch(2.3, 2.45, r=0.075, every=0.082).move(0, 0.95))
+    for side in (-1, 1):
+        place.add(bush(0.7, 0.4, '#7DBD92', 12, 30 + side, size=0.07).move(side * 1.3, 0.75))
+        place.add(
+            column(0.95, 0.07).move(side * 2.15, 1.3), bouquet(0.17, 14, 0.08, seed=4 + side).move(side * 2.15, 1.3, 1.04)
+        )
+        for row in range(2):
+            for k in range(2):
+                place.add(
+                    garden_chair((ROSE, SUN, SKY, LILAC, MINT, PEACH)[row * 2 + k])
+                    .turn(side * -8)
+                    .move(side * (2.5 + 0.62 * k), -3.2 - 0.95 * row)
+                )
+        for k in range(3):
+            place.add(paper_light(0.22).move(side * (2.35 + 0.1 * k), 0.4 - 1.3 * k))
+
+
+def entrance():
+    """two posts with bunting where the carpet begins"""
+    for side in (-1, 1):
+        post = tube([(0, 0, 0), (0, 0, 1.1), (0, 0, 2.05)], 0.045, 8).paint(WHITE)
+        place.add(post.move(side * 1.35, -6.0), bouquet(0.16, 9, 0.085, seed=7 + side).move(side * 1.35, -6.0, 2.05))
+        place.add(bunting((side * 1.35, -6.0, 1.98), (side * 4.6, -6.6, 2.2), 0.3, 11, 0.2))
+    place.add(bunting((-1.35, -6.0, 1.98), (1.35, -6.0, 1.98), 0.26, 10, 0.2))
+
+
+def around():
+    for k in range(20):
+        a = np.radians(k * 360 / 20 + 4)
+        r = 8.4 + 0.35 * (k % 3)
+        place.add(bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], 0, k + 3, sides=10, lumps=7).move(np.cos(a) * r, np.sin(a) * r))
+    for k, (x, y, high, pink) in enumerate(
+        (
+            (-5.0, 5.4, 4.0, 0),
+            (4.6, 6.2, 3.4, 1),
+            (7.0, 2.4, 4.2, 0),
+            (-7.4, 0.6, 3.6, 1),
+            (-5.8, -6.2, 4.2, 0),
+            (5.6, -6.0, 3.5, 1),
+            (0.6, -8.6, 3.8, 0),
+        )
+    ):
+        place.add(tree(high, '#F9C6D0' if pink else '#8CCB94', seed=4 + k, sides=8, lumps=10, blossom=bool(pink)).move(x, y))
+    place.add(
+        light_chain((0.88, 0.8, 2.12), (4.4, 5.6, 2.7), 0.5, 10), light_chain((-0.88, 0.8, 2.12), (-4.8, 4.9, 2.9), 0.5, 10)
+    )
+    for x, cloth_colour in ((-4.3, '#FFF0CF'), (4.3, WHITE)):
+        place.add(tablecloth(0.5, 0.72, cloth_colour, 9).move(x, 1.6))
+    cake = make_cake(dict(tiers=tiers(3, WHITE, ROSE), topper='hearts'), close=False)
+    place.add(
+        cake.size(1.25).move(4.3, 1.6, 0.72),
+        gift(0.3, MINT, PINK).turn(12).move(-4.4, 1.55, 0.72),
+        gift(0.2, LILAC, SUN).turn(-20).move(-4.1, 1.45, 0.72),
+    )
+    wild = [(dice.uniform(-7, 7), dice.uniform(-7, 7)) for _ in range(55)]
+    place.add(tufts([p for p in wild if np.hypot(*p) > 2.4 and abs(p[0]) > 0.9], 0.1, seed=2))
+
+
+def far_window(x, z, wide=0.5, high=0.85):
+    """flat paper is enough at this distance"""
+    a = np.linspace(0, np.pi, 9)
+    outline = np.vstack(
+        [[(wide / 2, 0)], np.c_[np.cos(a) * wide / 2, high - wide / 2 + np.sin(a) * wide / 2], [(-wide / 2, 0)]]
+    )
+    parts = []
+    for grow, colour, low, y in ((0.07, WHITE, WHITE, 0), (0, '#FFF1CF', '#A9D8F4', -0.02)):
+        o = outline + np.sign(outline - (0, high / 2)) * grow
+        points = np.c_[np.vstack([o, [(0, high / 2)]]), np.full(len(o) + 1, y)][:, (0, 2, 1)]
+        parts.append(
+            Shape(points, [(i, (i + 1) % len(o), len(o)) for i in range(len(o))]).facing((0, -1, 0)).paint(low, colour)
+        )
+    return join(parts).move(x, 0, z)
+
+
+def hotel():
+    """cream walls and a blue roof between the trees"""
+    wide, high, deep = 5.2, 3.3, 2.0
+    front = [far_window((k - 2) * 0.98, z) for z in (0.65, 2.05) for k in range(5) if z > 1 or k != 2]
+    front += [door(0.8, 1.5, SKY).move(z=0.1), awning(1.4, SKY, 0.5).move(z=2.0)]
+    side = [far_window(x, z).turn(90).move(wide / 2 + 0.02) for x in (-0.45, 0.45) for z in (0.65, 2.05)]
+    body = house(wide, high, '#FFEFD9', '#8CB6E4', deep, 1.1, cell=3)
+    parts = [body, chimney().move(1.6, 0, high + 0.5)] + [f.move(y=-deep / 2 - 0.02) for f in front] + side
+    place.add(join(parts).bright().turn(24).move(-7.2, 9.4))  # far away: flat colours look airier
+
+
+far_away()
+place.add_sheet(lawn())
+ceremony()
+entrance()
+around()
+hotel()
+place.spot('bride', -0.3, 0, 0, 0)
+place.spot('groom', 0.3, 0, 0, 0)
+for k, x in enumerate((-1.75, -1.2, 1.2, 1.75)):
+    place.spot(f'bridesmaid_{k + 1}', x, -0.9 - 0.25 * (abs(x) < 1.5), 0, -14 * x)
+place.spot('designer', 0, -3.2, 0, 180)
+place.write(
+    sys.argv[-1] + '/rooms/wedding_garden.glb',
+    Look(
+        sun_from=(-0.75, -0.5, 0.95),
+        sun='#FFEFCB',
+        sun_power=3.0,
+        sun_softness=6,
+        sky='#E8EEFF',
+        sky_power=0.8,
+        panels=[((-3, -10, 7), (-1, 3, 1.5), 6, 6, '#FFF1DE', 900)],
+        exposure=0.94,
+        shadow='#7C6E96',
+    ),
+)

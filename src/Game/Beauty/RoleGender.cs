@@ -1,0 +1,8 @@
+namespace Game.Beauty;
+
+public enum RoleGender
+{
+    None = 0,
+    Female = 1,
+    Male = 2,
+}

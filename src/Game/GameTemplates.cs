@@ -1,0 +1,19 @@
+using Engine;
+using Game.Shell;
+using Zelvora.Contexts;
+
+namespace Game;
+
+/// <summary>Makes the game's scenes and templates known. The launch scene comes first: it opens the game.</summary>
+public static class GameTemplates
+{
+    public static void Register()
+    {
+        ContextBindings.AddToGame(static context => context.InjectionBinder.Bind<IDressOffers>().To<PlainOffers>().ToSingleton());
+        Recipes.Register("GameStartModule", static () => new SceneObject("GameStartModule").Add<GameStartModule>().Object);
+        SceneHost.Register("Launch", LaunchScenes.MakeLaunch);
+        SceneHost.Register("Start", LaunchScenes.MakeStart);
+        SceneHost.Register("Empty", static () => { });
+        SceneHost.Register("CoverPage", CoverPageScene.Make);
+    }
+}

@@ -1,0 +1,15 @@
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>The ranking: its stored rows and who lets them grow.</summary>
+public sealed class RankPopupModule : LumoModuleBase
+{
+    protected override void InitDatas() => Bind<RankSaveModule>();
+
+    protected override void CleanDatas() => Unbind<RankSaveModule>();
+
+    protected override void InitObjects() => BindValue(Object.GetOrAdd<RankGLDManager>());
+
+    protected override void CleanObjects() => Unbind<RankGLDManager>();
+}

@@ -1,0 +1,16 @@
+using System.Text.Json.Serialization;
+using Game.Shell;
+
+namespace Game.Hub;
+
+/// <summary>One day with its jobs.</summary>
+public sealed class ScheduleElement
+{
+    public int DayNum;
+
+    /// <summary>The jobs' keys, in the order made.</summary>
+    public List<string> CustomKey = [];
+
+    /// <summary>The same objects as in the task record.</summary>
+    [JsonIgnore] public List<TaskSystem> CustomsTask = [];
+}

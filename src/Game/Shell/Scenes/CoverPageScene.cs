@@ -1,0 +1,23 @@
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Shell;
+
+/// <summary>The first thing a child sees: a garden, today's first couple, the name, and one place to press.</summary>
+internal static class CoverPageScene
+{
+    public static void Make()
+    {
+        var root = new SceneObject("CoverPage");
+        var canvas = Ui.Canvas(root);
+        Ui.Picture(canvas, "UI/kit/logo", 370, 130, 560, 350).Object.Pin(0, 0.5f);
+        Ui.Picture(canvas, "halo", 370, -170, 320, 320).Object.Pin(0, 0.5f);
+        var start = Ui.Round<GameUIScaleButton>(canvas, "StartGame", "round-start", "play", 370, -170, 200);
+        start.Object.Pin(0, 0.5f);
+        var intro = Ui.Round(canvas, "Intro", "round-lilac", "film", -86, 86, 92).Object.Pin(1, 0);
+        var sound = Ui.Round(canvas, "Settings", "round-cream", "settings", -86, -86, 92).Object.Pin(1, 1);
+        root.Add<GameCoverSceneManage>(m => (m._btnStart, m._introBtn) = (start, intro));
+        Rooms.Add("title");
+    }
+}

@@ -1,0 +1,44 @@
+using System.Collections;
+using Engine;
+using Lumora.App;
+
+namespace Game.Shell;
+
+/// <summary>The cover page: one big button leads to the office, on the first start through the intro.</summary>
+public sealed class GameCoverSceneManage : GameGenericSceneBase
+{
+    [Setting] public GameUIScaleButton _btnStart = null!;
+
+    /// <summary>Replays the intro, once it was seen.</summary>
+    [Setting] public SceneObject _introBtn = null!;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _btnStart.Hide();
+        _introBtn.SetActive(roleStateModel.IsIntroFinished);
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        StartRoutine(StartButtonAnim());
+    }
+
+    private IEnumerator StartButtonAnim()
+    {
+        yield return new WaitSeconds(0.2);
+        LumoAudio.PlaySound(LumoAudioID.Button_Click_04);
+        _btnStart.PlayWithEffect();
+    }
+
+    protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    {
+        if (pButtonName == "Intro") LumoMainController.EnterScene(LumoSceneID.Intro);
+        else if (pButtonName == "StartGame")
+        {
+            LumoGlobalData.IsGamePlayStarted |= roleStateModel.IsIntroFinished;
+            LumoMainController.EnterScene(roleStateModel.IsIntroFinished ? LumoSceneID.Map : LumoSceneID.Intro);
+        }
+    }
+}

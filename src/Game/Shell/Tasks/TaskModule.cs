@@ -1,0 +1,41 @@
+using Game.Hub;
+using Lumora.App;
+
+namespace Game.Shell;
+
+/// <summary>Jobs and calendar: their signals, the stored jobs, and the two managers.</summary>
+public sealed class TaskModule : LumoModuleBase
+{
+    protected override void InitSignals()
+    {
+        Bind<UseItemSignal>();
+        Bind<TaskCompleteSignal>();
+        Bind<UpdateTaskSystemSignal>();
+        Bind<TargetItemUsedSignal>();
+        Bind<CancelTargetItemSignal>();
+        Bind<AddScoreSignal>();
+        Bind<LevelUpUIUpdateSignal>();
+        Bind<MissionCompleteSignal>();
+        Bind<ScheduleUpdateSignal>();
+        Bind<RankUpdateSignal>();
+    }
+
+    protected override void InitDatas()
+    {
+        Bind<TaskRecordModel>();
+        Bind<GameDataFactory>();
+    }
+
+    protected override void InitObjects()
+    {
+        BindValue(Object.GetOrAdd<GameTaskManager>());
+        BindValue(Object.GetOrAdd<ScheduleManager>());
+    }
+
+    /// <summary>Once, after the wardrobe is there.</summary>
+    public void InitTask()
+    {
+        LumoRoot.GetInstance<GameTaskManager>().Init();
+        LumoRoot.GetInstance<ScheduleManager>().Init();
+    }
+}

@@ -1,0 +1,25 @@
+using System.Globalization;
+using Game.Hub;
+using Game.Shell;
+
+namespace Game.Wedding;
+
+/// <summary>The keys by which the office's preparation pop-ups report a choice.</summary>
+public static class WeddingTaskConfigData
+{
+    public static string GetTaskID(TaskType type, int index) => type switch
+    {
+        TaskType.Venue => Number("choose_vence_", index),
+        TaskType.DJs => Number("choose_dj_", index),
+        TaskType.ThanksCard => Number("choose_card_", index),
+        _ => "",
+    };
+
+    public static string GetTaskCakeID(int shopIndex, CakeCategory category, int index) =>
+        $"shop_{shopIndex.ToString("D3", CultureInfo.InvariantCulture)}|{category.GetItemID(index)}";
+
+    /// <summary>The shop of a cake's key.</summary>
+    public static int GetShopIndex(string key) => int.Parse(key.AsSpan(key.IndexOf('_') + 1, 3), CultureInfo.InvariantCulture);
+
+    private static string Number(string start, int index) => start + index.ToString("D2", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,68 @@
+using Game.Hub;
+using Game.Shell;
+using Game.Wedding;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+public sealed class JobTests : IDisposable
+{
+    private readonly RunningGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_first_jobs_follow_their_script()
+    {
+        var jobs = The<TaskRecordModel>().CurTaskSystems;
+        string Tasks(int i) => string.Join(" ", jobs[i].TaskItemsList.Select(static t => t.TaskType + string.Concat(t.TaskTargetItems.Select(static x => ":" + x.TargetItem))));
+        Assert.Equal("BridalSaloon", Tasks(0));
+        Assert.Equal((1, WeddingSaveData.Skip), (jobs[0].WeddingData.index_Venue, jobs[0].WeddingData.miniGameType));
+        Assert.Equal("GroomSaloon Cake Venue", Tasks(2));
+        Assert.Equal((45, 0), (jobs[2].AddHeardNum, jobs[2].WeddingData.index_Venue));
+        Assert.Equal("BridalSaloon:earrings ThanksCard BeautyArtist_boy", Tasks(3));
+        Assert.Equal(jobs.Count, jobs.Select(static j => j.CustomerKey).Distinct().Count());
+        Assert.All(jobs, static job =>
+        {
+            Assert.InRange(job.TaskItemsChildList!.Count, 1, 4);
+            Assert.DoesNotContain(job.TaskItemsChildList, t => job.TaskItemsList.Exists(f => f.TaskType == t.TaskType));
+            Assert.Equal(2, job.CustomersRoleData.Count);
+        });
+    }
+
+    [Fact]
+    public void A_wish_is_open_again_when_the_item_is_taken_off()
+    {
+        var job = The<TaskRecordModel>().CurTaskSystems[3];
+        The<TaskRecordModel>().CurSelectTask = job;
+        var earrings = job.GetTaskItem(TaskType.BridalSaloon)!.TaskTargetItems[0];
+        var bride = job.GetRole(GameRoleID.Girl)!;
+        var withdrawn = 0;
+        The<CancelTargetItemSignal>().AddListener(_ => withdrawn++);
+
+        bride.CharacterDressDatas.Add("bride_earrings_002");
+        The<UseItemSignal>().Dispatch(TaskType.BridalSaloon, "earrings");
+        Assert.True(earrings.Complete);
+        The<UseItemSignal>().Dispatch(TaskType.BridalSaloon, "veil");
+        Assert.True(earrings.Complete);
+        bride.CharacterDressDatas.Remove("bride_earrings_002");
+        The<UseItemSignal>().Dispatch(TaskType.BridalSaloon, "itemcancel");
+        Assert.Equal((false, 1), (earrings.Complete, withdrawn));
+    }
+
+    [Theory]
+    [InlineData(0, 50, 1)]
+    [InlineData(9, 10, 1)]
+    [InlineData(27, 20, 3)]
+    [InlineData(500, 50, 5)]
+    public void The_longer_the_game_was_closed_the_more_planners_gain(int hours, int rank, int rows)
+    {
+        var ranking = The<RankSaveModule>().RankData;
+        Assert.Equal(49, ranking.items.Count);
+        Assert.Equal((50, 1), (ScheduleManager.getRank(0), ScheduleManager.getRank(3000)));
+        var before = ranking.items.ToDictionary(static r => r.RoleId, static r => r.InitScore);
+        The<RankGLDManager>().UpgradeRankData(hours, rank);
+        Assert.Equal(rows, ranking.items.Count(r => r.InitScore > before[r.RoleId]));
+        Assert.Equal(ranking.items.OrderByDescending(static r => r.InitScore), ranking.items);
+    }
+}
