@@ -18,6 +18,7 @@ public sealed class SceneSwitchTests() : StartedGame<SceneSwitchTests.TwoScenes>
     public void A_scene_change_clears_the_old_scene_and_waits_for_the_new_one()
     {
         Assert.Equal("CoverPage inits, CoverPage plays", Take());
+        Assert.Equal(1, LumoRoot.GetInstance<LumoGlobalRecordModel>().SessionNumber);
         LumoMainController.EnterScene(LumoSceneID.Map);
         LumoMainController.EnterScene(LumoSceneID.Map);
         Player.Seconds(1.7);

@@ -3,14 +3,20 @@ using Engine;
 using Lumora.App;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
 
 namespace Lumora.Tests;
 
 /// <summary>The game's foundation, started as for a player, with scenes of the test's own.</summary>
 public abstract class StartedGame<TStart> : IDisposable where TStart : LumoStartModule, new()
 {
+    private readonly DirectoryInfo _packaged = Directory.CreateTempSubdirectory("packaged-");
+
     protected StartedGame(Action registerScenes)
     {
+        File.WriteAllText(Path.Combine(_packaged.FullName, "tables.json"), """{"version": 1, "configurations": ["sdk"], "shared": []}""");
+        ShippedDatabase.Make(_packaged.FullName, Path.Combine(_packaged.FullName, "DB", "game.db"));
+        Player = new HeadlessHost(new HostSettings { PackagedFolder = _packaged.FullName });
         FrameworkTemplates.Register();
         BrandTemplates.Register();
         Recipes.Register("GameStartModule", () => new SceneObject("Start module").Add<TStart>().Object);
@@ -22,11 +28,12 @@ public abstract class StartedGame<TStart> : IDisposable where TStart : LumoStart
         Player.Frames(2);
     }
 
-    protected HeadlessHost Player { get; } = new();
+    protected HeadlessHost Player { get; }
 
     public void Dispose()
     {
         Player.Dispose();
+        _packaged.Delete(recursive: true);
         GC.SuppressFinalize(this);
     }
 

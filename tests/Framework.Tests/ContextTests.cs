@@ -1,25 +1,35 @@
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
+using Zelvora.Platform;
 
 namespace Zelvora.Tests;
 
 public sealed class ContextTests : IDisposable
 {
-    private readonly HeadlessHost _host = new();
+    private readonly DirectoryInfo _packaged = Directory.CreateTempSubdirectory("packaged-");
+    private readonly HeadlessHost _host;
 
-    public void Dispose() => _host.Dispose();
+    public ContextTests()
+    {
+        File.WriteAllText(Path.Combine(_packaged.FullName, "tables.json"), """{"version": 1, "configurations": ["sdk"], "shared": []}""");
+        File.WriteAllText(Path.Combine(_packaged.FullName, "sdk_config.json"),
+            """[{"id": "Bindings", "bindings": [{"Bind": "Zelvora.Platform.ICrashTools", "To": "Zelvora.Tests.ContextTests+Intruder"}, {"Bind": "Nonsense"}]}]""");
+        ShippedDatabase.Make(_packaged.FullName, Path.Combine(_packaged.FullName, "DB", "game.db"));
+        _host = new HeadlessHost(new HostSettings { PackagedFolder = _packaged.FullName });
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _packaged.Delete(recursive: true);
+    }
 
     [Fact]
     public void The_start_commands_run_once_and_views_join_their_context()
     {
-        Recipes.Register("Framework/Zelvora_Application", () =>
-        {
-            var root = new SceneObject("Application");
-            root.Add<GameApplication>();
-            root.Add<ContextRoot>();
-            return root;
-        });
+        FrameworkTemplates.Register();
         Recipes.Register("LumoMainController", () => new SceneObject("Main controller"));
         SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "Opening");
         SceneHost.Register("Opening", () => new SceneObject("Shown").Add<Listening>());
@@ -29,6 +39,7 @@ public sealed class ContextTests : IDisposable
         Assert.True(_host.Until(() => SceneObject.Find("Shown") is not null, 2));
         Assert.NotNull(SceneObject.Find("Main controller"));
         Assert.Equal(1, Preferences.GetInt("TimesLaunched"));
+        Assert.IsType<NullPublishingCrashTools>(ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<ICrashTools>());
 
         var view = SceneObject.FindFirst<Listening>()!;
         var called = ContextRoot.Current!.GameRoot.Context.InjectionBinder.GetInstance<Called>();
@@ -39,6 +50,12 @@ public sealed class ContextTests : IDisposable
         called.Dispatch("nobody");
         _host.Back();
         Assert.Equal(["hello", "back"], view.Heard);
+    }
+
+    /// <summary>Data must not choose which classes run.</summary>
+    public sealed class Intruder : ICrashTools
+    {
+        public void AddBreadCrumb(string crumb) { }
     }
 
     private sealed class Called : Signal<string>;

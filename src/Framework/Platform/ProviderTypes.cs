@@ -12,4 +12,7 @@ public static class ProviderTypes
         (typeof(INotificationService), typeof(NullNotificationService)),
         (typeof(ICrashTools), typeof(NullPublishingCrashTools)),
     ];
+
+    /// <summary>A service or provider by its full name; none for any other type.</summary>
+    public static Type? Find(string fullName) => All.SelectMany(static p => new[] { p.Service, p.Null }).FirstOrDefault(t => t.FullName == fullName);
 }

@@ -57,6 +57,20 @@ public sealed class LumoMainController : LumoModuleContainer
         StartModule.StartGame();
         // Its pictures are read while the player looks at the first scene.
         Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
+        StartRoutine(CountPlay());
+    }
+
+    /// <summary>One session a start, and the minutes of game time.</summary>
+    private static IEnumerator CountPlay()
+    {
+        LumoRoot.Bind<LumoGlobalRecordModel>();
+        var record = LumoRoot.GetInstance<LumoGlobalRecordModel>();
+        record.SessionNumber++;
+        while (true)
+        {
+            yield return new WaitSeconds(60);
+            record.GameDuration++;
+        }
     }
 
     /// <summary>Begins a change to another scene. While one runs, or when there is no such scene, nothing happens.</summary>

@@ -11,10 +11,11 @@ internal static class SettingsTemplate
 
     public static SceneObject Make()
     {
-        var root = ModalParts.MakeRoot("SettingsModal", new Vector2(620, 420));
+        var root = ModalParts.MakeRoot("SettingsModal", new Vector2(820, 420));
         var panel = root.Child(0);
-        AddSwitch<MusicToggleButtonView>(panel, "music", -125);
-        AddSwitch<SoundToggleButtonView>(panel, "sound", 125);
+        AddSwitch<MusicToggleButtonView>(panel, "music", -240);
+        AddSwitch<SoundToggleButtonView>(panel, "sound", 0);
+        AddSwitch<VibrationToggleButtonView>(panel, "shake", 240);
         var close = ModalParts.AddClose(panel).Object;
         root.Add<SettingsView>(view => view.closeBtn = close);
         return root;
