@@ -1,4 +1,5 @@
 using Engine;
+using Game.Hub;
 using Game.Shell;
 using Zelvora.Contexts;
 
@@ -15,5 +16,7 @@ public static class GameTemplates
         SceneHost.Register("Start", LaunchScenes.MakeStart);
         SceneHost.Register("Empty", static () => { });
         SceneHost.Register("CoverPage", CoverPageScene.Make);
+        SceneHost.Register("Map", OfficeScene.Make);
+        OfficeTemplates.Register();
     }
 }

@@ -9,7 +9,7 @@ public sealed class GameStartModule : LumoStartModule
     protected override void InitSceneModuleDatas()
     {
         Row(LumoSceneID.CoverPage);
-        Row(LumoSceneID.Map, waitInit: true);
+        Row(LumoSceneID.Map, typeof(MapSceneModule), waitInit: true);
         Row(LumoSceneID.DressUp);
         Row(LumoSceneID.DressUpSecondary);
         Row(LumoSceneID.Spa);

@@ -49,6 +49,7 @@ public sealed class LumoMainController : LumoModuleContainer
     public override void OnFirstFrame()
     {
         Instance = this;
+        LumoLanguageSetting.LoadLanguage();
         base.OnFirstFrame();
         AddModule<LumoUIBasicModule, LumoUIBasicModule>();
         var template = Engine.Resources.Load<SceneObject>("GameStartModule");

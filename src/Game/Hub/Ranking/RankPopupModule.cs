@@ -5,6 +5,10 @@ namespace Game.Hub;
 /// <summary>The ranking: its stored rows and who lets them grow.</summary>
 public sealed class RankPopupModule : LumoModuleBase
 {
+    protected override void InitSignals() => Bind<RankUIUpdateSignal>();
+
+    protected override void CleanSignals() => Unbind<RankUIUpdateSignal>();
+
     protected override void InitDatas() => Bind<RankSaveModule>();
 
     protected override void CleanDatas() => Unbind<RankSaveModule>();

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Lumora.App;
+using Zelvora.Contexts;
 
 namespace Game.Shell;
 
@@ -11,6 +12,8 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     /// <summary>Replays the intro, once it was seen.</summary>
     [Setting] public SceneObject _introBtn = null!;
+
+    [Inject] public RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
 
     public override void OnFirstFrame()
     {
@@ -34,11 +37,13 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
 
     protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {
-        if (pButtonName == "Intro") LumoMainController.EnterScene(LumoSceneID.Intro);
+        if (pButtonName == "Settings") openSettingsSignal.Dispatch();
+        else if (pButtonName == "Intro") LumoMainController.EnterScene(LumoSceneID.Intro);
         else if (pButtonName == "StartGame")
         {
-            LumoGlobalData.IsGamePlayStarted |= roleStateModel.IsIntroFinished;
-            LumoMainController.EnterScene(roleStateModel.IsIntroFinished ? LumoSceneID.Map : LumoSceneID.Intro);
+            var isSeen = roleStateModel.IsIntroFinished || !SceneHost.Exists(nameof(LumoSceneID.Intro));
+            LumoGlobalData.IsGamePlayStarted |= isSeen;
+            LumoMainController.EnterScene(isSeen ? LumoSceneID.Map : LumoSceneID.Intro);
         }
     }
 }

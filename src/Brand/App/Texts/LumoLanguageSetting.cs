@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Lumora.App;
+
+/// <summary>Which language the player reads: the one chosen, otherwise the device's.</summary>
+public static class LumoLanguageSetting
+{
+    private const string SaveKey = "LumoLanguageSetting_SAVEKEY";
+
+    private static readonly string[] Names =
+    [
+        "language_en", "language_zh_hans", "language_ja", "language_ko", "language_zh_hant", "language_ru",
+        "language_fr", "language_it", "language_de", "language_es", "language_pt",
+    ];
+
+    public static LumoLanguage Language { get; private set; }
+
+    /// <summary>Once at the start.</summary>
+    public static void LoadLanguage()
+    {
+        Font.Default = new Font("Fonts/Text");
+        Use(Enum.TryParse<LumoLanguage>(Preferences.GetString(SaveKey), out var chosen) ? chosen : GetDeviceLanguage());
+    }
+
+    public static void SetLanguage(LumoLanguage language)
+    {
+        Preferences.Set(SaveKey, language.ToString());
+        Use(language);
+    }
+
+    private static void Use(LumoLanguage language)
+    {
+        Language = language;
+        LumoLocalization.Language = Names[(int)language];
+        // Chinese, Japanese and Korean share characters that each writes in its own way: the reader's own typeface comes first.
+        string[] asian = ["Fonts/ChineseSimplified", "Fonts/Japanese", "Fonts/Korean", "Fonts/ChineseTraditional"];
+        var own = language is >= LumoLanguage.ChineseSimplified and <= LumoLanguage.ChineseTraditional ? asian[(int)language - 1] : asian[0];
+        Font.Fallbacks = [own, .. asian.Where(f => f != own)];
+    }
+
+    private static LumoLanguage GetDeviceLanguage()
+    {
+        var name = Host.Platform.SystemLanguage.Replace('-', '_');
+        if (name.StartsWith("zh", StringComparison.OrdinalIgnoreCase))
+            return name.Contains("TW", StringComparison.Ordinal) || name.Contains("HK", StringComparison.Ordinal) || name.Contains("Hant", StringComparison.Ordinal)
+                ? LumoLanguage.ChineseTraditional : LumoLanguage.ChineseSimplified;
+        var index = Array.FindIndex(Names, n => n.EndsWith('_' + name.Split('_')[0], StringComparison.OrdinalIgnoreCase));
+        return index < 0 ? LumoLanguage.English : (LumoLanguage)index;
+    }
+}

@@ -1,0 +1,232 @@
+using System.Collections;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>
+/// The office: the player looks at today's couples, meets one, starts their tasks and comes back here after each. What shows is
+/// decided by <see cref="MeetingState"/>; each change hides the old panel first, and its end brings the new state on.
+/// </summary>
+public sealed class MapSceneManager : GameGenericSceneBase
+{
+    [Setting] public OfficeCameras cameras = null!;
+    [Setting] public OfficePeople people = null!;
+    [Setting] public NormalUIControl normalUI = null!;
+    [Setting] public TaskPanelControl taskPanel = null!;
+    [Setting] public MeetingPanelControl meetingPanel = null!;
+
+    /// <summary>Preparations open below it.</summary>
+    [Setting] public SceneObject popupParent = null!;
+
+    [Inject] public MapSceneData MapSceneData { get; set; } = null!;
+    [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
+    [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
+    [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
+    [Inject] public LumoPopupClosedSignal popupCloseSignal { get; set; } = null!;
+    [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal { get; set; } = null!;
+    [Inject] public RankUpdateSignal RankUpdateSignal { get; set; } = null!;
+    [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
+    [Inject] public RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
+
+    private readonly PopupQueue _popups = new();
+    private TaskType _screenTask;
+    private bool _isAutoOpening;
+
+    private bool IsAtDesk => MapSceneData.CurMeetingState == MeetingState.Start;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        ScreenTaskOpenSignal.AddListener(ShowScreenTask);
+        MeetingSignal.AddListener(OnSelectMeeting);
+        ScheduleUpdateSignal.AddListener(OnScheduleUpdate);
+        RankUpdateSignal.AddListener(OnRankUpdate);
+        popupCloseSignal.AddListener(OnPopupClose);
+    }
+
+    protected override void RemoveListeners()
+    {
+        base.RemoveListeners();
+        ScreenTaskOpenSignal.RemoveListener(ShowScreenTask);
+        MeetingSignal.RemoveListener(OnSelectMeeting);
+        ScheduleUpdateSignal.RemoveListener(OnScheduleUpdate);
+        RankUpdateSignal.RemoveListener(OnRankUpdate);
+        popupCloseSignal.RemoveListener(OnPopupClose);
+    }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        people.ShowDesigner();
+        taskPanel.OnHidePopup += UpdateState;
+        meetingPanel.OnHideUI += UpdateState;
+        meetingPanel.OnShowUI += AutoOpenPopup;
+        if (GlobalData.FrontSceneID is LumoSceneID.DressUp or LumoSceneID.Spa or LumoSceneID.MakeUp or LumoSceneID.DressUpSecondary)
+        {
+            TaskRecordModel.CurSelectTask ??= TaskRecordModel.CurTaskSystems.FirstOrDefault();
+            if (TaskRecordModel.CurSelectTask is not null) MapSceneData.CurMeetingState = MeetingState.Meeting;
+        }
+        normalUI.HideNormalUI();
+        StartRoutine(ReportReady());
+    }
+
+    private IEnumerator ReportReady()
+    {
+        yield return null;
+        yield return null;
+        initFinishSignal.Dispatch(true);
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        UpdateState();
+        if (!roleStateModel.IsIntroFinished)
+        {
+            roleStateModel.IsIntroFinished = true;
+            roleStateModel.PublicSave();
+        }
+        // A finished cycle whose calendar never showed would leave the office without couples.
+        if (IsAtDesk && ScheduleManager.ScheduleData.NeedNewCircle) OnScheduleUpdate();
+    }
+
+    /// <summary>Shows what the current state asks for.</summary>
+    private void UpdateState()
+    {
+        var last = MapSceneData.LastMeetingState;
+        switch (MapSceneData.CurMeetingState)
+        {
+            case MeetingState.Start:
+                cameras.Go(cameras.normal, cut: last != MeetingState.SelectTask, normalUI.ShowNormalUIWithAnim);
+                break;
+            case MeetingState.SelectTask:
+                if (last == MeetingState.Start) normalUI.HideNormalUIWithAnim();
+                people.SetMeeting(false);
+                cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
+                break;
+            case MeetingState.Meeting:
+                people.SetMeeting(true);
+                if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
+                cameras.Go(cameras.meeting, cut: last is MeetingState.Start or MeetingState.Screen, meetingPanel.ShowUIWithAnim);
+                break;
+            case MeetingState.Screen:
+                ShowTaskPopup();
+                break;
+        }
+    }
+
+    /// <summary>The meeting makes room for a preparation.</summary>
+    private void ShowScreenTask(TaskType type)
+    {
+        MapSceneData.CurMeetingState = MeetingState.Screen;
+        _screenTask = type;
+        meetingPanel.HideUIWithAnim();
+    }
+
+    private void ShowTaskPopup()
+    {
+        if (PreparationPopups.Create(_screenTask, popupParent, OnshowOver)) return;
+        OnshowOver(false);
+    }
+
+    /// <summary>A preparation has closed; OK goes on to the job's next task.</summary>
+    private void OnshowOver(bool clickOk)
+    {
+        MapSceneData.CurMeetingState = MeetingState.Meeting;
+        UpdateState();
+        if (clickOk) GameTaskManager.DoNextTaskLogic();
+    }
+
+    /// <summary>After the meeting has shown: the next preparation opens by itself.</summary>
+    private void AutoOpenPopup()
+    {
+        var type = GameTaskManager.AutoOpenTaskType;
+        if (_isAutoOpening || type == TaskType.None) return;
+        GameTaskManager.AutoOpenTaskType = TaskType.None;
+        if (type.TargetScene() != LumoSceneID.None) return;
+        StartRoutine(AutoOpen(type));
+    }
+
+    private IEnumerator AutoOpen(TaskType type)
+    {
+        _isAutoOpening = true;
+        MainController.TouchEnable = false;
+        yield return new WaitSeconds(1);
+        MainController.TouchEnable = true;
+        _isAutoOpening = false;
+        if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
+        TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);
+        ShowScreenTask(type);
+    }
+
+    protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    {
+        switch (pButtonName)
+        {
+            case "TaskTip":
+                AutoEnterSelectTask();
+                break;
+            case "schedule":
+                ShowPopup("Schedule");
+                break;
+            case "Rank":
+                ShowPopup("RankPopup");
+                break;
+            case "Settings":
+                openSettingsSignal.Dispatch();
+                break;
+        }
+    }
+
+    private void AutoEnterSelectTask()
+    {
+        if (!IsAtDesk) return;
+        MapSceneData.CurMeetingState = MeetingState.SelectTask;
+        UpdateState();
+    }
+
+    private void ShowPopup(string path)
+    {
+        if (IsAtDesk && Resources.Exists<SceneObject>(path)) LumoMainController.ShowPopup(path, IModalMaskType.NonMasked);
+    }
+
+    /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
+    private void OnScheduleUpdate()
+    {
+        _popups.Add(() => ShowPopup("Schedule"));
+        Tweens.Call(0.1, () => _popups.Add(AutoEnterSelectTask), this);
+    }
+
+    private void OnRankUpdate() => _popups.Add(() => ShowPopup("RankPopup"));
+
+    /// <summary>The name is edited on top of the ranking, which still shows.</summary>
+    private void OnPopupClose(string key)
+    {
+        if (key != "nameEdit") _popups.RunWaiting();
+    }
+
+    /// <summary>Runs before the task panel selects the job and moves the state on.</summary>
+    private void OnSelectMeeting(TaskSystem job)
+    {
+        if (IsAtDesk) normalUI.HideNormalUIWithAnim();
+    }
+
+    protected override void OnBackButtonClick()
+    {
+        switch (MapSceneData.CurMeetingState)
+        {
+            case MeetingState.Start:
+                base.OnBackButtonClick();
+                break;
+            case MeetingState.SelectTask:
+                taskPanel.Close();
+                break;
+            case MeetingState.Meeting:
+                meetingPanel.ClosePanel();
+                break;
+        }
+    }
+}

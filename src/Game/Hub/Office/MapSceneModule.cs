@@ -1,0 +1,23 @@
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>Lives while the office is shown.</summary>
+public sealed class MapSceneModule : LumoSceneModuleBase
+{
+    protected override void InitSignals()
+    {
+        Bind<ScreenTaskOpenSignal>();
+        Bind<MeetingSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<ScreenTaskOpenSignal>();
+        Unbind<MeetingSignal>();
+    }
+
+    protected override void InitDatas() => BindValue(new MapSceneData());
+
+    protected override void CleanDatas() => Unbind<MapSceneData>();
+}

@@ -1,0 +1,150 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>A meeting: the couple's wishes in a bubble above, their tasks below, and the wedding when all is done.</summary>
+public sealed class MeetingPanelControl : GameView
+{
+    private const double Seconds = 0.4;
+    private const float HiddenY = -220;
+
+    [Setting] public SceneObject thinkBubble = null!;
+    [Setting] public SceneObject thinkLayout = null!;
+    [Setting] public Image thinkBackground = null!;
+    [Setting] public SceneObject bottomPanel = null!;
+    [Setting] public SceneObject elements = null!;
+    [Setting] public LumoUINormalButton closeButton = null!;
+    [Setting] public WeddingTimeButton weddingButton = null!;
+
+    /// <summary>Catches touches while things move.</summary>
+    [Setting] public SceneObject shield = null!;
+
+    /// <summary>Says that these are more tasks.</summary>
+    [Setting] public SceneObject secondListMark = null!;
+
+    [Setting] public float bubbleWidth = 70, widthPerWish = 70;
+
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
+    [Inject] public MapSceneData MapSceneData { get; set; } = null!;
+    [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
+    [Inject] public GameTaskManager GameTaskManager { get; set; } = null!;
+
+    private readonly List<TaskElement> _elements = [];
+    private TaskSystem? _job;
+    private bool _showsSecondList;
+
+    public event Action? OnShowUI;
+
+    public event Action? OnHideUI;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        closeButton.OnClickEvent += _ => ClosePanel();
+        PlaceHidden();
+        Object.SetActive(false);
+    }
+
+    private void PlaceHidden()
+    {
+        thinkBubble.Transform.LocalScale = closeButton.Transform.LocalScale = Vector3.Zero;
+        bottomPanel.Rect!.AnchoredPosition = bottomPanel.Rect.AnchoredPosition with { Y = HiddenY };
+        shield.SetActive(false);
+    }
+
+    public void ShowUIWithAnim()
+    {
+        Object.SetActive(true);
+        UpdateUI();
+        LumoAudio.PlaySound("Sfx/Video 1/Common/task_bar_open-0.12");
+        Move(Vector3.One, 0, () =>
+        {
+            OnShowUI?.Invoke();
+            ShowEffect();
+        });
+    }
+
+    public void HideUIWithAnim() => Move(Vector3.Zero, HiddenY, () =>
+    {
+        LumoMainController.Instance.TouchEnable = true;
+        Object.SetActive(false);
+        OnHideUI?.Invoke();
+    });
+
+    private void Move(Vector3 scale, float y, Action done)
+    {
+        shield.SetActive(true);
+        foreach (var o in (ReadOnlySpan<SceneObject>)[thinkBubble, closeButton.Object, bottomPanel]) Tweens.Cancel(o);
+        Tweens.Scale(thinkBubble, scale, Seconds).With(Ease.InOutSine);
+        Tweens.Scale(closeButton.Object, scale, Seconds).With(Ease.InOutSine);
+        Tweens.MoveAnchored(bottomPanel, bottomPanel.Rect!.AnchoredPosition with { Y = y }, Seconds).With(Ease.InOutSine).OnComplete(() =>
+        {
+            shield.SetActive(false);
+            done();
+        });
+    }
+
+    /// <summary>Back to the list of couples.</summary>
+    public void ClosePanel()
+    {
+        MapSceneData.CurMeetingState = MeetingState.SelectTask;
+        HideUIWithAnim();
+    }
+
+    private void UpdateUI()
+    {
+        if (TaskRecordModel.CurSelectTask is not { } job || job == _job) return;
+        _job = job;
+        _showsSecondList = job.IsSecondListEnable && roleStateModel.IsFtueFinished && TaskRecordModel.ChildTaskItem == job;
+        if (!_showsSecondList) TaskRecordModel.ChildTaskItem = null;
+        Fill();
+        weddingButton.Init(job);
+    }
+
+    private void Fill()
+    {
+        var tasks = _showsSecondList ? _job!.TaskItemsChildList! : _job!.TaskItemsList;
+        if (_showsSecondList) GameTaskManager.SetFirstListComplete();
+        secondListMark.SetActive(_showsSecondList);
+        for (var i = 0; i < thinkLayout.ChildCount; i++) SceneObject.Destroy(thinkLayout.Child(i));
+        foreach (var task in tasks) WantitemTip.Create(thinkLayout, task);
+        thinkBackground.Rect.Size = thinkBackground.Rect.Size with { X = bubbleWidth + widthPerWish * tasks.Count };
+        foreach (var element in _elements) SceneObject.Destroy(element.Object);
+        _elements.Clear();
+        foreach (var task in tasks) _elements.Add(TaskElement.CreateTaskElement(elements, task));
+        weddingButton.Transform.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>After each show: celebrates what was finished, then offers the wedding or more tasks.</summary>
+    private void ShowEffect()
+    {
+        foreach (var element in _elements) element.ShowEffect();
+        if (_job is not { TaskComplete: true } job) return;
+        var wasJustComplete = job.JustCompleteTip;
+        if (!roleStateModel.IsFtueFinished || _showsSecondList || job.TaskItemsChildList is not { Count: > 0 }) weddingButton.ShowEffect();
+        else Tweens.Call(wasJustComplete ? 1 : 0.5, () => StartRoutine(PlaySwitchTaskLayout()), this);
+    }
+
+    /// <summary>The finished tasks leave to the left, more come from the right.</summary>
+    private IEnumerator PlaySwitchTaskLayout()
+    {
+        if (_job is null) yield break;
+        TaskRecordModel.ChildTaskItem = _job;
+        var rect = elements.Rect!;
+        var home = rect.AnchoredPosition;
+        var way = new Vector2(rect.Size.X, 0);
+        Tweens.MoveAnchored(elements, home - way, 0.5).With(Ease.InSine);
+        yield return new WaitSeconds(0.55);
+        _showsSecondList = true;
+        Fill();
+        rect.AnchoredPosition = home + way;
+        Tweens.MoveAnchored(elements, home, 0.5).With(Ease.OutSine);
+        yield return new WaitSeconds(0.55);
+        weddingButton.ShowEffect();
+    }
+}

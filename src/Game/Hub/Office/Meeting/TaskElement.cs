@@ -1,0 +1,90 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Hub;
+
+/// <summary>The button of one task in a meeting.</summary>
+public sealed class TaskElement : LumoUINormalButton
+{
+    private const double Seconds = 0.4;
+
+    [Setting] public SceneObject normalBg = null!;
+    [Setting] public CanvasGroup completeBg = null!;
+    [Setting] public Image icon = null!;
+    [Setting] public Text title = null!;
+    [Setting] public SceneObject check = null!;
+    [Setting] public SceneObject? sparkle;
+
+    [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
+    [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
+
+    private TaskItem _task = null!;
+
+    public static TaskElement CreateTaskElement(SceneObject parent, TaskItem task)
+    {
+        var path = task.TaskType.IsBounsTask() ? "bounsTaskElement" : "taskElement";
+        var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
+        element._task = task;
+        element.icon.Sprite = Resources.Load<Sprite>(task.TaskType.IconPath());
+        element.title.Content = LumoLocalization.Get(task.TaskType.TitleKey());
+        element.ShowState();
+        return element;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        UpdateTaskSystemSignal.AddListener(ShowState);
+    }
+
+    protected override void RemoveListeners()
+    {
+        base.RemoveListeners();
+        UpdateTaskSystemSignal.RemoveListener(ShowState);
+    }
+
+    /// <summary>A task just completed keeps its old look until the effect shows the new one.</summary>
+    private void ShowState()
+    {
+        if (_task is null) return;
+        var isComplete = _task is { TaskCompleteState: true, JustComplete: false };
+        normalBg.SetActive(!isComplete);
+        completeBg.Object.SetActive(isComplete);
+        check.SetActive(isComplete);
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        TaskRecordModel.CurStartTaskItem = _task;
+        var scene = _task.TaskType.TargetScene();
+        if (scene == LumoSceneID.None) ScreenTaskOpenSignal.Dispatch(_task.TaskType);
+        else LumoMainController.EnterScene(scene);
+    }
+
+    /// <summary>Celebrates the task once.</summary>
+    public void ShowEffect()
+    {
+        if (!_task.JustComplete) return;
+        _task.JustComplete = false;
+        StartRoutine(ShowCompleteEffect());
+    }
+
+    private IEnumerator ShowCompleteEffect()
+    {
+        LumoAudio.PlaySound("sound_effect/achieve_one_achievement");
+        if (sparkle is not null) SceneObject.Instantiate(sparkle, Object).SetActive(true);
+        completeBg.Object.SetActive(true);
+        completeBg.Alpha = 0;
+        Tweens.Fade(completeBg, 1, Seconds);
+        yield return new WaitSeconds(Seconds);
+        ShowState();
+        check.Transform.LocalScale = new Vector3(1.5f);
+        Tweens.Scale(check, Vector3.One, 0.2);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>What lies around in the office: the calendar with the number of waiting couples, album and trophy.</summary>
+public sealed class NormalUIControl : GameView
+{
+    private const double Seconds = 0.3;
+
+    /// <summary>They leave through the side that they stand at.</summary>
+    [Setting] public List<SceneObject> leftSide = [];
+
+    [Setting] public List<SceneObject> rightSide = [];
+
+    /// <summary>The one thing that shines.</summary>
+    [Setting] public SceneObject taskButton = null!;
+
+    [Setting] public SceneObject countBadge = null!;
+    [Setting] public Text countText = null!;
+
+    [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
+    [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
+
+    private readonly Dictionary<SceneObject, float> _homes = [];
+
+    protected override void AddListeners() => UpdateTaskSystemSignal.AddListener(UpdateTaskNum);
+
+    protected override void RemoveListeners() => UpdateTaskSystemSignal.RemoveListener(UpdateTaskNum);
+
+    public override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var o in leftSide.Concat(rightSide)) _homes.Add(o, o.Rect!.AnchoredPosition.X);
+    }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        UpdateTaskNum();
+    }
+
+    private void UpdateTaskNum()
+    {
+        var count = ScheduleManager.GetCurMissionCount();
+        countText.Content = count.ToString(CultureInfo.InvariantCulture);
+        countBadge.SetActive(count > 0);
+    }
+
+    /// <summary>At once.</summary>
+    public void HideNormalUI()
+    {
+        foreach (var (o, home) in _homes) o.Rect!.AnchoredPosition = o.Rect.AnchoredPosition with { X = HiddenX(o, home) };
+        taskButton.Transform.LocalScale = Vector3.Zero;
+    }
+
+    public void ShowNormalUIWithAnim()
+    {
+        foreach (var (o, home) in _homes) MoveTo(o, home);
+        Tweens.Cancel(taskButton);
+        Tweens.Scale(taskButton, Vector3.One, Seconds).With(Ease.InOutSine)
+            .OnComplete(() => Tweens.Scale(taskButton, new Vector3(1.06f), 0.9).With(Ease.InOutSine).PingPong());
+    }
+
+    public void HideNormalUIWithAnim()
+    {
+        LumoMainController.Instance.TouchEnable = false;
+        foreach (var (o, home) in _homes) MoveTo(o, HiddenX(o, home));
+        Tweens.Cancel(taskButton);
+        Tweens.Scale(taskButton, Vector3.Zero, Seconds).With(Ease.InOutSine).OnComplete(static () => LumoMainController.Instance.TouchEnable = true);
+    }
+
+    private static void MoveTo(SceneObject o, float x) =>
+        Tweens.MoveAnchored(o, o.Rect!.AnchoredPosition with { X = x }, Seconds).With(Ease.InOutSine);
+
+    private float HiddenX(SceneObject o, float home) => leftSide.Contains(o) ? home - 400 : home + 400;
+}

@@ -1,0 +1,10 @@
+using Engine;
+using Game.Shell;
+
+namespace Game.Hub;
+
+/// <summary>A couple was chosen in the calendar.</summary>
+public sealed class MeetingSignal : Signal<TaskSystem>;
+
+/// <summary>Opens the preparation of a type.</summary>
+public sealed class ScreenTaskOpenSignal : Signal<TaskType>;
