@@ -3,6 +3,12 @@ using Engine;
 using Engine.Desktop;
 
 var settings = GameFolders.Settings;
+using var open = OpenGame.TryEnter(settings.DataFolder);
+if (open is null)
+{
+    Console.Error.WriteLine("Confetti Days is already open.");
+    return;
+}
 using var platform = new DesktopPlatform(new DesktopSettings
 {
     Title = settings.ProductName,

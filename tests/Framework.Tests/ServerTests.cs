@@ -79,6 +79,41 @@ public sealed class ServerTests : IDisposable
         Assert.True(_host.Until(() => Started, 6));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_handshake_holds_the_start_until_the_player_decides_unless_nothing_can_be_asked(bool canAsk)
+    {
+        _server.Answer = _ => """{"error":{"code":17,"title":"New version","message":"there"}}""";
+        Start("Off", withHandshake: true);
+        if (canAsk) Recipes.Register("GamePopups/GenericDialog", () =>
+        {
+            var dialog = new SceneObject("Dialog");
+            dialog.Add<AppModalView>();
+            dialog.Add<PlainDialog>();
+            return dialog;
+        });
+        if (canAsk)
+        {
+            Assert.True(UntilServed(() => SceneObject.FindFirst<PlainDialog>() is not null));
+            _host.Seconds(30);
+            Assert.False(Started);
+            var shown = SceneObject.FindFirst<PlainDialog>()!.Data!;
+            Assert.Equal(("New version", "You must update your game - update initiated (url=there)."), (shown.title, shown.message));
+            _server.Answer = _ => "{}";
+            shown.buttons[0].Dispatch();
+        }
+        Assert.True(UntilServed(() => Started));
+        Assert.Equal(canAsk ? 2 : 1, _server.Asked.Count);
+    }
+
+    private sealed class PlainDialog : Component, IModalDataReceiver<GeneralDialogData>
+    {
+        public GeneralDialogData? Data { get; private set; }
+
+        public void SetData(GeneralDialogData data) => Data = data;
+    }
+
     private static bool Started => GameApplication.Instance?.ContextServicesInitDone == true;
 
     private T Get<T>() where T : class => ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<T>();
@@ -94,7 +129,7 @@ public sealed class ServerTests : IDisposable
         return test();
     }
 
-    private void Start(string syncType, string? address = null)
+    private void Start(string syncType, string? address = null, bool withHandshake = false)
     {
         var resources = Path.Combine(_folder.Data, "resources");
         Directory.CreateDirectory(Path.Combine(resources, "Framework", "Config"));
@@ -102,6 +137,15 @@ public sealed class ServerTests : IDisposable
             $$"""{"server": "{{address ?? _server.Address}}", "syncType": "{{syncType}}"}""");
         _host = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, PackagedFolder = _folder.Packaged, ResourcesFolder = resources });
         FrameworkTemplates.Register();
+        if (withHandshake)
+        {
+            Recipes.Register("LocalFramework/Zelvora_Application", () =>
+            {
+                var application = SceneObject.Instantiate(Resources.Load<SceneObject>("Framework/Zelvora_Application")!);
+                application.Add<GameConnector>();
+                return application;
+            });
+        }
         SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "Opening");
         SceneHost.Register("Opening", () => _ = new SceneObject("Opening"));
         SceneHost.Load("Start");

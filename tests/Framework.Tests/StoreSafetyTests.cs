@@ -71,13 +71,16 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData("rubbish, no backups", 0)]
     public void A_damaged_file_is_kept_aside_and_the_newest_good_backup_taken(string damage, int expected)
     {
-        foreach (var value in new[] { 1, 2, 3, 5 })
+        foreach (var (number, value) in new[] { 1, 2, 3, 5 }.Index())
         {
-            Progress(_folder, value);
-            _folder.Look(store => { store.BackUp(); return 0; });
+            var store = _folder.Open();
+            store.UpdateState("first", $$"""{"value": {{value}}}""");
+            store.BackUp();
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(Backups, $"game-{number + 1:000000}.db")), 5000));
+            store.Terminate();
         }
         Progress(_folder, 9);
-        var backups = Directory.GetFiles(Path.Combine(_folder.Data, "DB", "Backups")).Order().ToList();
+        var backups = Directory.GetFiles(Backups).Order().ToList();
         Assert.Equal(3, backups.Count);
 
         if (damage.Contains("rubbish")) File.WriteAllBytes(_folder.Live, [.. Enumerable.Range(0, 9999).Select(i => (byte)(i * i))]);
@@ -170,6 +173,8 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.Equal(8, _folder.Look(store => store.LoadState<First>()!.value));
         Assert.True(File.Exists(Path.Combine(_folder.Data, "DB", "game.format-99.db")));
     }
+
+    private string Backups => Path.Combine(_folder.Data, "DB", "Backups");
 
     private static void Progress(StoreFolder folder, int value) => Assert.True(folder.Look(store => store.UpdateState("first", $$"""{"value": {{value}}}""")));
 

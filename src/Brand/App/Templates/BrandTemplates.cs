@@ -11,6 +11,7 @@ public static class BrandTemplates
     public static void Register()
     {
         Recipes.Register("LumoMainController", MakeMainController);
+        Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
@@ -25,6 +26,7 @@ public static class BrandTemplates
         var mask = Parts.Fill(canvas, "Mask");
         mask.Add<Image>(static image => image.Color = Color.Clear);
         mask.SetActive(false);
+        SavingNotice.Make(root);
         var ads = root.Add<LumoAdsControl>();
         root.Add<LumoMainController>(c => (c.screenMask, c.adsControl) = (mask, ads));
         return root;

@@ -101,8 +101,10 @@ public sealed partial class GameDB
         Log.Info("GameDB - set all updated states as outdated to force sync of all states");
     }
 
-    private void ChangeSync(string table, SyncStatus from, SyncStatus to) =>
-        Use($"change the status of {table}", 0, connection => ChangeSync(connection, table, from, to));
+    private void ChangeSync(string table, SyncStatus from, SyncStatus to)
+    {
+        if (!_file.ReadOnly) Use($"change the status of {table}", 0, connection => ChangeSync(connection, table, from, to));
+    }
 
     private static int ChangeSync(SqliteConnection connection, string table, SyncStatus from, SyncStatus to)
     {

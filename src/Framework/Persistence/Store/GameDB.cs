@@ -18,14 +18,14 @@ public sealed partial class GameDB : IGameDB
     private readonly Lock _access = new();
 
     private StoreFile _file = null!;
-    private bool _isEnding;
+    private volatile bool _backUpWanted;
 
     /// <param name="dataFolder">The player's own folder.</param>
     /// <param name="packagedFolder">Holds the shipped database.</param>
     public GameDB(string dataFolder, string packagedFolder)
     {
         _installer = new StoreInstaller(Path.Combine(dataFolder, "DB"), Path.Combine(packagedFolder, "DB", "game.db"));
-        _saving = new SavingThread(Save);
+        _saving = new SavingThread(SaveAndBackUp);
     }
 
     public bool CanSave { get; private set; } = true;
@@ -49,26 +49,13 @@ public sealed partial class GameDB : IGameDB
         Log.Info("GameDB.Terminate()");
         _saving.Close();
         Flush();
-        // A backup that runs comes to its end; none begins any more.
-        lock (_access) _isEnding = true;
     }
 
     /// <summary>Keeps a copy of the whole file, for a start that finds it damaged. Call it when the game has started well.</summary>
     public void BackUp()
     {
-        if (!CanSave || !Flush()) return;
-        lock (_access)
-        {
-            if (_isEnding) return;
-            try
-            {
-                _installer.BackUp();
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
-            {
-                Log.Warning($"GameDB - no backup could be made: {e.Message}");
-            }
-        }
+        _backUpWanted = true;
+        _saving.Wake();
     }
 
     public T? LoadState<T>() where T : class, IStateData, new()
@@ -114,6 +101,25 @@ public sealed partial class GameDB : IGameDB
             return false;
         }
         _saving.Wake();
+        return true;
+    }
+
+    private bool SaveAndBackUp()
+    {
+        if (!Save()) return false;
+        if (!_backUpWanted) return true;
+        _backUpWanted = false;
+        lock (_access)
+        {
+            try
+            {
+                _installer.BackUp();
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
+            {
+                Log.Warning($"GameDB - no backup could be made: {e.Message}");
+            }
+        }
         return true;
     }
 

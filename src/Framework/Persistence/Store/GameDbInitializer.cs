@@ -21,7 +21,7 @@ public sealed class GameDbInitializer : Module
     }
 
     /// <summary>What got this far can be gone back to.</summary>
-    public override void StartModule() => GameApplication.InitDone += () => ThreadPool.QueueUserWorkItem(_ => GameDB.BackUp());
+    public override void StartModule() => GameApplication.InitDone += GameDB.BackUp;
 
     /// <summary>The machine may go to sleep, or off, right after this.</summary>
     public override void OnAppPause(bool paused)

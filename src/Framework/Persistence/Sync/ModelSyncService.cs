@@ -53,8 +53,9 @@ public sealed class ModelSyncService : ISyncService
             Log.Error($"{Tag}: Wrong configuraton in connection config file, the syncType key is not of the type SyncType: {type}");
             _syncType = SyncType.OnDemand;
         }
-        if (_syncType == SyncType.Off)
+        if (_syncType == SyncType.Off || !settings.ContainsKey("server"))
         {
+            _syncType = SyncType.Off;
             _started.Resolve();
             return _started;
         }
