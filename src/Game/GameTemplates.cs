@@ -10,7 +10,7 @@ public static class GameTemplates
 {
     public static void Register()
     {
-        ContextBindings.AddToGame(static context => context.InjectionBinder.Bind<IDressOffers>().To<PlainOffers>().ToSingleton());
+        ContextBindings.AddToGame(static context => context.InjectionBinder.Bind<IDressOffers>().To<WardrobeOffers>().ToSingleton());
         Recipes.Register("GameStartModule", static () => new SceneObject("GameStartModule").Add<GameStartModule>().Object);
         SceneHost.Register("Launch", LaunchScenes.MakeLaunch);
         SceneHost.Register("Start", LaunchScenes.MakeStart);

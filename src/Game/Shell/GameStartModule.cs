@@ -34,6 +34,7 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
         Bind<GameCenterRecordModel>();
+        Bind<GameCoupleControl>();
         BindType<ILumoAudioData, GameAudioData>();
     }
 
