@@ -18,5 +18,6 @@ public static class GameTemplates
         SceneHost.Register("CoverPage", CoverPageScene.Make);
         SceneHost.Register("Map", OfficeScene.Make);
         OfficeTemplates.Register();
+        PreparationTemplates.Register();
     }
 }

@@ -11,7 +11,13 @@ public sealed class OneScene : LumoStartModule
     protected override void InitSceneModuleDatas()
     {
         BindValue(new LumoGlobalData());
+        BindValue<ILumoAudioData>(new Clicks());
         AddSceneModuleData(new LumoSceneModuleData(LumoSceneID.CoverPage, "CoverPage"));
+    }
+
+    private sealed class Clicks : LumoAudioBaseData
+    {
+        protected override void InitAudioDatas() => AddAudioData(LumoAudioID.Button_Click_01, "click");
     }
 
     private sealed class Plain : LumoGenericSceneBase;

@@ -18,6 +18,7 @@ public abstract class StartedGame<TStart> : IDisposable where TStart : LumoStart
         ShippedDatabase.Make(_packaged.FullName, Path.Combine(_packaged.FullName, "DB", "game.db"));
         Player = new HeadlessHost(new HostSettings { PackagedFolder = _packaged.FullName });
         FrameworkTemplates.Register();
+        Recipes.Register("Framework/Config/connection", static () => new TextResource("""{"syncType": "Off"}"""u8.ToArray()));
         BrandTemplates.Register();
         Recipes.Register("GameStartModule", () => new SceneObject("Start module").Add<TStart>().Object);
         SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "CoverPage");

@@ -30,6 +30,7 @@ public sealed class ContextTests : IDisposable
     public void The_start_commands_run_once_and_views_join_their_context()
     {
         FrameworkTemplates.Register();
+        Recipes.Register("Framework/Config/connection", static () => new TextResource("""{"syncType": "Off"}"""u8.ToArray()));
         Recipes.Register("LumoMainController", () => new SceneObject("Main controller"));
         SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "Opening");
         SceneHost.Register("Opening", () => new SceneObject("Shown").Add<Listening>());

@@ -96,7 +96,7 @@ public sealed class LumoMainController : LumoModuleContainer
     /// <summary>Opens the pop-up of a template over what shows, which comes back afterwards.</summary>
     public static AppModalHandle ShowPopup(string name, IModalMaskType maskType = IModalMaskType.NonMasked, LumoAudioID audioId = LumoAudioID.None)
     {
-        if (audioId != LumoAudioID.None) LumoAudio.PlaySound(audioId);
+        LumoAudio.PlaySound(audioId);
         var handle = new AppModalHandle(name, maskType);
         Instance.popManager.Add(handle, isOverriding: true, isStacking: false);
         return handle;

@@ -58,9 +58,10 @@ public static class LumoAudio
         if (soundName.Length > 0) Manager.PlaySound([soundName], SoundLayer.Main, loop);
     }
 
-    public static void PlaySound(LumoAudioID audioId, bool loop = false) => PlaySound(NameOf(audioId), loop);
-
-    private static string NameOf(LumoAudioID audioId) => LumoRoot.GetInstance<ILumoAudioData>().GetAudioName(audioId);
+    public static void PlaySound(LumoAudioID audioId, bool loop = false)
+    {
+        if (audioId != LumoAudioID.None) PlaySound(LumoRoot.GetInstance<ILumoAudioData>().GetAudioName(audioId), loop);
+    }
 
     /// <summary>Plays on the object's own source, which is added when it has none. Nothing starts while sounds are muted.</summary>
     public static void PlayOnTarget(SceneObject? target, string soundName, bool loop = false)

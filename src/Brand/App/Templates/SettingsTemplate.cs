@@ -26,6 +26,8 @@ internal static class SettingsTemplate
         var o = Parts.Place(panel, sign, new Vector2(x, 0), SwitchSize);
         o.Add<Image>(static i => i.Color = Color.Clear);
         o.Add<Button>();
+        // Each switch has a sound of its own.
+        ModalParts.AddPressFeedback(o, LumoAudioID.None);
         o.Add<T>(view =>
         {
             view._OnIcon = AddState(o, "On", "round-mint", $"{sign}-on", "toggle-on", 19);

@@ -21,8 +21,10 @@ internal static class SceneTransitionTemplate
         var picture = Parts.Fill(root, "Picture");
         var curtain = picture.Add<PaperCurtain>();
         // Both garlands lie above both sheets.
-        curtain.left.AddRange(AddSheet(picture, 0), AddHalf(picture, "Left garland", 0));
-        curtain.right.AddRange(AddSheet(picture, 1), AddHalf(picture, "Right garland", 1));
+        curtain.left.Add(AddSheet(picture, 0));
+        curtain.right.Add(AddSheet(picture, 1));
+        curtain.left.Add(AddHalf(picture, "Left garland", 0));
+        curtain.right.Add(AddHalf(picture, "Right garland", 1));
         for (var i = 0; i < FlowersPerSide * 2; i++) curtain.flowers.Add(AddFlower((i % 2 == 0 ? curtain.left : curtain.right)[1], i));
         curtain.content = Parts.Fill(picture, "Content");
         curtain.content.Add<CanvasGroup>();

@@ -10,6 +10,7 @@ public sealed class InitCommand : GameCommand
 {
     [Inject] public InitDoneSignal initDoneSignal = null!;
     [Inject] public InjectionBinder binder = null!;
+    [Inject] public ModelSyncService modelSyncService = null!;
     [Inject] public ISocialNetworkService socialNetworkService = null!;
     [Inject] public INotificationService notificationService = null!;
 
@@ -23,18 +24,15 @@ public sealed class InitCommand : GameCommand
         var backButton = ContextRoot.Current!.GameRoot.Object.Add<BackButtonService>();
         binder.CrossContextBinder!.Bind(null, typeof(IBackButtonService), typeof(BackButtonService)).ToValue(backButton);
         notificationService.Initialize();
-        socialNetworkService.Init();
         Retain();
-        ConnectToServer().Done(() =>
+        // Ends at once when no server is configured, and after a few seconds when it doesn't answer.
+        modelSyncService.TryConnectToServer().Done(() =>
         {
+            socialNetworkService.Init();
             EndInitSequence();
             Release();
         });
     }
-
-    /// <summary>Ends at once when no server is configured, and after a few seconds when it doesn't answer.</summary>
-    private Promise ConnectToServer() =>
-        binder.GetBinding(typeof(IGameDB)) is null ? Promise.Resolved() : binder.GetInstance<ModelSyncService>().TryConnectToServer();
 
     private void EndInitSequence()
     {

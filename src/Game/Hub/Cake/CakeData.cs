@@ -22,6 +22,10 @@ public sealed class CakeData
         return data;
     }
 
+    /// <summary>Whether the design has what a task's key names.</summary>
+    public bool ContainItem(string key) =>
+        Enum.GetValues<CakeCategory>().Any(c => Wedding.WeddingTaskConfigData.GetTaskCakeID(type, c, GetIndex(c)) == key);
+
     public int GetIndex(CakeCategory category) => saveData[(int)category];
 
     public void SetIndex(CakeCategory category, int index) => saveData[(int)category] = index;

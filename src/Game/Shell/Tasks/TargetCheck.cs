@@ -11,6 +11,7 @@ internal static class TargetCheck
         TaskType.Bridesmaids => key.Contains("bouquets", StringComparison.Ordinal) || Wears(job.GameSecondaryRoleDb.BridesmaidData, key),
         TaskType.BridalSaloon => Wears(job.GetRole(GameRoleID.Girl), key),
         TaskType.GroomSaloon => Wears(job.GetRole(GameRoleID.Boy), key),
+        TaskType.Cake => job.WeddingData.cakeData.ContainItem(key),
         _ => true,
     };
 

@@ -1,0 +1,20 @@
+using Engine;
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>One thing for the cake.</summary>
+public sealed class CakeItemButton : LumoUINormalButton
+{
+    [Setting] public Image icon = null!;
+    [Setting] public SceneObject sign = null!;
+
+    public int Index { get; private set; }
+
+    public void SetInfo(CakeCategory category, int index, bool isSelected)
+    {
+        Index = index;
+        icon.Sprite = Resources.Load<Sprite>(category.GetItemImagePath(index));
+        sign.SetActive(isSelected);
+    }
+}

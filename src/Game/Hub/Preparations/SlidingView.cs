@@ -1,0 +1,83 @@
+using Engine;
+using Game.Shell;
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>Base of the preparations: they slide in from below and out again, tell once how they ended, and are gone.</summary>
+public abstract class SlidingView : GameBackView
+{
+    private const double Seconds = 0.4;
+
+    [Setting] public SceneObject m_ScaleRoot = null!;
+    [Setting] public GameUIScaleButton m_ButtonOK = null!;
+    [Setting] public TaskTipControl m_TaskTip = null!;
+
+    [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
+    [Inject] public GameTaskManager TaskManager { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
+    [Inject] public UseItemSignal UseSignal { get; set; } = null!;
+
+    /// <summary>True when OK was pressed.</summary>
+    public Action<bool>? OnCloseAction { get; set; }
+
+    protected TaskSystem Job => TaskModule.CurSelectTask!;
+
+    protected bool IsHiding { get; private set; }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        ButtonClickSignal.AddListener(OnAnyClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        base.RemoveListeners();
+        ButtonClickSignal.RemoveListener(OnAnyClick);
+    }
+
+    private void OnAnyClick(LumoUINormalButton button)
+    {
+        if (IsHiding || !button.UseButtonID) return;
+        if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Close) Hide(false);
+        else if (button.ButtonID == LumoUIButtonID.Wedding_Popup_OK) Hide(true);
+        else if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Back) OnBackClick();
+    }
+
+    /// <summary>The button that goes one step back, where there is one.</summary>
+    protected virtual void OnBackClick() => Hide(false);
+
+    protected override void OnBackButtonClick() => Hide(false);
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        m_ButtonOK.Hide();
+        m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
+        Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);
+    }
+
+    /// <summary>The view stands still.</summary>
+    protected abstract void OnShow();
+
+    /// <summary>The view begins to leave.</summary>
+    protected virtual void OnHide(bool isOk) { }
+
+    /// <summary>The view has left; by default whoever opened it goes on.</summary>
+    protected virtual void OnHidden(bool isOk) => OnCloseAction?.Invoke(isOk);
+
+    /// <summary>Only the first call counts.</summary>
+    protected void Hide(bool isOk)
+    {
+        if (IsHiding) return;
+        IsHiding = true;
+        OnHide(isOk);
+        Tweens.Cancel(m_ScaleRoot);
+        Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine).OnComplete(() =>
+        {
+            OnHidden(isOk);
+            SceneObject.Destroy(Object);
+        });
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>Chooses the music; each band plays while it is chosen, and the office's music waits.</summary>
+public sealed class WeddingSelectDJView : WeddingSelectView
+{
+    private SceneObject? _playing;
+
+    protected override void Mark(WeddingSelectItemButton item)
+    {
+        base.Mark(item);
+        if (_playing is null) LumoAudio.PauseBgMusic(true);
+        else LumoAudio.StopOnTarget(_playing);
+        _playing = item.Object;
+        LumoAudio.PlayOnTarget(_playing, $"bgm/dance_music_{item.tagIndex}_preview", loop: true);
+    }
+
+    protected override void OnHide(bool isOk)
+    {
+        base.OnHide(isOk);
+        if (_playing is null) return;
+        LumoAudio.StopOnTarget(_playing);
+        LumoAudio.PauseBgMusic(false);
+    }
+}

@@ -1,0 +1,67 @@
+using Engine;
+using Game.Shell;
+using Game.Wedding;
+
+namespace Game.Hub;
+
+/// <summary>Chooses venue or card: a choice is stored at once, OK completes the task.</summary>
+public class WeddingSelectView : SlidingView
+{
+    /// <summary>What is chosen here.</summary>
+    [Setting] public TaskType type;
+
+    [Setting] public List<WeddingSelectItemButton> items = [];
+
+    protected WeddingSelectItemButton? Selected { get; private set; }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        foreach (var item in items)
+        {
+            item.mark.SetActive(false);
+            item.OnClickEvent += _ => Choose(item);
+        }
+        if (items.Find(i => i.tagIndex == StoredIndex) is { } stored) Mark(stored);
+    }
+
+    private int StoredIndex
+    {
+        get => type switch
+        {
+            TaskType.Venue => Job.WeddingData.index_Venue,
+            TaskType.DJs => Job.WeddingData.index_DJ,
+            _ => Job.WeddingData.index_Card,
+        };
+        set
+        {
+            if (type == TaskType.Venue) Job.WeddingData.index_Venue = value;
+            else if (type == TaskType.DJs) Job.WeddingData.index_DJ = value;
+            else Job.WeddingData.index_Card = value;
+        }
+    }
+
+    protected override void OnShow() => m_TaskTip.ShowTip(Job.GetTaskItem(type));
+
+    private void Choose(WeddingSelectItemButton item)
+    {
+        if (item == Selected || IsHiding) return;
+        Mark(item);
+        StoredIndex = item.tagIndex;
+        TaskModule.SaveCurTask();
+        UseSignal.Dispatch(type, WeddingTaskConfigData.GetTaskID(type, item.tagIndex));
+    }
+
+    protected virtual void Mark(WeddingSelectItemButton item)
+    {
+        Selected?.mark.SetActive(false);
+        Selected = item;
+        item.mark.SetActive(true);
+        m_ButtonOK.PlayWithEffect();
+    }
+
+    protected override void OnHide(bool isOk)
+    {
+        if (isOk && Selected is not null) TaskManager.CompleteTask(type);
+    }
+}
