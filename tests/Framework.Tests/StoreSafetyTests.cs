@@ -13,6 +13,7 @@ public sealed class StoreSafetyTests : IDisposable
     public void Dispose()
     {
         StoreFile.Opened = null;
+        StoreSteps.Before = null;
         _folder.Dispose();
         _host.Dispose();
     }
@@ -58,6 +59,24 @@ public sealed class StoreSafetyTests : IDisposable
             killed++;
         }
         Assert.True(killed >= 4, $"only {killed} steps");
+    }
+
+    [Fact]
+    public void A_disk_that_fails_during_an_upgrade_costs_no_progress()
+    {
+        for (var steps = 0; steps < 12; steps++)
+        {
+            using var folder = new StoreFolder(version: 1);
+            Progress(folder, 7);
+            folder.Ship(version: 2);
+            File.WriteAllText(Path.Combine(folder.Data, "DB", "tempDBCopy.db"), "left over");
+            var left = steps;
+            StoreSteps.Before = () => { if (--left < 0) throw new IOException("meant to fail"); };
+            Assert.Equal(7, folder.Look(store => store.LoadState<First>()!.value));
+            StoreSteps.Before = null;
+            Progress(folder, 8);
+            Assert.Equal((8, 2), folder.Look(store => (store.LoadState<First>()!.value, Version(store))));
+        }
     }
 
     [Theory]

@@ -19,6 +19,7 @@ public sealed partial class GameDB : IGameDB
 
     private StoreFile _file = null!;
     private volatile bool _backUpWanted;
+    private bool _wasReplaced;
 
     /// <param name="dataFolder">The player's own folder.</param>
     /// <param name="packagedFolder">Holds the shipped database.</param>
@@ -154,15 +155,19 @@ public sealed partial class GameDB : IGameDB
             {
                 _states.PutBack(rows);
                 ReportSaving(false, e.Message);
-                if (e.MeansDamage || !_file.Exists) ReplaceFile(e.Message);
+                if (!_wasReplaced && (e.MeansDamage || !_file.Exists)) ReplaceFile(e.Message);
                 return false;
             }
         }
     }
 
-    /// <summary>The file went bad under the running game, which still knows all states: the next try writes them to a new one.</summary>
+    /// <summary>
+    /// The file went bad under the running game, which still knows all states: the next try writes them to a new one. Once in a run,
+    /// or a disk that damages everything would fill up with files kept aside.
+    /// </summary>
     private void ReplaceFile(string damage)
     {
+        _wasReplaced = true;
         try
         {
             _installer.Replace(damage);

@@ -10,7 +10,7 @@ internal sealed class StoreBackups(string folder)
     private const int Kept = 3;
 
     public StoreFile? FindNewestGood() =>
-        Files().Select(file => new StoreFile(file.Path)).FirstOrDefault(IsGood);
+        Files().Select(file => new StoreFile(file.Path)).FirstOrDefault(file => file.IsGood);
 
     /// <exception cref="SqliteException">The database can't be read, or the copy not written.</exception>
     public void Add(StoreFile live)
@@ -28,18 +28,6 @@ internal sealed class StoreBackups(string folder)
         }
         StoreSteps.Move(unfinished, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"game-{number:000000}.db")));
         foreach (var old in files.Skip(Kept - 1)) StoreSteps.Delete(old.Path);
-    }
-
-    private static bool IsGood(StoreFile file)
-    {
-        try
-        {
-            return file.Inspect().Damage is null;
-        }
-        catch (SqliteException)
-        {
-            return false;
-        }
     }
 
     /// <summary>Newest first.</summary>

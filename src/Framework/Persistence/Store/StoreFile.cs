@@ -25,6 +25,22 @@ internal sealed class StoreFile(string path, bool readOnly = false)
 
     public bool Exists => File.Exists(path);
 
+    /// <summary>There, sound and within reach.</summary>
+    public bool IsGood
+    {
+        get
+        {
+            try
+            {
+                return Exists && Inspect().Damage is null;
+            }
+            catch (SqliteException)
+            {
+                return false;
+            }
+        }
+    }
+
     /// <exception cref="SqliteException">The file can't be opened; it is never made.</exception>
     public SqliteConnection Open()
     {

@@ -31,14 +31,15 @@ internal sealed class StoreInstaller(string folder, string packagedFile)
         }
         catch (Exception e) when (_packaged.Exists && e is IOException or UnauthorizedAccessException or SqliteException)
         {
-            Log.Error($"GameDB - the player's database can't be used, this run saves nothing: {e.Message}");
-            return _packaged;
+            Log.Error($"GameDB - the player's database can't be prepared: {e.Message}");
+            return _live.IsGood ? _live : _packaged;
         }
     }
 
     /// <summary>For a file that turns out damaged or gone while the game runs.</summary>
     public void Replace(string damage)
     {
+        Directory.CreateDirectory(folder);
         if (_live.Exists) SetAside(damage);
         Restore();
     }
@@ -73,15 +74,15 @@ internal sealed class StoreInstaller(string folder, string packagedFile)
 
     private void Upgrade(bool forceReset)
     {
-        var live = _live.Inspect();
-        var packaged = _packaged.Inspect();
-        Log.Info($"GameDB Found db: version={live.Version}, packaged version={packaged.Version}");
-        if (live.Format > StoreFile.FormatVersion) KeepNewer(live.Format);
-        var isOlder = live.Version < packaged.Version || live.Version == packaged.Version && live.Content != packaged.Content;
-        if (!isOlder && !forceReset) return;
-        Log.Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
         try
         {
+            var live = _live.Inspect();
+            var packaged = _packaged.Inspect();
+            Log.Info($"GameDB Found db: version={live.Version}, packaged version={packaged.Version}");
+            if (live.Format > StoreFile.FormatVersion) KeepNewer(live.Format);
+            var isOlder = live.Version < packaged.Version || live.Version == packaged.Version && live.Content != packaged.Content;
+            if (packaged.Damage is not null || !isOlder && !forceReset) return;
+            Log.Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
             _backups.Add(_live);
             CopyBeside(_packaged);
             TakeOverStates();
