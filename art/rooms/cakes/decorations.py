@@ -1,11 +1,11 @@
 """Ribbons, decorations that stand on the tiers, and toppers: eight of each. Every maker gives a Shape in its place on the cake"""
 import numpy as np
-from cake import couple
+from cake import couple, two_hearts
 from cloth import full_bow
 from colours import *
 from flowers import bouquet, full_rose, leaf, puff, rose
 from layers import FLOWER, ROUND, TOP, floor, height, side
-from shapes import ball, box, cut_out, heart_outline, hoop, join, mix, patch, round_outline, smooth, star_outline, tube, turned
+from shapes import ball, cut_out, heart_outline, hoop, join, mix, patch, round_outline, smooth, star_outline, tube, turned
 
 
 # ---- ribbons: around the round tiers of the second shop
@@ -181,14 +181,7 @@ def topper(number):
     if number == 1:
         shape = couple().size(1.15)
     elif number == 2:
-        hearts = ((0.1, -0.03, 0.09, PINK), (0.072, 0.042, 0.068, ROSE))
-        shape = join(
-            [tube([(x, 0, 0), (x, 0, z - 0.02)], 0.0028, 6).paint(GOLD) for _, x, z, _ in hearts]
-            + [
-                cut_out(heart_outline(s, 40), 0.022, 0.010, fine=True).turn(90, 'x').paint(c).move(x, 0.011, z)
-                for s, x, z, c in hearts
-            ]
-        )
+        shape = two_hearts()
     elif number == 3:
         shape = join(
             tube([(0, 0, 0), (0, 0, 0.05)], 0.0032, 6).paint(GOLD),

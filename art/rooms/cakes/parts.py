@@ -54,9 +54,8 @@ def stand():
     away = np.where(z > -0.0005, np.hypot(x, y) / r * PLATE_SHARE, PLATE_SHARE + 0.02 + np.clip(-z / 0.12, 0, 1) * 0.3)
     angle = np.arctan2(y, x)
     uv = np.c_[0.5 + np.cos(angle) * away / 2, 0.5 - np.sin(angle) * away / 2]
-    camera = dict(eye=[0, 0.78, 2.3], target=[0, 0.2, 0], angle=27, near=0.3)
     lying = lambda p: np.stack([p[:, 0], -p[:, 2], p[:, 1]], 1)
-    write(OUT / 'cakes/cake_stage.glb', s, uv, png(plate(1).resize((64, 64))), place=lying, notes={'cameras': {'main': camera}})
+    write(OUT / 'cakes/cake_stage.glb', s, uv, png(plate(1).resize((64, 64))), place=lying)
     for k, turn in STAGE_TURNS.items():
         save(f'cakes/cake_stage_{k:02}', plate(k, turned_by=turn), 128)
 

@@ -3,7 +3,7 @@ import numpy as np
 from PIL import Image, ImageDraw, ImageFilter
 from cake import tier_outline
 from colours import *
-from layers import FLOWER, HEART, NAMES, ROUND, SHAPES, SQUARE, WIDTHS
+from layers import FLOWER, HEART, NAMES, ROUND, SQUARE, WIDTHS
 from shapes import heart_outline, mix, rgb, star_outline
 
 FINE = 4  # painted this many times larger, then made small

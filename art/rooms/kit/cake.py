@@ -1,16 +1,7 @@
-"""Wedding cakes from a list of wishes. Every word in a recipe is a choice a child can make.
-
-recipe = tiers (from the bottom up) + topper + flowers + stand;  make_cake(recipe) gives a Shape standing at the origin.
-"""
+"""The shape of tiers, and simple cakes that furnish a room. Those that children design are made in cakes/."""
 import numpy as np
-from cloth import bow
 from colours import *
-from flowers import bouquet, bunch, daisy, full_rose, puff, rose
-from shapes import ball, cut_out, heart_outline, hoop, join, mix, patch, round_outline, star_outline, tube, turned
-
-SHAPES = ('round', 'square', 'heart', 'flower', 'six')
-DECORATIONS = ('plain', 'pearls', 'drip', 'bows', 'dots', 'hearts', 'stars', 'stripes', 'ruffles', 'blossoms')
-TOPPERS = ('none', 'couple', 'hearts', 'star', 'rings', 'bouquet')
+from shapes import ball, cut_out, heart_outline, join, mix, patch, round_outline, tube, turned
 
 
 def tier_outline(shape, width, points=60):
@@ -25,8 +16,6 @@ def tier_outline(shape, width, points=60):
     r = np.ones(points)
     if shape == 'flower':
         r = 0.88 + 0.12 * np.abs(np.cos(a * 4)) ** 0.75
-    if shape == 'six':
-        r = (np.cos(np.pi / 6) / np.cos((a + np.pi / 6) % (np.pi / 3) - np.pi / 6)) * 0.6 + 0.4
     return np.c_[np.cos(a) * r, np.sin(a) * r] * width / 2
 
 
@@ -72,11 +61,6 @@ class Side:
         return parts
 
 
-def upright(outline, thick=0.008):
-    """a small cut-out that stays upright when its front is turned outwards"""
-    return cut_out(outline, thick, thick * 0.4)
-
-
 def drip(side, height, colour):
     """glaze that covers the top and runs down in drops"""
 
@@ -90,69 +74,6 @@ def drip(side, height, colour):
         return x * (1 - inward), y * (1 - inward), height - np.where(v > 0.4, down * fall, down)
 
     return patch(rule, 132, 9).outward().paint(colour).trim()
-
-
-def decorate(kind, side, height, colour, dice):
-    light, count = mix(colour, WHITE, 0.3), max(6, int(side.length / 0.09))
-    if kind == 'pearls':
-        bead = ball(0.0085, 6, 4).paint(mix(colour, WHITE, 0.5))
-        beads = max(12, int(side.length / 0.026))
-        return side.set_around(lambda k: bead.copy(), beads, height * 0.93, 0.003) + side.set_around(
-            lambda k: bead.copy().size(0.8), count, height * 0.55, 0.002
-        )
-    if kind == 'drip':
-        return [drip(side, height, colour)]
-    if kind == 'dots':
-        dot = turned([(0.013, -0.002), (0.011, 0.004), (0, 0.006)], 10).paint(colour).trim()
-        return [
-            d
-            for row in range(3)
-            for d in side.set_around(lambda k: dot.copy(), count, height * (0.3 + 0.22 * row), 0, 0.5 * (row % 2))
-        ]
-    if kind in ('hearts', 'stars'):
-        outline = heart_outline(0.045, 16) if kind == 'hearts' else star_outline(0.05)
-        return side.set_around(
-            lambda k: upright(outline).paint(colour if k % 2 else light).trim(), max(6, int(side.length / 0.1)), height * 0.52
-        )
-    if kind == 'stripes':
-        n = max(8, int(side.length / 0.055))
-        return [side.band(0.004, height - 0.016, 0.0025, (k + 0.25) / n, (k + 0.75) / n, 3).paint(colour) for k in range(n)]
-    if kind == 'ruffles':
-        rows = max(2, int(height / 0.036))
-        frill = lambda shift: lambda u, v: v * 0.014 * (1.1 + np.cos(u * 2 * np.pi * 26 + shift))
-        return [
-            side.band(height * (k + 0.95) / rows, height * (k + 0.02) / rows, 0.003, wave=frill(k * 1.6), across=130).paint(
-                mix(light, colour, k / rows)
-            )
-            for k in range(rows)
-        ]
-    if kind == 'blossoms':
-        return side.set_around(lambda k: daisy(0.021, light) if k % 2 else puff(0.015, colour, 20), count, height * 0.52, 0)
-    if kind == 'bows':
-        parts, n = [], max(5, int(side.length / 0.2))
-        for k in range(n):
-            t = np.linspace(0, 1, 9)
-            x, y = side.spot((k + t) / n, 0.005)
-            parts.append(tube(np.c_[x, y, height * (0.86 - 0.34 * 4 * t * (1 - t))], 0.006, 5).paint(colour))
-            x, y = side.spot(k / n, 0.008)
-            parts.append(ball(0.012, 6, 4).paint(light).move(float(x), float(y), height * 0.86))
-        return parts
-    return []
-
-
-def make_tier(wish, dice):
-    outline = tier_outline(wish.get('shape', 'round'), wish['width'])
-    height, colour = wish['height'], wish.get('colour', WHITE)
-    side = Side(outline)
-    parts = [cut_out(outline, height, 0.018, 4, fine=True).paint(mix(colour, PLUM, 0.04), colour)]
-    if wish.get('ribbon'):
-        parts.append(side.band(0.004, height * 0.2, 0.003).paint(wish['ribbon']))
-        x, y = side.spot(0, 0.012)
-        parts.append(bow(height * 0.5, wish['ribbon'], 0.7).move(float(x), float(y), height * 0.13))
-    else:
-        foot = ball(0.010, 6, 4).paint(mix(colour, WHITE, 0.5))
-        parts += side.set_around(lambda k: foot.copy(), int(side.length / 0.024), 0.006)
-    return parts + decorate(wish.get('decoration', 'plain'), side, height, wish.get('second', PINK), dice), side
 
 
 def couple():
@@ -172,55 +93,12 @@ def couple():
     return join(parts).size(1.45)
 
 
-def make_topper(kind, colour=PINK):
-    if kind == 'couple':
-        return couple()
-    if kind == 'hearts':
-        sticks = [tube([(x, 0, 0), (x, 0, 0.06)], 0.002, 5).paint(GOLD) for x in (-0.03, 0.035)]
-        return join(
-            sticks
-            + [
-                cut_out(heart_outline(s, 22), 0.014, 0.005).turn(90, 'x').paint(c).move(x, 0.007, z)
-                for s, x, z, c in ((0.085, -0.03, 0.085, colour), (0.065, 0.035, 0.07, mix(colour, WHITE, 0.45)))
-            ]
-        )
-    if kind == 'star':
-        return join(
-            tube([(0, 0, 0), (0, 0, 0.05)], 0.003, 5).paint(GOLD),
-            cut_out(star_outline(0.12), 0.02, 0.008).turn(90, 'x').paint(GOLD, '#FFE9A8').move(0, 0.01, 0.085),
-        )
-    if kind == 'rings':
-        rings = ((-0.02, 24), (0.022, -24))
-        return join([hoop(0.034, 0.0055, 24, 7).turn(t).paint(GOLD, '#FFE9A8').move(x, 0, 0.038) for x, t in rings])
-    if kind == 'bouquet':
-        return bouquet(0.06, 14, 0.032, [(full_rose, colour), (full_rose, WHITE), (round_puff, PEACH)], 6, 1.0).move(z=0.012)
-    return None
-
-
-def round_puff(r, colour):
-    return puff(r, colour, 20)
-
-
-def cascade(levels, colours, dice, size=0.024, close=True):
-    """flowers that run down the front from tier to tier; levels = (side, floor, height)"""
-    parts = []
-    for level, (side, floor, height) in enumerate(levels):
-        start = 0.07 if level % 2 else -0.07
-        for k in range(7):
-            t = k / 6
-            u = start * (1 - 2 * t) + dice.normal(0, 0.012)
-            x, y = side.spot(u, 0.006)
-            out = side.outward(u) + (0, 0, 0.35)
-            maker = ((full_rose, round_puff, full_rose, daisy) if close else (rose, puff, rose, puff))[k % 4]
-            parts += bunch(
-                [(float(x), float(y), floor + height * (0.12 + 0.86 * t))],
-                [out / np.linalg.norm(out)],
-                [(maker, colours[k % len(colours)])],
-                size,
-                dice,
-                0.9,
-            )
-    return parts
+def two_hearts():
+    """on golden sticks"""
+    hearts = ((0.1, -0.03, 0.09, PINK), (0.072, 0.042, 0.068, ROSE))
+    sticks = [tube([(x, 0, 0), (x, 0, z - 0.02)], 0.0028, 6).paint(GOLD) for _, x, z, _ in hearts]
+    cut = lambda size: cut_out(heart_outline(size, 40), 0.022, 0.010, fine=True).turn(90, 'x')
+    return join(sticks + [cut(size).paint(colour).move(x, 0.011, z) for size, x, z, colour in hearts])
 
 
 def cake_stand(width, colour=WHITE, height=0.09):
@@ -243,60 +121,20 @@ def cake_stand(width, colour=WHITE, height=0.09):
     return plate.paint(mix(colour, PLUM, 0.06), colour)
 
 
-def make_cake(recipe, seed=1, close=True):
-    """close=False: simpler flowers for a cake that stands far from the camera"""
-    dice = np.random.default_rng(seed)
-    parts, levels = [], []
-    floor = 0.09
-    parts.append(cake_stand(recipe['tiers'][0]['width'] * 1.22, recipe.get('stand', WHITE), floor))
-    for wish in recipe['tiers']:
-        shapes, side = make_tier(wish, dice)
-        parts += [s.move(z=floor) for s in shapes]
-        levels.append((side, floor, wish['height']))
-        floor += wish['height']
-    if recipe.get('flowers'):
-        parts += cascade(levels, recipe['flowers'], dice, close=close)
-    topper = make_topper(recipe.get('topper', 'none'), recipe.get('accent', PINK))
-    return join(parts + ([topper.move(z=floor)] if topper else []))
-
-
-def tiers(count, colour, ribbon=None, shape='round', decoration=('plain',), second=PINK, width=0.40, height=0.135):
-    """quick recipe: equal steps, decorations taken in turn"""
-    return [
-        dict(
-            shape=shape,
-            width=width * (1 - 0.27 * k),
-            height=height * (1 - 0.06 * k),
-            colour=colour,
-            ribbon=ribbon,
-            decoration=decoration[k % len(decoration)],
-            second=second,
-        )
-        for k in range(count)
-    ]
-
-
-RECIPES = {
-    'rose_garden': dict(
-        tiers=tiers(3, WHITE, ROSE, decoration=('bows', 'pearls', 'plain'), second=ROSE),
-        topper='couple',
-        flowers=[PINK, ROSE, WHITE, PEACH],
-    ),
-    'ocean_party': dict(
-        tiers=tiers(3, '#D6EAFB', None, 'square', ('dots', 'drip', 'stars'), SKY, 0.36), topper='star', stand=SUN
-    ),
-    'mint_ruffles': dict(
-        tiers=tiers(2, '#E4F6EF', None, 'flower', ('ruffles', 'blossoms'), MINT, 0.38, 0.16),
-        topper='bouquet',
-        accent=SUN,
-        stand=WHITE,
-    ),
-    'sunny_hearts': dict(
-        tiers=tiers(4, '#FFF1CF', WHITE, 'round', ('stripes', 'hearts', 'dots', 'plain'), SUN, 0.38, 0.12),
-        topper='rings',
-        stand=MINT,
-    ),
-    'sweetheart': dict(
-        tiers=tiers(2, '#FCE4EC', None, 'heart', ('drip', 'hearts'), PINK, 0.38, 0.14), topper='hearts', stand=LILAC
-    ),
-}
+def cake(count, colour, shape='round', width=0.40, ribbon=None, glaze=None, topped=False, stand=WHITE):
+    """equal steps on a stand; glaze runs down the lowest tier, topped adds two hearts"""
+    floor, parts = 0.09, [cake_stand(width * 1.22, stand)]
+    for k in range(count):
+        outline, height = tier_outline(shape, width * (1 - 0.27 * k)), 0.135 * (1 - 0.06 * k)
+        side = Side(outline)
+        tier = [cut_out(outline, height, 0.018, 4, fine=True).paint(mix(colour, PLUM, 0.04), colour)]
+        if ribbon:
+            tier.append(side.band(0.004, height * 0.2, 0.003).paint(ribbon))
+        else:
+            pearl = ball(0.010, 6, 4).paint(mix(colour, WHITE, 0.5))
+            tier += side.set_around(lambda _: pearl.copy(), int(side.length / 0.024), 0.006)
+        if glaze and k == 0:
+            tier.append(drip(side, height, glaze))
+        parts += [s.move(z=floor) for s in tier]
+        floor += height
+    return join(parts + ([two_hearts().move(z=floor)] if topped else []))

@@ -33,15 +33,6 @@ def curved_back(width, height, thick, radius, colour, round_top=0.0, cell=0.1):
     )
 
 
-def armchair(colour=MINT, wood=OAK, seat=0.44, back=0.46, width=0.62):
-    """a round, low chair that looks to -Y"""
-    r = width / 2
-    pad = cut_out(round_outline(width * 0.94, 20, 3), 0.13, 0.05).paint(mix(colour, WHITE, 0.22)).move(z=seat - 0.11)
-    base = cut_out(round_outline(width * 1.0, 20, 3), 0.07, 0.025).paint(colour).move(z=seat - 0.17)
-    hug = curved_back(r * 3.9, back, 0.085, r + 0.02, colour, 0.30, 0.11).move(y=r + 0.02, z=seat - 0.16)
-    return join(pad, base, hug, legs(width * 0.95, width * 0.95, seat - 0.16, 0.026, wood))
-
-
 def tall_chair(colour=PINK, wood=OAK, seat=0.48, width=0.62, height=0.78):
     """the designer's chair: a high heart-soft back with buttons and padded arms; looks to -Y"""
     back = curved_back(width, height, 0.10, 0.9, colour, 0.16, 0.09).move(y=0.27, z=seat)
@@ -139,18 +130,6 @@ def trophy(kind='cup', height=0.26, colour=GOLD):
             turned([(0.1, 0.16), (0.05, 0.34), (0, 0.36)], 8), cut_out(outline, 0.16, 0.06).turn(90, 'x').move(0, 0.08, 0.66)
         )
     return join(foot, body.paint(mix(colour, COCOA, 0.22), mix(colour, WHITE, 0.35))).size(height)
-
-
-def floor_lamp(height=1.6, shade=SUN):
-    pole = tube([(0, 0, 0.02), (0, 0, height * 0.8)], 0.014, 6).paint(GOLD)
-    foot = turned([(0, 0), (0.16, 0), (0.15, 0.025), (0.02, 0.05), (0, 0.05)], 14).paint(GOLD)
-    hood = (
-        turned([(0.2, 0), (0.19, 0.02), (0.13, 0.26), (0.12, 0.27)], 18)
-        .paint(mix(shade, '#FFE9C0', 0.5), mix(shade, WHITE, 0.75))
-        .shine(0.8)
-        .move(z=height * 0.78)
-    )
-    return join(pole, foot, hood)
 
 
 def table_lamp(height=0.46, foot=LILAC, shade=SUN):

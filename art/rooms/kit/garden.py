@@ -3,7 +3,6 @@ import numpy as np
 from colours import *
 from flowers import garland
 from shapes import Shape, join, mix, patch, rgb, round_outline, smooth, tube, turned
-from paper import lantern
 
 
 def blend(stops, t):
@@ -124,14 +123,6 @@ def column(height=2.6, r=0.09, colour=WHITE):
         ],
         14,
     ).paint(colour)
-
-
-def lamp_post(height=1.9, r=0.13, colour=PEACH):
-    """a bent stick with a paper lantern; returns the shape and the lantern's place"""
-    stick = tube(smooth([(0, 0, 0), (0, 0, height * 0.8), (0.1, 0, height * 1.0), (0.3, 0, height * 0.97)], 14), 0.02, 6).paint(
-        COCOA
-    )
-    return join(stick, lantern(r, colour).move(0.3, 0, height * 0.97)), (0.3, 0, height * 0.97 - r * 1.5)
 
 
 def round_stage(r=2.0, height=0.2, wood=OAK, side=WHITE):

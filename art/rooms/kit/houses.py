@@ -2,7 +2,7 @@
 import numpy as np
 from colours import *
 from flowers import daisy, leaf, puff
-from shapes import Shape, ball, box, cut_out, hoop, join, mix, patch, round_outline, tube, turned
+from shapes import Shape, ball, box, cut_out, hoop, join, mix, patch, round_outline, turned
 
 
 def pane(width=0.6, height=0.8, bars=1, box_colour=None, seed=1, glow='#FFF1CF', round_top=True):

@@ -26,7 +26,7 @@ def png(picture):
     return data.getvalue()
 
 
-def write(file, shape, uv=None, picture=None, see_through=False, rests_on=(), place=lambda p: p, notes=None):
+def write(file, shape, uv=None, picture=None, see_through=False, rests_on=(), place=lambda p: p):
     """rests_on: shapes that only darken the foot of this one; place: moves points and normals before they are stored"""
     arrived, buried, _ = light.bake(shape, [], [], EVEN, 0, 40, rests_on)
     colours = shape.colours.copy()
@@ -35,4 +35,4 @@ def write(file, shape, uv=None, picture=None, see_through=False, rests_on=(), pl
     around = smooth_normals(shape.points, shape.triangles)
     mesh = glb.Mesh(file.stem, place(shape.points), triangles, colours, place(around), uv, picture, see_through, shader='Toon')
     file.parent.mkdir(parents=True, exist_ok=True)
-    print(f'{file.parent.name}/{file.stem}:', glb.write(file, [glb.used_only(mesh)], notes))
+    print(f'{file.parent.name}/{file.stem}:', glb.write(file, [glb.used_only(mesh)]))

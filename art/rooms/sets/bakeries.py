@@ -1,7 +1,7 @@
 """Three little bakeries, told apart by what sits on the roof: shaped cakes, ribbons, things to put on cakes"""
 import sys
 import numpy as np
-from cake import make_cake, tiers
+from cake import cake
 from cloth import *
 from colours import *
 from decorations import strawberry
@@ -32,17 +32,14 @@ def bakery(number, wall, top, cloth_colour, on_roof):
     shop.add(box(1.16, 0.03, 0.72, 0.02, 0.4).paint('#BFE3F7', '#FFF3D6').bright().move(-0.4, front - 0.04, 0.37))
     shop.add(box(1.42, 0.3, 0.07, 0.03, 0.3).paint(WHITE).move(-0.4, front - 0.12, 0.27))
     for x, colour, shape in ((-0.78, PINK, 'round'), (-0.4, SUN, 'heart'), (-0.02, SKY, 'flower')):
-        cake = make_cake(dict(tiers=tiers(2, colour, None, shape, ('plain',), width=0.36)), close=False)
-        shop.add(cake.size(0.78).move(x, front - 0.16, 0.33))
+        shop.add(cake(2, colour, shape, 0.36).size(0.78).move(x, front - 0.16, 0.33))
     shop.add(awning(2.56, cloth_colour, 0.55, 0.32, 9).move(0, front, 1.66))
     shop.add(on_roof.move(0, -0.1, 2.16))
     shop.write(f'{sys.argv[-1]}/pieces/bakery_{number}.glb', SOFT)
 
 
 def giant_cake():
-    return make_cake(
-        dict(tiers=tiers(3, '#FBD0DC', None, 'heart', ('drip', 'plain'), PINK, 0.42), topper='hearts', stand=WHITE)
-    ).size(2.3)
+    return cake(3, '#FBD0DC', 'heart', 0.42, glaze=PINK, topped=True).size(2.3)
 
 
 def giant_bow():

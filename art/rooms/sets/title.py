@@ -74,7 +74,7 @@ def garden():
         bush(1.1, 0.5, '#9ED394', 12, 7, (WHITE, SUN), size=0.055).move(2.75, 0.2),
     )
     scene.add(
-        bush(1.0, 0.5, '#86C795', 14, 2, size=0.055).move(-1.95, 1.3),
+        bush(0.8, 0.4, '#86C795', 12, 2, size=0.055).move(-1.55, 2.6),
         bush(0.8, 0.36, '#9ED394', 10, 9, (LILAC, WHITE), size=0.05).move(-4.25, 0.9),
     )
     scene.add(light_chain((0.85, 0.3, 2.05), (2.8, 1.2, 2.4), 0.25, 9))
@@ -90,7 +90,7 @@ def garden():
     scene.add(tufts(edge, 0.12), tufts(wild, 0.09, seed=4))
     for k, (x, y) in enumerate(edge[::2]):
         scene.add((daisy if k % 3 else puff)(0.05, (WHITE, ROSE, SUN, LILAC)[k % 4]).face((0, -0.6, 1)).move(x * 1.06, y, 0.1))
-    for k, (x, y) in enumerate(((-4.6, -2.3), (-4.3, -2.5), (-3.2, -2.75), (-2.4, -2.4), (-2.15, -2.6), (-1.6, -2.9))):
+    for k, (x, y) in enumerate(((-3.3, -0.9), (-3.1, -1.2), (-2.9, -0.8), (-1.5, -0.2), (-1.3, -0.5), (-1.62, -0.6))):
         scene.add((daisy, puff)[k % 2](0.075, (PINK, WHITE, SUN, LILAC, PEACH, WHITE)[k]).face((0, -0.7, 1)).move(x, y, 0.11))
 
 

@@ -2,7 +2,7 @@
 import sys
 import numpy as np
 from atelier import *
-from cake import make_cake, tiers
+from cake import cake
 from cloth import *
 from colours import *
 from flowers import *
@@ -94,9 +94,9 @@ def entrance():
     """two posts with bunting where the carpet begins"""
     for side in (-1, 1):
         post = tube([(0, 0, 0), (0, 0, 1.1), (0, 0, 2.05)], 0.045, 8).paint(WHITE)
-        place.add(post.move(side * 1.35, -6.0), bouquet(0.16, 9, 0.085, seed=7 + side).move(side * 1.35, -6.0, 2.05))
-        place.add(bunting((side * 1.35, -6.0, 1.98), (side * 4.6, -6.6, 2.2), 0.3, 11, 0.2))
-    place.add(bunting((-1.35, -6.0, 1.98), (1.35, -6.0, 1.98), 0.26, 10, 0.2))
+        place.add(post.move(side * 1.35, -7.0), bouquet(0.16, 9, 0.085, seed=7 + side).move(side * 1.35, -7.0, 2.05))
+        place.add(bunting((side * 1.35, -7.0, 1.98), (side * 4.6, -7.2, 2.2), 0.3, 11, 0.2))
+    place.add(bunting((-1.35, -7.0, 1.98), (1.35, -7.0, 1.98), 0.26, 10, 0.2))
 
 
 def around():
@@ -111,7 +111,7 @@ def around():
             (7.0, 2.4, 4.2, 0),
             (-7.4, 0.6, 3.6, 1),
             (-5.8, -6.2, 4.2, 0),
-            (5.6, -6.0, 3.5, 1),
+            (5.6, -7.0, 3.5, 1),
             (0.6, -8.6, 3.8, 0),
         )
     ):
@@ -121,9 +121,8 @@ def around():
     )
     for x, cloth_colour in ((-4.3, '#FFF0CF'), (4.3, WHITE)):
         place.add(tablecloth(0.5, 0.72, cloth_colour, 9).move(x, 1.6))
-    cake = make_cake(dict(tiers=tiers(3, WHITE, ROSE), topper='hearts'), close=False)
     place.add(
-        cake.size(1.25).move(4.3, 1.6, 0.72),
+        cake(3, WHITE, ribbon=ROSE, topped=True).size(1.25).move(4.3, 1.6, 0.72),
         gift(0.3, MINT, PINK).turn(12).move(-4.4, 1.55, 0.72),
         gift(0.2, LILAC, SUN).turn(-20).move(-4.1, 1.45, 0.72),
     )
