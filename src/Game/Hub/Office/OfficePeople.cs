@@ -42,14 +42,16 @@ public sealed class OfficePeople : GameView
     public void ShowCouple(TaskSystem job)
     {
         var (girl, boy) = CoupleControl.GetOrCreateCouple(job, coupleSpot, isBasicDress: true);
-        Seat(girl, 0.34f, "client01@standby", "client01@look");
-        Seat(boy, -0.34f, "client@man_standby", "client@man_talk");
+        Seat(girl, new(0.23f, -0.163f, 0.875f), -172, "client01@standby", "client01@look");
+        Seat(boy, new(-0.27f, -0.143f, 0.875f), 172, "client@man_standby", "client@man_talk");
     }
 
-    private static void Seat(LumoRoleEntity person, float x, string standby, string pose)
+    private static void Seat(LumoRoleEntity person, Vector3 place, float turn, string standby, string pose)
     {
         person.Object.SetActive(true);
-        person.Transform.LocalPosition = new Vector3(x, 0, 0);
+        person.Transform.LocalPosition = place;
+        person.Transform.LocalEuler = new(0, turn, 0);
+        person.Transform.LocalScale = new(1.2f);
         var calm = 2;
         person.Animation.Next = () =>
         {

@@ -31,7 +31,7 @@ public sealed class GameCoupleControl
         foreach (var look in record.CharacterHomeDatas)
         {
             if (look.category == HomeCategory.Head) person.SetFace(look.index);
-            else if (look.category is HomeCategory.SkinColor or HomeCategory.SkinColor_Boy) person.SetSkin(SkinTones.Get(look.index));
+            else if (look.category is HomeCategory.SkinColor or HomeCategory.SkinColor_Boy) person.SetSkin(SkinTones.Get(look.category, look.index));
         }
         return person;
     }

@@ -2,14 +2,22 @@ using Engine;
 
 namespace Game.Shell;
 
-/// <summary>Eleven skins, from light to dark, for everybody.</summary>
+/// <summary>
+/// Eleven skins each for women and men; the three lighter ones come three times, so that chance prefers them. They are the colours
+/// that the people's materials turn into light.
+/// </summary>
 public static class SkinTones
 {
-    private static readonly Color[] Tones =
-    [
-        Color.Hex("#F7D3B8"), Color.Hex("#F1C4A2"), Color.Hex("#EDB992"), Color.Hex("#E2A67C"), Color.Hex("#D6986D"), Color.Hex("#C98860"),
-        Color.Hex("#B57550"), Color.Hex("#9E6243"), Color.Hex("#855036"), Color.Hex("#6C3F2B"), Color.Hex("#543022"),
-    ];
+    private static readonly Color[] Girl = [.. Three(147, 130, 130), .. Three(141, 115, 113), .. Three(148, 133, 125), Of(135, 116, 102), Of(100, 74, 65)];
+    private static readonly Color[] Boy = [.. Three(160, 154, 154), .. Three(154, 139, 137), .. Three(161, 157, 149), Of(148, 140, 126), Of(113, 98, 89)];
 
-    public static Color Get(int index) => Tones[Math.Clamp(index, 0, Tones.Length - 1)];
+    public static Color Get(HomeCategory category, int index)
+    {
+        var tones = category == HomeCategory.SkinColor_Boy ? Boy : Girl;
+        return tones[Math.Clamp(index, 0, tones.Length - 1)];
+    }
+
+    private static Color Of(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);
+
+    private static Color[] Three(int r, int g, int b) => [Of(r, g, b), Of(r, g, b), Of(r, g, b)];
 }
