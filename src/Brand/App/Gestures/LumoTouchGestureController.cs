@@ -3,7 +3,10 @@ using Zelvora.Contexts;
 
 namespace Lumora.App;
 
-/// <summary>Hands the engine's gestures on to the scene, but none while a pop-up is open or touch is blocked.</summary>
+/// <summary>
+/// Hands drags on to the scene, but none while a pop-up is open or touch is blocked. A pop-up that turns something itself listens to
+/// the engine's gestures.
+/// </summary>
 public sealed class LumoTouchGestureController : GameView
 {
     [Inject] public DragGestureSignal dragGestureSignal { get; set; } = null!;
