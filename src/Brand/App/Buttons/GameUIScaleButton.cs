@@ -4,7 +4,7 @@ using Lumora.Content;
 
 namespace Lumora.App;
 
-/// <summary>The button that leads on: it springs up with a burst of stickers, then beats softly, so that the eye finds it.</summary>
+/// <summary>The button that leads on: it springs up, then beats softly, so that the eye finds it.</summary>
 public class GameUIScaleButton : LumoUITweenScaleButton
 {
     private const string ShowSound = "Sfx/Video 1/Common/finish_task_0.1";
@@ -17,19 +17,27 @@ public class GameUIScaleButton : LumoUITweenScaleButton
         base.OnCreated();
     }
 
-    /// <summary>Shows the button, or draws the eye to it when it is shown already.</summary>
+    /// <summary>Draws the eye to the button, with a chime and stickers; shows it first when it is hidden.</summary>
     public void PlayWithEffect()
     {
-        if (!Object.ActiveSelf)
-        {
-            Object.SetActive(true);
-            StopTweenScale();
-            Transform.LocalScale = Vector3.Zero;
-            _show = Tweens.Scale(Object, RestScale, 1).With(Ease.OutElastic).IgnoringTimeScale().OnComplete(PlayTweenScale);
-        }
-        else if (_show is not { IsEnded: false }) PlayTweenScale();
+        PopIn();
         LumoAudio.PlaySound(ShowSound);
         LumoLoad.Instantiate(StickerBurst.TemplatePath, Object, TransStayOption.Local);
+    }
+
+    /// <summary>Shows the button without a celebration.</summary>
+    public void PopIn()
+    {
+        if (_show is { IsEnded: false }) return;
+        if (Object.ActiveSelf)
+        {
+            PlayTweenScale();
+            return;
+        }
+        Object.SetActive(true);
+        StopTweenScale();
+        Transform.LocalScale = Vector3.Zero;
+        _show = Tweens.Scale(Object, RestScale, 1).With(Ease.OutElastic).IgnoringTimeScale().OnComplete(PlayTweenScale);
     }
 
     public void Hide()
