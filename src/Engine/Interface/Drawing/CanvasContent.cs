@@ -106,22 +106,22 @@ internal sealed class CanvasContent(Canvas canvas)
             var bounds = Box.Around(mesh.Vertices);
             bounds = Box.Around(bounds.Min, bounds.Max, place);
             if (!bounds.Overlaps(element.Clip)) continue;
-            var batch = BatchFor(graphic.Texture, element.Clip, mesh.VertexCount, bounds);
+            var batch = BatchFor(graphic, element.Clip, mesh.VertexCount, bounds);
             batch.Mesh.Append(mesh, graphic.Settle(place), element.Alpha);
             batch.Note(bounds);
         }
     }
 
-    private Batch BatchFor(Texture? texture, in Box clip, int vertices, in Box bounds)
+    private Batch BatchFor(Graphic graphic, in Box clip, int vertices, in Box bounds)
     {
         for (var i = _batchCount - 1; i >= Math.Max(0, _batchCount - Lookback); i--)
         {
-            if (_batches[i].Takes(texture, clip, vertices)) return _batches[i];
+            if (_batches[i].Takes(graphic.Texture, graphic.Material, clip, vertices)) return _batches[i];
             if (_batches[i].Touches(bounds)) break;
         }
         if (_batchCount == _batches.Count) _batches.Add(new Batch());
         var batch = _batches[_batchCount++];
-        batch.Begin(texture, clip);
+        batch.Begin(graphic.Texture, graphic.Material, clip);
         return batch;
     }
 }
