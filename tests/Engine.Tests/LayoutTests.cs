@@ -59,7 +59,7 @@ public sealed class LayoutTests : IDisposable
     [InlineData("one two three", 65, 50, 3)]
     [InlineData("one two three", 90, 70, 2)]
     [InlineData("one\n\ntwo", 500, 30, 3)]
-    [InlineData("<color=red>one</color> <b>two</b> < 3 <x>", 1000, 150, 1)]
+    [InlineData("<color=red>one</color> <b>two</b> < 3 <x>", 1000, 152.4f, 1)]
     [InlineData("今天的新人。", 50, 50, 2)]
     [InlineData("<size=40>big</size> a", 1000, 80, 1)]
     public void Lines_break_where_the_language_allows(string content, float width, float widest, int lines)

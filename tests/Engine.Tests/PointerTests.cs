@@ -88,6 +88,13 @@ public sealed class PointerTests : IDisposable
         Assert.Same(turned, EventSystem.ElementAt(Screen.Pixel(250, 80)));
         Assert.Same(below, EventSystem.ElementAt(Screen.Pixel(290, 0)));
         Assert.Null(EventSystem.ElementAt(Screen.Pixel(-400, 0)));
+
+        // Small hands miss a small button by a little, and still press it.
+        var small = _screen.Box("small", -100, 150, 20, 20);
+        Assert.Same(below, EventSystem.ElementAt(Screen.Pixel(-80, 150)));
+        small.Add<Button>();
+        Assert.Same(small, EventSystem.ElementAt(Screen.Pixel(-80, 150)));
+        Assert.Same(below, EventSystem.ElementAt(Screen.Pixel(-70, 150)));
     }
 
     [Fact]
