@@ -113,6 +113,45 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void One_toggle_of_a_group_is_on_and_hears_so_last()
+    {
+        var group = _screen.Canvas.Add<ToggleGroup>();
+        var toggles = Enumerable.Range(0, 3).Select(i =>
+        {
+            var toggle = _screen.Box($"{i}", i * 100, 0, 80, 80).Add<Toggle>(t => t.Group = group);
+            toggle.Changed += on => _heard.Add($"{i} {on}");
+            return toggle;
+        }).ToList();
+        foreach (var i in new[] { 0, 2, 1, 1 }) _screen.Host.Tap(Screen.Pixel(i * 100, 0));
+        Assert.Equal("0 True, 0 False, 2 True, 2 False, 1 True", Heard());
+        Assert.Same(toggles[1], group.FirstOn);
+        group.AllowsAllOff = true;
+        _screen.Host.Tap(Screen.Pixel(100, 0));
+        Assert.Equal("1 False", Heard());
+        toggles[0].Interactable = false;
+        _screen.Host.Tap(Screen.Pixel(0, 0));
+        Assert.Null(group.FirstOn);
+    }
+
+    [Fact]
+    public void A_list_of_choices_opens_over_everything_and_closes_with_a_choice_or_beside_it()
+    {
+        var box = _screen.Box("box", 0, 200, 200, 60);
+        var drop = box.Add<DropDown>(d => d.Options = ["Office", "Spa", "Cake"]);
+        drop.Changed += i => _heard.Add($"{i}");
+        var below = _screen.Box("below", 0, 80, 400, 100);
+        Listen(below, PointerEventKind.Click);
+        _screen.Host.Tap(Screen.Pixel(0, 200));
+        _screen.Host.Tap(Screen.Pixel(0, 80));
+        Assert.Equal(("1", 1, false), (Heard(), drop.Value, drop.IsOpen));
+        _screen.Host.Tap(Screen.Pixel(0, 200));
+        _screen.Host.Tap(Screen.Pixel(180, 80));
+        Assert.Equal(("", false), (Heard(), drop.IsOpen));
+        _screen.Host.Tap(Screen.Pixel(180, 80));
+        Assert.Equal("below Click", Heard());
+    }
+
+    [Fact]
     public void Letters_go_to_the_input_that_was_clicked()
     {
         var box = _screen.Box("name", 0, 0, 300, 80);
