@@ -69,4 +69,25 @@ public sealed class ShelfTests : StartedGame<OneScene>
         Player.Frames(2);
         Assert.True(LumoMainController.Instance.TouchEnable);
     }
+
+    [Fact]
+    public void A_scrolled_list_takes_new_items_and_shows_the_first_of_them()
+    {
+        var first = _items[0].Transform.Position;
+        Drag(_items[3], -300, 0);
+        _shelf.LoadItemList(() =>
+        {
+            for (var i = 0; i < 7; i++) Ui.Button<LumoScrollDragButton>(_shelf.Content, "new", "card-white", 0, 0, 120, 120);
+        });
+        Player.Seconds(0.2);
+        Assert.False(LumoMainController.Instance.TouchEnable);
+        Player.Seconds(1);
+        Assert.True(LumoMainController.Instance.TouchEnable);
+        Assert.Equal(7, _shelf.Content.ChildCount);
+        Assert.True(Vector3.Distance(first, _shelf.Content.Child(0).Transform.Position) < 0.01f);
+        _shelf.LoadItemList(static () => { });
+        Player.Seconds(0.2);
+        _shelf.Object.SetActive(false);
+        Assert.True(LumoMainController.Instance.TouchEnable);
+    }
 }

@@ -51,7 +51,7 @@ internal static class Gallery
         Ui.Card(canvas, "panel-cream", 0, 110, 960, 420);
         Ui.Round(canvas, "Back", "round-sky", "back", -380, 210);
         Ui.Round(canvas, "Ok", "round-mint", "ok", -230, 210).OnClickEvent += static _ => LumoMainController.ShowPopup("GalleryPopup");
-        var pops = Ui.Round<GameUIScaleButton>(canvas, "Pop", "round-start", "play", 330, 170, 170);
+        var pops = Ui.Round<GameUIScaleButton>(canvas, "Pop", "round-start", "play", 50, 20, 150);
         Ui.Round(canvas, "Show", "round-lilac", "undo", -80, 210).OnClickEvent += _ =>
         {
             pops.Hide();
@@ -61,7 +61,14 @@ internal static class Gallery
             LumoRoot.GetInstance<LumoLanguageSetSingal>().Dispatch((LumoLanguage)(((int)LumoLanguageSetting.Language + 1) % 11));
         var button = Ui.Button<LumoUINormalButton>(canvas, "Wide", "button-primary", -260, 60, 340, 96);
         Ui.Caption(button.Object, "txt_task_bridal", 0, 3, 290, 60, 34).Color = Color.White;
-        Ui.Caption(canvas, "txt_task_beauty", 70, 60, 280, 60, 32);
+        Ui.Caption(canvas, "txt_task_beauty", -260, -30, 300, 60, 32);
+        var faces = Ui.Shelf(canvas, 310, 110, 290, 370, new Vector2(82), columns: 3);
+        for (var i = 1; i <= 18; i++)
+        {
+            var face = Ui.Button<LumoScrollDragButton>(faces.Content, $"{i}", "card-sky", 0, 0, 82, 82);
+            face.m_EnableMove = false;
+            Ui.Picture(face.Object, $"avatar/head_{i % 8 + 1:00}", 0, 2, 64, 64);
+        }
         Ui.Picture(canvas, "shelf", 0, -250, 960, 170);
         var shelf = Ui.Shelf(canvas, 0, -250, 920, 150, new Vector2(130));
         shelf.Enable_Stay_Outside = true;

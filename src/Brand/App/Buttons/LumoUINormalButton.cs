@@ -18,6 +18,7 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     private readonly List<SceneObject> _sunken = [];
     private Sprite? _restSprite;
     private Tween? _press;
+    private bool _isPressed;
 
     [Setting] public LumoUIButtonID ButtonID { get; set; }
 
@@ -82,10 +83,22 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     /// <summary>What is felt, seen and heard of a press and of its end.</summary>
     protected virtual void OnButtonPress(bool press)
     {
+        _isPressed = press;
         if (press) PlayTapSound();
         ScaleTo(press ? RestScale * pressScale : RestScale);
         if (press) Sink();
         else Rise();
+    }
+
+    /// <summary>Hidden under the finger, it never hears that the finger left.</summary>
+    public override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        if (!_isPressed) return;
+        _press?.Cancel();
+        _isPressed = false;
+        Transform.LocalScale = RestScale;
+        Rise();
     }
 
     protected virtual void OnClick()

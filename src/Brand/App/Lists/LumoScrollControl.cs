@@ -13,6 +13,7 @@ public sealed class LumoScrollControl : Component
     private const double MoveSeconds = 0.2, SlideSeconds = 0.3;
 
     private Tween? _relayout;
+    private bool _isLoading;
 
     [Setting] public ScrollView m_ScrollRect = null!;
 
@@ -77,23 +78,44 @@ public sealed class LumoScrollControl : Component
         for (var i = 0; i < Content.ChildCount; i++) SceneObject.Destroy(Content.Child(i));
     }
 
-    /// <summary>A routine: the items sink out of sight, others take their places and rise. Nothing can be touched meanwhile.</summary>
-    public IEnumerator LoadItemList(Action fill)
+    /// <summary>The items sink out of sight, others take their places and rise. Nothing can be touched meanwhile.</summary>
+    public void LoadItemList(Action fill)
     {
+        if (!_isLoading) StartRoutine(Reload(fill));
+    }
+
+    private IEnumerator Reload(Action fill)
+    {
+        _isLoading = true;
         LumoMainController.Instance.TouchEnable = false;
         m_ScrollRect.Enabled = false;
-        var home = Content.Transform.LocalPosition.Y;
-        Tweens.MoveLocalY(Content, home - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad);
+        var before = Content.Transform.LocalPosition;
+        Tweens.MoveLocalY(Content, before.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad);
         yield return new WaitSeconds(SlideSeconds);
         Clear();
         yield return null;
         m_GridGroup.Enabled = true;
         fill();
         yield return null;
+        Content.Transform.LocalPosition = before;
         m_ScrollRect.Position = new Vector2(0, 1);
-        Tweens.MoveLocalY(Content, home, SlideSeconds).With(Ease.OutQuad);
+        var place = Content.Transform.LocalPosition;
+        Content.Transform.LocalPosition = place with { Y = place.Y - InterfaceSpace.Height };
+        Tweens.MoveLocalY(Content, place.Y, SlideSeconds).With(Ease.OutQuad);
         yield return new WaitSeconds(SlideSeconds);
+        EndLoading();
+    }
+
+    /// <summary>A list that is closed while it loads must not leave the game untouchable.</summary>
+    public override void OnDeactivated()
+    {
+        if (_isLoading) EndLoading();
+    }
+
+    private void EndLoading()
+    {
+        _isLoading = false;
         m_ScrollRect.Enabled = true;
-        LumoMainController.Instance.TouchEnable = true;
+        if (Alive(LumoMainController.Instance)) LumoMainController.Instance.GiveTouchBack();
     }
 }

@@ -97,7 +97,7 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag
 
     private void GiveTouchBack()
     {
-        if (_blocksTouch && Alive(LumoMainController.Instance) && !LumoMainController.Instance.IsSwitching) LumoMainController.Instance.TouchEnable = true;
+        if (_blocksTouch && Alive(LumoMainController.Instance)) LumoMainController.Instance.GiveTouchBack();
         _blocksTouch = false;
     }
 }
