@@ -67,8 +67,7 @@ public sealed class StandInTaskManager : GameGenericSceneBase
     private static void Tick(SceneObject wish)
     {
         LumoAudio.PlaySound("sound_effect/success_1");
-        var sign = Ui.Picture(wish, "badge-mint", 72, 72, 64, 70).Object;
-        Ui.Picture(sign, "tick", 0, 1, 42, 42);
+        var sign = Ui.DoneMark(wish, 72, 72, 64);
         sign.Transform.LocalScale = new Vector3(0.3f);
         Tweens.Scale(sign, Vector3.One, 0.5).With(Ease.OutElastic);
     }
