@@ -19,45 +19,39 @@ public sealed class OfficePeople : GameView
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
-    private LumoRoleEntity _designer = null!;
     private bool _isMeeting;
-    private int _calmClips = 2;
 
     public void ShowDesigner()
     {
-        _designer = LumoRoleEntity.Create("designer", "Designer", designerSpot);
-        _designer.Dress.SetDress(LumoAssetConfigHolder.Instance.items.FindAll(static i => i.wardrobe == "designer").Select(static i => i.id));
-        _designer.Animation.Next = NextOfDesigner;
-        _designer.Animation.Play("designer@standby01");
-    }
-
-    /// <summary>Two calm clips, then one where something happens.</summary>
-    private string NextOfDesigner()
-    {
-        if (--_calmClips > 0) return "designer@standby01";
-        _calmClips = 3;
-        return Pick.One(_isMeeting ? Talking : Working);
+        if (CoupleControl.CreateOtherRole(GameRoleID.Designer, designerSpot) is { } designer)
+            Seat(designer, new SeatedAnimationData("designer@standby01", () => Pick.One(_isMeeting ? Talking : Working)));
     }
 
     public void ShowCouple(TaskSystem job)
     {
-        var (girl, boy) = CoupleControl.GetOrCreateCouple(job, coupleSpot, isBasicDress: true);
-        Seat(girl, 0.34f, "client01@standby", "client01@look");
-        Seat(boy, -0.34f, "client@man_standby", "client@man_talk");
+        // Whoever sat there before.
+        for (var i = 0; i < coupleSpot.ChildCount; i++) coupleSpot.Child(i).SetActive(false);
+        CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
+        Visit(CoupleControl.Girl, 0.34f, "client01@standby", "client01@look");
+        Visit(CoupleControl.Boy, -0.34f, "client@man_standby", "client@man_talk");
     }
 
-    private static void Seat(LumoRoleEntity person, float x, string standby, string pose)
+    private void Visit(LumoRoleEntity? person, float x, string standby, string pose)
     {
-        person.Object.SetActive(true);
+        if (person is null) return;
+        person.Transform.SetParent(coupleSpot.Transform, ReparentMode.ResetLocalValues);
         person.Transform.LocalPosition = new Vector3(x, 0, 0);
-        var calm = 2;
-        person.Animation.Next = () =>
-        {
-            if (--calm > 0) return standby;
-            calm = 3;
-            return pose;
-        };
-        person.Animation.Play(standby);
+        person.Object.SetActive(true);
+        Seat(person, new SeatedAnimationData(standby, () => pose));
+    }
+
+    /// <summary>The chair hides the ground below them.</summary>
+    private static void Seat(LumoRoleEntity person, ISceneAnimationData clips)
+    {
+        person.Shadow?.Object.SetActive(false);
+        person.Animation.CrossEnable = true;
+        person.Animation.SceneAnimData = clips;
+        person.Animation.SwitchAnimation();
     }
 
     /// <summary>The designer listens and talks instead of working.</summary>

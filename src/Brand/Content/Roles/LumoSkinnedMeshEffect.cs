@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+
+namespace Lumora.Content;
+
+/// <summary>Sprinkles sparkles over something worn. Each sits on a point of the moving mesh; when all have faded, the effect goes.</summary>
+public sealed class LumoSkinnedMeshEffect : Component
+{
+    public const string TemplatePath = "Lumo_SkinnedMesh_Effect";
+
+    private const int MaxEmitCount = 100;
+
+    private static readonly Curve SizeOverAge = Curve.Bloom;
+
+    private readonly List<Particle> _particles = [];
+    private readonly List<(int Point, float Size)> _places = [];
+    private SkinnedRenderer _renderer = null!;
+    private Vector3[] _points = [];
+    private float _emitDuration = Between(2, 3);
+    private float _emitInterval;
+
+    public static LumoSkinnedMeshEffect? Create(SkinnedRenderer renderer)
+    {
+        var effect = LumoLoad.Instantiate<LumoSkinnedMeshEffect>(TemplatePath, renderer.Object);
+        if (effect is not null) effect._renderer = renderer;
+        return effect;
+    }
+
+    public override void OnFrame()
+    {
+        if (_renderer.Mesh is not { Points.Length: > 0 } mesh) return;
+        if (_points.Length == 0) _points = new Vector3[mesh.Points.Length];
+        _renderer.BakePoints(_points);
+        _emitDuration -= Time.Delta;
+        _emitInterval -= Time.Delta;
+        if (_emitDuration > 0 && _emitInterval <= 0)
+        {
+            Emit(Math.Clamp((int)Between(0.01f * _points.Length, 0.025f * _points.Length), 1, MaxEmitCount));
+            _emitInterval = Between(0, 1);
+        }
+        if (!Advance() && _emitDuration <= 0) SceneObject.Destroy(Object);
+    }
+
+    /// <summary>New ones take the places of those that have gone out.</summary>
+    private void Emit(int count)
+    {
+        for (var i = 0; count > 0; i++)
+        {
+            if (i == _particles.Count)
+            {
+                _particles.Add(default);
+                _places.Add(default);
+            }
+            if (_particles[i].Life > 0) continue;
+            var life = Between(0.6f, 1.4f);
+            _particles[i] = new Particle { StartLife = life, Life = life, Turn = Between(-180, 180) };
+            _places[i] = (Random.Shared.Next(_points.Length), Between(0.02f, 0.07f));
+            count--;
+        }
+    }
+
+    private bool Advance()
+    {
+        var isAlive = false;
+        for (var i = 0; i < _particles.Count; i++)
+        {
+            var particle = _particles[i];
+            if (particle.Life <= 0) continue;
+            var shine = SizeOverAge.At(particle.Age);
+            particle.Position = _points[_places[i].Point];
+            particle.Size = shine * _places[i].Size;
+            particle.Color = Color.White.WithAlpha(shine);
+            particle.Life -= Time.Delta;
+            _particles[i] = particle;
+            isAlive = true;
+        }
+        Get<ParticleSystem>()!.SetParticles(_particles);
+        return isAlive;
+    }
+
+    private static float Between(float low, float high) => low + Random.Shared.NextSingle() * (high - low);
+
+    internal static SceneObject MakeTemplate()
+    {
+        var effect = new SceneObject("Lumo_SkinnedMesh_Effect");
+        effect.Add<ParticleSystem>(static p => p.PlaysOnActivation = false);
+        effect.Add<LumoSkinnedMeshEffect>();
+        return effect;
+    }
+}
