@@ -1,6 +1,8 @@
 using Engine;
 using Game.Hub;
 using Game.Shell;
+using Game.StandIns;
+using Game.Wedding;
 using Zelvora.Contexts;
 
 namespace Game;
@@ -19,5 +21,7 @@ public static class GameTemplates
         SceneHost.Register("Map", OfficeScene.Make);
         OfficeTemplates.Register();
         PreparationTemplates.Register();
+        WeddingTemplates.Register();
+        StandInScenes.Register();
     }
 }

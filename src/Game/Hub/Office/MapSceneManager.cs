@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game.Shell;
+using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -28,10 +29,12 @@ public sealed class MapSceneManager : GameGenericSceneBase
     [Inject] public LumoPopupClosedSignal popupCloseSignal { get; set; } = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal { get; set; } = null!;
     [Inject] public RankUpdateSignal RankUpdateSignal { get; set; } = null!;
+    [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
 
     private readonly PopupQueue _popups = new();
+    private WeddingResultManager? _result;
     private TaskType _screenTask;
     private bool _isAutoOpening;
 
@@ -75,14 +78,29 @@ public sealed class MapSceneManager : GameGenericSceneBase
 
     private IEnumerator ReportReady()
     {
-        yield return null;
-        yield return null;
+        if (GlobalData.FrontSceneID == LumoSceneID.Vowstep && SaveModule.WeddingResultData is { weddingFinishedEnable: true } result)
+        {
+            _result = WeddingResultManager.Create(result, popupParent);
+            _result.OnFinish += OnResultClose;
+            yield return _result.LoadCard();
+        }
+        else
+        {
+            yield return null;
+            yield return null;
+        }
         initFinishSignal.Dispatch(true);
     }
 
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
+        if (_result is not null)
+        {
+            // Seen once, even if the player leaves in the middle.
+            SaveModule.WeddingResultData!.weddingFinishedEnable = false;
+            StartRoutine(_result.PlayResult());
+        }
         UpdateState();
         if (!roleStateModel.IsIntroFinished)
         {
@@ -91,6 +109,15 @@ public sealed class MapSceneManager : GameGenericSceneBase
         }
         // A finished cycle whose calendar never showed would leave the office without couples.
         if (IsAtDesk && ScheduleManager.ScheduleData.NeedNewCircle) OnScheduleUpdate();
+    }
+
+    /// <summary>The player has seen the wedding's result; the first one ends the tutorial.</summary>
+    private void OnResultClose()
+    {
+        _result = null;
+        if (roleStateModel.IsFtueFinished) return;
+        roleStateModel.IsFtueFinished = true;
+        roleStateModel.PublicSave();
     }
 
     /// <summary>Shows what the current state asks for.</summary>

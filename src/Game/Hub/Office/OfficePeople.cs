@@ -32,15 +32,17 @@ public sealed class OfficePeople : GameView
         // Whoever sat there before.
         for (var i = 0; i < coupleSpot.ChildCount; i++) coupleSpot.Child(i).SetActive(false);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
-        Visit(CoupleControl.Girl, 0.34f, "client01@standby", "client01@look");
-        Visit(CoupleControl.Boy, -0.34f, "client@man_standby", "client@man_talk");
+        Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, "client01@standby", "client01@look");
+        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, "client@man_standby", "client@man_talk");
     }
 
-    private void Visit(LumoRoleEntity? person, float x, string standby, string pose)
+    private void Visit(LumoRoleEntity? person, Vector3 place, float turn, string standby, string pose)
     {
         if (person is null) return;
         person.Transform.SetParent(coupleSpot.Transform, ReparentMode.ResetLocalValues);
-        person.Transform.LocalPosition = new Vector3(x, 0, 0);
+        person.Transform.LocalPosition = place;
+        person.Transform.LocalEuler = new(0, turn, 0);
+        person.Transform.LocalScale = new(1.2f);
         person.Object.SetActive(true);
         Seat(person, new SeatedAnimationData(standby, () => pose));
     }

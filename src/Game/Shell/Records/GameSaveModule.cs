@@ -10,6 +10,9 @@ public sealed class GameSaveModule : StateModel<GameSaveData>
     /// <summary>Chooses the next game after a dance; starts anew with each run.</summary>
     public WeddingGameRandom weddingGameRandom { get; } = new();
 
+    /// <summary>Of the wedding played last; not stored.</summary>
+    public WeddingResultData? WeddingResultData { get; set; }
+
     public CardSaveData CardData => _data.cardSaveData;
 
     public GameRoleLevelData LevelData => _data.RoleLevelData;

@@ -17,4 +17,7 @@ public sealed class TaskItem
         TaskType = type;
         TaskTargetItems.AddRange(targets);
     }
+
+    /// <summary>What is scored: each wish with whether it came true; a task without wishes counts as one.</summary>
+    public IEnumerable<bool> Units() => TaskTargetItems.Count == 0 ? [TaskCompleteState] : TaskTargetItems.Select(static t => t.Complete);
 }

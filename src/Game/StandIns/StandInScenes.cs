@@ -1,0 +1,42 @@
+using Engine;
+using Game.Hub;
+using Game.Shell;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.StandIns;
+
+internal static class StandInScenes
+{
+    public static void Register()
+    {
+        foreach (var scene in (LumoSceneID[])[LumoSceneID.Spa, LumoSceneID.MakeUp, LumoSceneID.DressUp, LumoSceneID.DressUpSecondary])
+            SceneHost.Register(scene.ToString(), () => MakeTask(scene));
+        SceneHost.Register(nameof(LumoSceneID.Vowstep), MakeWedding);
+    }
+
+    /// <summary>The couple on the left, the wishes of the task on the right.</summary>
+    private static void MakeTask(LumoSceneID scene)
+    {
+        var root = new SceneObject(scene.ToString());
+        var canvas = Ui.Canvas(root);
+        var back = Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back);
+        back.Object.Pin(0, 1);
+        var wishes = Ui.Place(canvas, "Wishes", 320, 60, 480, 420).Pin(0.5f, 0.5f);
+        wishes.Add<GridLayout>(static g => (g.CellSize, g.Spacing, g.ChildAlign) = (new(190, 190), new(28, 28), Align.Middle));
+        var next = Ui.Round<GameUIScaleButton>(canvas, "", "round-mint", "tick", 320, -270, 150).WithId(LumoUIButtonID.Common_Complete);
+        var room = Rooms.Add("portrait", "beside");
+        root.Add<StandInTaskManager>(m =>
+        {
+            (m.nextButton, m.wishes, m.BackSceneID) = (next, wishes, LumoSceneID.Map);
+            (m.bridePlace, m.groomPlace) = (room.FindBelow("bride")!, room.FindBelow("groom")!);
+        });
+    }
+
+    private static void MakeWedding()
+    {
+        var root = new SceneObject(nameof(LumoSceneID.Vowstep));
+        Ui.Canvas(root);
+        root.Add<StandInWeddingManager>(static m => m.BackSceneID = LumoSceneID.Map);
+    }
+}

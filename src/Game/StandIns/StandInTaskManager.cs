@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Lumora.Content;
+using Lumora.Kit;
+using Zelvora.Contexts;
+
+namespace Game.StandIns;
+
+/// <summary>Stands in for spa, make-up and dressing: each wish comes true when it is touched; then the task is complete.</summary>
+public sealed class StandInTaskManager : GameGenericSceneBase
+{
+    [Setting] public SceneObject wishes = null!;
+    [Setting] public SceneObject bridePlace = null!;
+    [Setting] public SceneObject groomPlace = null!;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
+
+    private TaskItem? _task;
+    private int _open;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        SetNextButtonStatus(false);
+        if (TaskRecordModel.CurSelectTask is not { } job) return;
+        var started = TaskRecordModel.CurStartTaskItem;
+        _task = started?.TaskType.TargetScene() == m_SceneID ? started : GameTaskManager.GetCurSceneTaskItem(true) ?? GameTaskManager.GetCurSceneTaskItem(false);
+        if (_task is null) return;
+        ShowCouple(job);
+        if (_task.TaskTargetItems.Count == 0) AddWish(new TaskTargetItem { IconName = _task.TaskType.AnyRequestIcon() });
+        foreach (var target in _task.TaskTargetItems) AddWish(target);
+    }
+
+    private void ShowCouple(TaskSystem job)
+    {
+        CoupleControl.GetOrCreateCouple(job, useBasicDress: m_SceneID is LumoSceneID.Spa or LumoSceneID.MakeUp);
+        Place(CoupleControl.Girl!, bridePlace, "player01@common_standby");
+        Place(CoupleControl.Boy!, groomPlace, "player02@common_standby");
+    }
+
+    private static void Place(LumoRoleEntity person, SceneObject place, string clip)
+    {
+        person.Transform.SetParent(place.Transform, ReparentMode.ResetLocalValues);
+        person.Object.SetActive(true);
+        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get(clip));
+        person.Animation.SwitchAnimation();
+    }
+
+    private void AddWish(TaskTargetItem target)
+    {
+        _open++;
+        var button = Ui.Button<LumoUINormalButton>(wishes, "Wish", "card-white", 0, 0, 190, 190);
+        Ui.Picture(button.Object, target.IconName, 0, 0, 130, 130).KeepsShape = true;
+        var isDone = false;
+        button.OnClickEvent += _ =>
+        {
+            if (isDone) return;
+            isDone = true;
+            Tick(button.Object);
+            UseItemSignal.Dispatch(_task!.TaskType, target.TargetItem);
+            if (--_open == 0) SetNextButtonStatus(true);
+        };
+    }
+
+    private static void Tick(SceneObject wish)
+    {
+        LumoAudio.PlaySound("sound_effect/success_1");
+        var sign = Ui.Picture(wish, "badge-mint", 72, 72, 64, 70).Object;
+        Ui.Picture(sign, "tick", 0, 1, 42, 42);
+        sign.Transform.LocalScale = new Vector3(0.3f);
+        Tweens.Scale(sign, Vector3.One, 0.5).With(Ease.OutElastic);
+    }
+
+    protected override void EnterNextScene()
+    {
+        if (_task is null) return;
+        GameTaskManager.CompleteTask(_task.TaskType);
+        GameTaskManager.DoNextTaskLogic();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>Counts a wedding's hearts together and then shows how it was.</summary>
+public sealed class WeddingResultScoreControl : Component
+{
+    [Setting] public Text m_TextScore = null!;
+
+    /// <summary>Where the hearts fly to.</summary>
+    [Setting] public SceneObject m_Heart = null!;
+    [Setting] public SceneObject m_Tittle = null!;
+    [Setting] public Image m_ResultImage = null!;
+    [Setting] public Text m_ResultText = null!;
+
+    /// <summary>A flying heart, copied for each.</summary>
+    [Setting] public SceneObject m_HeartTemplates = null!;
+
+    /// <summary>World units in a second.</summary>
+    [Setting] public float FlySpeed = 4;
+
+    private int _score;
+    private WeddingResultType _rating;
+
+    /// <summary>The rating stands.</summary>
+    public event Action? OnFinish;
+
+    public void SetResult(int score, WeddingResultType rating) => (_score, _rating) = (score, rating);
+
+    /// <param name="playScoreResut">The first heart starts the count.</param>
+    public IEnumerator PlayHeart(WeddingResultItem item, bool playScoreResut)
+    {
+        var heart = SceneObject.Instantiate(m_HeartTemplates, m_HeartTemplates.Transform.Parent!.Object);
+        heart.Transform.Position = item.Heart.Transform.Position;
+        heart.Transform.LocalScale = new Vector3(0.5f);
+        heart.SetActive(true);
+        var seconds = Vector3.Distance(heart.Transform.Position, m_Heart.Transform.Position) / FlySpeed;
+        Tweens.Move(heart, m_Heart.Transform.Position, seconds).With(Ease.InOutSine);
+        Tweens.Scale(heart, Vector3.One, 0.15);
+        yield return new WaitSeconds(seconds);
+        LumoAudio.PlaySound("sound_effect/hearts_add_to_bar");
+        if (playScoreResut) StartRoutine(PlayScoreResult());
+        Tweens.Scale(heart, new Vector3(1.1f), 0.1).PingPong(2).OnComplete(() => SceneObject.Destroy(heart));
+    }
+
+    private IEnumerator PlayScoreResult()
+    {
+        LumoAudio.PlayOnTarget(m_TextScore.Object, "Sfx/Video 2/Common/score_counter_loop-1.16", loop: true);
+        Tweens.Value(0, 1, _score / 30.0, share => Show((int)(_score * share)), this).OnComplete(() =>
+        {
+            Show(_score);
+            LumoAudio.StopOnTarget(m_TextScore.Object);
+        });
+        yield return new WaitSeconds(_score / 30.0 + 0.2);
+        yield return PlayResultImage();
+    }
+
+    private void Show(int score) => m_TextScore.Content = score.ToString(CultureInfo.InvariantCulture);
+
+    public IEnumerator PlayResultImage()
+    {
+        yield return new WaitSeconds(0.3);
+        var name = _rating == WeddingResultType.Okey ? "okay" : _rating.ToString().ToLowerInvariant();
+        m_ResultText.Content = LumoLocalization.Get("txt_result_" + name);
+        m_ResultImage.Sprite = Resources.Load<Sprite>(_rating == WeddingResultType.Okey ? "rating_good" : "rating_" + name);
+        m_Tittle.SetActive(true);
+        m_Tittle.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(m_Tittle, Vector3.One, 0.5).With(Ease.OutElastic);
+        LumoAudio.PlaySound("sound_effect/excellent");
+        yield return new WaitSeconds(0.5);
+        OnFinish?.Invoke();
+    }
+}
