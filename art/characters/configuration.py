@@ -16,9 +16,10 @@ CATEGORIES = dict(
     pants=('Bottom_Pants', True), bottom=('Bottom_Pants', True), shoes=('Bottom_Shoes', True), jacket=('Top_Coat', False), outfitter=('Top_Coat', False),
     tie=('Top_Tie', False), veil=('Head_Hat', False), earrings=('Head_Earring', False), necklaces=('Top_Necklace', False), bouquets=('Other_Prop', False))
 
-# What everybody wears as long as nothing else covers the place: all that must never be bare has to be here.
+# What everybody wears as long as nothing else covers the place: all that must never be bare has to be here. Later ones come first,
+# so somebody with only a top or only trousers gets the other half, and somebody with neither the dress.
 BASICS = dict(
-    Girl=['girl_head', 'girl_body', 'bride_hair_001_001', 'girl_dress_000', 'girl_shoes_000'],
+    Girl=['girl_head', 'girl_body', 'bride_hair_001_001', 'girl_top_010', 'girl_bottom_009', 'girl_dress_000', 'girl_shoes_000'],
     Boy=['boy_head', 'boy_body', 'boy_hair_001_001', 'boy_top_009', 'boy_bottom_009', 'bridegroom_shoes_001_01'],
     Designer=['designer_head', 'designer_body', 'designer_hair', 'designer_dress_work', 'designer_shoes'],
     Designer02=['designer_head', 'designer_body', 'designer_hair', 'designer_dress_party', 'designer_shoes'])

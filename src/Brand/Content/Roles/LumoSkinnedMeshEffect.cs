@@ -8,7 +8,10 @@ public sealed class LumoSkinnedMeshEffect : Component
 {
     public const string TemplatePath = "Lumo_SkinnedMesh_Effect";
 
-    private const int MaxEmitCount = 100;
+    private const int MaxEmitCount = 100, StarPixels = 32;
+
+    /// <summary>White shows on dark cloth, gold on white.</summary>
+    private static readonly Color[] Colors = [Color.White, Color.Hex("#FFC24A")];
 
     private static readonly Curve SizeOverAge = Curve.Bloom;
 
@@ -54,7 +57,7 @@ public sealed class LumoSkinnedMeshEffect : Component
             if (_particles[i].Life > 0) continue;
             var life = Between(0.6f, 1.4f);
             _particles[i] = new Particle { StartLife = life, Life = life, Turn = Between(-180, 180) };
-            _places[i] = (Random.Shared.Next(_points.Length), Between(0.02f, 0.07f));
+            _places[i] = (Random.Shared.Next(_points.Length), Between(0.05f, 0.13f));
             count--;
         }
     }
@@ -69,7 +72,7 @@ public sealed class LumoSkinnedMeshEffect : Component
             var shine = SizeOverAge.At(particle.Age);
             particle.Position = _points[_places[i].Point];
             particle.Size = shine * _places[i].Size;
-            particle.Color = Color.White.WithAlpha(shine);
+            particle.Color = Colors[i % Colors.Length].WithAlpha(shine);
             particle.Life -= Time.Delta;
             _particles[i] = particle;
             isAlive = true;
@@ -83,8 +86,22 @@ public sealed class LumoSkinnedMeshEffect : Component
     internal static SceneObject MakeTemplate()
     {
         var effect = new SceneObject("Lumo_SkinnedMesh_Effect");
-        effect.Add<ParticleSystem>(static p => p.PlaysOnActivation = false);
+        effect.Add<ParticleSystem>(static p => (p.PlaysOnActivation, p.Texture) = (false, MakeStar()));
         effect.Add<LumoSkinnedMeshEffect>();
         return effect;
+    }
+
+    /// <summary>Four thin rays around a bright middle.</summary>
+    private static Texture MakeStar()
+    {
+        var star = new Texture(StarPixels, StarPixels);
+        for (var i = 0; i < StarPixels * StarPixels; i++)
+        {
+            var (x, y) = (MathF.Abs((i % StarPixels + 0.5f) * 2 / StarPixels - 1), MathF.Abs((i / StarPixels + 0.5f) * 2 / StarPixels - 1));
+            var light = Math.Clamp(1.6f * (1 - MathF.Sqrt(x) - MathF.Sqrt(y)) + 0.35f * (1 - x - y), 0, 1);
+            star.Pixels.AsSpan(i * 4, 3).Fill(255);
+            star.Pixels[i * 4 + 3] = (byte)(light * 255);
+        }
+        return star;
     }
 }
