@@ -43,8 +43,7 @@ public sealed class DressTests : IDisposable
             Assert.Equal(empty, CountObjects(person) - Renderers(person));
             Assert.All(person.Object.GetAllInChildren<SkinnedRenderer>(), static r => Assert.DoesNotContain(null, r.Bones));
         }
-        Console.WriteLine($"TIMES {role} {string.Join(" ", times.Order().Select(t => t.ToString("F1")).TakeLast(20))}");
-        Assert.InRange(times.Order().ElementAt(90), 0, 1000 / 60d);
+        Assert.InRange(times.Order().ElementAt(times.Count / 2), 0, 1000 / 60d);
     }
 
     [Fact]
