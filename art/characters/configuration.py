@@ -1,4 +1,4 @@
-"""Writes the game's asset configuration from the wardrobe:  python3 configuration.py   (build.sh calls it, too)
+"""Writes the game's asset configuration from the wardrobe:  python3 configuration.py   (building the wardrobe does it, too)
 
 One document for each category of clothes, each wardrobe and each role, a root that lists them, and the bare skeleton."""
 import json
@@ -55,9 +55,9 @@ def offers(wardrobe):
     return [dict(id=i.id) for i in ITEMS if i.wardrobe == wardrobe and i.id.startswith(WEDDING)]
 
 
-def main():
+def write_all():
     (GAME / 'Role').mkdir(parents=True, exist_ok=True)
-    export.save(str(GAME / 'Role' / 'player.glb'), [], True)
+    export.Glb().save(str(GAME / 'Role' / 'player.glb'))
     write('config_asset_global', dict(
         categoryConfigHolders=[write(f'category_{name}', dict(id=name, coverLayerId=layer, isMain=main, itemHolders=in_category(name)))
                                for name, (layer, main) in CATEGORIES.items() if in_category(name)],
@@ -68,4 +68,5 @@ def main():
                            for name, basics in BASICS.items()]))
 
 
-main()
+if __name__ == '__main__':
+    write_all()

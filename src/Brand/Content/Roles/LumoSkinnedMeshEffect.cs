@@ -10,6 +10,9 @@ public sealed class LumoSkinnedMeshEffect : Component
 
     private const int MaxEmitCount = 100, StarPixels = 32;
 
+    /// <summary>From the cloth, which would cut them in half.</summary>
+    private const float Distance = 0.05f;
+
     /// <summary>White shows on dark cloth, gold on white.</summary>
     private static readonly Color[] Colors = [Color.White, Color.Hex("#FFC24A")];
 
@@ -65,12 +68,14 @@ public sealed class LumoSkinnedMeshEffect : Component
     private bool Advance()
     {
         var isAlive = false;
+        var middle = Bounds.Around(_points).Center;
         for (var i = 0; i < _particles.Count; i++)
         {
             var particle = _particles[i];
             if (particle.Life <= 0) continue;
             var shine = SizeOverAge.At(particle.Age);
-            particle.Position = _points[_places[i].Point];
+            var point = _points[_places[i].Point];
+            particle.Position = point + Vector3.Normalize(point - middle) * Distance;
             particle.Size = shine * _places[i].Size;
             particle.Color = Colors[i % Colors.Length].WithAlpha(shine);
             particle.Life -= Time.Delta;
@@ -98,7 +103,7 @@ public sealed class LumoSkinnedMeshEffect : Component
         for (var i = 0; i < StarPixels * StarPixels; i++)
         {
             var (x, y) = (MathF.Abs((i % StarPixels + 0.5f) * 2 / StarPixels - 1), MathF.Abs((i / StarPixels + 0.5f) * 2 / StarPixels - 1));
-            var light = Math.Clamp(1.6f * (1 - MathF.Sqrt(x) - MathF.Sqrt(y)) + 0.35f * (1 - x - y), 0, 1);
+            var light = Math.Clamp(2.2f * (1.05f - MathF.Sqrt(x) - MathF.Sqrt(y)) + 1.2f * (0.45f - x - y), 0, 1);
             star.Pixels.AsSpan(i * 4, 3).Fill(255);
             star.Pixels[i * 4 + 3] = (byte)(light * 255);
         }

@@ -19,12 +19,15 @@ public sealed class OfficePeople : GameView
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
+    private LumoRoleEntity? _designer;
     private bool _isMeeting;
+    private Tween? _leaving;
 
     public void ShowDesigner()
     {
-        if (CoupleControl.CreateOtherRole(GameRoleID.Designer, designerSpot) is { } designer)
-            Seat(designer, new SeatedAnimationData("designer@standby01", () => Pick.One(_isMeeting ? Talking : Working)));
+        _designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, designerSpot);
+        if (_designer is not null)
+            Seat(_designer, new SeatedAnimationData("designer@standby01", () => Pick.One(_isMeeting ? Talking : Working)));
     }
 
     public void ShowCouple(TaskSystem job)
@@ -56,6 +59,15 @@ public sealed class OfficePeople : GameView
         person.Animation.SwitchAnimation();
     }
 
-    /// <summary>The designer listens and talks instead of working.</summary>
-    public void SetMeeting(bool isMeeting) => _isMeeting = isMeeting;
+    /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
+    public void SetMeeting(bool isMeeting, double seenFor = 0)
+    {
+        _isMeeting = isMeeting;
+        _leaving?.Cancel();
+        _leaving = null;
+        if (_designer is null) return;
+        if (isMeeting && seenFor > 0) _leaving = Tweens.Call(seenFor, () => _designer.Object.SetActive(false), this);
+        else _designer.Object.SetActive(!isMeeting);
+        _designer.Animation.SwitchAnimation();
+    }
 }
