@@ -23,5 +23,6 @@ public static class GameTemplates
         PreparationTemplates.Register();
         WeddingTemplates.Register();
         StandInScenes.Register();
+        FittingRoomScene.Register();
     }
 }
