@@ -43,6 +43,7 @@ public sealed class GameStartModule : LumoStartModule
         base.InitSubModules();
         BindSubModule<TaskModule>();
         BindSubModule<RankPopupModule>();
+        BindSubModule<FTUEModule>();
     }
 
     public override void StartGame()
