@@ -24,5 +24,6 @@ public static class GameTemplates
         PreparationTemplates.Register();
         WeddingTemplates.Register();
         StandInScenes.Register();
+        FittingRoomScene.Register();
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.Content;
 
 namespace Lumora.App;
 
@@ -10,6 +11,7 @@ public static class BrandTemplates
 
     public static void Register()
     {
+        ContentTemplates.Register();
         Recipes.Register("LumoMainController", MakeMainController);
         Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);

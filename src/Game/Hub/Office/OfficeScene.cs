@@ -1,6 +1,7 @@
 using Engine;
 using Game.Shell;
 using Lumora.App;
+using Lumora.Content;
 using Lumora.Kit;
 
 namespace Game.Hub;
@@ -20,6 +21,7 @@ internal static class OfficeScene
         manager.popupParent = Ui.Group(canvas, "Popups");
 
         var room = Rooms.Add("office");
+        LumoLoad.Instantiate("rooms/cup", room.FindBelow("cup"));
         manager.people = root.Add<OfficePeople>(p =>
             (p.designerSpot, p.coupleSpot) = (room.FindBelow("designer")!, room.FindBelow("couple")!));
         manager.cameras = root.Add<OfficeCameras>(c =>
