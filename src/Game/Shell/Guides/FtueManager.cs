@@ -11,7 +11,7 @@ namespace Game.Shell;
 /// </summary>
 public sealed class FtueManager : GameView
 {
-    private static readonly GuideBubble Idea = new("txt_ftue_intro_talk1", "sticker-home", new(-250, 210));
+    private static readonly GuideBubble Idea = new("txt_ftue_intro_talk1", "sticker-home", new(330, 240));
 
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;

@@ -14,6 +14,9 @@ public sealed class FtueOverlay : Component
     [Setting] public SceneObject _storyRoot = null!;
     [Setting] public Text storyText = null!;
     [Setting] public Image storyPicture = null!;
+    [Setting] public SceneObject storyTail = null!;
+
+    private const float TailX = 170;
 
     private GuideSpot? _spot;
 
@@ -48,6 +51,10 @@ public sealed class FtueOverlay : Component
         _storyRoot.Rect!.AnchoredPosition = bubble.Place;
         storyText.Content = LumoLocalization.Get(bubble.Text);
         storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
+        // Whoever speaks stands between the bubble and the screen's middle.
+        var side = -MathF.Sign(bubble.Place.X);
+        storyTail.Transform.LocalScale = new Vector3(-side, 1, 1);
+        storyTail.Rect!.AnchoredPosition = storyTail.Rect.AnchoredPosition with { X = side * TailX };
         _storyRoot.SetActive(true);
         _storyRoot.Transform.LocalScale = Vector3.Zero;
         Tweens.Cancel(_storyRoot);

@@ -23,17 +23,17 @@ internal static class GuideTemplates
         root.Add<Canvas>(static c => c.Order = Order);
         var mask = Ui.Picture(root, "guide-hole", 0, 0, 160, 140).Object;
         AddDark(mask);
-        var bubble = Ui.Place(root, "Bubble", 0, 0, 400, 124);
-        Ui.Picture(bubble, "bubble-tail", 190, -34, 76, 76).Transform.LocalScale = new Vector3(-1, 1, 1);
-        Ui.Picture(bubble, "bubble", 0, 0, 400, 124);
-        var picture = Ui.Picture(bubble, "heart", -146, 3, 84, 84);
-        var text = Ui.Label(bubble, "", 46, 3, 270, 92, 26);
+        var bubble = Ui.Place(root, "Bubble", 0, 0, 360, 124);
+        var tail = Ui.Picture(bubble, "bubble-tail", 0, -34, 76, 76).Object;
+        Ui.Picture(bubble, "bubble", 0, 0, 360, 124);
+        var picture = Ui.Picture(bubble, "heart", -130, 3, 80, 80);
+        var text = Ui.Label(bubble, "", 42, 3, 244, 96, 26);
         var hand = Ui.Place(root, "Hand", 0, 0, 10, 10);
         AddHand(hand);
         foreach (var o in (SceneObject[])[mask, bubble, hand]) o.SetActive(false);
         root.Add<FtueOverlay>(f =>
         {
-            (f.hand, f._storyRoot, f.storyText, f.storyPicture) = (hand, bubble, text, picture);
+            (f.hand, f._storyRoot, f.storyText, f.storyPicture, f.storyTail) = (hand, bubble, text, picture, tail);
             f.m_MaskControl = mask.Add<GuideMaskControl>();
         });
         return root;
@@ -51,7 +51,7 @@ internal static class GuideTemplates
     private static Color Shade => Color.Hex("#3B1F3F80");
 
     /// <summary>Its finger's tip, in a pulsing ring, is the origin.</summary>
-    private static SpriteAnimation AddHand(SceneObject parent, bool hasRing = true)
+    internal static SpriteAnimation AddHand(SceneObject parent, bool hasRing = true)
     {
         if (hasRing)
             Ui.Picture(parent, "guide-ring", 0, 0, 150, 150).Object.Add<GuideCircle>(static c =>
