@@ -19,6 +19,8 @@ public static class GameTemplates
         SceneHost.Register("Empty", static () => { });
         SceneHost.Register("CoverPage", CoverPageScene.Make);
         SceneHost.Register("Map", OfficeScene.Make);
+        SceneHost.Register("Intro", IntroScene.Make);
+        GuideTemplates.Register();
         OfficeTemplates.Register();
         PreparationTemplates.Register();
         WeddingTemplates.Register();

@@ -45,6 +45,7 @@ public sealed class GameStartModule : LumoStartModule
         BindSubModule<TaskModule>();
         BindSubModule<CoupleModule>();
         BindSubModule<RankPopupModule>();
+        BindSubModule<FTUEModule>();
     }
 
     public override void StartGame()

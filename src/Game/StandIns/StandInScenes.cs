@@ -25,6 +25,7 @@ internal static class StandInScenes
         var wishes = Ui.Place(canvas, "Wishes", 320, 60, 480, 420).Pin(0.5f, 0.5f);
         wishes.Add<GridLayout>(static g => (g.CellSize, g.Spacing, g.ChildAlign) = (new(190, 190), new(28, 28), Align.Middle));
         var next = Ui.Round<GameUIScaleButton>(canvas, "", "round-mint", "tick", 320, -270, 150).WithId(LumoUIButtonID.Common_Complete);
+        next.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_vbutton);
         var room = Rooms.Add("portrait", "beside");
         root.Add<StandInTaskManager>(m =>
         {

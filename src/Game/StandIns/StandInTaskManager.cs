@@ -34,6 +34,12 @@ public sealed class StandInTaskManager : GameGenericSceneBase
         foreach (var target in _task.TaskTargetItems) AddWish(target);
     }
 
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_item);
+    }
+
     private void ShowCouple(TaskSystem job)
     {
         CoupleControl.GetOrCreateCouple(job, useBasicDress: m_SceneID is LumoSceneID.Spa or LumoSceneID.MakeUp);
@@ -54,6 +60,7 @@ public sealed class StandInTaskManager : GameGenericSceneBase
         _open++;
         var button = Ui.Button<LumoUINormalButton>(wishes, "Wish", "card-white", 0, 0, 190, 190);
         Ui.Picture(button.Object, target.IconName, 0, 0, 130, 130).KeepsShape = true;
+        button.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_item);
         var isDone = false;
         button.OnClickEvent += _ =>
         {
@@ -61,7 +68,10 @@ public sealed class StandInTaskManager : GameGenericSceneBase
             isDone = true;
             Tick(button.Object);
             UseItemSignal.Dispatch(_task!.TaskType, target.TargetItem);
-            if (--_open == 0) SetNextButtonStatus(true);
+            FtueGuideSignal.Dispatch(FtueSubStep.Non);
+            if (--_open > 0) return;
+            SetNextButtonStatus(true);
+            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_vbutton);
         };
     }
 

@@ -82,6 +82,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
         {
             _result = WeddingResultManager.Create(result, popupParent);
             _result.OnFinish += OnResultClose;
+            normalUI.IsShouldShowResult = true;
             yield return _result.LoadCard();
         }
         else
@@ -195,6 +196,8 @@ public sealed class MapSceneManager : GameGenericSceneBase
         switch (pButtonName)
         {
             case "TaskTip":
+                FtueGuideSignal.Dispatch(FtueSubStep.Non);
+                FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Office_missions);
                 AutoEnterSelectTask();
                 break;
             case "schedule":

@@ -26,6 +26,13 @@ public sealed class NormalUIControl : GameView
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
 
+    [Inject] public MapSceneData MapSceneData { get; set; } = null!;
+    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+
+    /// <summary>A wedding's result covers the office; nobody is guided below it.</summary>
+    public bool IsShouldShowResult { get; set; }
+
     private readonly Dictionary<SceneObject, float> _homes = [];
 
     protected override void AddListeners() => UpdateTaskSystemSignal.AddListener(UpdateTaskNum);
@@ -63,7 +70,14 @@ public sealed class NormalUIControl : GameView
         foreach (var (o, home) in _homes) MoveTo(o, home);
         Tweens.Cancel(taskButton);
         Tweens.Scale(taskButton, Vector3.One, Seconds).With(Ease.InOutSine)
-            .OnComplete(() => Tweens.Scale(taskButton, new Vector3(1.06f), 0.9).With(Ease.InOutSine).PingPong());
+            .OnComplete(OnShown);
+    }
+
+    private void OnShown()
+    {
+        if (!RoleStateModel.IsFtueFinished && !IsShouldShowResult && MapSceneData.CurMeetingState != MeetingState.SelectTask)
+            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_calender);
+        Tweens.Scale(taskButton, new Vector3(1.06f), 0.9).With(Ease.InOutSine).PingPong();
     }
 
     public void HideNormalUIWithAnim()

@@ -46,6 +46,7 @@ internal static class OfficeScene
         var shine = Ui.Place(desk, "Today", 0, 138, 250, 250).Pin(0.5f, 0);
         Ui.Picture(shine, "halo", 0, 0, 280, 280);
         Ui.Button<LumoUINormalButton>(shine, "TaskTip", "sticker-calendar", 0, 0, 158, 158);
+        shine.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_office_calender);
         var badge = Ui.Picture(shine, "badge-pink", 68, 66, 56, 60).Object;
         var count = Ui.Label(badge, "1", 0, 2, 50, 36, 28);
         count.Color = Color.White;
@@ -53,6 +54,7 @@ internal static class OfficeScene
         var rank = Ui.Label(trophy, "50", 0, 22, 60, 36, 26);
 
         desk.Add<ScorePanleControl>(s => (s.levelText, s.scoreText, s.rankText, s.scoreTip) = (level, scoreText, rank, scoreTip));
+        desk.Add<OfficeAutoGuide>(g => g.calendar = shine);
         return desk.Add<NormalUIControl>(n =>
         {
             (n.leftSide, n.rightSide) = ([day], [score, settings, trophy]);
@@ -94,6 +96,7 @@ internal static class OfficeScene
         tasks.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (14, Align.Middle));
         var wedding = Ui.Button<WeddingTimeButton>(tasks, "Wedding", "round-start", 0, 0, 172, 182);
         Ui.Picture(wedding.Object, "bouquet", 0, 6, 96, 96);
+        wedding.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_office_Dance);
         var mark = Ui.Picture(bottom, "ribbon", 0, 216, 190, 66).Object;
         Ui.Caption(mark, "More...", 0, 6, 140, 34, 24).Color = Color.White;
         var close = Ui.Round(meeting, "CloseMeeting", "round-sky", "back", 74, -74, 96);

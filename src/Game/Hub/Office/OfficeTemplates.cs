@@ -1,4 +1,5 @@
 using Engine;
+using Game.Shell;
 using Lumora.App;
 using Lumora.Kit;
 
@@ -30,6 +31,7 @@ internal static class OfficeTemplates
         var hearts = Ui.Label(root, "", -124, 8, 60, 30, 20);
         hearts.Color = Color.White;
         var button = envelope.Object.Add<LumoUINormalButton>(static b => (b.ButtonKey, b.pressScale) = ("MeetCouple", 1.04f));
+        Ui.Place(root, "Spot", -190, 0, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_office_meet);
         root.Add<TaskSystemItemControl>(c =>
             (c.envelope, c.customerName, c.heartCount, c.meetButton, c.iconGrid) = (envelope, name, hearts, button, wishes));
         return root;
@@ -46,9 +48,10 @@ internal static class OfficeTemplates
         var title = Ui.Label(root, "", 0, -58, 132, 28, 18);
         title.SmallestSize = 12;
         var check = Ui.DoneMark(root, 60, 66, 54);
+        var spot = Ui.Place(root, "Spot", 0, 24, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_office_task1);
         root.Add<TaskElement>(e =>
         {
-            (e.normalBg, e.completeBg, e.icon, e.title, e.check) = (normal, group, icon, title, check);
+            (e.normalBg, e.completeBg, e.icon, e.title, e.check, e.spot) = (normal, group, icon, title, check, spot);
             e.ButtonKey = "TaskElement";
         });
         return root;

@@ -68,7 +68,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
         else if (pButtonName == "Intro") LumoMainController.EnterScene(LumoSceneID.Intro);
         else if (pButtonName == "StartGame")
         {
-            var isSeen = roleStateModel.IsIntroFinished || !SceneHost.Exists(nameof(LumoSceneID.Intro));
+            var isSeen = roleStateModel.IsIntroFinished;
             LumoGlobalData.IsGamePlayStarted |= isSeen;
             LumoMainController.EnterScene(isSeen ? LumoSceneID.Map : LumoSceneID.Intro);
         }

@@ -13,6 +13,7 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public GameTaskManager GameTaskManager { get; set; } = null!;
+    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
 
     protected override void OnLoadingFinished()
     {

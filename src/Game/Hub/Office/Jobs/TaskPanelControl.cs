@@ -27,6 +27,7 @@ public sealed class TaskPanelControl : GameView
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
+    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
 
     /// <summary>The panel has left the screen.</summary>
     public event Action? OnHidePopup;
@@ -73,6 +74,7 @@ public sealed class TaskPanelControl : GameView
             GameSaveModule.SaveState();
             TaskRecordModel.SaveData();
         }
+        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1);
         MissionReports.SendMissionStart(job, GameSaveModule.ScheduleData.CurDayNum);
         Hide();
     }
@@ -81,12 +83,13 @@ public sealed class TaskPanelControl : GameView
     {
         LumoAudio.PlaySound("Sfx/Video 1/Common/today_metting_popup-0.2");
         mask.SetActive(true);
-        Slide(shownX);
+        Slide(shownX).OnComplete(() => FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_meet));
     }
 
     private void Hide()
     {
         LumoMainController.Instance.TouchEnable = false;
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
         Slide(hiddenX).OnComplete(() =>
         {
             mask.SetActive(false);

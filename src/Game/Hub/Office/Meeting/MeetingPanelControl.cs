@@ -33,12 +33,14 @@ public sealed class MeetingPanelControl : GameView
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
     [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
     [Inject] public GameTaskManager GameTaskManager { get; set; } = null!;
+    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
 
     private readonly List<TaskElement> _elements = [];
     private TaskSystem? _job;
     private Tween? _switching;
     private Vector2 _elementsHome;
     private bool _showsSecondList;
+    private RoutineHandle? _guide;
 
     public event Action? OnShowUI;
 
@@ -71,18 +73,34 @@ public sealed class MeetingPanelControl : GameView
         {
             OnShowUI?.Invoke();
             ShowEffect();
+            if (!roleStateModel.IsFtueFinished) _guide = StartRoutine(GuideNext());
         });
     }
 
     public void HideUIWithAnim()
     {
         _switching?.Cancel();
+        StopRoutine(_guide);
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
         Move(Vector3.Zero, HiddenY, () =>
         {
             LumoMainController.Instance.TouchEnable = true;
             Object.SetActive(false);
             OnHideUI?.Invoke();
         });
+    }
+
+    /// <summary>In the first wedding: what is to be done now, as soon as everything has settled.</summary>
+    private IEnumerator GuideNext()
+    {
+        yield return new WaitSeconds(0.5);
+        if (_job is { TaskComplete: false }) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_task1);
+        else
+        {
+            roleStateModel.FtueCurStep = FtueStep.Ftue_Wedding;
+            yield return new WaitSeconds(1);
+            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_Dance);
+        }
     }
 
     private void Move(Vector3 scale, float y, Action done)
@@ -113,6 +131,7 @@ public sealed class MeetingPanelControl : GameView
         if (!_showsSecondList) TaskRecordModel.ChildTaskItem = null;
         Fill();
         weddingButton.Init(job);
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_task1);
     }
 
     private void Fill()

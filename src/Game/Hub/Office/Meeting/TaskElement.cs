@@ -19,9 +19,13 @@ public sealed class TaskElement : LumoUINormalButton
     [Setting] public SceneObject check = null!;
     [Setting] public SceneObject? sparkle;
 
+    /// <summary>Nobody is sent to a finished task.</summary>
+    [Setting] public GuideSpot spot = null!;
+
     [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
+    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
 
     private TaskItem _task = null!;
 
@@ -56,11 +60,14 @@ public sealed class TaskElement : LumoUINormalButton
         normalBg.SetActive(!isComplete);
         completeBg.Object.SetActive(isComplete);
         check.SetActive(isComplete);
+        spot.Enabled = !_task.TaskCompleteState;
     }
 
     protected override void OnClick()
     {
         base.OnClick();
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_task1);
         TaskRecordModel.CurStartTaskItem = _task;
         var scene = _task.TaskType.TargetScene();
         if (scene == LumoSceneID.None) ScreenTaskOpenSignal.Dispatch(_task.TaskType);

@@ -22,12 +22,14 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     {
         if (_job is not { TaskComplete: true, JustCompleteTip: true } job) return;
         job.JustCompleteTip = false;
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_enter);
         PlayWithEffect();
     }
 
     protected override void OnClick()
     {
         base.OnClick();
+        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_enter);
         LumoMainController.EnterScene(LumoSceneID.Vowstep);
     }
 }

@@ -1,0 +1,80 @@
+using Engine;
+using Game.Shell;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>
+/// Who plays in the story: designer, couple, four bridesmaids, and the bouquet. All stand at the origin; their clips bring them to
+/// their places.
+/// </summary>
+public sealed class IntroActors : GameView
+{
+    private static readonly List<string> MaidsDress = ["Bridemaids_dress_006_01", "bride_shoes_002_01"];
+
+    [Setting] public AnimationPlayer flower = null!;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+
+    private readonly List<LumoRoleEntity> _maids = [];
+    private LumoRoleEntity? _designer, _bride, _groom;
+
+    public void Create()
+    {
+        _designer = Prepare(CoupleControl.CreateOtherRole(GameRoleID.Designer02, Object), "intro_designer_animator");
+        _bride = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroBrideGameRoleDb(), Object, isBasicDress: false), "intro_girl_animator");
+        _groom = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroGroomGameRoleDb(), Object, isBasicDress: false), "intro_boy_animator");
+        for (var i = 1; i <= 4; i++)
+            if (Prepare(CoupleControl.CreateRanomRoleEntity(GameRoleID.Bridesmaid, Object, MaidsDress), $"intro_maids_animator_{i}") is { } maid) _maids.Add(maid);
+    }
+
+    private static LumoRoleEntity? Prepare(LumoRoleEntity? person, string controller)
+    {
+        person?.Animation.SetAnimatorController(controller);
+        return person;
+    }
+
+    /// <summary>Gives the clip's length, by which the story goes on.</summary>
+    public float PlayDesigner(string clip)
+    {
+        if (_designer is null) return 0;
+        _designer.Animation.Play(clip);
+        return _designer.Animation.CurPlayingClip is { } playing && playing.Name == clip ? playing.Length : 0;
+    }
+
+    public void PlayBride(string clip) => Play(_bride, clip);
+
+    public void PlayGroom(string clip) => Play(_groom, clip);
+
+    private static void Play(LumoRoleEntity? person, string clip)
+    {
+        person?.Object.SetActive(true);
+        person?.Animation.Play(clip);
+    }
+
+    public void HideCouple()
+    {
+        _bride?.Object.SetActive(false);
+        _groom?.Object.SetActive(false);
+    }
+
+    public void PlayMaids(string clip)
+    {
+        foreach (var maid in _maids) maid.Animation.Play(clip);
+    }
+
+    public void RemoveMaids()
+    {
+        foreach (var maid in _maids) SceneObject.Destroy(maid.Object);
+        _maids.Clear();
+    }
+
+    public void PlayFlower(string clip)
+    {
+        flower.Object.SetActive(true);
+        flower.Play(clip);
+    }
+
+    public void HideFlower() => flower.Object.SetActive(false);
+}

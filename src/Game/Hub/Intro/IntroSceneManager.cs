@@ -1,0 +1,166 @@
+using System.Collections;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>
+/// The story at the first start: a wedding, a bouquet, an idea, and one year later an office of her own. The designer's clips lead;
+/// with each of them everybody else, the camera and the sounds change.
+/// </summary>
+public sealed class IntroSceneManager : GameGenericSceneBase
+{
+    private static readonly string[] Clips = ["intro_sc01", "intro_sc02", "intro_sc0304", "intro_sc05", "intro_sc06", "intro_sc07", "intro_sc08"];
+
+    /// <summary>Where the story goes on for whoever doesn't want to wait.</summary>
+    private const int AfterPause = 5;
+
+    [Setting] public IntroActors actors = null!;
+    [Setting] public CameraFollow cameraFollow = null!;
+    [Setting] public IntroPictures pictures = null!;
+    [Setting] public SceneObject hotel = null!;
+    [Setting] public SceneObject office = null!;
+    [Setting] public SceneObject building = null!;
+
+    [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
+    [Inject] public FTUEStorySignal FtueStorySignal { get; set; } = null!;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        StartRoutine(InitCharacter());
+    }
+
+    private IEnumerator InitCharacter()
+    {
+        actors.Create();
+        yield return EndOfFrame.Wait;
+        initFinishSignal.Dispatch(true);
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        StartRoutine(IntroScenePlay(0));
+    }
+
+    private IEnumerator IntroScenePlay(int first)
+    {
+        for (var i = first; i < Clips.Length; i++)
+        {
+            var length = actors.PlayDesigner(Clips[i]);
+            PlayWithDesigner(Clips[i], length);
+            if (i == 0) pictures.Uncover();
+            yield return new WaitSeconds(length);
+        }
+        yield return PlayPageCover();
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        LumoGlobalData.IsGamePlayStarted = true;
+    }
+
+    /// <summary>What else happens while the designer plays a clip.</summary>
+    private void PlayWithDesigner(string clip, float length)
+    {
+        switch (clip)
+        {
+            case "intro_sc01":
+                actors.PlayBride(clip);
+                actors.PlayGroom(clip);
+                actors.PlayMaids(clip);
+                PlaySound("1.kiss-0.1", 3);
+                break;
+            case "intro_sc02":
+                actors.HideCouple();
+                actors.PlayMaids(clip);
+                PlaySound("2.claps-0.3");
+                break;
+            case "intro_sc0304":
+                actors.PlayBride(clip);
+                actors.PlayMaids(clip);
+                actors.PlayFlower(clip);
+                PlaySound("3.cheering_and_clapps-0.6");
+                PlaySound("4.throw_flowers-0.8", 2.7);
+                PlaySound("5.catch_flowers-0.9", 3.5);
+                PlaySound("6.land-0.9", 3.7);
+                break;
+            case "intro_sc05":
+                actors.RemoveMaids();
+                actors.PlayBride(clip);
+                actors.PlayFlower(clip);
+                PlaySound("7.hmmm-0.13");
+                break;
+            case "intro_sc06":
+                actors.PlayBride(clip);
+                actors.PlayFlower(clip);
+                StartRoutine(PlayPauseGuide());
+                break;
+            case "intro_sc07":
+                actors.PlayFlower(clip);
+                StartRoutine(PlayTransferEffect(length));
+                return;
+            case "intro_sc08":
+                GameSoundControl.Instance?.PlayDown(2);
+                PlaySound("12.dreaming+street_ambiance-0.28");
+                actors.HideFlower();
+                office.SetActive(true);
+                hotel.SetActive(false);
+                pictures.EnterDream();
+                actors.PlayBride(clip);
+                actors.PlayGroom(clip);
+                break;
+            case "intro_sc09":
+                actors.HideCouple();
+                PlaySound("13.tada-0.37", 3.4);
+                break;
+        }
+        cameraFollow.Play(clip);
+    }
+
+    private void PlaySound(string name, double delay = 0) => Tweens.Call(delay, () => LumoAudio.PlaySound($"Sfx/Intro/{name}"), this);
+
+    /// <summary>She tells her idea; whoever has understood may go on.</summary>
+    private IEnumerator PlayPauseGuide()
+    {
+        yield return new WaitSeconds(1);
+        FtueStorySignal.Dispatch(FtueStoryStep.FtueStory_intro1);
+        cameraFollow.Stop();
+        if (roleStateModel.IsFtueFinished) yield break;
+        yield return new WaitSeconds(3.5);
+        pictures.pauseGuide.SetActive(true);
+        yield return new WaitRealSeconds(2);
+        pictures.pauseGuide.SetActive(false);
+    }
+
+    /// <summary>From the garden into her dream.</summary>
+    private IEnumerator PlayTransferEffect(float length)
+    {
+        FtueStorySignal.Dispatch(FtueStoryStep.Non);
+        cameraFollow.Sample("intro_sc06", 0.8f);
+        pictures.ShowThought();
+        PlaySound("10.bubble-0.20");
+        yield return new WaitSeconds(Math.Max(0, length - 0.5));
+        pictures.FadeToWhite();
+    }
+
+    /// <summary>One year later.</summary>
+    private IEnumerator PlayPageCover()
+    {
+        yield return pictures.ShowTitle();
+        const string clip = "intro_sc09";
+        building.SetActive(true);
+        office.SetActive(false);
+        var length = actors.PlayDesigner(clip);
+        PlayWithDesigner(clip, length);
+        yield return pictures.HideTitle();
+        yield return new WaitSeconds(Math.Max(0, length - IntroPictures.TitleSeconds));
+    }
+
+    protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    {
+        if (pButtonName != "introContinue") return;
+        pictures.pauseGuide.SetActive(false);
+        StopAllRoutines();
+        StartRoutine(IntroScenePlay(AfterPause));
+    }
+}
