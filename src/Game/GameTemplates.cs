@@ -21,6 +21,7 @@ public static class GameTemplates
         SceneHost.Register("Map", OfficeScene.Make);
         OfficeTemplates.Register();
         PreparationTemplates.Register();
+        CalendarTemplates.Register();
         WeddingTemplates.Register();
         StandInScenes.Register();
     }
