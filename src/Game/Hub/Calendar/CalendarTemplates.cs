@@ -38,10 +38,10 @@ internal static class CalendarTemplates
         window.Add<Mask>();
         window.Add<Image>(static i => i.Color = Color.Clear);
         var days = Ui.Place(window, "Days", 0, 0, 100, 640);
-        days.Add<HorizontalLayout>(static l => l.ChildAlign = Align.Left);
+        days.Add<HorizontalLayout>(static l => (l.ChildAlign, l.Padding) = (Align.Left, new Padding(SchedulePopup.StripEnd, SchedulePopup.StripEnd, 0, 0)));
         var scroll = window.Add<ScrollView>(s => (s.Content, s.Window, s.Horizontal, s.Vertical) = (days, window, true, false));
         Ui.Round(panel, "", "round-sky", "back", 22, -22, 100).WithId(LumoUIButtonID.Popup_Close).Object.Pin(0, 1);
-        var hand = Ui.Picture(flying, "hand-1", 60, -56, 100, 100).Object;
+        var hand = Ui.Picture(flying, "hand-1", -46, -62, 100, 100).Object;
         return root.Add<SchedulePopup>(p =>
         {
             (p.m_ScaleParent, p.m_PopupKey, p.startPos) = (flying, "Schedule", start);
@@ -79,12 +79,12 @@ internal static class CalendarTemplates
     private static SceneObject MakeCouple()
     {
         var root = new SceneObject("missionItem");
-        InterfaceRect.For(root).Size = new(222, 92);
+        InterfaceRect.For(root).Size = new(214, 92);
         var face = root.Add<Image>(static i => i.Sprite = Resources.Load<Sprite>("UI/task_01"));
-        var place = Ui.Picture(root, "heart-empty", 6, 0, 50, 50).Object.Pin(0, 0.5f);
+        var place = Ui.Picture(root, "heart", 8, 0, 54, 54).Object.Pin(0, 0.5f);
         place.Rect!.Pivot = new(0, 0.5f);
-        var stamp = Ui.Picture(root, "stamp", 31, 0, 60, 60).Object.Pin(0, 0.5f);
-        var name = Ui.Label(root, "", 26, 0, 146, 56, 24);
+        var stamp = Ui.Picture(root, "stamp", 35, 0, 64, 64).Object.Pin(0, 0.5f);
+        var name = Ui.Label(root, "", 0, 0, 140, 56, 24);
         name.SmallestSize = 14;
         var button = root.Add<GameUIScaleButton>(static b => (b.ButtonKey, b.pressScale) = ("MissionItem", 1.04f));
         return root.Add<MissionItem>(m =>

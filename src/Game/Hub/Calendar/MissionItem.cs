@@ -10,6 +10,9 @@ namespace Game.Hub;
 /// <summary>A couple on a day of the calendar. A wedding that was just played gets its stamp before the player's eyes.</summary>
 public sealed class MissionItem : GameView
 {
+    /// <summary>Beside the heart.</summary>
+    private const float NameX = 32;
+
     [Setting] public Image background = null!;
     [Setting] public Text customerName = null!;
 
@@ -40,7 +43,9 @@ public sealed class MissionItem : GameView
         var isCurrent = state == CalendarSate.Current;
         background.Sprite = Resources.Load<Sprite>(isCurrent ? "UI/task_02" : "UI/task_01");
         customerName.Color = ScheduleItem.ColorOf(state);
-        stampPlace.SetActive(state != CalendarSate.Future);
+        var isFuture = state == CalendarSate.Future;
+        stampPlace.SetActive(!isFuture);
+        customerName.Rect.AnchoredPosition = new(isFuture ? 0 : NameX, 0);
         stamp.SetActive(_job.MissionComplete && !(isCurrent && _job.JustCompleteMission));
     }
 

@@ -9,7 +9,7 @@ namespace Game.Hub;
 /// <summary>A day of the calendar: a paper with its couples and its news.</summary>
 public sealed class ScheduleItem : Component
 {
-    private const float LargestRow = 92;
+    private const float LargestRow = 112;
 
     private static readonly Color ForceColor = Color.Hex("#0D3F47"), OtherColor = Color.Hex("#716C4F");
 
@@ -79,7 +79,8 @@ public sealed class ScheduleItem : Component
     public void UpdateItem(int curDay)
     {
         SetState(curDay);
-        if (_state == CalendarSate.Current && bannerGrid.ChildCount > 0) LumoLoad.Instantiate("schedule_newbanner_fireworks", Object);
+        if (_state == CalendarSate.Current && bannerGrid.ChildCount > 0)
+            LumoLoad.Instantiate("schedule_newbanner_fireworks", bannerGrid.Child(0));
     }
 
     /// <summary>Stamps the weddings that were just played, one after another.</summary>

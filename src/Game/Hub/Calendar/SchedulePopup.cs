@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Shell;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Contexts;
 
 namespace Game.Hub;
@@ -12,6 +14,9 @@ namespace Game.Hub;
 /// </summary>
 public sealed class SchedulePopup : LumoGenericPopupBase
 {
+    /// <summary>Free room before the first and behind the last day.</summary>
+    internal const float StripEnd = 30;
+
     private const double ScrollSeconds = 0.5;
 
     [Setting] public SceneObject grid = null!;
@@ -65,7 +70,7 @@ public sealed class SchedulePopup : LumoGenericPopupBase
         Fly(default);
     }
 
-    private void Fly(System.Numerics.Vector3 to) =>
+    private void Fly(Vector3 to) =>
         Tweens.MoveLocal(m_ScaleParent, to, mNormalAniTime).With(Ease.InOutSine).IgnoringTimeScale();
 
     protected override void OnShowFinished() => StartRoutine(ShowNews());
@@ -76,7 +81,7 @@ public sealed class SchedulePopup : LumoGenericPopupBase
         _days.Clear();
         foreach (var element in Data.ScheduleElements) _days.Add(ScheduleItem.Create(element, grid));
         _endTip = ScheduleEndTip.Create(Data.EndDay, grid);
-        grid.Rect!.Size = grid.Rect.Size with { X = cellWidth * (_days.Count + 1) };
+        grid.Rect!.Size = grid.Rect.Size with { X = cellWidth * (_days.Count + 1) + StripEnd * 2 };
     }
 
     private void SetState(int day)
@@ -110,7 +115,7 @@ public sealed class SchedulePopup : LumoGenericPopupBase
         scroll.Enabled = false;
         ScheduleManager.CreateNewCircle();
         yield return new WaitSeconds(0.2);
-        Lumora.Content.LumoLoad.Instantiate("schedule_unlock_fireworks", _endTip.Object);
+        LumoLoad.Instantiate("schedule_unlock_fireworks", _endTip.Object);
         yield return new WaitSeconds(2);
         // The old days leave to the left, the new ones follow.
         Scroll(XOf(_days.Count + 2), 0.4);
@@ -141,6 +146,7 @@ public sealed class SchedulePopup : LumoGenericPopupBase
     {
         guideHand.Transform.SetParent(couple.Transform, ReparentMode.KeepLocalValues);
         guideHand.SetActive(true);
+        Tweens.MoveAnchored(guideHand, guideHand.Rect!.AnchoredPosition + new Vector2(10, -16), 0.5).With(Ease.InOutSine).PingPong();
     }
 
     private void Scroll(float x, double seconds) =>
@@ -149,7 +155,7 @@ public sealed class SchedulePopup : LumoGenericPopupBase
     private void MoveGrid(float x) => grid.Rect!.AnchoredPosition = grid.Rect.AnchoredPosition with { X = x };
 
     /// <summary>Where the strip has to be so that the column of a place, counted from 1, is the first one seen, a little off the edge.</summary>
-    private float XOf(int order) => cellWidth * (7f / 6 - order) + Hidden;
+    private float XOf(int order) => cellWidth * (7f / 6 - order) + Hidden - StripEnd;
 
     private float ClampedX(int day) => Math.Clamp(XOf(day - Data.StartDay + 1), Math.Min(0, -Hidden), Math.Max(0, Hidden));
 
