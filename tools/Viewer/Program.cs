@@ -11,6 +11,7 @@ if (ViewerOptions.Read(args) is not { } options)
 using var platform = new DesktopPlatform(new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height });
 Host.Start(platform, GameFolders.Settings);
 Registrations.Run();
+Gallery.Register();
 if (!Stage.Show(options.Name))
 {
     Console.Error.WriteLine($"There is no scene or template {options.Name}");

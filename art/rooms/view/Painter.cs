@@ -6,9 +6,12 @@ namespace RoomPictures;
 /// <summary>Draws a job at several times its size and averages it down, so that edges come out soft.</summary>
 internal static class Painter
 {
-    public static void Draw(Job job)
+    /// <param name="job">What to draw.</param>
+    /// <param name="addMore">Puts things on the stage that are more than a model.</param>
+    public static void Draw(Job job, Action<SceneObject>? addMore = null)
     {
         var stage = new SceneObject("Stage");
+        addMore?.Invoke(stage);
         foreach (var part in job.Parts) Add(part, stage);
         var fine = job.Width > 700 ? 2 : 4;
         var large = new Texture(job.Width * fine, job.Height * fine) { IsTarget = true };

@@ -43,6 +43,14 @@ public static class Ui
         return text;
     }
 
+    /// <summary>A text of the string table that follows the player's language; for those that code doesn't change.</summary>
+    public static Text Caption(SceneObject parent, string key, float x, float y, float width, float height, float letters)
+    {
+        var text = Label(parent, key, x, y, width, height, letters);
+        text.Object.Add<LumoLocalizeView>(v => v.key = key);
+        return text;
+    }
+
     /// <summary>A round button with a sign.</summary>
     public static T Round<T>(SceneObject parent, string key, string face, string sign, float x, float y, float size = 112)
         where T : LumoUINormalButton, new()
@@ -61,7 +69,35 @@ public static class Ui
     {
         var image = Card(parent, face, x, y, width, height);
         image.Object.Name = key;
-        return image.Object.Add<T>(b => b.ButtonKey = key);
+        return image.Object.Add<T>(b => (b.ButtonKey, b.pressSprite) = (key, Resources.TryLoad<Sprite>($"{face}-pressed")));
+    }
+
+    /// <summary>
+    /// A list that scrolls sideways in one row, or downwards in columns. Items, hung below its <see cref="LumoScrollControl.Content"/>,
+    /// take the size of a cell.
+    /// </summary>
+    public static LumoScrollControl Shelf(SceneObject parent, float x, float y, float width, float height, Vector2 cell, int columns = 0)
+    {
+        var isRow = columns == 0;
+        var shelf = Place(parent, "Shelf", x, y, width, height);
+        var window = Group(shelf, "Window");
+        window.Add<Mask>();
+        // Gaps between the items scroll, too.
+        window.Add<Image>(static i => i.Color = Color.Clear);
+        var content = Group(window, "Content");
+        var rect = InterfaceRect.For(content);
+        (rect.AnchorMin, rect.AnchorMax) = isRow ? (Vector2.Zero, new Vector2(0, 1)) : (new Vector2(0, 1), Vector2.One);
+        (rect.Pivot, rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(0, 1), Vector2.Zero, Vector2.Zero);
+        var grid = content.Add<GridLayout>(g =>
+        {
+            (g.CellSize, g.Spacing) = (cell, new Vector2(16));
+            (g.Constraint, g.ConstraintCount) = isRow ? (GridConstraint.FixedRows, 1) : (GridConstraint.FixedColumns, columns);
+            (g.ChildAlign, g.Padding) = isRow ? (Align.Left, new Padding(16, 16, 0, 0)) : (Align.Top, new Padding(0, 0, 16, 16));
+        });
+        content.Add<ContentFitter>(f => (f.FitsWidth, f.FitsHeight) = (isRow, !isRow));
+        var scroll = shelf.Add<ScrollView>(s => (s.Content, s.Window, s.Horizontal, s.Vertical) = (content, window, isRow, !isRow));
+        var above = Group(shelf, "Dragroot");
+        return shelf.Add<LumoScrollControl>(c => (c.m_ScrollRect, c.m_GridGroup, c.m_DragRootObj) = (scroll, grid, above));
     }
 
     /// <summary>Gives a button one of the ids that the framework knows.</summary>

@@ -1,3 +1,3 @@
 vec4 surface() {
-    return lit(straight(texture(mainTexture, uv)) * tint(), 0.7);
+    return lit(straight(texture(mainTexture, uv)) * mainColour, 0.7);
 }

@@ -1,3 +1,3 @@
 vec4 surface() {
-    return lit(straight(texture(mainTexture, uv)) * tint(), 1.0);
+    return lit(straight(texture(mainTexture, uv)) * mainColour, 1.0);
 }

@@ -7,8 +7,6 @@ out vec4 result;
 
 uniform sampler2D mainTexture;
 uniform vec4 mainColour;
-uniform vec4 _ToneReference = vec4(0.0); // colours of a skin table are seen from this one
-uniform vec4 _ToneLight;                 // what the reference looks like; alpha: how strongly others differ
 
 uniform vec3 sceneEye;
 uniform vec3 sceneSun;
@@ -19,11 +17,6 @@ uniform vec3 sceneGround;
 // Textures hold premultiplied colours.
 vec4 straight(vec4 c) {
     return c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : vec4(0.0);
-}
-
-vec4 tint() {
-    if (_ToneReference.a == 0.0) return mainColour;
-    return vec4(sqrt(_ToneLight.rgb * pow(mainColour.rgb / _ToneReference.rgb, vec3(_ToneLight.a))), mainColour.a);
 }
 
 vec4 over(vec4 base, vec4 layer) {

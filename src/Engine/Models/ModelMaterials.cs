@@ -24,7 +24,6 @@ internal sealed class ModelMaterials(GltfFile file)
         material.IsTwoSided = GltfFile.Flag(about, "doubleSided");
         if (GltfFile.Text(about, "alphaMode") == "BLEND") material.Queue = 3000;
         if (about.TryGetProperty("pbrMetallicRoughness", out var surface)) Paint(material, surface);
-        if (about.TryGetProperty("extras", out var extras) && extras.TryGetProperty("tone", out var tone)) SetTone(material, tone);
         return material;
     }
 
@@ -43,14 +42,6 @@ internal sealed class ModelMaterials(GltfFile file)
 
     /// <summary>The file tells amounts of light, the engine colours as the screen shows them; the shaders square them again.</summary>
     private static float OnScreen(float light) => MathF.Sqrt(light);
-
-    private static void SetTone(Material material, JsonElement tone)
-    {
-        if (GltfFile.Numbers(tone, "reference") is not { } reference || GltfFile.Numbers(tone, "light") is not { } light) return;
-        material.Color = new Color(reference[0], reference[1], reference[2]);
-        material.SetVector("_ToneReference", new Vector4(reference[0], reference[1], reference[2], 1));
-        material.SetVector("_ToneLight", new Vector4(light[0], light[1], light[2], tone.GetProperty("power").GetSingle()));
-    }
 
     private Texture TextureAt(int index)
     {

@@ -1,27 +1,43 @@
 using System.Numerics;
 using Engine;
+using Lumora.Content;
 
 namespace Lumora.App;
 
-/// <summary>A button that pops in and then pulses, so that the eye finds it.</summary>
-public class GameUIScaleButton : LumoUINormalButton
+/// <summary>The button that leads on: it springs up, then beats softly, so that the eye finds it.</summary>
+public class GameUIScaleButton : LumoUITweenScaleButton
 {
+    private const string ShowSound = "Sfx/Video 1/Common/finish_task_0.1";
+
     private Tween? _show;
 
-    /// <summary>Shows the button: it springs up from nothing, then beats softly until it is hidden.</summary>
+    public override void OnCreated()
+    {
+        (isIntervalScale, pingpongTime) = (false, 1);
+        base.OnCreated();
+    }
+
+    /// <summary>Draws the eye to the button, with a chime and stickers; shows it first when it is hidden.</summary>
     public void PlayWithEffect()
     {
-        if (Object.ActiveSelf && _show is { IsEnded: false }) return;
-        var appears = !Object.ActiveSelf;
-        Object.SetActive(true);
-        _show?.Cancel();
-        if (!appears)
+        PopIn();
+        LumoAudio.PlaySound(ShowSound);
+        LumoLoad.Instantiate(StickerBurst.TemplatePath, Object, TransStayOption.Local);
+    }
+
+    /// <summary>Shows the button without a celebration.</summary>
+    public void PopIn()
+    {
+        if (_show is { IsEnded: false }) return;
+        if (Object.ActiveSelf)
         {
-            Pulse();
+            PlayTweenScale();
             return;
         }
+        Object.SetActive(true);
+        StopTweenScale();
         Transform.LocalScale = Vector3.Zero;
-        _show = Tweens.Scale(Object, Vector3.One, 0.8).With(Ease.OutElastic).OnComplete(Pulse);
+        _show = Tweens.Scale(Object, RestScale, 1).With(Ease.OutElastic).IgnoringTimeScale().OnComplete(PlayTweenScale);
     }
 
     public void Hide()
@@ -30,9 +46,13 @@ public class GameUIScaleButton : LumoUINormalButton
         Object.SetActive(false);
     }
 
-    public void Pulse()
+    protected override void OnButtonPress(bool press)
     {
-        _show?.Cancel();
-        _show = Tweens.Scale(Object, new Vector3(1.08f), 0.8).With(Ease.InOutSine).PingPong();
+        if (_show is { IsEnded: false })
+        {
+            _show.Cancel();
+            PlayTweenScale();
+        }
+        base.OnButtonPress(press);
     }
 }

@@ -87,6 +87,12 @@ public sealed class LumoMainController : LumoModuleContainer
         Instance._runningSwitch = LumoSceneSwitchControl.Create(id);
     }
 
+    /// <summary>For whoever blocked touch for a moment; while a scene changes, touch belongs to the change.</summary>
+    internal void GiveTouchBack()
+    {
+        if (!Alive(_runningSwitch)) TouchEnable = true;
+    }
+
     /// <summary>Before the finish signal goes out, so that a listener can enter the next scene.</summary>
     internal void SwitchEnded(LumoSceneSwitchControl ended)
     {

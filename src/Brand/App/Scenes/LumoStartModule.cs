@@ -28,6 +28,8 @@ public abstract class LumoStartModule : LumoModuleBase
 
     protected override void InitDatas() => InitSceneModuleDatas();
 
+    protected override void InitSubModules() => BindSubModule<LumoLocalizationModule>();
+
     /// <summary>Adds the rows of the scene table; the first one added is the game's first scene.</summary>
     protected abstract void InitSceneModuleDatas();
 

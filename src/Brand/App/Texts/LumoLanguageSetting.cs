@@ -19,7 +19,8 @@ public static class LumoLanguageSetting
     public static void LoadLanguage()
     {
         Font.Default = new Font("Fonts/Text");
-        Use(Enum.TryParse<LumoLanguage>(Preferences.GetString(SaveKey), out var chosen) ? chosen : GetDeviceLanguage());
+        // A number would parse, too, whatever it is.
+        Use(Enum.TryParse<LumoLanguage>(Preferences.GetString(SaveKey), out var chosen) && Enum.IsDefined(chosen) ? chosen : GetDeviceLanguage());
     }
 
     public static void SetLanguage(LumoLanguage language)

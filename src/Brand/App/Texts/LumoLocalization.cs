@@ -29,11 +29,14 @@ public static class LumoLocalization
         }
     }
 
+    /// <summary>A variant for small screens, "key Mobile", comes first.</summary>
     public static string Get(string key)
     {
         Load();
-        return Rows.TryGetValue(key, out var texts) && _column < texts.Length ? texts[_column] : key;
+        return Find(key + " Mobile") ?? Find(key) ?? key;
     }
+
+    private static string? Find(string key) => Rows.TryGetValue(key, out var texts) && _column < texts.Length ? texts[_column] : null;
 
     private static void Load()
     {

@@ -32,14 +32,16 @@ public sealed class GridLayout : LayoutGroup
 
     protected override void Arrange(List<InterfaceRect> items)
     {
-        var (columns, rows) = Shape(items.Count);
+        for (var i = 0; i < items.Count; i++) Place(items[i], CornerOf(i, items.Count), CellSize);
+    }
+
+    /// <summary>The upper left corner of a cell among so many, counted from this rectangle's upper left corner, down being positive.</summary>
+    public Vector2 CornerOf(int index, int count)
+    {
+        var (columns, rows) = Shape(count);
         var left = Rect.Size - new Vector2(Padding.Width, Padding.Height) - SizeOf(columns, rows);
-        var corner = new Vector2(Padding.Left, Padding.Top) + left * Side;
-        for (var i = 0; i < items.Count; i++)
-        {
-            var cell = FillsColumns ? new Vector2(i / rows, i % rows) : new Vector2(i % columns, i / columns);
-            Place(items[i], corner + cell * (CellSize + Spacing), CellSize);
-        }
+        var cell = FillsColumns ? new Vector2(index / rows, index % rows) : new Vector2(index % columns, index / columns);
+        return new Vector2(Padding.Left, Padding.Top) + left * Side + cell * (CellSize + Spacing);
     }
 
     private (int Columns, int Rows) Shape(int count)

@@ -37,7 +37,7 @@ public sealed class WeddingCakePopup : SlidingView
 
     protected override void OnShow()
     {
-        m_ButtonOK.PlayWithEffect();
+        m_ButtonOK.PopIn();
         m_TaskTip.ShowTip(Job.GetTaskItem(TaskType.Cake));
     }
 

@@ -135,9 +135,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
                 cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
                 break;
             case MeetingState.Meeting:
-                people.SetMeeting(true);
+                var isCut = last is MeetingState.Start or MeetingState.Screen;
+                people.SetMeeting(true, seenFor: isCut ? 0 : 0.6 * OfficeCameras.Seconds);
                 if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
-                cameras.Go(cameras.meeting, cut: last is MeetingState.Start or MeetingState.Screen, meetingPanel.ShowUIWithAnim);
+                cameras.Go(cameras.meeting, isCut, meetingPanel.ShowUIWithAnim);
                 break;
             case MeetingState.Screen:
                 ShowTaskPopup();

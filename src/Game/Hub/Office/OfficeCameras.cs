@@ -12,6 +12,9 @@ public sealed class OfficeCameras : Component
 
     private Tween? _arrival;
 
+    /// <summary>From one view to another.</summary>
+    public static double Seconds => Camera.Main!.Get<CameraBrain>()!.DefaultBlend;
+
     /// <summary>Moves to a view; touch is blocked on the way.</summary>
     /// <param name="cut">At once, for where the camera stands already or nobody has seen it yet.</param>
     public void Go(SceneObject view, bool cut, Action? arrived = null)
@@ -24,7 +27,7 @@ public sealed class OfficeCameras : Component
             return;
         }
         LumoMainController.Instance.TouchEnable = false;
-        _arrival = Tweens.Call(Camera.Main!.Get<CameraBrain>()!.DefaultBlend, () =>
+        _arrival = Tweens.Call(Seconds, () =>
         {
             LumoMainController.Instance.TouchEnable = true;
             arrived?.Invoke();

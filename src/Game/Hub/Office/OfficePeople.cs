@@ -21,6 +21,7 @@ public sealed class OfficePeople : GameView
 
     private LumoRoleEntity _designer = null!;
     private bool _isMeeting;
+    private Tween? _leaving;
     private int _calmClips = 2;
 
     public void ShowDesigner()
@@ -62,6 +63,14 @@ public sealed class OfficePeople : GameView
         person.Animation.Play(standby);
     }
 
-    /// <summary>The designer listens and talks instead of working.</summary>
-    public void SetMeeting(bool isMeeting) => _isMeeting = isMeeting;
+    /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
+    public void SetMeeting(bool isMeeting, double seenFor = 0)
+    {
+        _isMeeting = isMeeting;
+        _leaving?.Cancel();
+        _leaving = null;
+        if (!isMeeting) _designer.Object.SetActive(true);
+        else if (seenFor > 0) _leaving = Tweens.Call(seenFor, () => _designer.Object.SetActive(false), this);
+        else _designer.Object.SetActive(false);
+    }
 }

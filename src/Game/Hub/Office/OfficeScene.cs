@@ -89,7 +89,7 @@ internal static class OfficeScene
         var wedding = Ui.Button<WeddingTimeButton>(tasks, "Wedding", "round-start", 0, 0, 172, 182);
         Ui.Picture(wedding.Object, "bouquet", 0, 6, 96, 96);
         var mark = Ui.Picture(bottom, "ribbon", 0, 216, 190, 66).Object;
-        Ui.Label(mark, "More...", 0, 6, 140, 34, 24).Color = Color.White;
+        Ui.Caption(mark, "More...", 0, 6, 140, 34, 24).Color = Color.White;
         var close = Ui.Round(meeting, "CloseMeeting", "round-sky", "back", 74, -74, 96);
         close.Object.Pin(0, 1);
         var shield = Ui.Group(meeting, "Shield");

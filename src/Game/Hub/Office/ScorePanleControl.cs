@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game.Shell;
+using Lumora.App;
 using Zelvora.Contexts;
 
 namespace Game.Hub;
@@ -51,7 +52,7 @@ public sealed class ScorePanleControl : GameView
     private void ShowNumbers()
     {
         levelText.Content = Number(GameSaveModule.ScheduleData.CurDayNum);
-        rankText.Content = Number(GameSaveModule.LevelData.CurRank);
+        rankText.Content = QVTool.RankSuffix(GameSaveModule.LevelData.CurRank);
     }
 
     private void AddScore(int score)

@@ -32,7 +32,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     {
         yield return new WaitSeconds(0.2);
         LumoAudio.PlaySound(LumoAudioID.Button_Click_04);
-        _btnStart.PlayWithEffect();
+        _btnStart.PopIn();
     }
 
     protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)

@@ -13,15 +13,14 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     public void Init(TaskSystem job)
     {
         _job = job;
-        if (job is { TaskComplete: true, JustCompleteTip: false }) PlayWithEffect();
+        if (job is { TaskComplete: true, JustCompleteTip: false }) PopIn();
         else Hide();
     }
 
     /// <summary>The job has just become complete.</summary>
     public void ShowEffect()
     {
-        if (_job is not { TaskComplete: true } job) return;
-        if (job.JustCompleteTip) LumoAudio.PlaySound("sound_effect/success_1");
+        if (_job is not { TaskComplete: true, JustCompleteTip: true } job) return;
         job.JustCompleteTip = false;
         PlayWithEffect();
     }

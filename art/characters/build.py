@@ -1,0 +1,91 @@
+"""Builds people and wardrobe:  sh build.sh [what ...]   (what: parts of ids; nothing builds everything)"""
+import json
+import os
+import sys
+import time
+from pathlib import Path
+
+HERE = Path(__file__).resolve().parent
+sys.path.insert(0, str(HERE))
+import bpy
+import export
+import figure
+import paint
+import suits
+from body import Body
+from people import PEOPLE
+from wardrobe import ITEMS
+
+OUT, GAME = HERE / 'out', HERE.parents[1] / 'content' / 'resources'
+CLOTHS = ['hair', 'lace', 'vines', 'net', 'edge', 'dots', 'stripes', 'tape', 'tulle', 'floral', 'leaves', 'hearts', 'check', 'plaid', 'denim', 'knit', 'pin']
+
+
+def model_path(item):
+    return f'Role/{item.body}/{item.category}/{item.id}'
+
+
+def write_list():
+    """The game's list of everybody's models and of all that can be worn, in the wardrobe's order."""
+    roles = {name: dict(head=f'Role/{name}/head/{name}_head', body=f'Role/{name}/body/{name}_body') for name in PEOPLE}
+    items = [dict(id=i.id, wardrobe=i.wardrobe, category=i.category, model=model_path(i), icon=f'Sprite/dress/{i.id}') for i in ITEMS]
+    target = GAME / 'asset_config' / 'wardrobe.json'
+    target.parent.mkdir(parents=True, exist_ok=True)
+    lines = ',\n'.join('    ' + json.dumps(i) for i in items)
+    target.write_text(f'{{\n  "roles": {json.dumps(roles)},\n  "items": [\n{lines}\n  ]\n}}\n')
+
+
+def write(path, meshes):
+    target = GAME / f'{path}.glb'
+    target.parent.mkdir(parents=True, exist_ok=True)
+    export.save(str(target), meshes)
+    points = sum(len(piece.points) for _, pieces, *_ in meshes for piece in pieces)
+    print(f'  {path}: {points} points, {target.stat().st_size // 1024} KB', flush=True)
+
+
+def build_item(item, bodies):
+    pieces = item.make(bodies[item.body], **item.options)
+    for piece in pieces:
+        if piece.material['texture']:
+            piece.material = piece.material | dict(texture=str(OUT / 'cloth' / f"{piece.material['texture']}.png"))
+    name = item.category.capitalize()
+    if item.category == 'shirt':
+        name = 'Shirt_1' if item.options.get('loose') else 'Shirt_tight'         # the game tells loose shirts by the last letter
+    groups = None
+    if item.category in ('shirt', 'top'):                          # first what an open jacket leaves to see, then the rest
+        groups = [[piece.keep(seen) for piece in pieces if (seen := suits.seen_under_coat(piece.middles()) == wanted).any()] for wanted in (True, False)]
+    write(model_path(item), [(name, pieces, groups)])
+
+
+def build_people(wanted):
+    head = None
+    for name, person in PEOPLE.items():
+        textures = dict(skin=paint.skin(f'{OUT}/cloth/skin_{name}.png', person['makeup']), eye=paint.eye(f'{OUT}/cloth/eye_{name}.png', paint.IRIS[person['iris']]),
+                        lash=paint.lashes(f'{OUT}/cloth/lash_{name}.png', paint.LASHES[person['lash']]), brow=paint.brow(f'{OUT}/cloth/brow_{name}.png', paint.BROWS[person['brow']]))
+        if wanted(f'{name}_head'):
+            head = head or figure.sculpt_head()
+            write(f'Role/{name}/head/{name}_head', figure.make_head(person, head, textures))
+        if wanted(f'{name}_body'):
+            write(f'Role/{name}/body/{name}_body', figure.make_body(person, Body(person['build'])))
+
+
+def main(shard, count, words):
+    wanted = lambda id: not words or any(word in id for word in words)
+    bpy.ops.wm.read_factory_settings(use_empty=True)
+    start = time.time()
+    if shard == 0:
+        build_people(wanted)
+    bodies = {name: Body(person['build']) for name, person in PEOPLE.items()}
+    for item in [i for i in ITEMS if wanted(i.id)][shard::count]:
+        build_item(item, bodies)
+    print(f'part {shard + 1} of {count} ready after {time.time() - start:.0f} s')
+
+
+if __name__ == '__main__':
+    arguments = sys.argv[sys.argv.index('--') + 1:]
+    if arguments[0] == 'cloth':
+        write_list()
+        os.makedirs(OUT / 'cloth', exist_ok=True)
+        for cloth in CLOTHS:
+            getattr(paint, cloth)(f'{OUT}/cloth/{cloth}.png')
+    else:
+        main(int(arguments[0]), int(arguments[1]), arguments[2:])

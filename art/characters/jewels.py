@@ -1,0 +1,132 @@
+"""What one wears on top of all else: veils, earrings, necklaces."""
+import numpy as np
+import face
+import sdf
+import skeleton
+from sdf import vec, ramp, join
+from skeleton import HEAD
+from meshes import ball, loft, merge, sheet
+from cloth import blossom, both_sides, bow, lie_on, sew
+
+GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
+LOBE = HEAD + vec(12.2, .2, -5.6)
+
+
+def on_head(p):
+    return skeleton.only('Head', p)
+
+
+# ---- veils ------------------------------------------------------------------
+def veil(body, length=80, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='#F0789F', tulle='tulle'):
+    """Tulle from the crown of the head; length 0 leaves it away. crown: blossoms, pearls, leaves or bow."""
+    pieces = []
+    if length:
+        columns, rows = 29, 15
+        across = np.linspace(-1, 1, columns)
+        start = face.on_scalp(180 + across * 74, 52 + 8 * np.cos(across * 3), 3.4)
+        layers = []
+        for t in np.linspace(0, 1, rows):
+            a, r = across * (1.15 - .1 * t), 22.5 + 8 * t * wide + (.3 + 1.2 * t) * np.cos(across * 22)
+            hanging = np.stack([np.sin(a) * r, 3 + np.cos(a) * r * .95 + 14 * (wide - 1) * t, HEAD[2] + 7 - length * t + 0 * a], -1)
+            near = ramp(0, .13, t) ** .7
+            layers.append(start * (1 - near) + hanging * near)
+        pieces.append(sew(both_sides(sheet(np.stack(layers))), colour, veil_weights, tulle, clear=True))
+    return pieces + CROWNS[crown](accent)
+
+
+def veil_weights(p):
+    w = skeleton.Weights(p)
+    near = ramp(HEAD[2] - 40, HEAD[2] - 4, p[:, 2])
+    w.add('Head', near)
+    w.add('Hair_Back', .25 * (1 - near))
+    w.add('Chest', .75 * (1 - near))
+    return w.table
+
+
+def blossom_crown(accent):
+    coloured, white, hearts = [], [], []
+    for i, azimuth in enumerate(np.linspace(-88, 88, 11)):
+        place = face.on_scalp(azimuth, 60 - abs(azimuth) * .16, 2.8 + 1.3 * np.cos(np.radians(azimuth)))[0]
+        petals, heart = blossom(place, place - HEAD, 1.15 if i % 2 == 0 else .85, detail=3)
+        (coloured if i % 2 == 0 else white).append(petals)
+        hearts.append(heart)
+    return [sew(merge(coloured), accent, on_head), sew(merge(white), PEARL, on_head), sew(merge(hearts), '#FFCB5C', on_head)]
+
+
+def pearl_crown(accent):
+    """A fine band with pearls that grow towards the middle."""
+    azimuth = np.linspace(-84, 84, 17)
+    band = face.on_scalp(azimuth, 62 - np.abs(azimuth) * .20, 2.5)
+    big = np.cos(np.radians(azimuth))
+    up = (band - HEAD) / np.linalg.norm(band - HEAD, axis=1, keepdims=True) + vec(0, 0, .5)
+    pearls = [ball(b + u * (.9 + 1.5 * s * (i % 2 == 0)), .5 + .55 * s * (i % 2 == 0), 4) for i, (b, u, s) in enumerate(zip(band, up, big))]
+    stems = [loft(np.linspace(b, b + u * 2.2 * s, 3), vec(0, -1, 0), .22, .22, 5) for b, u, s in list(zip(band, up, big))[::2]]
+    return [sew(merge([loft(band, band - HEAD, .5, .3, 6)] + stems), GOLD, on_head), sew(merge(pearls), accent, on_head, rough=.3)]
+
+
+def leaf_crown(accent):
+    """A wreath of leaves with small buds."""
+    azimuth = np.linspace(-172, 172, 34)
+    ring = face.on_scalp(azimuth, 40 + 20 * np.cos(np.radians(azimuth)), 3.2)
+    leaves, buds = [], []
+    for i in range(1, 33):
+        along, out = ring[i + 1] - ring[i - 1], ring[i] - HEAD
+        along, out = along / np.linalg.norm(along), out / np.linalg.norm(out)
+        tip = ring[i] + along * 2.0 + np.cross(along, out) * (1.1 if i % 2 else -1.1) + out * .5
+        leaves.append(loft(np.linspace(ring[i], tip, 5), out, np.array([.2, .7, .8, .5, .05]), .22, 5))
+        if i % 4 == 0:
+            buds.append(ball(ring[i] + out * .9, .85, 4))
+    return [sew(merge(leaves), '#6FAE7F', on_head), sew(merge(buds), accent, on_head)]
+
+
+def bow_comb(accent):
+    place = face.on_scalp(180, 62, 3.4)[0]
+    return [sew(bow(place, 1.35, 16, vec(0, 1, .2)), accent, on_head)]
+
+
+CROWNS = dict(blossoms=blossom_crown, pearls=pearl_crown, leaves=leaf_crown, bow=bow_comb)
+
+
+# ---- earrings ---------------------------------------------------------------
+def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
+    """form: pearl, drop, hoop, flower or star."""
+    gold, gems = [ball(LOBE, .34, 4)], []
+    if form == 'pearl':
+        gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 6))
+    elif form == 'drop':
+        gold.append(loft(np.linspace(LOBE, LOBE + vec(.2, 0, -2), 3), vec(0, -1, 0), .14, .14, 5))
+        gems += [ball(LOBE + vec(.2, 0, -3.1), (.72, .72, 1.15), 6), ball(LOBE + vec(.2, 0, -1.5), .42, 4)]
+    elif form == 'hoop':
+        turn = np.linspace(0, 2 * np.pi, 21)
+        gold.append(loft(LOBE + vec(.3, 0, -1.8) + np.stack([0 * turn, 1.7 * np.sin(turn), 1.7 * np.cos(turn)], -1), vec(1, 0, 0), .28, .28, 6))
+        gems.append(ball(LOBE + vec(.3, 0, -3.5), .5, 4))
+    else:
+        petals, heart = blossom(LOBE + vec(.4, -.4, -.6), vec(.75, -1, 0), .62)
+        gems.append(petals)
+        gold.append(heart)
+    both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
+    return [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
+
+
+# ---- necklaces --------------------------------------------------------------
+def necklace(body, form='pearls', metal=GOLD, stone=PEARL):
+    """form: pearls, pendant, collar or blossoms. It lies on the bare neck, above every neckline."""
+    skin = lambda p: join(body.trunk(p), body.neck(p), 4.5)
+    turn = np.linspace(0, 2 * np.pi, 33)
+    low = .5 + .5 * np.cos(turn)
+    start = np.stack([6.5 * np.sin(turn), 1.2 - 6.5 * np.cos(turn), 117.8 - 2.6 * low], -1)
+    ring = lie_on(skin, start, .28)
+    hold = lambda p: skeleton.body_weights(sdf.project(skin, p, 4, 1.5))
+    pieces = []
+    if form == 'pearls':
+        return [sew(merge([ball(p, .62 + .22 * f, 4) for p, f in zip(ring[:-1], low)]), stone, hold, rough=.25)]
+    pieces.append(sew(loft(ring, sdf.normals(skin, ring), .22 if form != 'collar' else .8, .2, 5), metal, hold, rough=.3))
+    front = ring[0] + vec(0, -.35, -.2)
+    if form == 'pendant':
+        pieces.append(sew(merge([ball(front + vec(s * .45, -.1, -.5), (.75, .45, .75), 5) for s in (1, -1)] + [ball(front + vec(0, -.1, -1.2), (.62, .42, .85), 5)]), stone, hold, rough=.3))
+    elif form == 'collar':
+        pieces.append(sew(merge([ball(p + vec(0, -.3, -.9) * f, .55, 4) for p, f in zip(ring[:-1:2], low[::2]) if f > .25]), stone, hold, rough=.3))
+    else:
+        flowers = [blossom(ring[i] + vec(0, -.2, 0), ring[i] - vec(0, 1, 116), .6) for i in (0, 3, 6, 27, 30)]
+        pieces += [sew(merge([f[0] for f in flowers]), stone, hold), sew(merge([f[1] for f in flowers]), '#FFCB5C', hold)]
+    return pieces

@@ -1,0 +1,197 @@
+"""Meshes as plain arrays, and the few ways to make them: lofted strands, rings of cloth, balls, sculptures."""
+import numpy as np
+import sdf
+
+
+class Mesh:
+    """points (n, 3), triangles (m, 3); everything else has one row a point and may be missing."""
+
+    def __init__(self, points, faces, uv=None, normals=None, colour=None):
+        self.points = np.asarray(points, float)
+        self.triangles = split_quads(np.asarray(faces))
+        n = len(self.points)
+        self.uv = np.zeros((n, 2)) if uv is None else np.asarray(uv, float)
+        self.colour = np.ones((n, 3)) if colour is None else colour
+        self.normals = normals
+        self.weights = None
+        self.shapes = None
+        self.name, self.material = '', None
+
+    def finish(self, name, material, weights):
+        """Name it, dress it, and bind it to the skeleton: weights is a table, or a function of the points."""
+        self.name, self.material = name, material
+        self.weights = weights(self.points) if callable(weights) else weights         # None for props that nobody wears
+        if self.normals is None:
+            self.normals = soft_normals(self.points, self.triangles)
+        return self
+
+    def mirrored(self):
+        flip = sdf.vec(-1, 1, 1)
+        normals = None if self.normals is None else self.normals * flip
+        return Mesh(self.points * flip, self.triangles[:, ::-1], self.uv, normals, self.colour)
+
+    def keep(self, wanted):
+        """Only the triangles marked True, and the points that they need."""
+        triangles = self.triangles[wanted]
+        used = np.unique(triangles)
+        number = np.zeros(len(self.points), int)
+        number[used] = np.arange(len(used))
+        normals = None if self.normals is None else self.normals[used]
+        part = Mesh(self.points[used], number[triangles], self.uv[used], normals, self.colour[used])
+        part.material = self.material
+        part.weights = None if self.weights is None else self.weights[used]
+        return part
+
+    def middles(self):
+        return self.points[self.triangles].mean(1)
+
+
+def split_quads(faces):
+    if faces.shape[1] == 3:
+        return faces
+    return np.concatenate([faces[:, [0, 1, 2]], faces[:, [0, 2, 3]]])
+
+
+def soft_normals(points, triangles):
+    """Smooth normals; points at the same place (texture seams) share theirs."""
+    a, b, c = (points[triangles[:, i]] for i in range(3))
+    flat = np.cross(b - a, c - a)
+    _, place = np.unique(np.round(points, 3), axis=0, return_inverse=True)
+    place = place.ravel()
+    total = np.zeros((place.max() + 1, 3))
+    for i in range(3):
+        np.add.at(total, place[triangles[:, i]], flat)
+    total /= np.linalg.norm(total, axis=1, keepdims=True) + 1e-12
+    return total[place]
+
+
+def outward(mesh):
+    """Turn the triangles so that they look away from the middle."""
+    a, b, c = (mesh.points[mesh.triangles[:, i]] - mesh.points.mean(0) for i in range(3))
+    if (np.cross(a, b) * c).sum() < 0:
+        mesh.triangles = mesh.triangles[:, ::-1]
+    return mesh
+
+
+def merge(parts):
+    offset, triangles = 0, []
+    for part in parts:
+        triangles.append(part.triangles + offset)
+        offset += len(part.points)
+    normals = None if any(p.normals is None for p in parts) else np.vstack([p.normals for p in parts])
+    return Mesh(np.vstack([p.points for p in parts]), np.vstack(triangles), np.vstack([p.uv for p in parts]),
+                normals, np.vstack([p.colour for p in parts]))
+
+
+# ---- strands ----------------------------------------------------------------
+def spline(keys, count):
+    """A smooth way through the key points."""
+    keys = np.asarray(keys, float)
+    keys = np.vstack([2 * keys[0] - keys[1], keys, 2 * keys[-1] - keys[-2]])
+    at = np.linspace(0, len(keys) - 3 - 1e-6, count)
+    i = at.astype(int)
+    f = (at - i)[:, None]
+    a, b, c, d = keys[i], keys[i + 1], keys[i + 2], keys[i + 3]
+    return .5 * (2 * b + (c - a) * f + (2 * a - 5 * b + 4 * c - d) * f ** 2 + (3 * b - a - 3 * c + d) * f ** 3)
+
+
+def loft(path, up, width, thickness, sides=10, colour=None):
+    """A strand along the path with round ends: 'up' is the side on which it is flat. Widths may change on the way."""
+    path = np.asarray(path, float)
+    n = len(path)
+    up = np.broadcast_to(np.asarray(up, float), path.shape)
+    width, thickness = np.broadcast_to(width, n), np.broadcast_to(thickness, n)
+    if np.linalg.norm(path[0] - path[-1]) > 1e-6:
+        path, up, width, thickness = round_ends(path, up, width, thickness)
+        n = len(path)
+    along = np.gradient(path, axis=0)
+    along /= np.linalg.norm(along, axis=1, keepdims=True) + 1e-9
+    across = np.cross(along, up)
+    across /= np.linalg.norm(across, axis=1, keepdims=True) + 1e-9
+    up = np.cross(across, along)
+    turn = np.linspace(0, 2 * np.pi, sides + 1)
+    ring = (across[:, None] * np.cos(turn)[:, None] * width[:, None, None]
+            + up[:, None] * np.sin(turn)[:, None] * thickness[:, None, None])
+    points = path[:, None] + ring
+    u, v = np.meshgrid(np.abs(turn / np.pi - 1), np.linspace(0, 1, n))
+    tube = Mesh(points.reshape(-1, 3), grid_quads(n, sides + 1), np.stack([u, v], -1).reshape(-1, 2))
+    if colour is not None:
+        tube.colour = tube.colour * colour
+    return outward(tube)
+
+
+def round_ends(path, up, width, thickness):
+    """Half a ball at each end, three rings each."""
+    size = np.array([1.0, .75, .02])                    # how wide the rings are ...
+    reach = np.array([0, .66, 1.0])                     # ... and how far out they lie
+    for _ in range(2):                                  # one end, then the other
+        way = path[0] - path[1]
+        way /= np.linalg.norm(way) + 1e-9
+        radius = min(width[0], thickness[0] * 1.6)
+        cap = path[0] + way * (reach * radius)[::-1, None]
+        path = np.vstack([cap, path[1:]])[::-1]
+        up = np.vstack([up[[0, 0, 0]], up[1:]])[::-1]
+        width = np.r_[(size * width[0])[::-1], width[1:]][::-1]
+        thickness = np.r_[(size * thickness[0])[::-1], thickness[1:]][::-1]
+    return path, up, width, thickness
+
+
+def grid_quads(rows, columns):
+    i = np.arange(rows - 1)[:, None] * columns + np.arange(columns - 1)[None]
+    return np.stack([i, i + 1, i + columns + 1, i + columns], -1).reshape(-1, 4)
+
+
+def sheet(points):
+    """A grid of points (rows, columns, 3) as cloth, texture upright."""
+    rows, columns = points.shape[:2]
+    u, v = np.meshgrid(np.linspace(0, 1, columns), np.linspace(1, 0, rows))
+    return Mesh(points.reshape(-1, 3), grid_quads(rows, columns), np.stack([u, v], -1).reshape(-1, 2))
+
+
+def ball(centre, radii, detail=6):
+    a, b = np.meshgrid(np.linspace(0, np.pi, detail + 1), np.linspace(0, 2 * np.pi, detail * 2 + 1), indexing='ij')
+    unit = np.stack([np.sin(a) * np.cos(b), np.sin(a) * np.sin(b), np.cos(a)], -1).reshape(-1, 3)
+    uv = np.stack([b / 6.2832, a / 3.1416], -1).reshape(-1, 2)
+    return outward(Mesh(unit * radii + centre, grid_quads(detail + 1, detail * 2 + 1), uv))
+
+
+# ---- sculptures -------------------------------------------------------------
+def sculpt(shape, low, high, step, count, detail=None, shade=.55, reach=3.0, snap=2):
+    """Mesh a signed-distance shape, thin it out to 'count' points, and bake the soft shadow of its creases.
+
+    detail(points) may give 0 where the mesh must stay fine and 1 where it may become coarse."""
+    points, quads = sdf.mesh(shape, low, high, step)
+    points = sdf.project(shape, points, 1, step)
+    triangles = split_quads(quads)
+    if count < len(points):
+        points, triangles = thin_out(points, triangles, count, detail)
+        points = sdf.project(shape, points, snap, .12)
+    normals = sdf.normals(shape, points)
+    light = shade + (1 - shade) * sdf.openness(shape, points, normals, reach)
+    return Mesh(points, triangles, None, normals, light[:, None] * np.ones(3))
+
+
+def thin_out(points, triangles, count, detail=None):
+    """Fewer points by Blender's collapse, which keeps the form."""
+    import bpy
+    data = bpy.data.meshes.new('thin')
+    data.from_pydata(points.tolist(), [], triangles.tolist())
+    thing = bpy.data.objects.new('thin', data)
+    bpy.context.collection.objects.link(thing)
+    modifier = thing.modifiers.new('thin', 'DECIMATE')
+    modifier.ratio = count / len(points)
+    if detail is not None:
+        group = thing.vertex_groups.new(name='coarse')
+        level = np.round(detail(points) * 4).astype(int)
+        for value in range(1, 5):
+            group.add(np.nonzero(level == value)[0].tolist(), value / 4, 'REPLACE')
+        modifier.vertex_group = 'coarse'
+        modifier.vertex_group_factor = 1.0
+    result = thing.evaluated_get(bpy.context.evaluated_depsgraph_get()).to_mesh()
+    result.calc_loop_triangles()
+    new_points = np.empty(len(result.vertices) * 3)
+    new_triangles = np.empty(len(result.loop_triangles) * 3, int)
+    result.vertices.foreach_get('co', new_points)
+    result.loop_triangles.foreach_get('vertices', new_triangles)
+    bpy.data.objects.remove(thing)
+    return new_points.reshape(-1, 3), new_triangles.reshape(-1, 3)

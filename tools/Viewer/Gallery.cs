@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+using Zelvora.Kernel;
+
+namespace Viewer;
+
+/// <summary>Every button, a shelf and the texts in one scene, to be tried out: ./view Gallery.</summary>
+internal static class Gallery
+{
+    private static readonly string[] Toys =
+    [
+        "UI/du/du_girl_dress", "UI/du/du_girl_veil", "UI/du/du_girl_shoes", "UI/du/du_girl_earrings", "UI/du/du_girl_necklaces",
+        "UI/du/du_bridesmaid_bouquets", "UI/du/du_boy_jacket", "UI/du/du_boy_tie", "UI/du/du_boy_shoes", "UI/du/du_boy_pants",
+    ];
+
+    public static void Register()
+    {
+        SceneHost.Register("Gallery", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "GalleryPage");
+        SceneHost.Register("GalleryPage", static () => new SceneObject("Page").Add<GalleryPage>());
+    }
+
+    /// <summary>The signals that its pieces listen to exist one frame after the scene opens.</summary>
+    private sealed class GalleryPage : Component
+    {
+        private bool _isMade;
+
+        public override void OnFrame()
+        {
+            if (_isMade || !Alive(LumoMainController.Instance)) return;
+            _isMade = true;
+            Make(Ui.Canvas(Object));
+        }
+    }
+
+    private static void Make(SceneObject canvas)
+    {
+        Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
+        Ui.Card(canvas, "panel-cream", 0, 110, 960, 420);
+        Ui.Round(canvas, "Back", "round-sky", "back", -380, 210);
+        Ui.Round(canvas, "Ok", "round-mint", "ok", -230, 210);
+        var pops = Ui.Round<GameUIScaleButton>(canvas, "Pop", "round-start", "play", 50, 20, 150);
+        Ui.Round(canvas, "Show", "round-lilac", "undo", -80, 210).OnClickEvent += _ =>
+        {
+            pops.Hide();
+            pops.PlayWithEffect();
+        };
+        Ui.Round(canvas, "Language", "round-pink", "music-on", 70, 210).OnClickEvent += static _ =>
+            LumoRoot.GetInstance<LumoLanguageSetSingal>().Dispatch((LumoLanguage)(((int)LumoLanguageSetting.Language + 1) % 11));
+        var button = Ui.Button<LumoUINormalButton>(canvas, "Wide", "button-primary", -260, 60, 340, 96);
+        Ui.Caption(button.Object, "txt_task_bridal", 0, 3, 290, 60, 34).Color = Color.White;
+        Ui.Caption(canvas, "txt_task_beauty", -260, -30, 300, 60, 32);
+        var faces = Ui.Shelf(canvas, 310, 110, 290, 370, new Vector2(82), columns: 3);
+        for (var i = 1; i <= 18; i++)
+        {
+            var face = Ui.Button<LumoScrollDragButton>(faces.Content, $"{i}", "card-sky", 0, 0, 82, 82);
+            face.m_EnableMove = false;
+            Ui.Picture(face.Object, $"avatar/head_{i % 8 + 1:00}", 0, 2, 64, 64);
+        }
+        Ui.Picture(canvas, "shelf", 0, -250, 960, 170);
+        var shelf = Ui.Shelf(canvas, 0, -250, 920, 150, new Vector2(130));
+        shelf.Enable_Stay_Outside = true;
+        foreach (var toy in Toys)
+        {
+            var item = Ui.Button<LumoScrollDragButton>(shelf.Content, toy, "card-white", 0, 0, 130, 130);
+            item.m_DefaultDragType = DragMoveType.Vertical;
+            Ui.Picture(item.Object, toy, 0, 2, 100, 100);
+        }
+    }
+}
