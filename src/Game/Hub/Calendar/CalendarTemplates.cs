@@ -18,7 +18,7 @@ internal static class CalendarTemplates
         Recipes.Register("missionItem", MakeCouple);
         Recipes.Register("bannerItem", MakeBanner);
         Recipes.Register("scheduleendTip", MakeEnd);
-        Recipes.Register("schedule_newbanner_fireworks", static () => MakeConfetti(36, 600));
+        Recipes.Register("schedule_newbanner_fireworks", static () => MakeConfetti(40, 950));
         Recipes.Register("schedule_unlock_fireworks", static () => MakeConfetti(90, 900));
     }
 
@@ -41,7 +41,8 @@ internal static class CalendarTemplates
         days.Add<HorizontalLayout>(static l => (l.ChildAlign, l.Padding) = (Align.Left, new Padding(SchedulePopup.StripEnd, SchedulePopup.StripEnd, 0, 0)));
         var scroll = window.Add<ScrollView>(s => (s.Content, s.Window, s.Horizontal, s.Vertical) = (days, window, true, false));
         Ui.Round(panel, "", "round-sky", "back", 22, -22, 100).WithId(LumoUIButtonID.Popup_Close).Object.Pin(0, 1);
-        var hand = Ui.Picture(flying, "hand-1", -46, -62, 100, 100).Object;
+        var hand = Ui.Picture(flying, "hand-1", 0, 0, 100, 100).Object;
+        hand.Add<TweenPosition>(static t => (t.from, t.end) = (new(-46, -62, 0), new(-36, -78, 0)));
         return root.Add<SchedulePopup>(p =>
         {
             (p.m_ScaleParent, p.m_PopupKey, p.startPos) = (flying, "Schedule", start);
@@ -86,7 +87,8 @@ internal static class CalendarTemplates
         var stamp = Ui.Picture(root, "stamp", 35, 0, 64, 64).Object.Pin(0, 0.5f);
         var name = Ui.Label(root, "", 0, 0, 140, 56, 24);
         name.SmallestSize = 14;
-        var button = root.Add<GameUIScaleButton>(static b => (b.ButtonKey, b.pressScale) = ("MissionItem", 1.04f));
+        var button = root.Add<LumoUITweenScaleButton>(static b =>
+            (b.ButtonKey, b.pressScale, b.startAutomatically) = ("MissionItem", 1.04f, false));
         return root.Add<MissionItem>(m =>
             (m.background, m.customerName, m.stampPlace, m.stamp, m.button) = (face, name, place, stamp, button)).Object;
     }

@@ -20,7 +20,7 @@ public sealed class MissionItem : GameView
     [Setting] public SceneObject stampPlace = null!;
 
     [Setting] public SceneObject stamp = null!;
-    [Setting] public GameUIScaleButton button = null!;
+    [Setting] public LumoUITweenScaleButton button = null!;
 
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
 
@@ -65,6 +65,6 @@ public sealed class MissionItem : GameView
     {
         if (!IsOpen) return;
         button.handleClick = true;
-        button.Pulse();
+        button.PlayTweenScale();
     }
 }

@@ -146,7 +146,6 @@ public sealed class SchedulePopup : LumoGenericPopupBase
     {
         guideHand.Transform.SetParent(couple.Transform, ReparentMode.KeepLocalValues);
         guideHand.SetActive(true);
-        Tweens.MoveAnchored(guideHand, guideHand.Rect!.AnchoredPosition + new Vector2(10, -16), 0.5).With(Ease.InOutSine).PingPong();
     }
 
     private void Scroll(float x, double seconds) =>
