@@ -22,6 +22,7 @@ public static class GameTemplates
         OfficeTemplates.Register();
         PreparationTemplates.Register();
         CalendarTemplates.Register();
+        RankTemplates.Register();
         WeddingTemplates.Register();
         StandInScenes.Register();
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using Game.Shell;
 using Lumora.App;
@@ -12,7 +11,7 @@ namespace Game.Hub;
 /// The calendar: a strip of this cycle's days. After a day's last wedding it shows what has changed: stamps, the next day with its
 /// news, or a whole new cycle, which it makes. A couple of the current day can be chosen here.
 /// </summary>
-public sealed class SchedulePopup : LumoGenericPopupBase
+public sealed class SchedulePopup : FlyingPopup
 {
     /// <summary>Free room before the first and behind the last day.</summary>
     internal const float StripEnd = 30;
@@ -22,9 +21,6 @@ public sealed class SchedulePopup : LumoGenericPopupBase
     [Setting] public SceneObject grid = null!;
     [Setting] public ScrollView scroll = null!;
     [Setting] public float cellWidth;
-
-    /// <summary>The calendar flies in from here, and back.</summary>
-    [Setting] public SceneObject startPos = null!;
 
     [Setting] public SceneObject guideHand = null!;
 
@@ -64,14 +60,8 @@ public sealed class SchedulePopup : LumoGenericPopupBase
         _shownDay = _news == ScheduleSate.UpdateDay ? Math.Max(Data.CurDayNum - 1, Data.StartDay) : Data.CurDayNum;
         SetState(_shownDay);
         MoveGrid(ClampedX(_shownDay));
-        LumoMainController.Instance.TouchEnable = false;
         base.ShowPopup();
-        m_ScaleParent.Transform.LocalPosition = startPos.Transform.LocalPosition;
-        Fly(default);
     }
-
-    private void Fly(Vector3 to) =>
-        Tweens.MoveLocal(m_ScaleParent, to, mNormalAniTime).With(Ease.InOutSine).IgnoringTimeScale();
 
     protected override void OnShowFinished() => StartRoutine(ShowNews());
 
@@ -160,17 +150,4 @@ public sealed class SchedulePopup : LumoGenericPopupBase
 
     /// <summary>Half of what doesn't fit into the window.</summary>
     private float Hidden => (grid.Rect!.Size.X - scroll.Object.Rect!.Size.X) / 2;
-
-    public override void CloseBtnClick()
-    {
-        LumoMainController.Instance.TouchEnable = false;
-        base.CloseBtnClick();
-        Fly(startPos.Transform.LocalPosition);
-    }
-
-    public override void ClosePopup()
-    {
-        base.ClosePopup();
-        LumoMainController.Instance.TouchEnable = true;
-    }
 }
