@@ -1,5 +1,4 @@
 """Builds people and wardrobe:  sh build.sh [what ...]   (what: parts of ids; nothing builds everything)"""
-import json
 import os
 import sys
 import time
@@ -8,6 +7,7 @@ from pathlib import Path
 HERE = Path(__file__).resolve().parent
 sys.path.insert(0, str(HERE))
 import bpy
+import configuration
 import export
 import figure
 import paint
@@ -22,16 +22,6 @@ CLOTHS = ['hair', 'lace', 'vines', 'net', 'edge', 'dots', 'stripes', 'tape', 'tu
 
 def model_path(item):
     return f'Role/{item.body}/{item.category}/{item.id}'
-
-
-def write_list():
-    """The game's list of everybody's models and of all that can be worn, in the wardrobe's order."""
-    roles = {name: dict(head=f'Role/{name}/head/{name}_head', body=f'Role/{name}/body/{name}_body') for name in PEOPLE}
-    items = [dict(id=i.id, wardrobe=i.wardrobe, category=i.category, model=model_path(i), icon=f'Sprite/dress/{i.id}') for i in ITEMS]
-    target = GAME / 'asset_config' / 'wardrobe.json'
-    target.parent.mkdir(parents=True, exist_ok=True)
-    lines = ',\n'.join('    ' + json.dumps(i) for i in items)
-    target.write_text(f'{{\n  "roles": {json.dumps(roles)},\n  "items": [\n{lines}\n  ]\n}}\n')
 
 
 def write(path, meshes):
@@ -83,7 +73,7 @@ def main(shard, count, words):
 if __name__ == '__main__':
     arguments = sys.argv[sys.argv.index('--') + 1:]
     if arguments[0] == 'cloth':
-        write_list()
+        configuration.write_all()
         os.makedirs(OUT / 'cloth', exist_ok=True)
         for cloth in CLOTHS:
             getattr(paint, cloth)(f'{OUT}/cloth/{cloth}.png')

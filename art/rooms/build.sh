@@ -17,6 +17,7 @@ deliver() {
   local resources=$here/../../content/resources
   mkdir -p "$resources"
   for folder in rooms cakes shape color 2D 3D ribbon top ico choose intro; do cp -r "$out/$folder" "$resources/"; done
+  mv "$resources/rooms/cup.glb" "$here/../../content/bundles/office/rooms/"
   cp "$out/flower@model.glb" "$resources/"
 }
 

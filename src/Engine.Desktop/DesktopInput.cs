@@ -19,7 +19,8 @@ internal static class DesktopInput
         input.AnyKeyPressed = Raylib.GetKeyPressed() != 0;
         ReadTyping(input);
         input.Touches.Clear();
-        for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
+        // The first finger is the pointer already.
+        for (var i = 1; i < Raylib.GetTouchPointCount(); i++)
             input.Touches.Add(new TouchPoint(Raylib.GetTouchPointId(i), FromTop(Raylib.GetTouchPosition(i))));
     }
 

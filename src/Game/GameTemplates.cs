@@ -25,5 +25,6 @@ public static class GameTemplates
         RankTemplates.Register();
         WeddingTemplates.Register();
         StandInScenes.Register();
+        FittingRoomScene.Register();
     }
 }

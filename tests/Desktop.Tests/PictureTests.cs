@@ -121,7 +121,7 @@ public sealed class PictureTests
         camera.Finish.SetTexture("_tex1", old);
         camera.Finish.SetFloat("_now", 0.5f);
         var picture = TestWindow.Picture();
-        Assert.Equal((Black, "#808000"), (picture.At(-3, 0), picture.At(3, 0)));
+        Assert.Equal(("#FFF6EC", "#808000"), (picture.At(-3, 0), picture.At(3, 0)));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Game.Tests;
 /// <summary>The game's managers and records, started over a data folder that outlives each run; scenes are empty.</summary>
 public sealed class RunningGame : IDisposable
 {
-    private static readonly string Content = FindContent();
+    public static readonly string Content = FindContent();
     private readonly string _data = Directory.CreateTempSubdirectory("confetti-").FullName;
 
     public RunningGame() => Start();

@@ -6,7 +6,7 @@ using Zelvora.Kernel;
 
 namespace Viewer;
 
-/// <summary>Every button, a shelf and the texts in one scene, to be tried out: ./view Gallery.</summary>
+/// <summary>Every button, a pop-up, a shelf and the texts in one scene, to be tried out: ./view Gallery.</summary>
 internal static class Gallery
 {
     private static readonly string[] Toys =
@@ -19,6 +19,15 @@ internal static class Gallery
     {
         SceneHost.Register("Gallery", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "GalleryPage");
         SceneHost.Register("GalleryPage", static () => new SceneObject("Page").Add<GalleryPage>());
+        Recipes.Register("GalleryPopup", static () => Ui.Popup<GalleryPopup>("GalleryPopup", 640, 400, "txt_task_bridal", static (_, panel) =>
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var card = Ui.Card(panel, "card-white", i * 186 - 186, -10, 166, 190).Object;
+                Ui.Picture(card, Toys[i], 0, 0, 128, 128);
+                if (i == 0) Ui.DoneMark(card, 68, 78, 50);
+            }
+        }));
     }
 
     /// <summary>The signals that its pieces listen to exist one frame after the scene opens.</summary>
@@ -34,12 +43,14 @@ internal static class Gallery
         }
     }
 
+    private sealed class GalleryPopup : LumoGenericPopupBase;
+
     private static void Make(SceneObject canvas)
     {
         Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
         Ui.Card(canvas, "panel-cream", 0, 110, 960, 420);
         Ui.Round(canvas, "Back", "round-sky", "back", -380, 210);
-        Ui.Round(canvas, "Ok", "round-mint", "ok", -230, 210);
+        Ui.Round(canvas, "Ok", "round-mint", "ok", -230, 210).OnClickEvent += static _ => LumoMainController.ShowPopup("GalleryPopup");
         var pops = Ui.Round<GameUIScaleButton>(canvas, "Pop", "round-start", "play", 50, 20, 150);
         Ui.Round(canvas, "Show", "round-lilac", "undo", -80, 210).OnClickEvent += _ =>
         {

@@ -8,7 +8,7 @@ namespace Lumora.Kit;
 /// Shared pieces of every screen, so that all are of one hand. Places are layout units from the parent's middle (the screen is
 /// 768 high); <see cref="Pin"/> ties a piece to a side or corner. Sprites are names of the kit.
 /// </summary>
-public static class Ui
+public static partial class Ui
 {
     public static readonly Color Plum = Parts.Plum;
 

@@ -68,7 +68,7 @@ internal static class SceneDrawing
     {
         var size = Host.Platform.ScreenSize;
         Host.Platform.Graphics.BeginPass(new DrawPass(
-            null, new PixelRect(0, 0, (int)size.X, (int)size.Y), clear, Color.Black, Matrix4x4.Identity, default, LightSettings.Soft));
+            null, new PixelRect(0, 0, (int)size.X, (int)size.Y), clear, Camera.Paper, Matrix4x4.Identity, default, LightSettings.Soft));
     }
 
     /// <summary>Cameras seldom change their order, so one pass nearly always does.</summary>

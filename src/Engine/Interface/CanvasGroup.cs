@@ -14,7 +14,7 @@ public sealed class CanvasGroup : Component, IColored
         {
             if (_alpha == value) return;
             _alpha = value;
-            Canvas?.Changed();
+            Version++;
         }
     }
 
@@ -26,14 +26,15 @@ public sealed class CanvasGroup : Component, IColored
         set
         {
             _blocksTouches = value;
-            Canvas?.Changed();
+            Version++;
         }
     }
 
     /// <summary>When false, buttons and other controls below catch touches but do nothing.</summary>
     [Setting] public bool IsInteractable { get; set; } = true;
 
-    internal CanvasContent? Canvas { get; set; }
+    /// <summary>Canvases look at their groups again when it grows.</summary>
+    internal static int Version { get; private set; }
 
     /// <summary>White with the group's alpha, so that fades work on it.</summary>
     Color IColored.Color

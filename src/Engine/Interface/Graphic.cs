@@ -7,6 +7,7 @@ public abstract class Graphic : Component, IColored, ISized
 {
     private readonly FlatMesh _mesh = new();
     private Color _color = Color.White;
+    private Material? _material;
     private bool _catchesTouches = true;
     private Vector2 _builtMin, _builtMax;
 
@@ -18,6 +19,19 @@ public abstract class Graphic : Component, IColored, ISized
         {
             if (_color == value) return;
             _color = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Changes the look of the whole picture: its "_Grey" takes the colour away, 0 to 1.</summary>
+    [Setting]
+    public Material? Material
+    {
+        get => _material;
+        set
+        {
+            if (_material == value) return;
+            _material = value;
             Changed();
         }
     }

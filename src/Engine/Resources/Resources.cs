@@ -77,12 +77,18 @@ public static class Resources
         return found;
     }
 
-    private static object? Read(Loader loader, string path)
+    private static object? Read(Loader loader, string path) => Read(loader, path, _files);
+
+    /// <summary>For files that lie elsewhere, as in a bundle.</summary>
+    internal static object? ReadFrom(ResourceFiles files, string path, Type type) =>
+        Loaders.TryGetValue(type, out var loader) ? Read(loader, path, files) : null;
+
+    private static object? Read(Loader loader, string path, ResourceFiles files)
     {
         try
         {
-            if (loader.FindByPath?.Invoke(path) is { } found) return found;
-            return _files.Find(path, loader.Endings) is { } file ? loader.Load(file, path) : null;
+            if (files == _files && loader.FindByPath?.Invoke(path) is { } found) return found;
+            return files.Find(path, loader.Endings) is { } file ? loader.Load(file, path) : null;
         }
         catch (Exception e)
         {

@@ -1,5 +1,6 @@
 using Game.Hub;
 using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Shell;
 
@@ -34,20 +35,22 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
         Bind<GameCenterRecordModel>();
-        Bind<GameCoupleControl>();
         BindType<ILumoAudioData, GameAudioData>();
     }
 
     protected override void InitSubModules()
     {
         base.InitSubModules();
+        BindSubModule<LumoAssetModule>();
         BindSubModule<TaskModule>();
+        BindSubModule<CoupleModule>();
         BindSubModule<RankPopupModule>();
     }
 
     public override void StartGame()
     {
         base.StartGame();
+        LumoRoot.GetInstance<LumoAssetLoadConfigHolderSignal>().Dispatch("");
         LumoRoot.GetInstance<TaskModule>().InitTask();
     }
 }

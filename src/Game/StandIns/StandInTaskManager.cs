@@ -36,16 +36,17 @@ public sealed class StandInTaskManager : GameGenericSceneBase
 
     private void ShowCouple(TaskSystem job)
     {
-        var (bride, groom) = CoupleControl.GetOrCreateCouple(job, Object, isBasicDress: m_SceneID is LumoSceneID.Spa or LumoSceneID.MakeUp);
-        Place(bride, bridePlace, "player01@common_standby");
-        Place(groom, groomPlace, "player02@common_standby");
+        CoupleControl.GetOrCreateCouple(job, useBasicDress: m_SceneID is LumoSceneID.Spa or LumoSceneID.MakeUp);
+        Place(CoupleControl.Girl!, bridePlace, "player01@common_standby");
+        Place(CoupleControl.Boy!, groomPlace, "player02@common_standby");
     }
 
     private static void Place(LumoRoleEntity person, SceneObject place, string clip)
     {
         person.Transform.SetParent(place.Transform, ReparentMode.ResetLocalValues);
-        person.Animation.Next = null;
-        person.Animation.Play(clip);
+        person.Object.SetActive(true);
+        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get(clip));
+        person.Animation.SwitchAnimation();
     }
 
     private void AddWish(TaskTargetItem target)
@@ -67,8 +68,7 @@ public sealed class StandInTaskManager : GameGenericSceneBase
     private static void Tick(SceneObject wish)
     {
         LumoAudio.PlaySound("sound_effect/success_1");
-        var sign = Ui.Picture(wish, "badge-mint", 72, 72, 64, 70).Object;
-        Ui.Picture(sign, "tick", 0, 1, 42, 42);
+        var sign = Ui.DoneMark(wish, 72, 72, 64);
         sign.Transform.LocalScale = new Vector3(0.3f);
         Tweens.Scale(sign, Vector3.One, 0.5).With(Ease.OutElastic);
     }

@@ -26,7 +26,8 @@ public sealed class StandInWeddingManager : GameGenericSceneBase
         if (TaskRecordModel.CurSelectTask is not { } job) return;
         var venue = job.WeddingData.index_Venue is >= 1 and <= 3 and var index ? index : 1;
         var room = Rooms.Add($"venue_{venue}", "couple");
-        (_bride, _groom) = CoupleControl.GetOrCreateCouple(job, Object, isBasicDress: false);
+        CoupleControl.GetOrCreateCouple(job, useBasicDress: false);
+        (_bride, _groom) = (CoupleControl.Girl!, CoupleControl.Boy!);
         Place(_bride, room.FindBelow("bride")!, "player01");
         Place(_groom, room.FindBelow("groom")!, "player02");
     }
@@ -34,8 +35,9 @@ public sealed class StandInWeddingManager : GameGenericSceneBase
     private static void Place(LumoRoleEntity person, SceneObject place, string actor)
     {
         person.Transform.SetParent(place.Transform, ReparentMode.ResetLocalValues);
-        person.Animation.Next = () => actor + "@common_standby";
-        person.Animation.Play(actor + "@common_standby");
+        person.Object.SetActive(true);
+        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get(actor + "@common_standby"));
+        person.Animation.SwitchAnimation();
     }
 
     protected override void OnLoadingFinished()
@@ -48,8 +50,8 @@ public sealed class StandInWeddingManager : GameGenericSceneBase
     private IEnumerator Play(TaskSystem job)
     {
         LumoAudio.PlaySound("Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
-        _bride.Animation.Play("player01@wedding_kiss");
-        _groom.Animation.Play("player02@wedding_kiss");
+        _bride.Animation.Play(AnimationConfig.Get("player01@wedding_kiss"));
+        _groom.Animation.Play(AnimationConfig.Get("player02@wedding_kiss"));
         yield return new WaitSeconds(KissSound);
         LumoAudio.PlaySound("Sfx/Video 1/Ceremony/kiss-1.24");
         yield return new WaitSeconds(Length - KissSound);
@@ -64,7 +66,7 @@ public sealed class StandInWeddingManager : GameGenericSceneBase
     {
         var picture = new Texture(256, 256) { IsTarget = true, IsSmooth = true };
         var camera = new SceneObject("Head camera").Add<Camera>(static c => (c.Enabled, c.FieldOfView) = (false, 24));
-        var head = person.GetBone("Head")!.Position;
+        var head = person.Body.GetBone(LumoRoleBoneID.Head)!.Position;
         var front = Vector3.Transform(Vector3.UnitZ, person.Transform.Rotation);
         camera.Transform.LookFrom(head + front * 1.1f + new Vector3(0, 0.1f, 0), head + new Vector3(0, 0.08f, 0));
         camera.Target = picture;

@@ -78,8 +78,7 @@ internal static class WeddingTemplates
         icon.KeepsShape = true;
         var heart = Ui.Picture(root, "heart", -28, -46, 30, 30).Object;
         var score = Ui.Label(root, "", 14, -46, 60, 30, 22);
-        var sign = Ui.Picture(root, "badge-mint", 50, 50, 46, 50).Object;
-        Ui.Picture(sign, "tick", 0, 1, 30, 30);
+        var sign = Ui.DoneMark(root, 50, 50, 54);
         return root.Add<WeddingResultItem>(i =>
             (i.m_Icon, i.m_Green, i.m_CompleteSign, i.m_Heart, i.m_TextScore) = (icon, green, sign, heart, score)).Object;
     }

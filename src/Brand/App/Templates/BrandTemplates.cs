@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.Content;
 
 namespace Lumora.App;
 
@@ -10,6 +11,8 @@ public static class BrandTemplates
 
     public static void Register()
     {
+        ContentTemplates.Register();
+        Recipes.Register(GiftShow.TemplatePath, GiftShow.MakeTemplate);
         Recipes.Register("LumoMainController", MakeMainController);
         Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);

@@ -10,7 +10,7 @@ public static class LumoLoad
 
     /// <summary>None when there is no template at the path.</summary>
     public static SceneObject? Instantiate(string? path, SceneObject? parent = null, TransStayOption option = TransStayOption.Non) =>
-        string.IsNullOrEmpty(path) || Engine.Resources.Load<SceneObject>(path) is not { } template ? null : Instantiate(template, parent, option);
+        string.IsNullOrEmpty(path) || ResourceManager.Load<SceneObject>(path) is not { } template ? null : Instantiate(template, parent, option);
 
     public static SceneObject Instantiate(SceneObject template, SceneObject? parent = null, TransStayOption option = TransStayOption.Non) =>
         SceneObject.Instantiate(template, parent, ModeOf(option));

@@ -1,89 +1,180 @@
 using Engine;
+using Zelvora.Contexts;
 
 namespace Lumora.Content;
 
 /// <summary>
-/// What a person wears. A new item takes off whatever covers the same region; a region that must not be bare is then covered by
-/// what was worn there before.
+/// Changes a person's clothes. Models come with a skeleton of their own; their renderers are moved onto the person's by the bones'
+/// names, and the rest of the model goes.
 /// </summary>
-public sealed class LumoRoleDress : Component
+public sealed class LumoRoleDress : GameView
 {
-    private readonly Dictionary<LumoDressItemHolder, List<SkinnedRenderer>> _worn = [];
-    private readonly Dictionary<LumoDressCoverLayer, LumoDressItemHolder> _lastCovers = [];
+    private readonly Dictionary<string, Transform> _bones = [];
+    private LumoRoleEntity _owner = null!;
+    private LumoDressItemLoader _itemLoader = null!;
+    private LumoRoleDressData _dressData = null!;
 
-    internal LumoRoleEntity Entity { get; set; } = null!;
+    [Inject] public LumoDressStateModel dressStateModel { get; set; } = null!;
 
-    public IEnumerable<string> WornIds => _worn.Keys.Select(static i => i.id);
+    /// <summary>Requests are ignored meanwhile, those of callbacks too.</summary>
+    public bool DressIsLoading { get; private set; }
 
-    public bool IsWorn(string id) => _worn.Keys.Any(i => i.id == id);
+    /// <summary>Holds the bones, and what is worn.</summary>
+    internal SceneObject SkeletonObject { get; private set; } = null!;
 
-    /// <summary>Changes into exactly these things. Of two that conflict the later one wins.</summary>
-    public void SetDress(IEnumerable<string> ids)
+    /// <param name="owner">The person.</param>
+    /// <param name="onReady">When the first clothes are on; never without a skeleton.</param>
+    internal void Init(LumoRoleEntity owner, Action onReady)
     {
-        foreach (var item in _worn.Keys.ToList()) Remove(item);
-        _lastCovers.Clear();
-        foreach (var id in ids) Add(id);
+        _owner = owner;
+        var (role, config) = (owner.RoleHolder, (LumoAssetConfigHolder)owner.RoleHolder.ParentHolder!);
+        _dressData = new LumoRoleDressData(config.ItemHolderDic, role.basicItemIds);
+        _itemLoader = Object.Add<LumoDressItemLoader>();
+        _itemLoader.LoadItems(config.GetItemHolders([role.boneItemId]), loaded =>
+        {
+            if (loaded is not [{ Models: [var skeleton, ..] }])
+            {
+                Log.Error($"{owner} has no skeleton, for there is no model of [{role.boneItemId}]");
+                return;
+            }
+            SkeletonObject = skeleton;
+            NoteBones(skeleton.Transform);
+            var recorded = owner.DressRecordKey is { } key ? dressStateModel.GetRoleDressItems(key) : null;
+            AddDressItem(recorded is { Count: > 0 } ? recorded : role.basicItemIds, _ => onReady());
+        });
     }
 
-    public void Add(string id)
+    private void NoteBones(Transform bone)
     {
-        if (LumoAssetConfigHolder.Instance.GetItem(id) is not { } item)
+        _bones.TryAdd(bone.Object.Name, bone);
+        for (var i = 0; i < bone.ChildCount; i++) NoteBones(bone.Child(i));
+    }
+
+    public Transform? GetBone(string boneName) => _bones.GetValueOrDefault(boneName);
+
+    /// <summary>Of something worn; the latest of that name.</summary>
+    public SkinnedRenderer? GetRenderer(string rendererName) =>
+        _dressData.Worn.SelectMany(static s => s.ItemRenderers).LastOrDefault(r => r.Name == rendererName);
+
+    public bool ItemIsDressed(string itemId) => _dressData.GetDress(itemId) is not null;
+
+    /// <summary>None when it isn't worn.</summary>
+    public LumoDressItemModelSet? GetDressItem(string itemId) => _dressData.GetDress(itemId);
+
+    public List<string> GetAllDressIds() => [.. _dressData.Worn.Select(static s => s.ItemHolder.id)];
+
+    public List<string> GetDressIdsByCategory(string categoryId) => [.. GetDressItemsByCategory(categoryId).Select(static s => s.ItemHolder.id)];
+
+    public List<LumoDressItemModelSet> GetDressItemsByCategory(string categoryId) =>
+        [.. _dressData.Worn.Where(s => s.ItemHolder.Category?.id == categoryId)];
+
+    /// <summary>Shows or hides what covers any of these regions.</summary>
+    public void SetDressItemsActiveByCoverLayer(LumoDressCoverLayer coverLayer, bool active)
+    {
+        foreach (var set in _dressData.Worn)
+            if ((set.ItemHolder.CoverLayer & coverLayer) != 0) set.SetIsActive(active);
+    }
+
+    public void AddDressItem(string itemId, Action<LumoDressItemModelSet?>? endAction = null) =>
+        AddDressItem([itemId], sets => endAction?.Invoke(sets.FirstOrDefault()));
+
+    /// <summary>Puts things on; what covers the same regions comes off.</summary>
+    /// <param name="itemIds">Of two that conflict the later one wins.</param>
+    /// <param name="endAction">Gets the things that were asked for, then those that had to go on with them.</param>
+    public void AddDressItem(IReadOnlyList<string> itemIds, Action<List<LumoDressItemModelSet>>? endAction = null)
+    {
+        if (DressIsLoading) return;
+        var sets = itemIds.Select(_dressData.GetDress).OfType<LumoDressItemModelSet>().ToList();
+        if (sets.Count == itemIds.Count)
         {
-            Log.Error($"There is no dress item {id}");
+            endAction?.Invoke(sets);
             return;
         }
-        if (_worn.ContainsKey(item)) return;
-        foreach (var other in _worn.Keys.Where(o => (o.CoverLayer & item.CoverLayer) != 0).ToList()) Remove(other);
-        Wear(item);
-        CoverBareRegions();
-        TuckUnderCoat();
-    }
-
-    /// <summary>Takes an item off, unless that would leave a person bare.</summary>
-    public void TakeOff(string id)
-    {
-        if (_worn.Keys.FirstOrDefault(i => i.id == id) is not { } item || (item.CoverLayer & LumoDressCategories.MainLayers) != 0) return;
-        Remove(item);
-        TuckUnderCoat();
-    }
-
-    private void Wear(LumoDressItemHolder item)
-    {
-        _worn.Add(item, Entity.AddModel(item.model));
-        foreach (var layer in Enum.GetValues<LumoDressCoverLayer>())
-            if ((layer & item.CoverLayer & LumoDressCategories.MainLayers) != 0 && int.PopCount((int)layer) == 1) _lastCovers.TryAdd(layer, item);
-    }
-
-    private void Remove(LumoDressItemHolder item)
-    {
-        if (!_worn.Remove(item, out var parts)) return;
-        foreach (var part in parts) SceneObject.Destroy(part.Object);
-        foreach (var (layer, _) in _lastCovers.Where(c => (c.Key & item.CoverLayer) != 0).ToList()) _lastCovers[layer] = item;
-    }
-
-    private LumoDressCoverLayer Covered => _worn.Keys.Aggregate(LumoDressCoverLayer.None, static (all, i) => all | i.CoverLayer);
-
-    private void CoverBareRegions()
-    {
-        foreach (var (layer, item) in _lastCovers.ToList())
+        var (on, off) = _dressData.PrepareAddDressItems([.. itemIds.Where(id => !ItemIsDressed(id))]);
+        Change(on, off, () =>
         {
-            if ((Covered & layer) != 0) continue;
-            // A dress can't come back under a shirt: the region then takes the first thing of its own that there is.
-            var fitting = (item.CoverLayer & Covered) == 0 ? item : LumoAssetConfigHolder.Instance.items.Find(i =>
-                i.wardrobe == item.wardrobe && i.CoverLayer == layer);
-            if (fitting is not null && !_worn.ContainsKey(fitting)) Wear(fitting);
-        }
+            sets.AddRange(on.Select(i => _dressData.GetDress(i.id)).OfType<LumoDressItemModelSet>());
+            endAction?.Invoke(sets);
+        });
     }
 
-    /// <summary>Shirts have a part that would show through a coat; it is left undrawn.</summary>
-    private void TuckUnderCoat()
+    public void RemoveDressItem(string itemId, Action? endAction = null) => RemoveDressItem([itemId], endAction);
+
+    /// <summary>Takes things off; regions that must not be bare get what was there before.</summary>
+    public void RemoveDressItem(IReadOnlyList<string> itemIds, Action? endAction = null)
     {
-        var hasCoat = (Covered & LumoDressCoverLayer.Top_Coat) != 0;
-        foreach (var (item, parts) in _worn)
+        if (DressIsLoading) return;
+        if (!itemIds.Any(ItemIsDressed))
         {
-            if (item.CoverLayer != LumoDressCoverLayer.Top_Underwear) continue;
-            foreach (var part in parts)
-                if (part.SharedMaterials is [var first, var second, ..]) part.SetMaterial(1, hasCoat ? null : second ?? first);
+            endAction?.Invoke();
+            return;
         }
+        var (on, off) = _dressData.PrepareRemoveDressItems(itemIds);
+        Change(on, off, () => endAction?.Invoke());
+    }
+
+    private void Change(List<LumoDressItemHolder> on, List<LumoDressItemHolder> off, Action endAction)
+    {
+        DressIsLoading = true;
+        _itemLoader.LoadItems(on, loaded =>
+        {
+            try
+            {
+                foreach (var item in off) TakeOff(item.id);
+                foreach (var (item, models) in loaded) PutOn(item, models);
+                if (_owner.DressRecordKey is { } key) dressStateModel.UpdateRoleDressItems(key, GetAllDressIds());
+                Resources.ReleaseUnused();
+            }
+            finally
+            {
+                DressIsLoading = false;
+            }
+            endAction();
+        });
+    }
+
+    private void PutOn(LumoDressItemHolder item, List<SceneObject> models)
+    {
+        // Worn without its model it would leave a hole, and nothing else could fill that.
+        if (models.Count == 0) return;
+        var set = new LumoDressItemModelSet(item);
+        foreach (var model in models)
+        {
+            RebindModelBone(model);
+            foreach (var renderer in model.GetAllInChildren<SkinnedRenderer>())
+            {
+                renderer.Transform.SetParent(SkeletonObject.Transform, ReparentMode.KeepLocalValues);
+                renderer.Object.Layer = SkeletonObject.Layer;
+                set.ItemRenderers.Add(renderer);
+            }
+            SceneObject.DestroyNow(model);
+        }
+        _dressData.AddDress(set);
+    }
+
+    private void TakeOff(string itemId)
+    {
+        if (_dressData.GetDress(itemId) is not { } set) return;
+        foreach (var renderer in set.ItemRenderers) SceneObject.DestroyNow(renderer.Object);
+        _dressData.RemoveDress(itemId);
+    }
+
+    /// <summary>Lets a model follow this person's bones. Its renderers then hang directly below it, and its own bones are gone.</summary>
+    public void RebindModelBone(SceneObject model)
+    {
+        var renderers = model.GetAllInChildren<SkinnedRenderer>();
+        foreach (var renderer in renderers)
+        {
+            renderer.RootBone = (renderer.RootBone is { } root ? GetBone(root.Object.Name) : null) ?? SkeletonObject.Transform;
+            renderer.Bones = Array.ConvertAll(renderer.Bones, old =>
+            {
+                var bone = old is null ? null : GetBone(old.Object.Name);
+                if (bone is null) Log.Error($"{this} has no bone [{old?.Object.Name}] for {renderer.Name}");
+                return bone;
+            });
+            renderer.Transform.SetParent(model.Transform, ReparentMode.KeepLocalValues);
+        }
+        for (var i = model.ChildCount - 1; i >= 0; i--)
+            if (model.Child(i).Get<SkinnedRenderer>() is null) SceneObject.DestroyNow(model.Child(i));
     }
 }

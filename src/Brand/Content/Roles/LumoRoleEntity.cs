@@ -1,73 +1,46 @@
 using Engine;
+using Zelvora.Contexts;
 
 namespace Lumora.Content;
 
-/// <summary>A person: head and body on one skeleton, clothes that change, a face of their own, and movement.</summary>
-public sealed class LumoRoleEntity : Component
+/// <summary>A person: a skeleton with clothes that change, a shadow, and movement.</summary>
+public sealed class LumoRoleEntity : GameView
 {
-    private readonly Dictionary<string, Transform> _bones = [];
-    private readonly List<SkinnedRenderer> _face = [];
-    private SkinnedRenderer? _skin;
+    private QVCharacterAnimation? _animation;
+
+    public LumoRoleHolder RoleHolder { get; private set; } = null!;
 
     public LumoRoleDress Dress { get; private set; } = null!;
 
-    public LumoRoleAnimation Animation { get; private set; } = null!;
+    public LumoRoleBody Body { get; private set; } = null!;
 
-    /// <param name="role">A name of the wardrobe's roles: "girl", "boy", "designer".</param>
-    public static LumoRoleEntity Create(string role, string name, SceneObject? parent = null)
+    /// <summary>None where the role has none.</summary>
+    public LumoRoleShadow? Shadow { get; private set; }
+
+    /// <summary>Dressed, and complete.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Where the clothes are stored; none for people whose clothes nobody keeps.</summary>
+    internal string? DressRecordKey { get; set; }
+
+    /// <summary>The player that moves the person.</summary>
+    public QVCharacterAnimation Animation => _animation ??= Dress.SkeletonObject.GetOrAdd<QVCharacterAnimation>();
+
+    internal void Init(LumoRoleHolder holder)
     {
-        var entity = new SceneObject(name, parent).Add<LumoRoleEntity>();
-        entity.Build(role);
-        return entity;
+        RoleHolder = holder;
+        Dress = Object.Add<LumoRoleDress>();
+        Body = new LumoRoleBody(holder.BodyHolder, Dress);
+        Dress.Init(this, Complete);
     }
 
-    private void Build(string role)
+    private void Complete()
     {
-        var models = LumoAssetConfigHolder.Instance.roles[role];
-        var body = LumoLoad.Instantiate(models.body, Object)!;
-        NoteBones(body.Transform);
-        _skin = body.GetInChildren<SkinnedRenderer>();
-        foreach (var part in AddModel(models.head)) _face.Add(part);
-        Dress = Object.Add<LumoRoleDress>(d => d.Entity = this);
-        Animation = body.Add<LumoRoleAnimation>();
-    }
-
-    private void NoteBones(Transform at)
-    {
-        _bones.TryAdd(at.Object.Name, at);
-        for (var i = 0; i < at.ChildCount; i++) NoteBones(at.Child(i));
-    }
-
-    public Transform? GetBone(string name) => _bones.GetValueOrDefault(name);
-
-    /// <summary>Hangs a model's skins onto this person's skeleton by the bones' names; the model's own copy of it goes.</summary>
-    internal List<SkinnedRenderer> AddModel(string path)
-    {
-        if (LumoLoad.Instantiate(path, Object) is not { } model) return [];
-        var parts = model.GetAllInChildren<SkinnedRenderer>(includeInactive: true);
-        foreach (var part in parts)
+        if (RoleHolder.enableShadow && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, Object, TransStayOption.Local) is { } shadow)
         {
-            part.Bones = [.. part.Bones.Select(b => b is null ? null : GetBone(b.Object.Name))];
-            part.RootBone = GetBone("Root");
-            part.Transform.SetParent(Transform, ReparentMode.KeepLocalValues);
+            Shadow = shadow;
+            shadow.FollowTarget = Body.GetBone(LumoRoleBoneID.Root);
         }
-        SceneObject.DestroyNow(model);
-        return parts;
+        IsReady = true;
     }
-
-    /// <summary>One of the ten face shapes.</summary>
-    public void SetFace(int index)
-    {
-        foreach (var part in _face)
-            for (var shape = 0; shape < 10; shape++) part.SetShape(shape, shape == index ? 100 : 0);
-    }
-
-    public void SetSkin(Color color)
-    {
-        if (_skin is not null) _skin.Material!.Color = color;
-        if (GetFacePart("Head") is { } head) head.Material!.Color = color;
-    }
-
-    /// <summary>"Head", "Eyelash", "EyeBall", "EyeBrow" or "EyeLine".</summary>
-    public SkinnedRenderer? GetFacePart(string name) => _face.Find(p => p.Name == name);
 }

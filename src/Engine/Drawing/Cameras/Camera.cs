@@ -10,11 +10,14 @@ public sealed class Camera : Component
 {
     public const string MainTag = "MainCamera";
 
+    /// <summary>What shows where nothing is drawn, also beside the game in a very wide window.</summary>
+    internal static readonly Color Paper = new(1, 0.965f, 0.925f);
+
     [Setting] public int Depth { get; set; }
 
     [Setting] public ClearMode Clear { get; set; }
 
-    [Setting] public Color Background { get; set; } = new(1, 0.965f, 0.925f);
+    [Setting] public Color Background { get; set; } = Paper;
 
     /// <summary>From the lower to the upper edge, in degrees.</summary>
     [Setting] public float FieldOfView { get; set; } = 40;

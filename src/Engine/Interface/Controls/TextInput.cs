@@ -76,16 +76,15 @@ public sealed class TextInput : Control, IPointerClick
     private void Type(string typed)
     {
         var value = _value;
-        var isEnded = false;
-        foreach (var rune in typed.EnumerateRunes())
+        var end = typed.IndexOf('\n');
+        foreach (var rune in (end < 0 ? typed : typed[..end]).EnumerateRunes())
         {
-            if (rune.Value == '\n') isEnded = true;
-            else if (rune.Value == '\b') value = WithoutLast(value);
+            if (rune.Value == '\b') value = WithoutLast(value);
             else if (rune.Value >= ' ' && (MaxLength <= 0 || CountOf(value) < MaxLength)) value += rune.ToString();
         }
         _focusedAt = Time.RealNow;
         Value = value;
-        if (isEnded) EventSystem.Focus(null);
+        if (end >= 0) EventSystem.Focus(null);
     }
 
     private static int CountOf(string value) => new System.Globalization.StringInfo(value).LengthInTextElements;

@@ -54,7 +54,7 @@ public sealed class Toggle : Control, IPointerClick
     {
         if (_isOn == isOn) return;
         // The last one that is on stays on, unless the group allows none.
-        if (!isOn && IsActiveInGroup && !_group!.AllowsAllOff && _group.FirstOn == this) return;
+        if (!isOn && IsActiveInGroup && !_group!.AllowsAllOff && !_group.HasOtherOn(this)) return;
         _isOn = isOn;
         ShowMark();
         if (isOn && IsActiveInGroup) _group!.SwitchOthersOff(this, tell);

@@ -9,6 +9,13 @@ public sealed class ToggleGroup : Component
 
     public Toggle? FirstOn => _toggles.Find(static t => t.IsOn);
 
+    internal bool HasOtherOn(Toggle toggle)
+    {
+        foreach (var other in _toggles)
+            if (other != toggle && other.IsOn) return true;
+        return false;
+    }
+
     public void SetAllOff()
     {
         var allowed = AllowsAllOff;

@@ -10,16 +10,19 @@ internal sealed class Batch
 
     public Texture? Texture { get; private set; }
 
+    public Material? Look { get; private set; }
+
     public Box Clip { get; private set; }
 
-    public void Begin(Texture? texture, in Box clip)
+    public void Begin(Texture? texture, Material? look, in Box clip)
     {
         Mesh.Clear();
         _parts.Clear();
-        (Texture, Clip) = (texture, clip);
+        (Texture, Look, Clip) = (texture, look, clip);
     }
 
-    public bool Takes(Texture? texture, in Box clip, int vertices) => Texture == texture && Clip == clip && Mesh.HasRoom(vertices);
+    public bool Takes(Texture? texture, Material? look, in Box clip, int vertices) =>
+        Texture == texture && Look == look && Clip == clip && Mesh.HasRoom(vertices);
 
     public void Note(in Box part)
     {

@@ -13,7 +13,7 @@ internal sealed class CanvasContent(Canvas canvas)
     private readonly List<(Mask Mask, int PoseVersion)> _masks = [];
     private readonly List<Batch> _batches = [];
     private int _batchCount;
-    private int _structure = -1;
+    private int _structure = -1, _groups;
     private float _pixelsPerUnit;
     private bool _changed = true;
 
@@ -45,7 +45,7 @@ internal sealed class CanvasContent(Canvas canvas)
 
     private bool IsStale()
     {
-        if (_changed || _structure != World.StructureVersion || _pixelsPerUnit != InterfaceSpace.PixelsPerUnit) return true;
+        if (_changed || _structure != World.StructureVersion || _groups != CanvasGroup.Version || _pixelsPerUnit != InterfaceSpace.PixelsPerUnit) return true;
         foreach (ref readonly var element in CollectionsMarshal.AsSpan(_elements))
             if (element.PoseVersion != element.Graphic.Transform.Version || element.Graphic.IsStale) return true;
         foreach (var (mask, pose) in _masks)
@@ -56,42 +56,44 @@ internal sealed class CanvasContent(Canvas canvas)
     private void Collect()
     {
         (_changed, _structure, _pixelsPerUnit, _batchCount) = (false, World.StructureVersion, InterfaceSpace.PixelsPerUnit, -1);
+        _groups = CanvasGroup.Version;
         _elements.Clear();
         _masks.Clear();
-        Collect(canvas.Object, 1, Box.Everything, true);
+        var (alpha, clip, touches) = (1f, Box.Everything, true);
+        for (var at = canvas.Object.Parent; at is not null; at = at.Parent) Inherit(at, ref alpha, ref clip, ref touches);
+        Collect(canvas.Object, alpha, clip, touches);
     }
 
     private void Collect(SceneObject at, float alpha, Box clip, bool touches)
     {
         if (!at.ActiveInHierarchy || at.IsDestroyed) return;
-        Mask? mask = null;
-        foreach (var component in at.ComponentList)
-        {
-            if (!component.Enabled || component.IsDestroyed) continue;
-            switch (component)
-            {
-                case Canvas nested when nested != canvas: return;
-                case CanvasGroup group:
-                    group.Canvas = this;
-                    (alpha, touches) = (alpha * group.Alpha, touches && group.BlocksTouches);
-                    break;
-                case Mask found: mask = found; break;
-            }
-        }
+        if (at != canvas.Object && at.Get<Canvas>() is { Enabled: true }) return;
+        var ownClip = clip;
+        Inherit(at, ref alpha, ref clip, ref touches);
         foreach (var component in at.ComponentList)
         {
             if (component is not Graphic graphic || !component.Enabled || component.IsDestroyed) continue;
             graphic.Canvas = this;
             // Reading the pose settles it, so that the next change raises its version.
             _ = at.Transform.World;
-            _elements.Add(new CanvasElement(graphic, alpha, clip, touches && graphic.CatchesTouches, at.Transform.Version));
-        }
-        if (mask is not null && at.Rect is { } rect)
-        {
-            _masks.Add((mask, at.Transform.Version));
-            clip = clip.Shared(Box.Around(rect.Min, rect.Max, at.Transform.World));
+            _elements.Add(new CanvasElement(graphic, alpha, ownClip, touches && graphic.CatchesTouches, at.Transform.Version));
         }
         for (var i = 0; i < at.ChildCount; i++) Collect(at.Child(i), alpha, clip, touches);
+    }
+
+    /// <summary>What an object's group and mask mean for everything below it; a group also counts for the object itself.</summary>
+    private void Inherit(SceneObject at, ref float alpha, ref Box clip, ref bool touches)
+    {
+        foreach (var component in at.ComponentList)
+        {
+            if (!component.Enabled || component.IsDestroyed) continue;
+            if (component is CanvasGroup group) (alpha, touches) = (alpha * group.Alpha, touches && group.BlocksTouches);
+            else if (component is Mask mask && at.Rect is { } rect)
+            {
+                clip = clip.Shared(Box.Around(rect.Min, rect.Max, at.Transform.World));
+                _masks.Add((mask, at.Transform.Version));
+            }
+        }
     }
 
     private void Build()
@@ -106,22 +108,22 @@ internal sealed class CanvasContent(Canvas canvas)
             var bounds = Box.Around(mesh.Vertices);
             bounds = Box.Around(bounds.Min, bounds.Max, place);
             if (!bounds.Overlaps(element.Clip)) continue;
-            var batch = BatchFor(graphic.Texture, element.Clip, mesh.VertexCount, bounds);
+            var batch = BatchFor(graphic, element.Clip, mesh.VertexCount, bounds);
             batch.Mesh.Append(mesh, graphic.Settle(place), element.Alpha);
             batch.Note(bounds);
         }
     }
 
-    private Batch BatchFor(Texture? texture, in Box clip, int vertices, in Box bounds)
+    private Batch BatchFor(Graphic graphic, in Box clip, int vertices, in Box bounds)
     {
         for (var i = _batchCount - 1; i >= Math.Max(0, _batchCount - Lookback); i--)
         {
-            if (_batches[i].Takes(texture, clip, vertices)) return _batches[i];
+            if (_batches[i].Takes(graphic.Texture, graphic.Material, clip, vertices)) return _batches[i];
             if (_batches[i].Touches(bounds)) break;
         }
         if (_batchCount == _batches.Count) _batches.Add(new Batch());
         var batch = _batches[_batchCount++];
-        batch.Begin(texture, clip);
+        batch.Begin(graphic.Texture, graphic.Material, clip);
         return batch;
     }
 }

@@ -32,7 +32,7 @@ public static class InterfaceDrawing
                 if (part.IsEmpty) continue;
                 clip = Round(part);
             }
-            Host.Platform.Graphics.DrawTriangles(batch.Mesh.Vertices, batch.Mesh.Indices, batch.Texture?.Handle ?? 0, view, clip);
+            Host.Platform.Graphics.DrawTriangles(batch.Mesh.Vertices, batch.Mesh.Indices, batch.Texture?.Handle ?? 0, view, clip, look: batch.Look);
         }
     }
 

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Finds the topmost element under a point of the screen.</summary>
 internal static class HitTest
 {
+    /// <summary>Nothing to press is smaller for the finger than 48 pixels in a window 720 high, however small it looks.</summary>
+    private const float LeastSize = 48 * InterfaceSpace.Height / 720;
+
     public static SceneObject? At(Vector2 screen)
     {
         var canvases = Canvases.All;
@@ -37,6 +40,8 @@ internal static class HitTest
         var (x, y) = (world.X - place.M41, world.Y - place.M42);
         var local = new Vector2(x * place.M22 - y * place.M21, y * place.M11 - x * place.M12) / determinant;
         var room = new Vector2(graphic.TouchRoom);
+        if ((rect.Size.X < LeastSize || rect.Size.Y < LeastSize) && PointerDelivery.Handles(graphic.Object, PointerEventKind.Click))
+            room = Vector2.Max(room, (new Vector2(LeastSize) - rect.Size) / 2);
         return new Box(rect.Min - room, rect.Max + room).Contains(local);
     }
 }

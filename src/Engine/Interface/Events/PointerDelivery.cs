@@ -9,9 +9,15 @@ internal static class PointerDelivery
     public static SceneObject? Handler(SceneObject? from, PointerEventKind kind)
     {
         for (var at = from; at is not null; at = at.Parent)
-            foreach (var component in at.Components)
-                if (component.IsActiveAndEnabled && Handles(component, kind)) return at;
+            if (Handles(at, kind)) return at;
         return null;
+    }
+
+    public static bool Handles(SceneObject o, PointerEventKind kind)
+    {
+        foreach (var component in o.Components)
+            if (component.IsActiveAndEnabled && Handles(component, kind)) return true;
+        return false;
     }
 
     public static void Send(SceneObject? to, PointerEventKind kind, PointerEvent e)

@@ -20,6 +20,13 @@ internal readonly struct SpriteShape(Sprite sprite, Vector2 min, Vector2 max)
             shape.Add(outer.Min, outer.Max, part.Min / texture, part.Max / texture);
             return;
         }
+        // A bar keeps its round ends and only gets longer.
+        if (fill is not (Fill.Whole or Fill.Radial))
+        {
+            if (amount <= 0) return;
+            outer = Shortened(outer, fill, amount);
+            shape = new FilledShape(mesh, outer, Fill.Whole, 1, clockwise, color);
+        }
         var border = sprite.Border / sprite.Scale;
         var size = outer.Max - outer.Min;
         var shrinkX = Math.Min(1, size.X / Math.Max(border.X + border.Z, 0.001f));
@@ -32,5 +39,17 @@ internal readonly struct SpriteShape(Sprite sprite, Vector2 min, Vector2 max)
             for (var column = 0; column < 3; column++)
                 shape.Add(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1]),
                     new Vector2(u[column], v[row]) / texture, new Vector2(u[column + 1], v[row + 1]) / texture);
+    }
+
+    private static Box Shortened(in Box box, Fill fill, float amount)
+    {
+        var cut = (box.Max - box.Min) * (1 - amount);
+        return fill switch
+        {
+            Fill.FromLeft => box with { Max = box.Max with { X = box.Max.X - cut.X } },
+            Fill.FromRight => box with { Min = box.Min with { X = box.Min.X + cut.X } },
+            Fill.FromBottom => box with { Max = box.Max with { Y = box.Max.Y - cut.Y } },
+            _ => box with { Min = box.Min with { Y = box.Min.Y + cut.Y } },
+        };
     }
 }

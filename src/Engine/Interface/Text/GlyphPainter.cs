@@ -12,6 +12,8 @@ internal static class GlyphPainter
         var (widen, soften) = (key.Widen, key.Soften);
         Lines.Clear();
         key.Face.Outline(key.Glyph, key.Pixels, key.Quarter / 4f, Lines);
+        // Twice, a little apart: what both cover counts once.
+        if (key.Bold > 0) key.Face.Outline(key.Glyph, key.Pixels, (key.Quarter + key.Bold) / 4f, Lines);
         if (Lines.Count == 0) return GlyphPicture.Empty;
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var (from, to) in Lines) (min, max) = (Vector2.Min(min, Vector2.Min(from, to)), Vector2.Max(max, Vector2.Max(from, to)));

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Breaks a text into lines and places its letters, in layout units.</summary>
 internal sealed class TextLayout
 {
+    /// <summary>How much wider a bold letter is, as a share of its height.</summary>
+    public const float BoldShare = 0.04f;
+
     private const string NeverFirst = "、。，．！？：；）」』】〉》…ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ,.!?:;)%";
 
     private readonly List<StyledCharacter> _characters = [];
@@ -48,7 +51,7 @@ internal sealed class TextLayout
             _glyphs.Add(new PlacedGlyph
             {
                 Face = face, Glyph = glyph, Size = letters, Color = c.Color, IsBold = c.Bold, KeepsDistance = c.Character < 0x2E80,
-                Width = (face?.Advance(glyph) ?? 0.5f) * letters,
+                Width = ((face?.Advance(glyph) ?? 0.5f) + (c.Bold ? BoldShare : 0)) * letters,
                 Kern = face is not null && face == lastFace ? face.Kern(last, glyph) * letters : 0,
             });
             (lastFace, last) = (face, glyph);

@@ -28,12 +28,11 @@ internal readonly struct TextPainter(FlatMesh mesh, TextLayout layout, Vector2 c
     {
         if (glyph.Face is null) return;
         var pixels = Math.Max(1, (int)MathF.Round(glyph.Size * pixelsPerUnit));
-        if (glyph.IsBold) widen += Math.Max(1, pixels / 24);
         var pen = (corner + offset + new Vector2(glyph.X, glyph.Y)) * pixelsPerUnit;
         var (x, quarter) = ((int)MathF.Floor(pen.X), 0);
         if (!glyph.KeepsDistance || pixels > LargePixels) x = (int)MathF.Round(pen.X);
         else quarter = (int)((pen.X - x) * 4);
-        var spot = GlyphAtlas.Find(new GlyphKey(glyph.Face, glyph.Glyph, pixels, quarter, widen, soften));
+        var spot = GlyphAtlas.Find(new GlyphKey(glyph.Face, glyph.Glyph, pixels, quarter, widen, glyph.IsBold ? Math.Max(1, (int)MathF.Round(pixels * TextLayout.BoldShare * 4)) : 0, soften));
         if (spot.Width == 0) return;
         var min = new Vector2(x + spot.Left, MathF.Round(pen.Y) + spot.Bottom);
         var size = new Vector2(spot.Width, spot.Height);

@@ -17,50 +17,49 @@ public sealed class OfficePeople : GameView
 
     [Setting] public SceneObject coupleSpot = null!;
 
+    /// <summary>The visitors look the other way than the designer, so in a meeting the light comes from her side.</summary>
+    [Setting] public SceneObject meetingLight = null!;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
-    private LumoRoleEntity _designer = null!;
+    private LumoRoleEntity? _designer;
     private bool _isMeeting;
     private Tween? _leaving;
-    private int _calmClips = 2;
 
     public void ShowDesigner()
     {
-        _designer = LumoRoleEntity.Create("designer", "Designer", designerSpot);
-        _designer.Dress.SetDress(LumoAssetConfigHolder.Instance.items.FindAll(static i => i.wardrobe == "designer").Select(static i => i.id));
-        _designer.Animation.Next = NextOfDesigner;
-        _designer.Animation.Play("designer@standby01");
-    }
-
-    /// <summary>Two calm clips, then one where something happens.</summary>
-    private string NextOfDesigner()
-    {
-        if (--_calmClips > 0) return "designer@standby01";
-        _calmClips = 3;
-        return Pick.One(_isMeeting ? Talking : Working);
+        _designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, designerSpot);
+        if (_designer is not null)
+            Seat(_designer, new SeatedAnimationData("designer@standby01", () => Pick.One(_isMeeting ? Talking : Working)));
     }
 
     public void ShowCouple(TaskSystem job)
     {
-        var (girl, boy) = CoupleControl.GetOrCreateCouple(job, coupleSpot, isBasicDress: true);
-        Seat(girl, new(0.23f, -0.163f, 0.875f), -172, "client01@standby", "client01@look");
-        Seat(boy, new(-0.27f, -0.143f, 0.875f), 172, "client@man_standby", "client@man_talk");
+        // Whoever sat there before.
+        for (var i = 0; i < coupleSpot.ChildCount; i++) coupleSpot.Child(i).SetActive(false);
+        CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
+        Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, "client01@standby", "client01@look");
+        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, "client@man_standby", "client@man_talk");
     }
 
-    private static void Seat(LumoRoleEntity person, Vector3 place, float turn, string standby, string pose)
+    private void Visit(LumoRoleEntity? person, Vector3 place, float turn, string standby, string pose)
     {
-        person.Object.SetActive(true);
+        if (person is null) return;
+        person.Transform.SetParent(coupleSpot.Transform, ReparentMode.ResetLocalValues);
         person.Transform.LocalPosition = place;
         person.Transform.LocalEuler = new(0, turn, 0);
         person.Transform.LocalScale = new(1.2f);
-        var calm = 2;
-        person.Animation.Next = () =>
-        {
-            if (--calm > 0) return standby;
-            calm = 3;
-            return pose;
-        };
-        person.Animation.Play(standby);
+        person.Object.SetActive(true);
+        Seat(person, new SeatedAnimationData(standby, () => pose));
+    }
+
+    /// <summary>The chair hides the ground below them.</summary>
+    private static void Seat(LumoRoleEntity person, ISceneAnimationData clips)
+    {
+        person.Shadow?.Object.SetActive(false);
+        person.Animation.CrossEnable = true;
+        person.Animation.SceneAnimData = clips;
+        person.Animation.SwitchAnimation();
     }
 
     /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
@@ -69,8 +68,15 @@ public sealed class OfficePeople : GameView
         _isMeeting = isMeeting;
         _leaving?.Cancel();
         _leaving = null;
-        if (!isMeeting) _designer.Object.SetActive(true);
-        else if (seenFor > 0) _leaving = Tweens.Call(seenFor, () => _designer.Object.SetActive(false), this);
-        else _designer.Object.SetActive(false);
+        if (_designer is null) return;
+        if (isMeeting && seenFor > 0) _leaving = Tweens.Call(seenFor, () => ShowSide(_designer, isMeeting), this);
+        else ShowSide(_designer, isMeeting);
+        _designer.Animation.SwitchAnimation();
+    }
+
+    private void ShowSide(LumoRoleEntity designer, bool ofVisitors)
+    {
+        designer.Object.SetActive(!ofVisitors);
+        meetingLight.SetActive(ofVisitors);
     }
 }

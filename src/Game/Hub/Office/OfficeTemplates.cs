@@ -45,8 +45,7 @@ internal static class OfficeTemplates
         var icon = Ui.Picture(root, "TaskIcon/cake", 0, 14, 108, 108);
         var title = Ui.Label(root, "", 0, -58, 132, 28, 18);
         title.SmallestSize = 12;
-        var check = Ui.Picture(root, "badge-mint", 60, 66, 46, 50).Object;
-        Ui.Picture(check, "tick", 0, 1, 30, 30);
+        var check = Ui.DoneMark(root, 60, 66, 54);
         root.Add<TaskElement>(e =>
         {
             (e.normalBg, e.completeBg, e.icon, e.title, e.check) = (normal, group, icon, title, check);
@@ -78,8 +77,7 @@ internal static class OfficeTemplates
     {
         var root = MakeWish(64);
         root.Name = "taskTipitem";
-        var tick = Ui.Picture(root, "badge-mint", 24, -20, 34, 37).Object;
-        Ui.Picture(tick, "tick", 0, 1, 22, 22);
+        var tick = Ui.DoneMark(root, 24, -20, 40);
         root.Add<TaskTip>(t => (t.icon, t.tick) = (root.Get<WantitemTip>()!, tick));
         return root;
     }

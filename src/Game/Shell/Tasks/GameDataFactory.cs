@@ -78,11 +78,7 @@ public sealed class GameDataFactory
             else
                 foreach (var category in new[] { "pants", "shirt" }) AddDress(person.CharacterDressDatas, wardrobe, category);
         }
-        person.CharacterHomeDatas =
-        [
-            new GameCharacterHomeData(HomeCategory.Head, Random.Shared.Next(10)),
-            new GameCharacterHomeData(isGirl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy, Random.Shared.Next(11)),
-        ];
+        person.CharacterHomeDatas = HomeData.RandomHomeData(HomeCategory.Head, isGirl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy);
         person.MakeUpData = Beauty.MakeupRoleData.GetRandomData();
         AddDress(person.CharacterHairDatas, wardrobe, "hair");
         return person;

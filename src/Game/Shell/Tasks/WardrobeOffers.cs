@@ -1,12 +1,17 @@
+using Engine;
 using Lumora.Content;
 
 namespace Game.Shell;
 
-/// <summary>What the makers' list holds; nothing in it is locked.</summary>
+/// <summary>What the dressing rooms offer without a lock or a price.</summary>
 internal sealed class WardrobeOffers : IDressOffers
 {
-    public IReadOnlyList<string> GetItems(string roleDress, string category) =>
-        [.. LumoAssetConfigHolder.Instance.GetItems(roleDress, category).Select(static i => i.id).Where(static id => !IsEveryday(id))];
+    [Inject] public LumoAssetControl AssetControl { get; set; } = null!;
 
-    private static bool IsEveryday(string id) => id.StartsWith("girl_", StringComparison.Ordinal) || id.StartsWith("boy_top", StringComparison.Ordinal);
+    public IReadOnlyList<string> GetItems(string roleDress, string category)
+    {
+        var room = AssetControl.ConfigHolder?.GetRoleDressHolder(roleDress)?.GetSceneHolder(roleDress);
+        var offers = room?.CategoryItemHolderDic.GetValueOrDefault(category) ?? [];
+        return [.. offers.Where(static o => o.price <= 0 && o.lockType is LumoLockType.Non or LumoLockType.Unlocked).Select(static o => o.id)];
+    }
 }

@@ -1,0 +1,68 @@
+using System.Text.Json;
+using Engine;
+using Zelvora.Contexts;
+
+namespace Lumora.Content;
+
+/// <summary>Owns the asset configuration for the whole run, and loads the models of dress items for those who ask by signal.</summary>
+public sealed class LumoAssetControl : GameView
+{
+    public const string DEFAULT_CONFIG_FILE_PATH = "asset_config/config_asset_global";
+
+    [Inject] public LumoAssetLoadConfigHolderSignal dressLoadConfigHolderSignal { get; set; } = null!;
+    [Inject] public LumoAssetLoadConfigHolderFinishSignal dressLoadConfigHolderFinishSignal { get; set; } = null!;
+    [Inject] public LumoAssetRequestDressItemHolderSignal dressRequestItemHolderSignal { get; set; } = null!;
+    [Inject] public LumoAssetRequestDressItemHolderFinishSignal dressRequestItemHolderFinishSignal { get; set; } = null!;
+
+    /// <summary>None until it was read.</summary>
+    public LumoAssetConfigHolder? ConfigHolder { get; private set; }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        dressLoadConfigHolderSignal.AddListener(LoadConfig);
+        dressRequestItemHolderSignal.AddListener(LoadItems);
+    }
+
+    protected override void RemoveListeners()
+    {
+        dressLoadConfigHolderSignal.RemoveListener(LoadConfig);
+        dressRequestItemHolderSignal.RemoveListener(LoadItems);
+        base.RemoveListeners();
+    }
+
+    private void LoadConfig(string path)
+    {
+        ConfigHolder ??= ReadRoot(path);
+        ConfigHolder?.LoadAsset();
+        ConfigHolder?.LinkParent(null);
+        dressLoadConfigHolderFinishSignal.Dispatch(ConfigHolder is not null);
+    }
+
+    /// <summary>The document that lists all others; none when it can't be read.</summary>
+    public static LumoAssetConfigHolder? ReadRoot(string path = "")
+    {
+        if (path.Length == 0) path = DEFAULT_CONFIG_FILE_PATH;
+        if (Resources.Load<TextResource>(path) is not { } text)
+        {
+            Log.Error($"GLOBAL CONFIG LOAD FAILED: config data NOT exists in path: [{path}].");
+            return null;
+        }
+        try
+        {
+            if (JsonMapper.FromJson<LumoAssetConfigHolder>(text.Text) is { } root) return root;
+        }
+        catch (JsonException e)
+        {
+            Log.Error(e.Message);
+        }
+        Log.Error("GLOBAL CONFIG LOAD FAILED: config data parse failed!");
+        return null;
+    }
+
+    private void LoadItems(IReadOnlyList<LumoDressItemHolder> items, string requestId)
+    {
+        foreach (var item in items) item.LoadAsset();
+        dressRequestItemHolderFinishSignal.Dispatch(items, requestId);
+    }
+}

@@ -1,0 +1,23 @@
+using Engine;
+
+namespace Lumora.Content;
+
+/// <summary>Names one asset of the resources: a model, a picture, a material.</summary>
+public class LumoAssetHolder<T> : LumoAssetHolderBase where T : class
+{
+    /// <summary>With or without its file's ending.</summary>
+    public string assetPath = "";
+
+    /// <summary>None when it isn't loaded, or doesn't exist.</summary>
+    public T? AssetEntity { get; private set; }
+
+    protected override void LoadProcess()
+    {
+        AssetEntity = Read(assetPath[..^Path.GetExtension(assetPath).Length]);
+        if (AssetEntity is null) Log.Error($"{GetType().Name}->LoadProcess: asset load failed [{assetPath}].");
+    }
+
+    protected virtual T? Read(string path) => Resources.Load<T>(path);
+
+    protected override void UnloadProcess() => AssetEntity = null;
+}

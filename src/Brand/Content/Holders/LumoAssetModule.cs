@@ -1,0 +1,41 @@
+using Lumora.App;
+
+namespace Lumora.Content;
+
+/// <summary>Brings the asset configuration, the roles and the dress record into the game.</summary>
+public sealed class LumoAssetModule : LumoModuleBase
+{
+    protected override void InitSignals()
+    {
+        Bind<LumoAssetLoadConfigHolderSignal>();
+        Bind<LumoAssetLoadConfigHolderFinishSignal>();
+        Bind<LumoAssetRequestDressItemHolderSignal>();
+        Bind<LumoAssetRequestDressItemHolderFinishSignal>();
+        Bind<UpdateRvStatusSignal>();
+    }
+
+    protected override void InitDatas() => Bind<LumoDressStateModel>();
+
+    protected override void InitObjects()
+    {
+        BindValue(Object.GetOrAdd<LumoAssetControl>());
+        BindValue(Object.GetOrAdd<LumoRoleControl>());
+    }
+
+    protected override void CleanObjects()
+    {
+        Unbind<LumoAssetControl>();
+        Unbind<LumoRoleControl>();
+    }
+
+    protected override void CleanDatas() => Unbind<LumoDressStateModel>();
+
+    protected override void CleanSignals()
+    {
+        Unbind<LumoAssetLoadConfigHolderSignal>();
+        Unbind<LumoAssetLoadConfigHolderFinishSignal>();
+        Unbind<LumoAssetRequestDressItemHolderSignal>();
+        Unbind<LumoAssetRequestDressItemHolderFinishSignal>();
+        Unbind<UpdateRvStatusSignal>();
+    }
+}

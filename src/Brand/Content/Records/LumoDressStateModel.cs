@@ -1,0 +1,12 @@
+namespace Lumora.Content;
+
+public sealed class LumoDressStateModel : LumoLockableStateModel<LumoDressStateData>
+{
+    public IReadOnlyList<string>? GetRoleDressItems(string roleKey) => _data.roleDressItemIds.GetValueOrDefault(roleKey);
+
+    public void UpdateRoleDressItems(string roleKey, IEnumerable<string> dressItemIds)
+    {
+        _data.roleDressItemIds[roleKey] = [.. dressItemIds];
+        Save();
+    }
+}

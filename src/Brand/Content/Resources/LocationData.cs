@@ -1,0 +1,9 @@
+namespace Lumora.Content;
+
+/// <summary>A place that holds bundles.</summary>
+public sealed class LocationData
+{
+    public string Id = "";
+    public LocationType Location;
+    public List<AssetBundleData> AssetBundleDatas = [];
+}

@@ -1,0 +1,10 @@
+namespace Lumora.Content;
+
+/// <summary>Something inside a bundle, as the game asks for it.</summary>
+public sealed class ResourceData
+{
+    public string Path = "";
+
+    /// <summary>The full name of the type that it is loaded as.</summary>
+    public string Type = "";
+}

@@ -1,0 +1,40 @@
+using System.IO.Compression;
+
+namespace Engine;
+
+/// <summary>A packed file of resources. Opening unpacks it into the cache, once for each version of the file.</summary>
+public sealed class ResourceBundle
+{
+    private readonly ResourceFiles _files;
+    private readonly Dictionary<(string, Type), object> _loaded = [];
+
+    private ResourceBundle(string folder) => _files = new ResourceFiles(folder);
+
+    /// <exception cref="InvalidDataException">The file is broken.</exception>
+    /// <exception cref="IOException">It can't be read, or there is no room to unpack it.</exception>
+    public static ResourceBundle Open(string file)
+    {
+        var version = File.GetLastWriteTimeUtc(file).Ticks ^ new FileInfo(file).Length;
+        var all = Path.Combine(Host.Settings.CacheFolder, "bundles", Path.GetFileName(file));
+        var folder = Path.Combine(all, version.ToString("x", System.Globalization.CultureInfo.InvariantCulture));
+        if (Directory.Exists(folder)) return new ResourceBundle(folder);
+        if (Directory.Exists(all)) Directory.Delete(all, recursive: true);
+        // Complete or not there at all, however the program ends.
+        var unfinished = folder + ".new";
+        Directory.CreateDirectory(all);
+        ZipFile.ExtractToDirectory(file, unfinished);
+        Directory.Move(unfinished, folder);
+        return new ResourceBundle(folder);
+    }
+
+    /// <param name="name">The last part of the resource's path.</param>
+    /// <param name="type">What to load it as.</param>
+    public object? Load(string name, Type type)
+    {
+        if (_loaded.TryGetValue((name, type), out var known)) return known;
+        if (Resources.ReadFrom(_files, name, type) is not { } found) return null;
+        if (found is Resource { Name: "" } resource) resource.Name = name;
+        _loaded.Add((name, type), found);
+        return found;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+using Game.Hub;
+using Game.Shell;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>Plays the real game with the pointer as a child would: touches what is to be seen, mostly what leads on, sometimes anything.</summary>
+public sealed class Child(HeadlessHost host, int seed)
+{
+    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule"];
+
+    private readonly Random _chance = new(seed);
+    private readonly Queue<string> _touched = new();
+
+    public static int Day => The<ScheduleManager>().ScheduleData.CurDayNum;
+
+    /// <summary>What was done last, to tell where the child got stuck.</summary>
+    public string Story => string.Join(" > ", _touched);
+
+    /// <summary>One touch, and time to see what it does.</summary>
+    public void Touch()
+    {
+        host.Seconds(0.4 + _chance.NextDouble());
+        if (!LumoMainController.Instance.TouchEnable) return;
+        var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(static b => b.handleClick && IsSeen(b.Object));
+        if (buttons.Count == 0) return;
+        var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
+        var at = _chance.NextDouble() * weights.Sum();
+        var i = 0;
+        while (i < buttons.Count - 1 && (at -= weights[i]) > 0) i++;
+        _touched.Enqueue($"{SceneHost.Active!.Name}:{Name(buttons[i])}");
+        if (_touched.Count > 30) _touched.Dequeue();
+        host.Tap(Middle(buttons[i].Object));
+    }
+
+    private static string Name(LumoUINormalButton button) => button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey;
+
+    private static Vector2 Middle(SceneObject o)
+    {
+        var middle = (o.Rect!.Min + o.Rect.Max) / 2;
+        return InterfaceSpace.ToScreen(o.Transform.ToWorld(new Vector3(middle, 0)));
+    }
+
+    /// <summary>Within the screen, and nothing lies over it.</summary>
+    private static bool IsSeen(SceneObject o)
+    {
+        var middle = Middle(o);
+        if (Vector2.Clamp(middle, Vector2.Zero, Host.Platform.ScreenSize) != middle) return false;
+        for (var hit = HitTest.At(middle)?.Transform; hit is not null; hit = hit.Parent)
+            if (hit == o.Transform) return true;
+        return false;
+    }
+}

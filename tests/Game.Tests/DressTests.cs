@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Engine;
+using Game.Shell;
+using Lumora.Content;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>With the clothes that the game ships.</summary>
+public sealed class DressTests : IDisposable
+{
+    private const LumoDressCoverLayer MustBeCovered =
+        LumoDressCoverLayer.Head_Skin | LumoDressCoverLayer.Head_Hair | LumoDressCoverLayer.Body | LumoDressCoverLayer.Dress | LumoDressCoverLayer.Bottom_Shoes;
+
+    private readonly RunningGame _game = new();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("Girl")]
+    [InlineData("Boy")]
+    public void However_clothes_are_changed_nobody_is_bare_or_wears_two_things_in_one_place(string role)
+    {
+        var person = The<LumoRoleControl>().CreateTempRole(role, role, null)!;
+        var config = The<LumoAssetControl>().ConfigHolder!;
+        var wardrobe = config.ItemHolderDic.Values.Where(i => i.modelHolders[0].assetPath.StartsWith($"Role/{role}/", StringComparison.OrdinalIgnoreCase)).ToList();
+        var random = new Random(7);
+        var empty = CountObjects(person) - Renderers(person);
+        var times = new List<double>();
+        for (var change = 0; change < 100; change++)
+        {
+            var worn = person.Dress.GetAllDressIds();
+            var watch = Stopwatch.StartNew();
+            if (random.Next(3) == 0) person.Dress.RemoveDressItem(worn[random.Next(worn.Count)]);
+            else person.Dress.AddDressItem([.. Enumerable.Range(0, random.Next(1, 4)).Select(_ => wardrobe[random.Next(wardrobe.Count)].id).Distinct()]);
+            times.Add(watch.Elapsed.TotalMilliseconds);
+            _game.Player.Frames(1);
+
+            var layers = person.Dress.GetAllDressIds().ConvertAll(id => config.ItemHolderDic[id].CoverLayer);
+            var covered = layers.Aggregate(LumoDressCoverLayer.None, static (all, layer) => all | layer);
+            Assert.Equal(MustBeCovered, covered & MustBeCovered);
+            Assert.Equal(layers.Sum(static l => int.PopCount((int)l)), int.PopCount((int)covered));
+            Assert.Equal(empty, CountObjects(person) - Renderers(person));
+            Assert.All(person.Object.GetAllInChildren<SkinnedRenderer>(), static r => Assert.DoesNotContain(null, r.Bones));
+        }
+        Assert.InRange(times.Order().ElementAt(times.Count / 2), 0, 1000 / 60d);
+    }
+
+    [Fact]
+    public void Coats_hide_what_would_show_through_them()
+    {
+        var groom = The<LumoRoleControl>().CreateTempRole("Boy", "Boy", null)!;
+        int DrawnParts() => groom.Dress.GetDressItemsByCategory("top")[0].ItemRenderers[0].SharedMaterials.Length;
+        foreach (var (coat, parts) in (ReadOnlySpan<(string, int)>)[("boy_outfitter_009", 1), ("boy_outfitter_011", 2)])
+        {
+            groom.Dress.AddDressItem(["boy_top_009", coat]);
+            GameCoupleControl.ReplaceDoubleMaterials(groom);
+            Assert.Equal(parts, DrawnParts());
+        }
+    }
+
+    private static int CountObjects(LumoRoleEntity person) => Count(person.Object);
+
+    private static int Count(SceneObject o) => 1 + Enumerable.Range(0, o.ChildCount).Sum(i => Count(o.Child(i)));
+
+    private static int Renderers(LumoRoleEntity person) => person.Object.GetAllInChildren<SkinnedRenderer>(includeInactive: true).Count;
+}

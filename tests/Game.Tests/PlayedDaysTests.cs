@@ -1,0 +1,62 @@
+using Engine;
+using Game.Hub;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+public sealed class PlayedDaysTests
+{
+    /// <summary>Days to play, for a longer run than each check can afford.</summary>
+    private static readonly int Days = int.Parse(Environment.GetEnvironmentVariable("CONFETTI_DAYS") ?? "3", System.Globalization.CultureInfo.InvariantCulture);
+
+    [Fact]
+    public void Whatever_a_child_touches_the_days_go_on()
+    {
+        using var player = new HeadlessHost(new HostSettings
+        {
+            ResourcesFolder = Path.Combine(Content, "resources"),
+            PackagedFolder = Path.Combine(Content, "packaged"),
+        });
+        FrameworkTemplates.Register();
+        BrandTemplates.Register();
+        GameTemplates.Register();
+        SceneHost.Load("Launch");
+        // Bundles are read by a thread that keeps to real time.
+        Assert.True(SpinWait.SpinUntil(() => player.Until(static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance), 0.5), 10_000));
+
+        var child = new Child(player, 5);
+        var errors = new Errors(Log.Handler);
+        Log.Handler = errors;
+        for (var day = 1; day <= Days; day++)
+        {
+            var touches = 0;
+            while (Child.Day <= day)
+            {
+                child.Touch();
+                Assert.True(errors.First is null, $"{errors.First}\nafter {child.Story}");
+                Assert.True(++touches < 1500, $"Day {day} doesn't end: {child.Story}");
+            }
+            Assert.Equal(day, The<GameSaveModule>().LevelData.TotalCompleteNum - Enumerable.Range(1, day).Sum(static d => LevelGLDData.GetRelevantLevelInfo(d).MissionTotal() - 1));
+        }
+    }
+
+    private sealed class Errors(ILogHandler next) : ILogHandler
+    {
+        public string? First { get; private set; }
+
+        public void Write(LogLevel level, string message, object? context)
+        {
+            if (level == LogLevel.Error) First ??= message;
+            next.Write(level, message, context);
+        }
+
+        public void Exception(Exception exception, object? context)
+        {
+            First ??= exception.ToString();
+            next.Exception(exception, context);
+        }
+    }
+}
