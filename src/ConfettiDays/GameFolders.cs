@@ -19,7 +19,6 @@ public static class GameFolders
                 ResourcesFolder = Path.Combine(content, "resources"),
                 PackagedFolder = Path.Combine(content, "packaged"),
                 DataFolder = data,
-                CacheFolder = Path.Combine(data, "cache"),
             };
         }
     }

@@ -44,10 +44,12 @@ public sealed class Child(HeadlessHost host, int seed)
         return InterfaceSpace.ToScreen(o.Transform.ToWorld(new Vector3(middle, 0)));
     }
 
-    /// <summary>Nothing lies over it.</summary>
+    /// <summary>Within the screen, and nothing lies over it.</summary>
     private static bool IsSeen(SceneObject o)
     {
-        for (var hit = HitTest.At(Middle(o))?.Transform; hit is not null; hit = hit.Parent)
+        var middle = Middle(o);
+        if (Vector2.Clamp(middle, Vector2.Zero, Host.Platform.ScreenSize) != middle) return false;
+        for (var hit = HitTest.At(middle)?.Transform; hit is not null; hit = hit.Parent)
             if (hit == o.Transform) return true;
         return false;
     }

@@ -24,18 +24,39 @@ public sealed class PlayedDaysTests
         BrandTemplates.Register();
         GameTemplates.Register();
         SceneHost.Load("Launch");
-        Assert.True(player.Until(static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance)));
+        // Bundles are read by a thread that keeps to real time.
+        Assert.True(SpinWait.SpinUntil(() => player.Until(static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance), 0.5), 10_000));
 
         var child = new Child(player, 5);
+        var errors = new Errors(Log.Handler);
+        Log.Handler = errors;
         for (var day = 1; day <= Days; day++)
         {
             var touches = 0;
             while (Child.Day <= day)
             {
                 child.Touch();
+                Assert.True(errors.First is null, $"{errors.First}\nafter {child.Story}");
                 Assert.True(++touches < 1500, $"Day {day} doesn't end: {child.Story}");
             }
             Assert.Equal(day, The<GameSaveModule>().LevelData.TotalCompleteNum - Enumerable.Range(1, day).Sum(static d => LevelGLDData.GetRelevantLevelInfo(d).MissionTotal() - 1));
+        }
+    }
+
+    private sealed class Errors(ILogHandler next) : ILogHandler
+    {
+        public string? First { get; private set; }
+
+        public void Write(LogLevel level, string message, object? context)
+        {
+            if (level == LogLevel.Error) First ??= message;
+            next.Write(level, message, context);
+        }
+
+        public void Exception(Exception exception, object? context)
+        {
+            First ??= exception.ToString();
+            next.Exception(exception, context);
         }
     }
 }

@@ -14,5 +14,5 @@ public sealed record HostSettings
     /// <summary>The player's own: database, pictures, preferences.</summary>
     public string DataFolder { get; init; } = "";
 
-    public string CacheFolder { get; init; } = "";
+    public string CacheFolder => Path.Combine(DataFolder, "cache");
 }

@@ -10,8 +10,8 @@ public sealed class ResourceBundle
 
     private ResourceBundle(string folder) => _files = new ResourceFiles(folder);
 
-    /// <summary>May run on any thread.</summary>
-    /// <exception cref="Exception">The file can't be read, is broken, or there is no room to unpack it.</exception>
+    /// <exception cref="InvalidDataException">The file is broken.</exception>
+    /// <exception cref="IOException">It can't be read, or there is no room to unpack it.</exception>
     public static ResourceBundle Open(string file)
     {
         var version = File.GetLastWriteTimeUtc(file).Ticks ^ new FileInfo(file).Length;
@@ -21,6 +21,7 @@ public sealed class ResourceBundle
         if (Directory.Exists(all)) Directory.Delete(all, recursive: true);
         // Complete or not there at all, however the program ends.
         var unfinished = folder + ".new";
+        Directory.CreateDirectory(all);
         ZipFile.ExtractToDirectory(file, unfinished);
         Directory.Move(unfinished, folder);
         return new ResourceBundle(folder);

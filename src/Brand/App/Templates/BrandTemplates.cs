@@ -12,6 +12,7 @@ public static class BrandTemplates
     public static void Register()
     {
         ContentTemplates.Register();
+        Recipes.Register(GiftShow.TemplatePath, GiftShow.MakeTemplate);
         Recipes.Register("LumoMainController", MakeMainController);
         Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);

@@ -33,14 +33,16 @@ public sealed class LumoAssetControl : GameView
 
     private void LoadConfig(string path)
     {
-        ConfigHolder ??= ReadRoot(path.Length == 0 ? DEFAULT_CONFIG_FILE_PATH : path);
+        ConfigHolder ??= ReadRoot(path);
         ConfigHolder?.LoadAsset();
         ConfigHolder?.LinkParent(null);
         dressLoadConfigHolderFinishSignal.Dispatch(ConfigHolder is not null);
     }
 
-    private static LumoAssetConfigHolder? ReadRoot(string path)
+    /// <summary>The document that lists all others; none when it can't be read.</summary>
+    public static LumoAssetConfigHolder? ReadRoot(string path = "")
     {
+        if (path.Length == 0) path = DEFAULT_CONFIG_FILE_PATH;
         if (Resources.Load<TextResource>(path) is not { } text)
         {
             Log.Error($"GLOBAL CONFIG LOAD FAILED: config data NOT exists in path: [{path}].");

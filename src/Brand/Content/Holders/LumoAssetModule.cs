@@ -11,6 +11,7 @@ public sealed class LumoAssetModule : LumoModuleBase
         Bind<LumoAssetLoadConfigHolderFinishSignal>();
         Bind<LumoAssetRequestDressItemHolderSignal>();
         Bind<LumoAssetRequestDressItemHolderFinishSignal>();
+        Bind<UpdateRvStatusSignal>();
     }
 
     protected override void InitDatas() => Bind<LumoDressStateModel>();
@@ -35,5 +36,6 @@ public sealed class LumoAssetModule : LumoModuleBase
         Unbind<LumoAssetLoadConfigHolderFinishSignal>();
         Unbind<LumoAssetRequestDressItemHolderSignal>();
         Unbind<LumoAssetRequestDressItemHolderFinishSignal>();
+        Unbind<UpdateRvStatusSignal>();
     }
 }

@@ -138,11 +138,11 @@ public sealed class QVCharacterAnimation : Component
             LumoAudio.StopOnTarget(Object);
             LumoAudio.PlayOnTarget(Object, data.Audio);
         }
-        var length = LengthOf(clip, data);
         do
         {
             // An animator that stands still goes on when it has a speed again.
             while (_animator.Speed <= 0) yield return null;
+            var length = LengthOf(clip, data);
             yield return new WaitSeconds(length);
             if (data.mWrapMode == QVWrapMode.Loop && SoundEnable && length > 0) LumoAudio.PlayOnTarget(Object, data.Audio);
         }

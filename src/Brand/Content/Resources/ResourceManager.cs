@@ -18,25 +18,23 @@ public static class ResourceManager
 
     static ResourceManager() => Host.OnReset(Forget);
 
-    public static string ConfigFile => PathOf("config", "resource_config.json");
-
     public static IReadOnlyList<string> AllLocationIds => [.. Locations.Keys];
 
     public static IReadOnlyList<string> AllAssetBundleIds => [.. Bundles.Keys];
 
     private static string PathOf(string folder, string file) => Path.Combine(Host.Settings.PackagedFolder, "_resources", Platform, folder, file);
 
-    /// <returns>False when the text is no catalogue.</returns>
-    public static bool Init(string configJson)
+    /// <returns>False without a readable catalogue.</returns>
+    public static bool Init()
     {
         Forget();
         try
         {
-            if (JsonMapper.FromJson<ConfigData>(configJson) is not { } config) return false;
+            if (JsonMapper.FromJson<ConfigData>(File.ReadAllText(PathOf("config", "resource_config.json"))) is not { } config) return false;
             foreach (var location in config.LocationDatas) Index(location);
             return true;
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"The resource catalogue can't be read: {e.Message}");
             return false;

@@ -30,11 +30,11 @@ public sealed class LumoRoleShadow : Component
     internal static SceneObject MakeTemplate()
     {
         var shadow = new SceneObject("role_shadow");
-        shadow.Transform.LocalScale = new Vector3(0.95f, 1, 0.7f);
+        shadow.Transform.LocalScale = new Vector3(1.2f, 1, 1);
         shadow.Add<MeshRenderer>(static r =>
         {
             r.Mesh = Shapes.Ground;
-            r.SharedMaterial = new Material("Shadow") { Queue = Queue, Color = Color.Hex("#5A3556").WithAlpha(0.3f) };
+            r.SharedMaterial = new Material("Shadow") { Queue = Queue, Color = Color.Hex("#5A3556").WithAlpha(0.45f) };
         });
         shadow.Add<LumoRoleShadow>();
         return shadow;

@@ -17,6 +17,9 @@ public sealed class OfficePeople : GameView
 
     [Setting] public SceneObject coupleSpot = null!;
 
+    /// <summary>The visitors look the other way than the designer, so in a meeting the light comes from her side.</summary>
+    [Setting] public SceneObject meetingLight = null!;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
     private LumoRoleEntity? _designer;

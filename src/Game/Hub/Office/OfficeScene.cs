@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Shell;
 using Lumora.App;
@@ -22,8 +23,11 @@ internal static class OfficeScene
 
         var room = Rooms.Add("office");
         LumoLoad.Instantiate("rooms/cup", room.FindBelow("cup"));
+        var light = new SceneObject("Meeting light", root);
+        light.SetActive(false);
+        light.Add<SceneLight>(static l => l.Settings = LightSettings.Soft with { Direction = Vector3.Normalize(new(0.45f, 0.8f, -0.8f)) });
         manager.people = root.Add<OfficePeople>(p =>
-            (p.designerSpot, p.coupleSpot) = (room.FindBelow("designer")!, room.FindBelow("couple")!));
+            (p.designerSpot, p.coupleSpot, p.meetingLight) = (room.FindBelow("designer")!, room.FindBelow("couple")!, light));
         manager.cameras = root.Add<OfficeCameras>(c =>
             (c.normal, c.jobs, c.meeting) = (room.FindBelow("camera main")!, room.FindBelow("camera jobs")!, room.FindBelow("camera meeting")!));
     }

@@ -29,11 +29,9 @@ public sealed class GameAssetPreInit : Component, IApplicationPreInit
 
     private IEnumerator InitAsync()
     {
-        var request = new WebRequest(new Uri(ResourceManager.ConfigFile).AbsoluteUri);
-        yield return request;
-        if (request.Error is not null || !ResourceManager.Init(request.Text))
+        // A game without clothes can't begin either.
+        if (!ResourceManager.Init() || LumoAssetControl.ReadRoot() is null)
         {
-            Log.Error($"There is no resource catalogue at {ResourceManager.ConfigFile}: {request.Error}");
             Done(false);
             yield break;
         }

@@ -9,6 +9,9 @@ namespace Game.Shell;
 /// </summary>
 public sealed class GameCoupleControl : GameView
 {
+    /// <summary>The one coat without sleeves.</summary>
+    private const string OpenVest = "boy_outfitter_011";
+
     /// <summary>Couples by their job, bride first.</summary>
     private readonly Dictionary<string, List<LumoRoleEntity>> _couples = [];
 
@@ -120,12 +123,8 @@ public sealed class GameCoupleControl : GameView
     {
         var hasCoat = entity.Dress.GetDressIdsByCategory("jacket").Count > 0 || entity.Dress.GetDressIdsByCategory("outfitter").Exists(static id => id != OpenVest);
         foreach (var set in entity.Dress.GetDressItemsByCategory("shirt").Concat(entity.Dress.GetDressItemsByCategory("top")))
-            foreach (var renderer in set.ItemRenderers)
-                renderer.SharedMaterials = hasCoat ? [renderer.SharedMaterial] : [.. renderer.Mesh!.Parts.Select(_ => renderer.SharedMaterial)];
+            set.ShowFirstPartOnly(hasCoat);
     }
-
-    /// <summary>Leaves the sleeves below it to be seen.</summary>
-    private const string OpenVest = "boy_outfitter_011";
 
     /// <summary>Lets all couples go but the current one.</summary>
     public void ClearOtherCouple()

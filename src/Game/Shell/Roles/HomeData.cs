@@ -44,7 +44,7 @@ public static class HomeData
             for (var i = 0; i < HeadShapes; i++) renderer.SetShape(i, i == index ? 100 : 0);
     }
 
-    /// <summary>The tones lie close together: their brightness counts twice, so that they look like skin under the scenes' warm light.</summary>
+    /// <summary>The tones lie close together and are spread a little, so that they look like skin under the scenes' warm light.</summary>
     /// <param name="first">How the first tone looks.</param>
     /// <param name="tones">From light to dark.</param>
     private static Color[] SkinTable(Color first, params (int R, int G, int B)[] tones)
@@ -52,8 +52,9 @@ public static class HomeData
         var reference = tones[0];
         var colors = tones.Select(t =>
         {
-            var light = (float)(t.R + t.G + t.B) / (reference.R + reference.G + reference.B);
-            return new Color(first.R * light * t.R / reference.R, first.G * light * t.G / reference.G, first.B * light * t.B / reference.B);
+            var light = MathF.Sqrt((float)(t.R + t.G + t.B) / (reference.R + reference.G + reference.B));
+            float See(float first, int tone, int from) => first * light * MathF.Pow((float)tone / from, 1.5f);
+            return new Color(See(first.R, t.R, reference.R), See(first.G, t.G, reference.G), See(first.B, t.B, reference.B));
         }).ToArray();
         return [.. colors[..3].SelectMany(static c => Enumerable.Repeat(c, 3)), .. colors[3..]];
     }

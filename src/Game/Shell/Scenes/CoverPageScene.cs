@@ -17,7 +17,11 @@ internal static class CoverPageScene
         start.Object.Pin(0, 0.5f);
         var intro = Ui.Round(canvas, "Intro", "round-lilac", "film", -86, 86, 92).Object.Pin(1, 0);
         var sound = Ui.Round(canvas, "Settings", "round-cream", "settings", -86, -86, 92).Object.Pin(1, 1);
-        root.Add<GameCoverSceneManage>(m => (m._btnStart, m._introBtn) = (start, intro));
-        Rooms.Add("title");
+        var garden = Rooms.Add("title");
+        root.Add<GameCoverSceneManage>(m =>
+        {
+            (m._btnStart, m._introBtn) = (start, intro);
+            (m.bridePlace, m.groomPlace) = (garden.FindBelow("bride")!, garden.FindBelow("groom")!);
+        });
     }
 }

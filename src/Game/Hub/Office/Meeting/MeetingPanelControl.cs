@@ -37,6 +37,8 @@ public sealed class MeetingPanelControl : GameView
 
     private readonly List<TaskElement> _elements = [];
     private TaskSystem? _job;
+    private Tween? _switching;
+    private Vector2 _elementsHome;
     private bool _showsSecondList;
     private RoutineHandle? _guide;
 
@@ -48,6 +50,7 @@ public sealed class MeetingPanelControl : GameView
     {
         base.OnFirstFrame();
         closeButton.OnClickEvent += _ => ClosePanel();
+        _elementsHome = elements.Rect!.AnchoredPosition;
         PlaceHidden();
         Object.SetActive(false);
     }
@@ -62,6 +65,8 @@ public sealed class MeetingPanelControl : GameView
     public void ShowUIWithAnim()
     {
         Object.SetActive(true);
+        Tweens.Cancel(elements);
+        elements.Rect!.AnchoredPosition = _elementsHome;
         UpdateUI();
         LumoAudio.PlaySound("Sfx/Video 1/Common/task_bar_open-0.12");
         Move(Vector3.One, 0, () =>
@@ -76,6 +81,7 @@ public sealed class MeetingPanelControl : GameView
     {
         StopRoutine(_guide);
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        _switching?.Cancel();
         Move(Vector3.Zero, HiddenY, () =>
         {
             LumoMainController.Instance.TouchEnable = true;
@@ -149,7 +155,11 @@ public sealed class MeetingPanelControl : GameView
         if (_job is not { TaskComplete: true } job) return;
         var wasJustComplete = job.JustCompleteTip;
         if (!roleStateModel.IsFtueFinished || _showsSecondList || job.TaskItemsChildList is not { Count: > 0 }) weddingButton.ShowEffect();
-        else Tweens.Call(wasJustComplete ? 1 : 0.5, () => StartRoutine(PlaySwitchTaskLayout()), this);
+        else
+        {
+            shield.SetActive(true);
+            _switching = Tweens.Call(wasJustComplete ? 1 : 0.5, () => StartRoutine(PlaySwitchTaskLayout()), this);
+        }
     }
 
     /// <summary>The finished tasks leave to the left, more come from the right.</summary>
@@ -158,15 +168,15 @@ public sealed class MeetingPanelControl : GameView
         if (_job is null) yield break;
         TaskRecordModel.ChildTaskItem = _job;
         var rect = elements.Rect!;
-        var home = rect.AnchoredPosition;
         var way = new Vector2(rect.Size.X, 0);
-        Tweens.MoveAnchored(elements, home - way, 0.5).With(Ease.InSine);
+        Tweens.MoveAnchored(elements, _elementsHome - way, 0.5).With(Ease.InSine);
         yield return new WaitSeconds(0.55);
         _showsSecondList = true;
         Fill();
-        rect.AnchoredPosition = home + way;
-        Tweens.MoveAnchored(elements, home, 0.5).With(Ease.OutSine);
+        rect.AnchoredPosition = _elementsHome + way;
+        Tweens.MoveAnchored(elements, _elementsHome, 0.5).With(Ease.OutSine);
         yield return new WaitSeconds(0.55);
+        shield.SetActive(false);
         weddingButton.ShowEffect();
     }
 }
