@@ -11,6 +11,7 @@ HEAD_SHARE = .72                                     # of a glance the head take
 
 def solve(clip, times, pose):
     """-> bone: its turns relative to its parent, bone: its shifts from its resting place"""
+    turn_pair(pose)
     feet.walk(clip, pose, times)
     feet.settle(pose)
     count, root = len(times), pose['root']
@@ -23,12 +24,25 @@ def solve(clip, times, pose):
         turns[bone] = angles(*pose['head'].T, share=.5)
     chest = worlds(turns, shifts, count)['Chest']
     for side in ('_left', '_right'):
-        parts = {name: pose[name + side] for name in SIDED}
+        parts = {name: pose[name + side] for name in SIDED} | dict(spans=pose['spans'])
         limbs.arm(turns, parts, side.title(), pose['breath'], chest)
         limbs.leg(turns, parts, side.title(), turns['Body'], shifts['Body'])
     express(turns, shifts, pose)
     follow.add(clip, times, turns, shifts)
+    follow.gather(turns, pose['skirt'])
     return turns, shifts
+
+
+def turn_pair(pose):
+    """Two who dance as one share a place; `pair` moves and turns it with everything that they aim at."""
+    shift, angle = pose['pair'][:, :2], np.radians(pose['pair'][:, 2])
+    if not np.any(pose['pair']):
+        return
+    for part in ('root', 'watch', 'hold_left', 'hold_right'):
+        left, forward = pose[part][:, 0], pose[part][:, 1]
+        turned = np.stack([left * np.cos(angle) + forward * np.sin(angle), forward * np.cos(angle) - left * np.sin(angle)], -1) + shift
+        pose[part] = np.c_[turned, pose[part][:, 2:]]
+    pose['root'] = pose['root'] + pose['pair'][:, 2:] * (0, 0, 0, 1)
 
 
 def look_round(pose, turns, shifts, count):

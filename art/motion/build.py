@@ -1,4 +1,4 @@
-"""Makes all clips:  python3 build.py [--preview FOLDER] [NAME ...]     a name may hold * ("designer@*")"""
+"""Makes all clips:  python3 build.py [NAME ...]     a name may hold * ("designer@*")"""
 import sys
 from concurrent.futures import ProcessPoolExecutor
 from fnmatch import fnmatch
@@ -7,7 +7,6 @@ from pathlib import Path
 sys.path.insert(0, str(Path(__file__).resolve().parent))
 import bones
 import lists
-import preview
 import timeline
 from language import Library
 from write import Clips, body_tracks
@@ -21,31 +20,23 @@ def solved(clip):
     return times, *bones.solve(clip, times, pose)
 
 
-def main(arguments):
-    folder = None
-    if '--preview' in arguments:
-        at = arguments.index('--preview')
-        folder = arguments[at + 1]
-        del arguments[at:at + 2]
+def main(names):
     library = Library(HERE / 'clips')
-    wanted = [c for c in library.clips.values() if not arguments or any(fnmatch(c.path, name) for name in arguments)]
+    is_wanted = lambda path: not names or any(fnmatch(path, name) for name in names)
+    things = [thing for thing in library.things.values() if is_wanted(thing.path)]
+    clips = [clip for clip in library.clips.values() if is_wanted(clip.path) or any(clip.path in thing.holders for thing in things)]
     with ProcessPoolExecutor(3) as workers:
-        motions = dict(zip([c.path for c in wanted], workers.map(solved, wanted, chunksize=4)))
-    if folder:
-        preview.save(folder, motions)
-        return
-    files, loops = {}, set()
-    for clip in wanted:
-        times, turns, shifts = motions[clip.path]
-        file = files.setdefault(library.files.get(clip.path, clip.path), Clips())
-        if file.add(clip.name, times, body_tracks(turns, shifts)):
-            loops.add(clip.path)
+        motions = dict(zip([clip.path for clip in clips], workers.map(solved, clips, chunksize=4)))
+
+    files = {}
+    for moved in clips + things:
+        file = files.setdefault(library.files.get(moved.path, moved.path), Clips())
+        file.add(moved.name, *(moved.tracks(motions) if moved in things else body_tracks(*motions[moved.path])))
     for path, file in files.items():
         file.save(RESOURCES / f'{path}.glb')
-    size = sum(len(file.data) for file in files.values())
-    print(f'{len(wanted)} clips in {len(files)} files, {size // 1024} KB of tracks')
-    if not arguments:
-        lists.write(library, loops, RESOURCES)
+    print(f'{len(clips) + len(things)} clips in {len(files)} files, {sum(len(file.data) for file in files.values()) // 1024} KB of tracks')
+    if not names:
+        lists.write(library, RESOURCES)
 
 
 if __name__ == '__main__':

@@ -14,7 +14,6 @@ HANGING = {
     'Skirt_Left': (vec(14, 0, -45), 110, 9, 24),
     'Skirt_Right': (vec(-14, 0, -45), 110, 9, 24),
 }
-LEGS = {'Skirt_Front': (vec(0, -1, 0), .75), 'Skirt_Back': (vec(0, 1, 0), .6), 'Skirt_Left': (vec(1, 0, 0), .5), 'Skirt_Right': (vec(-1, 0, 0), .5)}
 SMALL_STEPS = 4                                      # keep the spring calm
 
 
@@ -22,30 +21,21 @@ def add(clip, times, turns, shifts):
     seconds = times[1] - times[0]
     for bones in (list(HANGING)[:3], ['Hair_Back_Tip'], list(HANGING)[4:]):       # the tip needs to know how the hair hangs
         places = worlds(turns, shifts, len(times))
-        swings = {bone: swing(clip, seconds, bone, places, turns) for bone in bones}
+        swings = {bone: swing(clip, seconds, bone, places) for bone in bones}
         turns.update(swings)
 
 
-def swing(clip, seconds, bone, places, turns):
+def swing(clip, seconds, bone, places):
     end, stiff, damp, limit = HANGING[bone]
     parent, joint = BONES[bone]
     turn, place = places[parent]
     joints = place + turn.apply(joint - BONES[parent][1])
-    goals = joints + turn.apply(end + push_of_legs(bone, turns, len(joints)))
+    goals = joints + turn.apply(end)
     points = pendulum(goals, seconds, stiff, damp, 2 if clip.cycle else 1)
     if not clip.cycle:                                                 # calm at both ends, so that clips join
         fade = np.minimum(np.arange(len(goals)), np.arange(len(goals))[::-1]) * seconds / .35
         points = goals + (points - goals) * (fade.clip(0, 1) ** 2 * (3 - 2 * fade.clip(0, 1)))[:, None]
-    return sit(bone, look_at(end, turn.inv().apply(points - joints), limit), turns)
-
-
-def push_of_legs(bone, turns, count):
-    """A raised thigh pushes the cloth before it."""
-    if bone not in LEGS:
-        return 0
-    way, share = LEGS[bone]
-    push = np.max([turns['Thigh' + side].apply(vec(0, 0, -1)) @ way for side in ('_Left', '_Right')], 0)
-    return np.maximum(push, 0)[:, None] * way * share * 45
+    return look_at(end, turn.inv().apply(points - joints), limit)
 
 
 def pendulum(goals, seconds, stiff, damp, rounds):
@@ -71,12 +61,9 @@ def look_at(end, way, limit):
     return Rotation.from_rotvec(axis / (size + 1e-9) * angle)
 
 
-def sit(bone, turn, turns):
-    """Over a lap the skirt lies on the thighs."""
-    if bone not in LEGS:
-        return turn
-    thighs = [turns['Thigh' + side].apply(vec(0, 0, -1)) for side in ('_Left', '_Right')]
-    up = np.degrees(np.arctan2(-(thighs[0] + thighs[1])[:, 1], -(thighs[0] + thighs[1])[:, 2]))
-    share = dict(Skirt_Front=.92, Skirt_Left=.62, Skirt_Right=.62, Skirt_Back=0)[bone]
-    more = np.maximum(up - 24, 0) * share
-    return Rotation.from_rotvec(np.radians(more)[:, None] * vec(-1, 0, 0)) * turn
+def gather(turns, degrees):
+    """A skirt that is held up in front, and one whose back is drawn forward below outstretched legs."""
+    if np.any(degrees):
+        front, back = np.radians(degrees.T)
+        for bone, angle in dict(Skirt_Front=front, Skirt_Left=.45 * front, Skirt_Right=.45 * front, Skirt_Back=back).items():
+            turns[bone] = Rotation.from_rotvec(angle[:, None] * vec(-1, 0, 0)) * turns[bone]

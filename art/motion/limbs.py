@@ -1,9 +1,10 @@
 """Finds the angles of arms and legs from the places of hands and feet. The left side is solved; the right one is its mirror."""
 import numpy as np
 from scipy.spatial.transform import Rotation
-from places import ANKLE, ARM, BONES, FLIP, FOREARM, FORWARD, HIP, KNEE, PALM, SHOULDER, UPPER_ARM, dot, sculpture, unit, vec
+from places import ANKLE, ARM, BONES, FLIP, FOREARM, FORWARD, HIP, KNEE, PALM, SHOULDER, UPPER_ARM, arc, dot, sculpture, unit, vec
 
 DOWN = vec(0, 0, -1)
+STOP = np.radians(160)                                # hands roll from here backwards
 SHIN, THIGH = np.linalg.norm(ANKLE - KNEE), np.linalg.norm(KNEE - HIP)
 
 
@@ -55,13 +56,16 @@ def arm(turns, parts, side, breath, chest):
     goal = SHOULDER + sculpture(parts['hand'])
     held = parts['held']
     if np.any(held):
-        goal = goal + held * (grip(parts, in_chest(parts['hold'], chest, side), start) - goal)
+        fixed = grip(parts, in_chest(parts['hold'], chest, side), start)
+        goal = start + arc(goal - start, fixed - start, held, goal + held * (fixed - goal) - start, FORWARD)
     first, second, _ = bend(goal - start, sculpture(parts['elbow']), UPPER_ARM, FOREARM)
     upper = swing(ARM + 0 * first, first)                # no twist at the shoulder: sleeves stay smooth
     straight = swing(first, second) * upper
     fingers = np.where(np.any(parts['point'], -1, keepdims=True), unit(second * .35 + sculpture(parts['point'])), second)
-    hand = matrices(frame(fingers, sculpture(parts['palm']))) * matrices(frame(ARM, PALM)).inv()
-    fore = half_twist(straight, hand, second)
+    goal_turn = matrices(frame(fingers, sculpture(parts['palm']))) * matrices(frame(ARM, PALM)).inv()
+    twist = second * roll(goal_turn * straight.inv(), second, parts['spans'])
+    hand = swing(second, fingers) * Rotation.from_rotvec(twist) * straight
+    fore = Rotation.from_rotvec(twist / 2) * straight    # it takes half of the twist, as in life; otherwise the wrist would look wrung
     curl = np.cross(ARM, PALM) + np.zeros((count, 3))
     put(turns, 'Shoulder', side, shoulder)
     put(turns, 'Arm', side, shoulder.inv() * upper)
@@ -85,12 +89,16 @@ def grip(parts, point, start):
     return point - 4.5 * fingers - 1.8 * unit(palm - fingers * dot(palm, fingers))
 
 
-def half_twist(forearm, hand, along):
-    """The forearm takes half of the hand's twist, as in life; otherwise the wrist would look wrung."""
-    twist = (hand * forearm.inv()).as_quat()
+def roll(turn, along, spans):
+    """
+    How far the hand is rolled about the forearm. What the keys ask for counts; between them the hand takes the way that an arm can go:
+    it never rolls over the side where bones and sinews end.
+    """
+    twist = turn.as_quat()
     angle = 2 * np.arctan2(dot(twist[:, :3], along), twist[:, 3:])
-    angle = (angle + np.pi) % (2 * np.pi) - np.pi
-    return Rotation.from_rotvec(along * angle * .5) * forearm
+    angle = STOP - (STOP - angle) % (2 * np.pi)
+    before, after, way = spans.T
+    return angle[before.astype(int)] * (1 - way[:, None]) + angle[after.astype(int)] * way[:, None]
 
 
 def hip_place(side, pelvis, shift):

@@ -29,6 +29,15 @@ def dot(a, b):
     return np.sum(a * b, -1, keepdims=True)
 
 
+def arc(a, b, t, straight, forward):
+    """Hands swing around the shoulder, past its front; on a straight way the elbow would snap."""
+    near, far = (np.linalg.norm(x, axis=1, keepdims=True) for x in (a, b))
+    size = near + (far - near) * t
+    straight = straight + np.maximum(size - np.linalg.norm(straight, axis=1, keepdims=True), 0) * .8 * np.array(forward)
+    length = np.linalg.norm(straight, axis=1, keepdims=True)
+    return straight * (.25 + .75 * size / (length + 1e-6))
+
+
 def angles(nod, lean, turn, share=1.0):
     """Nod down, lean to the left, turn to the left, in degrees."""
     return Rotation.from_euler('ZXY', np.stack(np.broadcast_arrays(turn, nod, lean), -1) * share, degrees=True)

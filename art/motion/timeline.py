@@ -1,6 +1,8 @@
 """From keys to frames: easing, overlap, breath, small movements of life, blinks and speech."""
 import zlib
 import numpy as np
+from language import BEAT
+from places import arc
 
 FRAMES_A_SECOND = 30
 # Seconds by which a part comes later than the hips: this is what makes a motion soft.
@@ -51,7 +53,20 @@ class Track:
         for ease, curve in CURVES.items():
             own = np.array([key[2] == ease for key in self.keys])[i + 1]
             result[own] = (a + (b - a) * curve(t))[own]
-        return arc(a, b, t, result) if name.startswith('hand') else result
+        return arc(a, b, t, result, (0, 1, 0)) if name.startswith('hand') else result
+
+    def spans(self, times):
+        """For every frame the frames of the keys before and after it, and how far it is on the way between them."""
+        now = times % self.length if self.clip.cycle else times
+        now = np.clip(now, self.times[0], self.times[-1])
+        i = np.clip(np.searchsorted(self.times, now, 'right') - 1, 0, len(self.times) - 2)
+        t = (now - self.times[i]) / (self.times[i + 1] - self.times[i])
+        eased = t * t * (3 - 2 * t)
+        for ease, curve in dict(CURVES, flow=lambda t: t).items():
+            own = np.array([key[2] == ease for key in self.keys])[i + 1]
+            eased[own] = curve(t)[own]
+        frames = np.searchsorted(times, self.times % self.length if self.clip.cycle else self.times).clip(0, len(times) - 1)
+        return np.stack([frames[i], frames[i + 1], eased], -1)
 
     def slopes(self, values):
         """A key with `flow` is passed on the way; all others are arrived at."""
@@ -66,14 +81,6 @@ def hermite(a, b, from_a, to_b, t):
     return a + (b - a) * t * t * (3 - 2 * t) + from_a * t * (1 - t) ** 2 - to_b * t * t * (1 - t)
 
 
-def arc(a, b, t, straight):
-    """Hands swing around the shoulder; on a straight way the elbow would snap."""
-    near, far = (np.linalg.norm(x, axis=1, keepdims=True) for x in (a, b))
-    size = near + (far - near) * t
-    length = np.linalg.norm(straight, axis=1, keepdims=True)
-    return straight * (.25 + .75 * size / (length + 1e-6))
-
-
 def frames(clip):
     """part -> numbers for every frame, with overlap, breath, blinks and speech"""
     track = Track(clip)
@@ -83,7 +90,11 @@ def frames(clip):
     pose = {}
     for part in track.keys[0][1]:
         pose[part] = track.part(part, times - DELAY.get(part.split('_')[0], 0) * near_end)
+    pose['spans'] = track.spans(times - DELAY['palm'] * near_end)
     alive(clip, pose, times)
+    clap(clip, pose, times)
+    hop(clip, pose, times)
+    bounce(clip, pose, times)
     speak(clip, pose, times)
     blink(clip, pose, times)
     return times, pose
@@ -109,6 +120,47 @@ def alive(clip, pose, times):
 def dice(clip, salt):
     """Chance that falls the same way at every build."""
     return np.random.default_rng(zlib.crc32(f'{clip.actor}{clip.name}{salt}'.encode()))
+
+
+def clap(clip, pose, times):
+    """Away slowly, together fast; each clap also shakes the body a little."""
+    for start, end, beat in clip.claps:
+        phase = ((times - start) / beat).clip(0, round((end - start) / beat)) % 1
+        apart = np.sin(np.pi * phase ** 1.6)[:, None]
+        for hand in ('hand_left', 'hand_right'):
+            pose[hand] = pose[hand] + apart * (9.2, -1, 1)
+        pose['chest'] = pose['chest'] + (1 - apart) * (1.2, 0, 0)
+
+
+FLIGHT, HEIGHT = .26, 6.5
+
+
+def hop(clip, pose, times):
+    """Feet leave the ground together, change their places in the air, and the knees catch the landing."""
+    if not clip.hops:
+        return
+    for part in ('foot_left', 'foot_right', 'toes_left', 'toes_right'):
+        keyed = pose[part]
+        at = lambda time: np.array([np.interp(time, times, keyed[:, k]) for k in range(keyed.shape[1])])
+        stuck = np.tile(at(0), (len(times), 1))
+        for land in sorted(clip.hops):
+            t = ((times - land + FLIGHT) / FLIGHT).clip(0, 1)[:, None]
+            stuck = stuck + (at(land + .02) - stuck) * t
+        lifted = (pose[part.replace('toes', 'foot')][:, 2:] / 3).clip(0, 1)      # a kicking foot is free
+        pose[part] = stuck + (keyed - stuck) * lifted
+    for land in clip.hops:
+        t = ((times - land + FLIGHT) / FLIGHT).clip(0, 1)
+        pose['root'] = pose['root'] + (4 * t * (1 - t) * HEIGHT)[:, None] * (0, 0, 1, 0)
+        for toes in ('toes_left', 'toes_right'):
+            pose[toes] = pose[toes] + (np.sin(np.pi * t) * 28)[:, None] * (1, 0)
+        give = np.exp(-((times - land - .06) / .08) ** 2) + .8 * np.exp(-((times - land + FLIGHT + .07) / .08) ** 2)
+        pose['hips'] = pose['hips'] - give[:, None] * (0, 0, 3.2)
+
+
+def bounce(clip, pose, times):
+    down = (1 + np.cos(2 * np.pi * times / BEAT))[:, None] / 2
+    pose['hips'] = pose['hips'] - clip.bounce * down * (0, 0, 1)
+    pose['head'] = pose['head'] + clip.bounce * (down - .5) * (1.6, 0, 0)
 
 
 def speak(clip, pose, times):

@@ -5,8 +5,11 @@ import numpy as np
 from places import BONES
 
 FLOAT, SHORT = 5126, 5122
-COARSE = {'Skirt': 3, 'Hair': 3, 'Fingers': 3, 'Thumb': 4, 'Brow': 2, 'Lid': 2, 'Eye': 2, 'Mouth': 1.5}      # may be less exact
-TURN, SHIFT = .0035, .0006                           # how far a track may miss: about half a degree, half a millimetre
+COARSE = {'Skirt': 5, 'Hair': 5, 'Fingers': 5, 'Thumb': 8, 'Brow': 2, 'Lid': 2, 'Eye': 2, 'Mouth': 1.5}      # may be less exact
+TEAMS = dict(Spine='trunk', Chest='trunk', Neck='head', Head='head', Mouth_Left='mouth', Mouth_Right='mouth', Jaw='mouth', Brow_Left='brow',
+              Brow_Right='brow', Lid_Left='lids', Lid_Right='lids', Eye_Left='eyes', Eye_Right='eyes', Hair_Back='hair', Hair_Back_Tip='hair',
+              Hair_Left='hair', Hair_Right='hair', Skirt_Front='skirt', Skirt_Back='skirt', Skirt_Left='skirt', Skirt_Right='skirt')
+TURN, SHIFT = .005, .0008                           # how far a track may miss: about half a degree, half a millimetre
 
 
 def y_up(a):
@@ -45,15 +48,21 @@ class Clips:
         """tracks: (node, 'rotation' or 'translation', values, tolerance)"""
         samplers, channels, ends_alike = [], [], True
         times = np.round(times, 4)
+        together = {}                                                  # bones that move together share their times
         for node, path, values, tolerance in tracks:
-            keys = needed_keys(times, values, tolerance)
+            together.setdefault(TEAMS.get(node, node), []).append(values / tolerance)
+        together = {team: needed_keys(times, np.hstack(values)) for team, values in together.items()}
+        for node, path, values, tolerance in tracks:
+            keys = together[TEAMS.get(node, node)]
+            number = self.node(node)
+            if node.startswith('camera'):                              # a rig that is loaded as an object stands as its first clip begins
+                self.json['nodes'][number].setdefault('translation', [round(float(x), 4) for x in values[0]])
             ends_alike &= bool(np.abs(values[0] - values[-1]).max() < 4 * tolerance)
             output = np.round(values[keys] * 32767) if path == 'rotation' else values[keys]
             kind, component = ('VEC4', SHORT) if path == 'rotation' else ('VEC3', FLOAT)
             samplers.append(dict(input=self.accessor(times[keys], 'SCALAR', FLOAT), output=self.accessor(output, kind, component)))
-            channels.append(dict(sampler=len(samplers) - 1, target=dict(node=self.node(node), path=path)))
+            channels.append(dict(sampler=len(samplers) - 1, target=dict(node=number, path=path)))
         self.json['animations'].append(dict(name=name, samplers=samplers, channels=channels, extras=dict(loop=ends_alike)))
-        return ends_alike
 
     def save(self, path):
         self.json['buffers'] = [dict(byteLength=len(self.data))]
@@ -68,7 +77,7 @@ class Clips:
             f.write(struct.pack('<I4s', len(self.data), b'BIN\0') + self.data)
 
 
-def body_tracks(turns, shifts):
+def body_tracks(times, turns, shifts):
     """Bones that stay at rest need no track; the clip's length must be kept by at least one."""
     tracks = []
     for bone, turn in turns.items():
@@ -83,15 +92,15 @@ def body_tracks(turns, shifts):
         values = y_up(shift + (joint - BONES[parent][1] if parent else 0)) * .01
         if np.abs(y_up(shift)).max() * .01 > SHIFT:
             tracks.append((bone, 'translation', values, SHIFT * rough(bone)))
-    return tracks
+    return times, tracks
 
 
 def rough(bone):
     return COARSE.get(bone.split('_')[0], 1)
 
 
-def needed_keys(times, values, tolerance):
-    """The frames that a straight line between others would miss; the rest can go."""
+def needed_keys(times, values):
+    """The frames that a straight line between others would miss by more than 1; the rest can go."""
     keep, parts = {0, len(times) - 1}, [(0, len(times) - 1)]
     while parts:
         a, b = parts.pop()
@@ -99,7 +108,7 @@ def needed_keys(times, values, tolerance):
             continue
         t = ((times[a + 1:b] - times[a]) / (times[b] - times[a]))[:, None]
         miss = np.abs(values[a + 1:b] - values[a] - (values[b] - values[a]) * t).max(1)
-        if miss.max() > tolerance:
+        if miss.max() > 1:
             worst = a + 1 + int(miss.argmax())
             keep.add(worst)
             parts += [(a, worst), (worst, b)]

@@ -69,8 +69,14 @@ public sealed class OfficePeople : GameView
         _leaving?.Cancel();
         _leaving = null;
         if (_designer is null) return;
-        if (isMeeting && seenFor > 0) _leaving = Tweens.Call(seenFor, () => _designer.Object.SetActive(false), this);
-        else _designer.Object.SetActive(!isMeeting);
+        if (isMeeting && seenFor > 0) _leaving = Tweens.Call(seenFor, () => ShowSide(_designer, isMeeting), this);
+        else ShowSide(_designer, isMeeting);
         _designer.Animation.SwitchAnimation();
+    }
+
+    private void ShowSide(LumoRoleEntity designer, bool ofVisitors)
+    {
+        designer.Object.SetActive(!ofVisitors);
+        meetingLight.SetActive(ofVisitors);
     }
 }

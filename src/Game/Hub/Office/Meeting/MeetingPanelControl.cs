@@ -79,9 +79,9 @@ public sealed class MeetingPanelControl : GameView
 
     public void HideUIWithAnim()
     {
+        _switching?.Cancel();
         StopRoutine(_guide);
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        _switching?.Cancel();
         Move(Vector3.Zero, HiddenY, () =>
         {
             LumoMainController.Instance.TouchEnable = true;
