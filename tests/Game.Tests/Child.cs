@@ -36,6 +36,19 @@ public sealed class Child(HeadlessHost host, int seed)
         host.Tap(Middle(buttons[i].Object));
     }
 
+    /// <summary>As one who can't read and dares nothing: only where the hand points, or on the one button that beats.</summary>
+    public void Follow()
+    {
+        host.Seconds(1);
+        if (!LumoMainController.Instance.TouchEnable) return;
+        var target = SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true } guide
+            ? guide.hand
+            : SceneObject.FindAll<GameUIScaleButton>().Find(static b => IsSeen(b.Object))?.Object;
+        if (target is null) return;
+        _touched.Enqueue($"{SceneHost.Active!.Name}:{target.Name}");
+        host.Tap(InterfaceSpace.ToScreen(target.Transform.Position));
+    }
+
     private static string Name(LumoUINormalButton button) => button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey;
 
     private static Vector2 Middle(SceneObject o)

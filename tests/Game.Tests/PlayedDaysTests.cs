@@ -15,18 +15,7 @@ public sealed class PlayedDaysTests
     [Fact]
     public void Whatever_a_child_touches_the_days_go_on()
     {
-        using var player = new HeadlessHost(new HostSettings
-        {
-            ResourcesFolder = Path.Combine(Content, "resources"),
-            PackagedFolder = Path.Combine(Content, "packaged"),
-        });
-        FrameworkTemplates.Register();
-        BrandTemplates.Register();
-        GameTemplates.Register();
-        SceneHost.Load("Launch");
-        // Bundles are read by a thread that keeps to real time.
-        Assert.True(SpinWait.SpinUntil(() => player.Until(static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance), 0.5), 10_000));
-
+        using var player = Open();
         var child = new Child(player, 5);
         var errors = new Errors(Log.Handler);
         Log.Handler = errors;
@@ -41,6 +30,36 @@ public sealed class PlayedDaysTests
             }
             Assert.Equal(day, The<GameSaveModule>().LevelData.TotalCompleteNum - Enumerable.Range(1, day).Sum(static d => LevelGLDData.GetRelevantLevelInfo(d).MissionTotal() - 1));
         }
+    }
+
+    [Fact]
+    public void The_hand_leads_through_the_first_wedding()
+    {
+        using var player = Open();
+        var child = new Child(player, 1);
+        for (var touches = 0; !The<GameRoleStateModel>().IsFtueFinished; touches++)
+        {
+            Assert.True(touches < 150, $"The hand led nowhere: {child.Story}");
+            child.Follow();
+        }
+        Assert.Equal(2, The<GameRecordStateModel>().GetInt(FtueDDNAExtensions.Mission1_wedding_enter));
+    }
+
+    /// <summary>The whole game, as the player starts it, on its cover page.</summary>
+    private static HeadlessHost Open()
+    {
+        var player = new HeadlessHost(new HostSettings
+        {
+            ResourcesFolder = Path.Combine(Content, "resources"),
+            PackagedFolder = Path.Combine(Content, "packaged"),
+        });
+        FrameworkTemplates.Register();
+        BrandTemplates.Register();
+        GameTemplates.Register();
+        SceneHost.Load("Launch");
+        // Bundles are read by a thread that keeps to real time.
+        Assert.True(SpinWait.SpinUntil(() => player.Until(static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance), 0.5), 10_000));
+        return player;
     }
 
     private sealed class Errors(ILogHandler next) : ILogHandler

@@ -35,6 +35,7 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
         Bind<GameCenterRecordModel>();
+        Bind<LumoGcGpgsService>();
         BindType<ILumoAudioData, GameAudioData>();
     }
 

@@ -13,6 +13,9 @@ public sealed class IntroActors : GameView
 {
     private static readonly List<string> MaidsDress = ["Bridemaids_dress_006_01", "bride_shoes_002_01"];
 
+    /// <summary>Carpets and pavements lie a little higher than lawns.</summary>
+    private const float GroundHeight = 0.03f;
+
     [Setting] public AnimationPlayer flower = null!;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
@@ -32,6 +35,7 @@ public sealed class IntroActors : GameView
     private static LumoRoleEntity? Prepare(LumoRoleEntity? person, string controller)
     {
         person?.Animation.SetAnimatorController(controller);
+        person?.Shadow?.EnableFollowFreezeY(GroundHeight);
         return person;
     }
 

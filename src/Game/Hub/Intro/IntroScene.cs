@@ -9,6 +9,9 @@ namespace Game.Hub;
 /// <summary>The story's three sets, of which one is seen at a time, its people, and the pictures over it.</summary>
 internal static class IntroScene
 {
+    /// <summary>Of the garden's stage above its lawn; the clips take its floor for the ground.</summary>
+    private const float StageHeight = 0.055f;
+
     public static void Make()
     {
         var root = new SceneObject("Intro");
@@ -17,6 +20,7 @@ internal static class IntroScene
         manager.pictures = MakePictures(Ui.Canvas(root));
         new SceneObject("Main Camera") { Tag = Camera.MainTag }.Add<Camera>();
         manager.hotel = AddSet("wedding_garden", isSeen: true);
+        manager.hotel.Transform.LocalPosition = new Vector3(0, -StageHeight, 0);
         manager.office = AddSet("office", isSeen: false);
         manager.building = AddSet("office_building", isSeen: false);
         manager.cameraFollow = AddCameraRig(root);

@@ -12,6 +12,9 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>The garden path lies a little above the lawn.</summary>
     private const float PathHeight = 0.03f;
 
+    /// <summary>Of a player whom nobody has asked.</summary>
+    private const int DefaultAge = 13;
+
     [Setting] public GameUIScaleButton _btnStart = null!;
 
     /// <summary>Replays the intro, once it was seen.</summary>
@@ -21,11 +24,13 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     [Setting] public SceneObject groomPlace = null!;
 
     [Inject] public RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
+    [Inject] public LumoGcGpgsService GcGpgsService { get; set; } = null!;
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        if (!GcGpgsService.AgeGateAgeSelected) GcGpgsService.SetAgeGateAge(DefaultAge);
         _btnStart.Hide();
         _introBtn.SetActive(roleStateModel.IsIntroFinished);
     }
