@@ -23,6 +23,8 @@ public static class GameTemplates
         GuideTemplates.Register();
         OfficeTemplates.Register();
         PreparationTemplates.Register();
+        CalendarTemplates.Register();
+        RankTemplates.Register();
         WeddingTemplates.Register();
         StandInScenes.Register();
         FittingRoomScene.Register();

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Lumora.App;
 using Lumora.Content;
@@ -64,14 +65,33 @@ public sealed class ClipQueueTests : StartedGame<OneScene>
         Assert.Equal("+a", After(3));
         _person.Get<Animator>()!.Speed = 2;
         Assert.Equal("+a -a", After(0.6));
-        var isOver = false;
-        _person.StartRoutine(Wait());
-        Assert.True(After(0.1) == "+a -a" && isOver);
+        var isOver = WaitFor("nothing");
+        Assert.True(After(0.1) == "+a -a" && isOver());
+    }
 
-        System.Collections.IEnumerator Wait()
+    [Fact]
+    public void Nobody_waits_for_a_person_who_was_put_away()
+    {
+        var isOver = WaitFor("a");
+        Assert.True(After(0.5) == "+a" && !isOver());
+        _person.Object.SetActive(false);
+        Assert.True(After(0.1) == "+a" && isOver());
+        Assert.True(WaitFor("b")());
+    }
+
+    /// <summary>Plays a clip from a scene's routine, and tells whether the routine has gone on.</summary>
+    private Func<bool> WaitFor(string clip)
+    {
+        var isOver = false;
+        new SceneObject("Scene").Add<SceneRoutines>().StartRoutine(Wait());
+        return () => isOver;
+
+        IEnumerator Wait()
         {
-            yield return _person.StartPlay(Clip("nothing"));
+            yield return _person.StartPlay(Clip(clip));
             isOver = true;
         }
     }
+
+    private sealed class SceneRoutines : Component;
 }

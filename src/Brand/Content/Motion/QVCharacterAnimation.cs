@@ -33,7 +33,7 @@ public sealed class QVCharacterAnimation : Component
 
     public ISceneAnimationData? SceneAnimData { get; set; }
 
-    /// <summary>None between clips.</summary>
+    /// <summary>Begun last; none once it has ended by itself.</summary>
     public QVAnimationData? CurrAnimData { get; private set; }
 
     /// <summary>Started last.</summary>
@@ -62,12 +62,7 @@ public sealed class QVCharacterAnimation : Component
     public void Play(string clipName) => Play(new QVAnimationData(clipName));
 
     /// <summary>Plays at once; what waited is forgotten.</summary>
-    public void Play(QVAnimationData? data)
-    {
-        if (data is null || !Object.ActiveInHierarchy) return;
-        _queue.Clear();
-        Begin(data);
-    }
+    public void Play(QVAnimationData? data) => BeginAlone(data);
 
     /// <summary>Plays the first at once and the others after it.</summary>
     public void PlayList(IReadOnlyList<QVAnimationData?> list)
@@ -79,12 +74,10 @@ public sealed class QVCharacterAnimation : Component
         Begin(first);
     }
 
-    /// <summary>A routine that plays a clip and ends with it.</summary>
+    /// <summary>A routine that plays a clip and ends with it, however it ends: who leaves the stage keeps nobody waiting.</summary>
     public IEnumerator StartPlay(QVAnimationData? data)
     {
-        Play(data);
-        var run = _run;
-        while (run == _run && CurrAnimData is not null) yield return null;
+        if (BeginAlone(data) is { } clip) yield return clip;
     }
 
     /// <summary>Nothing follows any more; the clip itself runs to its end.</summary>
@@ -100,9 +93,6 @@ public sealed class QVCharacterAnimation : Component
         if (SceneAnimData is not null) Play(SceneAnimData.GetNextAnimData());
     }
 
-    /// <summary>In seconds; 0 when there is no such clip.</summary>
-    public float GetAnimatinClipLength(QVAnimationData data) => FindClip(data) is var (_, clip) ? LengthOf(clip, data) : 0;
-
     /// <summary>Puts a clip into the character's controller before it is needed.</summary>
     public bool AddOverrideClip(QVAnimationData data)
     {
@@ -111,12 +101,20 @@ public sealed class QVCharacterAnimation : Component
         return controller.Override(clip);
     }
 
-    private void Begin(QVAnimationData data)
+    private RoutineHandle? BeginAlone(QVAnimationData? data)
+    {
+        if (data is null || !Object.ActiveInHierarchy) return null;
+        _queue.Clear();
+        return Begin(data);
+    }
+
+    private RoutineHandle Begin(QVAnimationData data)
     {
         Stop();
         var run = _run;
         var routine = StartRoutine(RoutinePlay(data, run));
         if (run == _run) _routine = routine;
+        return routine;
     }
 
     private IEnumerator RoutinePlay(QVAnimationData data, int run)
@@ -125,7 +123,6 @@ public sealed class QVCharacterAnimation : Component
         if (FindClip(data) is not var (state, clip))
         {
             Log.Error($"Animation lost : {data.AnimName}");
-            CurrAnimData = null;
             yield break;
         }
         CurPlayingClip = clip;

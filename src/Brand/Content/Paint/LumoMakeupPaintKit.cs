@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine;
 
@@ -14,6 +15,10 @@ public sealed class LumoMakeupPaintKit
     private const float LongestStep = 0.25f;
 
     private readonly SortedList<int, uint[]> _layers = [];
+
+    /// <summary>The same, the top one first.</summary>
+    private uint[][] _fromTop = [];
+
     private readonly Texture? _texture;
     private readonly uint[] _origin = [];
     private uint[]? _layer;
@@ -57,7 +62,9 @@ public sealed class LumoMakeupPaintKit
     /// <summary>Makes the layer when it is new.</summary>
     public void SetCurrentCanvasLayer(int layerId)
     {
-        if (!_layers.TryGetValue(layerId, out _layer)) _layers.Add(layerId, _layer = new uint[_origin.Length]);
+        if (_layers.TryGetValue(layerId, out _layer)) return;
+        _layers.Add(layerId, _layer = new uint[_origin.Length]);
+        _fromTop = [.. _layers.Values.Reverse()];
     }
 
     /// <summary>Empties the current layer.</summary>
@@ -110,18 +117,19 @@ public sealed class LumoMakeupPaintKit
     }
 
     /// <summary>Puts the layers of a part together again and hands it to the graphics processor.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // The first strokes must not stutter.
     private void Show(PixelRect part)
     {
         if (part.Width <= 0 || part.Height <= 0) return;
-        var layers = _layers.Values.Reverse().ToArray();
-        Span<(uint Color, int Weight)> mix = stackalloc (uint, int)[layers.Length + 1];
+        Span<(uint Color, int Weight)> mix = stackalloc (uint, int)[_fromTop.Length + 1];
         var target = Target;
         for (var y = part.Y; y < part.Y + part.Height; y++)
-            for (int i = y * _texture!.Width + part.X, end = i + part.Width; i < end; i++) target[i] = Compose(layers, i, mix);
+            for (int i = y * _texture!.Width + part.X, end = i + part.Width; i < end; i++) target[i] = Compose(_fromTop, i, mix);
         _texture!.Upload(part.X, part.Y, part.Width, part.Height);
     }
 
     /// <summary>From the top layer down, each gives as much as those above it have left of 255.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private uint Compose(uint[][] layers, int i, Span<(uint Color, int Weight)> mix)
     {
         var (count, used) = (0, 0);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace Lumora.Content;
@@ -7,6 +8,7 @@ namespace Lumora.Content;
 internal readonly ref struct PaintStamp(
     uint[] layer, Texture canvas, Vector2 corner, LumoMakeupBrush brush, LumoMakeupMask mask, LumoMakeupPattern pattern, bool erases)
 {
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Press()
     {
         var (left, bottom) = ((int)corner.X, (int)corner.Y);

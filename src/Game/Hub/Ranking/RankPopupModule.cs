@@ -5,9 +5,17 @@ namespace Game.Hub;
 /// <summary>The ranking: its stored rows and who lets them grow.</summary>
 public sealed class RankPopupModule : LumoModuleBase
 {
-    protected override void InitSignals() => Bind<RankUIUpdateSignal>();
+    protected override void InitSignals()
+    {
+        Bind<RankUIUpdateSignal>();
+        Bind<RoleNameUpdateSignal>();
+    }
 
-    protected override void CleanSignals() => Unbind<RankUIUpdateSignal>();
+    protected override void CleanSignals()
+    {
+        Unbind<RankUIUpdateSignal>();
+        Unbind<RoleNameUpdateSignal>();
+    }
 
     protected override void InitDatas() => Bind<RankSaveModule>();
 

@@ -4,7 +4,7 @@ namespace Game.Shell;
 
 public sealed class GameRoleStateData : IStateData
 {
-    public string MianRoleName = "You";
+    public string MianRoleName = GameRoleStateModel.NoName;
     public bool IsFtueFinished;
     public bool IsIntroFinished;
     public bool IsDuItemHaveTracked;

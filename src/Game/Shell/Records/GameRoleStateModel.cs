@@ -5,6 +5,9 @@ namespace Game.Shell;
 /// <summary>The player's name and what the tutorial has shown. Setters change it in memory; <see cref="PublicSave"/> stores it.</summary>
 public sealed class GameRoleStateModel : StateModel<GameRoleStateData>
 {
+    /// <summary>Stands for the player until a name is given; shown in the player's language.</summary>
+    public const string NoName = "You";
+
     public string MainRoleName { get => _data.MianRoleName; set => _data.MianRoleName = value; }
 
     public bool IsFtueFinished { get => _data.IsFtueFinished; set => _data.IsFtueFinished = value; }

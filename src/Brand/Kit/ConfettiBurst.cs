@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace Lumora.Kit;
+
+/// <summary>A handful of coloured paper thrown up from its place; gone when the last piece has fallen.</summary>
+public sealed class ConfettiBurst : Component
+{
+    private const float Seconds = 1.9f;
+    private const float Gravity = 720;
+
+    private static readonly string[] Sprites = ["fly-paper", "fly-star", "fly-heart", "fly-petal", "fly-dot"];
+    private static readonly Color[] Colors =
+        [Color.Hex("#F0789F"), Color.Hex("#FFCB5C"), Color.Hex("#8FD8C1"), Color.Hex("#8CC4F0"), Color.Hex("#BFA2E8")];
+
+    private readonly List<(InterfaceRect Rect, Vector2 Speed, float Spin)> _pieces = [];
+    private CanvasGroup _look = null!;
+    private float _age;
+
+    [Setting] public int count = 40;
+
+    /// <summary>Layout units a second, for the fastest pieces.</summary>
+    [Setting] public float speed = 620;
+
+    public override void OnCreated()
+    {
+        _look = Object.GetOrAdd<CanvasGroup>();
+        _look.BlocksTouches = false;
+        for (var i = 0; i < count; i++)
+        {
+            var size = 18 + Random.Shared.NextSingle() * 18;
+            var piece = Ui.Picture(Object, Sprites[i % Sprites.Length], 0, 0, size, size);
+            piece.Color = Colors[Random.Shared.Next(Colors.Length)];
+            var (sin, cos) = MathF.SinCos((0.1f + 0.8f * Random.Shared.NextSingle()) * MathF.PI);
+            _pieces.Add((piece.Rect, new Vector2(cos, sin) * speed * (0.35f + 0.65f * Random.Shared.NextSingle()), Random.Shared.NextSingle() * 12 - 6));
+        }
+    }
+
+    public override void OnFrame()
+    {
+        _age += Time.Delta;
+        if (_age >= Seconds)
+        {
+            SceneObject.Destroy(Object);
+            return;
+        }
+        foreach (var (rect, speed, spin) in _pieces)
+        {
+            // Paper soon falls evenly.
+            var flown = (1 - MathF.Exp(-1.6f * _age)) / 1.6f;
+            rect.AnchoredPosition = speed * flown + new Vector2(MathF.Sin(_age * spin) * 12, -Gravity * (_age - flown) / 1.6f);
+            rect.Object.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, _age * spin);
+        }
+        _look.Alpha = Math.Min(1, (Seconds - _age) * 2);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+using Engine;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Hub;
+
+/// <summary>The ticket that announces something new on a day.</summary>
+public sealed class BannerItem : Component
+{
+    [Setting] public Image background = null!;
+    [Setting] public Image icon = null!;
+    [Setting] public Text describe = null!;
+
+    public static void Create(BannerData data, SceneObject parent)
+    {
+        var item = LumoLoad.Instantiate<BannerItem>("bannerItem", parent, TransStayOption.Local)!;
+        item.background.Sprite = Resources.Load<Sprite>($"banner_bg_{data.Background.ToString("D2", CultureInfo.InvariantCulture)}");
+        item.icon.Sprite = Resources.Load<Sprite>(data.Icon);
+        item.describe.Content = LumoLocalization.Get(data.Describe);
+    }
+}

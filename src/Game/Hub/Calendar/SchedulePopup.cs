@@ -1,0 +1,153 @@
+using System.Collections;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>
+/// The calendar: a strip of this cycle's days. After a day's last wedding it shows what has changed: stamps, the next day with its
+/// news, or a whole new cycle, which it makes. A couple of the current day can be chosen here.
+/// </summary>
+public sealed class SchedulePopup : FlyingPopup
+{
+    /// <summary>Free room before the first and behind the last day.</summary>
+    internal const float StripEnd = 30;
+
+    private const double ScrollSeconds = 0.5;
+
+    [Setting] public SceneObject grid = null!;
+    [Setting] public ScrollView scroll = null!;
+    [Setting] public float cellWidth;
+
+    [Setting] public SceneObject guideHand = null!;
+
+    [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
+    [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
+    [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
+
+    private readonly List<ScheduleItem> _days = [];
+    private ScheduleEndTip _endTip = null!;
+    private ScheduleSate _news;
+    private int _shownDay;
+
+    private ScheduleData Data => ScheduleManager.ScheduleData;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        MeetingSignal.AddListener(OnMeeting);
+    }
+
+    protected override void RemoveListeners()
+    {
+        base.RemoveListeners();
+        MeetingSignal.RemoveListener(OnMeeting);
+    }
+
+    private void OnMeeting(TaskSystem job) => CloseBtnClick();
+
+    protected override void ShowPopup()
+    {
+        // A finished cycle always leads into the next one, even if this calendar was once closed before it got there.
+        _news = Data.NeedNewCircle ? ScheduleSate.UpdateCircle : ScheduleManager.ScheduleState;
+        ScheduleManager.ResetSchedule();
+        guideHand.SetActive(false);
+        CreateUI();
+        _shownDay = _news == ScheduleSate.UpdateDay ? Math.Max(Data.CurDayNum - 1, Data.StartDay) : Data.CurDayNum;
+        SetState(_shownDay);
+        MoveGrid(ClampedX(_shownDay));
+        base.ShowPopup();
+    }
+
+    protected override void OnShowFinished() => StartRoutine(ShowNews());
+
+    private void CreateUI()
+    {
+        for (var i = 0; i < grid.ChildCount; i++) SceneObject.Destroy(grid.Child(i));
+        _days.Clear();
+        foreach (var element in Data.ScheduleElements) _days.Add(ScheduleItem.Create(element, grid));
+        _endTip = ScheduleEndTip.Create(Data.EndDay, grid);
+        grid.Rect!.Size = grid.Rect.Size with { X = cellWidth * (_days.Count + 1) + StripEnd * 2 };
+    }
+
+    private void SetState(int day)
+    {
+        foreach (var item in _days) item.SetState(day);
+    }
+
+    private IEnumerator ShowNews()
+    {
+        yield return new WaitSeconds(0.6);
+        if (_days.Find(d => d.Day == _shownDay) is { } finished)
+        {
+            yield return finished.UpdateChilerenUI();
+            TaskRecordModel.SaveData();
+        }
+        if (_news == ScheduleSate.UpdateDay) yield return ShowNextDay();
+        else if (_news == ScheduleSate.UpdateCircle) yield return ShowNextCircle();
+        foreach (var day in _days) day.ResetButton();
+        LumoMainController.Instance.TouchEnable = true;
+    }
+
+    private IEnumerator ShowNextDay()
+    {
+        yield return ScrollTo(Data.CurDayNum);
+        yield return CelebrateDay();
+        if (Data.CurDayNum == 2 && _days.Find(static d => d.Day == 2)?.OpenMission is { } couple) PointAt(couple);
+    }
+
+    private IEnumerator ShowNextCircle()
+    {
+        scroll.Enabled = false;
+        ScheduleManager.CreateNewCircle();
+        yield return new WaitSeconds(0.2);
+        LumoLoad.Instantiate("schedule_unlock_fireworks", _endTip.Object);
+        yield return new WaitSeconds(2);
+        // The old days leave to the left, the new ones follow.
+        Scroll(XOf(_days.Count + 2), 0.4);
+        yield return new WaitSeconds(0.4);
+        CreateUI();
+        MoveGrid(XOf(-3));
+        SetState(Data.CurDayNum);
+        yield return null;
+        UpdateTaskSystemSignal.Dispatch();
+        yield return ScrollTo(Data.CurDayNum);
+        yield return CelebrateDay();
+        scroll.Enabled = true;
+    }
+
+    private IEnumerator ScrollTo(int day)
+    {
+        Scroll(ClampedX(day), ScrollSeconds);
+        yield return new WaitSeconds(0.6);
+    }
+
+    private IEnumerator CelebrateDay()
+    {
+        foreach (var day in _days) day.UpdateItem(Data.CurDayNum);
+        yield return new WaitSeconds(0.6);
+    }
+
+    private void PointAt(MissionItem couple)
+    {
+        guideHand.Transform.SetParent(couple.Transform, ReparentMode.KeepLocalValues);
+        guideHand.SetActive(true);
+    }
+
+    private void Scroll(float x, double seconds) =>
+        Tweens.MoveAnchored(grid, grid.Rect!.AnchoredPosition with { X = x }, seconds).With(Ease.InOutSine);
+
+    private void MoveGrid(float x) => grid.Rect!.AnchoredPosition = grid.Rect.AnchoredPosition with { X = x };
+
+    /// <summary>Where the strip has to be so that the column of a place, counted from 1, is the first one seen, a little off the edge.</summary>
+    private float XOf(int order) => cellWidth * (7f / 6 - order) + Hidden - StripEnd;
+
+    private float ClampedX(int day) => Math.Clamp(XOf(day - Data.StartDay + 1), Math.Min(0, -Hidden), Math.Max(0, Hidden));
+
+    /// <summary>Half of what doesn't fit into the window.</summary>
+    private float Hidden => (grid.Rect!.Size.X - scroll.Object.Rect!.Size.X) / 2;
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>A planner's row in the ranking. The first three are larger and wear a medal; the player can change the own name.</summary>
+public sealed class RankItemControl : GameView
+{
+    private const float Pitch = 78;
+    private const float PencilGap = 32;
+
+    private static readonly Color MainRoleTextColor = Color.Hex("#005A17");
+
+    [Setting] public Image background = null!;
+    [Setting] public Image roleIcon = null!;
+    [Setting] public Image medal = null!;
+    [Setting] public Text rankText = null!;
+    [Setting] public Text roleName = null!;
+    [Setting] public Text levelText = null!;
+    [Setting] public Text scoreText = null!;
+
+    /// <summary>Over the name; on the player's row only.</summary>
+    [Setting] public SceneObject nameButton = null!;
+
+    [Setting] public SceneObject pencil = null!;
+
+    [Inject] public RoleNameUpdateSignal NameUpdateSingal { get; set; } = null!;
+
+    private bool _isMain;
+
+    /// <summary>The place that the row shows.</summary>
+    public int Rank { get; private set; }
+
+    protected override void AddListeners() => NameUpdateSingal.AddListener(UpdateMainName);
+
+    protected override void RemoveListeners() => NameUpdateSingal.RemoveListener(UpdateMainName);
+
+    /// <summary>How far a row's middle lies below the top of the list.</summary>
+    public static float DepthOf(int rank) => rank switch
+    {
+        1 => 48,
+        2 => 138,
+        _ => 219 + (rank - 3) * Pitch,
+    };
+
+    /// <param name="mainName">The player's name on the player's row, else none.</param>
+    public static RankItemControl Create(GLDLeaderboardRoleRankData data, SceneObject parent, string? mainName = null)
+    {
+        var row = LumoLoad.Instantiate<RankItemControl>("rankItem", parent, TransStayOption.Local)!;
+        row._isMain = mainName is not null;
+        // A planner keeps the face when others pass by.
+        row.roleIcon.Sprite = Resources.Load<Sprite>(row._isMain ? "avatar/player" : $"avatar/head_{data.Ranking.ToString("D2", CultureInfo.InvariantCulture)}");
+        row.levelText.Content = Number(data.Level);
+        row.scoreText.Content = Number(data.InitScore);
+        row.nameButton.SetActive(row._isMain);
+        if (mainName is null) row.roleName.Content = data.RoleId;
+        else
+        {
+            row.UpdateMainName(mainName);
+            foreach (var text in (ReadOnlySpan<Text>)[row.roleName, row.rankText, row.scoreText]) text.Color = MainRoleTextColor;
+        }
+        return row;
+    }
+
+    private static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
+
+    public void UpdateIndex(int rank)
+    {
+        Rank = rank;
+        var isBest = rank <= 3;
+        medal.Object.SetActive(isBest);
+        rankText.Object.SetActive(!isBest);
+        if (isBest) medal.Sprite = Resources.Load<Sprite>($"rank_{Number(rank)}");
+        else rankText.Content = Number(rank);
+        background.Sprite = Resources.Load<Sprite>(_isMain ? "bg_01" : isBest ? "bg_03" : "bg_02");
+        background.Rect.Size = new Vector2(935 - 15 * Math.Min(rank, 3), HeightOf(rank));
+    }
+
+    private float HeightOf(int rank) => (rank, _isMain) switch
+    {
+        (1, true) => 92,
+        (1, false) => 85,
+        (2, true) => 84,
+        (2, false) => 76,
+        (_, true) => 76,
+        _ => 66,
+    };
+
+    private void UpdateMainName(string name)
+    {
+        if (!_isMain) return;
+        roleName.Content = name == GameRoleStateModel.NoName ? LumoLocalization.Get(name) : name;
+        var width = Math.Min(roleName.PreferredWidth, roleName.Rect.Size.X);
+        pencil.Rect!.AnchoredPosition = new Vector2(width + PencilGap, 0);
+    }
+}

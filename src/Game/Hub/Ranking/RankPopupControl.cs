@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>
+/// The ranking of all planners. When the player's rank has changed since it showed last, the player's row first stands at the old
+/// place and then moves to the new one.
+/// </summary>
+public sealed class RankPopupControl : FlyingPopup
+{
+    private const double SecondsPerPlace = 0.2;
+
+    [Setting] public ScrollView scroll = null!;
+
+    /// <summary>Thrown when the player has risen.</summary>
+    [Setting] public SceneObject rankUpEffect = null!;
+
+    [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
+    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+    [Inject] public RankSaveModule RankSaveModule { get; set; } = null!;
+    [Inject] public RankUIUpdateSignal RankUIUpdateSignal { get; set; } = null!;
+
+    private readonly List<RankItemControl> _rows = [];
+    private RankItemControl _mainRow = null!;
+    private int _lastRank, _curRank;
+
+    private SceneObject List => scroll.Content!;
+
+    protected override void ShowPopup()
+    {
+        if (!RoleStateModel.IsFtueFinished && RoleStateModel.FtueCurStep == FtueStep.Ftue_Wedding)
+        {
+            RoleStateModel.FtueCurStep = FtueStep.Ftue_LeaderBoard;
+            RoleStateModel.PublicSave();
+        }
+        InitRanks();
+        InitRankItemList();
+        base.ShowPopup();
+    }
+
+    /// <summary>The new rank is stored before anything moves, so that it is announced once.</summary>
+    private void InitRanks()
+    {
+        var level = GameSaveModule.LevelData;
+        (_lastRank, _curRank) = (level.CurRank, ScheduleManager.getRank(level.ScoreNum));
+        if (_curRank == _lastRank) return;
+        level.CurRank = _curRank;
+        GameSaveModule.SaveState();
+        RankUIUpdateSignal.Dispatch();
+    }
+
+    private void InitRankItemList()
+    {
+        foreach (var planner in RankSaveModule.RankData.items) _rows.Add(RankItemControl.Create(planner, List));
+        var player = new GLDLeaderboardRoleRankData
+        {
+            Level = GameSaveModule.ScheduleData.CurDayNum,
+            InitScore = GameSaveModule.LevelData.ScoreNum,
+        };
+        _mainRow = RankItemControl.Create(player, List, RoleStateModel.MainRoleName);
+        // The list may be shorter than the ranks.
+        (_lastRank, _curRank) = (Math.Clamp(_lastRank, 1, _rows.Count + 1), Math.Clamp(_curRank, 1, _rows.Count + 1));
+        _rows.Insert(_lastRank - 1, _mainRow);
+        for (var i = 0; i < _rows.Count; i++) _rows[i].Object.Rect!.AnchoredPosition = PlaceOf(i + 1);
+        ShowRanks();
+        List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + 48 };
+    }
+
+    private static Vector2 PlaceOf(int rank) => new(0, -RankItemControl.DepthOf(rank));
+
+    private void ShowRanks()
+    {
+        for (var i = 0; i < _rows.Count; i++) _rows[i].UpdateIndex(i + 1);
+    }
+
+    protected override void OnShowFinished()
+    {
+        if (_curRank < _lastRank)
+        {
+            LumoAudio.PlaySound(LumoAudioID.Button_Click_03);
+            rankUpEffect.SetActive(true);
+        }
+        StartRoutine(ShowPlayer());
+    }
+
+    private IEnumerator ShowPlayer()
+    {
+        var seconds = Math.Max(0.1f, ScrollFor(_lastRank) / List.Rect!.Size.Y);
+        ScrollTo(_lastRank, seconds, Ease.OutQuad);
+        yield return new WaitSeconds(seconds);
+        if (_curRank != _lastRank) yield return ShowRankAnim();
+        LumoMainController.Instance.TouchEnable = true;
+    }
+
+    private IEnumerator ShowRankAnim()
+    {
+        yield return new WaitSeconds(0.2);
+        if (_curRank > _lastRank) LumoAudio.PlaySound(LumoAudioID.Button_Click_06);
+        Tweens.Scale(_mainRow.Object, new Vector3(1.05f), 0.3);
+        yield return new WaitSeconds(0.3);
+        _rows.Remove(_mainRow);
+        _rows.Insert(_curRank - 1, _mainRow);
+        var seconds = Math.Abs(_curRank - _lastRank) * SecondsPerPlace;
+        for (var i = 0; i < _rows.Count; i++)
+            if (_rows[i].Rank != i + 1) Tweens.MoveAnchored(_rows[i].Object, PlaceOf(i + 1), seconds).With(Ease.InOutQuart);
+        ScrollTo(_curRank, seconds, Ease.InOutQuart);
+        yield return new WaitSeconds(seconds);
+        ShowRanks();
+        Tweens.Scale(_mainRow.Object, Vector3.One, 0.06);
+        yield return new WaitSeconds(0.5);
+    }
+
+    private void ScrollTo(int rank, double seconds, Ease ease) =>
+        Tweens.MoveAnchored(List, List.Rect!.AnchoredPosition with { Y = ScrollFor(rank) }, seconds).With(ease);
+
+    /// <summary>Brings a rank to the middle of the window, as far as the list allows.</summary>
+    private float ScrollFor(int rank)
+    {
+        var window = scroll.Object.Rect!.Size.Y;
+        return Math.Clamp(RankItemControl.DepthOf(rank) - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName == "popup_close_rank") CloseBtnClick();
+        else if (buttonName == "setRoleName") RoleNameSetPopupView.Create();
+    }
+}

@@ -1,0 +1,54 @@
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>The player types a name, above the ranking.</summary>
+public sealed class RoleNameSetPopupView : LumoGenericPopupBase
+{
+    [Setting] public TextInput inputFieldName = null!;
+
+    [Setting] public LumoUINormalButton saveButton = null!;
+
+    /// <summary>Covers the save button while nothing is typed.</summary>
+    [Setting] public SceneObject vButtonGrey = null!;
+
+    [Inject] public RoleNameUpdateSignal NameUpdateSingal { get; set; } = null!;
+    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+
+    public static void Create() => LumoMainController.Instance.popManager.Add(
+        new AppModalHandle("nameEdittPopup", IModalMaskType.NonMasked), isOverriding: true, isStacking: true);
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        var name = RoleStateModel.MainRoleName;
+        inputFieldName.Changed += _ => ShowButton();
+        inputFieldName.Value = name == GameRoleStateModel.NoName ? "" : name;
+        ShowButton();
+    }
+
+    protected override void OnShowFinished() => inputFieldName.Focus();
+
+    private void ShowButton()
+    {
+        var isEmpty = string.IsNullOrWhiteSpace(inputFieldName.Value);
+        vButtonGrey.SetActive(isEmpty);
+        saveButton.handleClick = !isEmpty;
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName == "saveName") SaveName(inputFieldName.Value.Trim());
+        if (buttonName is "saveName" or "editName_close") CloseBtnClick();
+    }
+
+    private void SaveName(string name)
+    {
+        RoleStateModel.MainRoleName = name;
+        RoleStateModel.PublicSave();
+        NameUpdateSingal.Dispatch(name);
+    }
+}
