@@ -10,7 +10,7 @@ namespace Game.Tests;
 /// <summary>Plays the real game with the pointer as a child would: touches what is to be seen, mostly what leads on, sometimes anything.</summary>
 public sealed class Child(HeadlessHost host, int seed)
 {
-    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule"];
+    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName"];
 
     private readonly Random _chance = new(seed);
     private readonly Queue<string> _touched = new();
