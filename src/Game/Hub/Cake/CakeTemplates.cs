@@ -44,7 +44,7 @@ internal static class CakeTemplates
         var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, 62 + i % 3 * PitchX, 128 - i / 3 * PitchY)).ToList();
         var view = root.Add<WeddingCakePopup>(v =>
             (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
-        PreparationPanel.Finish(view, panel, new Vector2(-254, 268), new Vector2(62 + 2 * PitchX, 128 - 2 * PitchY));
+        PreparationPanel.Finish(view, panel, new Vector2(-242, 268), new Vector2(62 + 2 * PitchX, 128 - 2 * PitchY));
         Ui.Round(panel, "", "round-sky", "back", -450, 318, 92).WithId(LumoUIButtonID.Wedding_Popup_Back);
         return root;
     }
