@@ -17,6 +17,7 @@ public abstract class SlidingView : GameBackView
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
     [Inject] public UseItemSignal UseSignal { get; set; } = null!;
+    [Inject] public TargetItemUsedSignal TargetItemUsedSignal { get; set; } = null!;
 
     /// <summary>True when OK was pressed.</summary>
     public Action<bool>? OnCloseAction { get; set; }
@@ -29,12 +30,19 @@ public abstract class SlidingView : GameBackView
     {
         base.AddListeners();
         ButtonClickSignal.AddListener(OnAnyClick);
+        TargetItemUsedSignal.AddListener(OnWishFulfilled);
     }
 
     protected override void RemoveListeners()
     {
         base.RemoveListeners();
         ButtonClickSignal.RemoveListener(OnAnyClick);
+        TargetItemUsedSignal.RemoveListener(OnWishFulfilled);
+    }
+
+    private void OnWishFulfilled()
+    {
+        if (!IsHiding) m_ButtonOK.PlayWithEffect();
     }
 
     private void OnAnyClick(LumoUINormalButton button)
