@@ -4,6 +4,7 @@ using Game.Shell;
 using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;
+using Zelvora.Platform;
 
 namespace Game.Hub;
 
@@ -32,6 +33,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
+    [Inject] public IRateUsService RateUsService { get; set; } = null!;
 
     private readonly PopupQueue _popups = new();
     private WeddingResultManager? _result;
@@ -116,9 +118,22 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private void OnResultClose()
     {
         _result = null;
-        if (roleStateModel.IsFtueFinished) return;
+        if (roleStateModel.IsFtueFinished)
+        {
+            AskForRating();
+            return;
+        }
         roleStateModel.IsFtueFinished = true;
         roleStateModel.PublicSave();
+    }
+
+    /// <summary>Asks after every third wedding, unless the player doesn't want to be asked.</summary>
+    private void AskForRating()
+    {
+        if (gameGlobalData.haveShowRateUs && ++gameGlobalData.haveShowCount == 3) (gameGlobalData.haveShowRateUs, gameGlobalData.haveShowCount) = (false, 0);
+        if (gameGlobalData.haveShowRateUs || RateUsService.NeverShow) return;
+        _popups.Add(ZVPRateUs.Popup);
+        gameGlobalData.haveShowRateUs = true;
     }
 
     /// <summary>Shows what the current state asks for.</summary>
