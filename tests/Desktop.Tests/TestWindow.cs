@@ -26,13 +26,6 @@ internal static class TestWindow
         return new SceneObject("Camera").Add<Camera>(c => (c.IsOrthographic, c.OrthographicSize, c.NearPlane, c.Background) = (true, 5, -50, Color.Black));
     }
 
-    /// <summary>Runs a frame and tells what the pointer did in it.</summary>
-    public static PointerPhase Next()
-    {
-        _platform!.Frame(1 / 60d);
-        return Input.Phase;
-    }
-
     /// <summary>Runs two frames and reads the picture.</summary>
     public static Texture Picture()
     {

@@ -6,9 +6,6 @@ namespace Desktop.Tests;
 /// <summary>A screen in memory for machines without one; it ends with the tests.</summary>
 internal static class VirtualScreen
 {
-    /// <summary>Nobody else looks at the screen or moves its pointer.</summary>
-    public static bool IsOurs { get; private set; }
-
     /// <summary>False when there is neither a screen nor Xvfb to pretend one.</summary>
     public static bool Start()
     {
@@ -19,7 +16,7 @@ internal static class VirtualScreen
             var xvfb = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 800x600x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
             AppDomain.CurrentDomain.ProcessExit += (_, _) => xvfb.Kill();
             var number = xvfb.StandardOutput.ReadLine();
-            return IsOurs = number is not null && SetNative("DISPLAY", ":" + number, 1) == 0;
+            return number is not null && SetNative("DISPLAY", ":" + number, 1) == 0;
         }
         catch (System.ComponentModel.Win32Exception)
         {
