@@ -12,7 +12,7 @@ internal static class DesktopInput
     public static void Read(InputFrame input)
     {
         input.Pointer = FromTop(Raylib.GetMousePosition());
-        input.PointerDown = QuickTaps.IsDown();
+        input.PointerDown = Raylib.IsMouseButtonDown(MouseButton.Left);
         input.SecondButtonDown = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Wheel = Raylib.GetMouseWheelMove();
         input.BackDown = Raylib.IsKeyDown(KeyboardKey.Escape);

@@ -25,7 +25,6 @@ internal static unsafe class DesktopWindow
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         _isOpening = false;
         Raylib.SetExitKey(KeyboardKey.Null);
-        QuickTaps.Listen();
         Raylib.SetWindowMinSize(640, 480);
         if (settings.FitsScreen) Fit(settings);
         if (File.Exists(settings.Icon)) ShowIcon(settings.Icon);
