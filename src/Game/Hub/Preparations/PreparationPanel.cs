@@ -12,7 +12,7 @@ internal static class PreparationPanel
     {
         var root = new SceneObject(name);
         InterfaceRect.For(root).Fill();
-        root.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.35f));
+        root.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0));
         panel = Ui.Card(Ui.Group(root, "Sliding"), "panel-cream", 0, -4, width, height).Object;
         return root;
     }

@@ -62,8 +62,17 @@ public abstract class SlidingView : GameBackView
     {
         base.OnFirstFrame();
         m_ButtonOK.Hide();
+        Dim(0.35f);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);
+    }
+
+    /// <summary>The office behind the view gets dark, or light again.</summary>
+    private void Dim(float alpha)
+    {
+        var shade = Object.Get<Image>()!;
+        Tweens.Cancel(shade);
+        Tweens.Fade(shade, alpha, Seconds);
     }
 
     /// <summary>The view stands still.</summary>
@@ -81,6 +90,7 @@ public abstract class SlidingView : GameBackView
         if (IsHiding) return;
         IsHiding = true;
         OnHide(isOk);
+        Dim(0);
         Tweens.Cancel(m_ScaleRoot);
         Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine).OnComplete(() =>
         {
