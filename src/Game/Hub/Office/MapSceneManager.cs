@@ -71,7 +71,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
         meetingPanel.OnShowUI += AutoOpenPopup;
         if (GlobalData.FrontSceneID is LumoSceneID.DressUp or LumoSceneID.Spa or LumoSceneID.MakeUp or LumoSceneID.DressUpSecondary)
         {
-            TaskRecordModel.CurSelectTask ??= TaskRecordModel.CurTaskSystems.FirstOrDefault();
+            TaskRecordModel.CurSelectTask = TaskRecordModel.NextJob;
             if (TaskRecordModel.CurSelectTask is not null) MapSceneData.CurMeetingState = MeetingState.Meeting;
         }
         normalUI.HideNormalUI();
