@@ -151,10 +151,9 @@ public sealed class MapSceneManager : GameGenericSceneBase
                 cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
                 break;
             case MeetingState.Meeting:
-                var isCut = last is MeetingState.Start or MeetingState.Screen;
-                people.SetMeeting(true, seenFor: isCut ? 0 : 0.6 * OfficeCameras.Seconds);
+                people.SetMeeting(true);
                 if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
-                cameras.Go(cameras.meeting, isCut, meetingPanel.ShowUIWithAnim);
+                cameras.Go(cameras.meeting, cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
                 break;
             case MeetingState.Screen:
                 ShowTaskPopup();
