@@ -85,6 +85,8 @@ internal static class CakeTemplates
         var turning = new SceneObject("Turning", root);
         var stand = SceneObject.Instantiate(Resources.Load<SceneObject>("cakes/cake_stage")!, turning);
         root.Add<WeddingCakeView>(v => (v.camera, v.rotateRoot, v.stand) = (camera, turning, stand));
+        // In a meeting the light comes from behind the desk; the cake is seen from there, too.
+        root.Transform.LocalEuler = new Vector3(0, 180, 0);
         return root;
     }
 
