@@ -25,8 +25,6 @@ internal static class SceneDrawing
         }
     }
 
-    public static IReadOnlyList<Camera> ActiveCameras => Cameras;
-
     public static void Add(Camera camera) => Cameras.Add(camera);
 
     public static void Remove(Camera camera) => Cameras.Remove(camera);

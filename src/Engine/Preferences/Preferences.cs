@@ -32,12 +32,6 @@ public static class Preferences
 
     public static void Delete(string key) => _changed |= _values.Remove(key);
 
-    public static void DeleteAll()
-    {
-        _values.Clear();
-        _changed = true;
-    }
-
     /// <exception cref="PreferencesException">The file can't be written.</exception>
     public static void Save()
     {

@@ -15,8 +15,6 @@ public sealed class CameraBrain : Component
     /// <summary>How long a change of the lead takes, in seconds.</summary>
     [Setting] public float DefaultBlend { get; set; } = 1;
 
-    public bool IsBlending => _age < DefaultBlend;
-
     public override void OnAfterFrame()
     {
         var camera = Get<Camera>();
