@@ -12,8 +12,15 @@ if (args.Length == 1 && args[0] is StartTime.Empty or StartTime.Game)
     return;
 }
 
-var logic = MeasureLogic();
 var isSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual";
+if (args is ["game"])
+{
+    using var window = new DesktopPlatform(new DesktopSettings { Title = "Bench", IsSmooth = isSmooth });
+    GameWalk.Run(window, Tell);
+    return;
+}
+
+var logic = MeasureLogic();
 using var platform = new DesktopPlatform(new DesktopSettings { Title = "Bench", IsSmooth = isSmooth });
 Host.Start(platform, GameFolders.Settings);
 Time.TargetFrameRate = 0;
