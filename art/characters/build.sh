@@ -1,5 +1,6 @@
 #!/bin/sh
-# sh build.sh [what ...]   builds people and wardrobe (or only ids that contain one of the words) into content/resources
+# sh build.sh              builds everything into content/resources: people, wardrobe, make-up, icons (2 minutes)
+# sh build.sh what ...     only models whose ids contain one of the words
 set -e
 here=$(dirname "$(realpath "$0")")
 python=/usr/bin/python3
@@ -19,3 +20,8 @@ for part in 0 1 2 3; do
   grep -v -e '^Blender' -e '^$' "$here/out/build-$part.txt"
 done
 [ -z "$failed" ]
+if [ $# = 0 ]; then
+  $python "$here/makeup.py"
+  $python "$here/icons.py"
+  $python "$here/check.py"
+fi

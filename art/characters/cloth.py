@@ -32,20 +32,41 @@ def on_skin(body):
     return lambda p: skeleton.body_weights(sdf.project(body.whole, p, 4, 1.5))
 
 
+def lay_out(mesh, tile=24.0):
+    """Texture places as if the cloth were wound around trunk and arms, so that patterns stay even on all sides."""
+    corners = mesh.points[mesh.triangles]
+    on_arm = skeleton.arm_share(corners.mean(1)) > .5
+    q = fold(corners.reshape(-1, 3)).reshape(corners.shape) - skeleton.SHOULDER
+    other = np.cross(ARM, skeleton.FORWARD)
+    angle = np.where(on_arm[:, None], np.arctan2(q @ other, q @ skeleton.FORWARD), np.arctan2(corners[..., 0], .6 - corners[..., 1]))
+    first = angle[:, :1]
+    angle = first + (angle - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
+    u = angle * np.where(on_arm, 3.6, 9.5)[:, None] / tile + .5
+    v = np.where(on_arm[:, None], -(q @ ARM), corners[..., 2]) / tile + .5
+    rows = np.stack([mesh.triangles, u * 4096, v * 4096], -1).reshape(-1, 3).round()
+    rows, number = np.unique(rows, axis=0, return_inverse=True)
+    old = rows[:, 0].astype(int)
+    laid = Mesh(mesh.points[old], number.reshape(-1, 3), rows[:, 1:] / 4096, None if mesh.normals is None else mesh.normals[old], mesh.colour[old])
+    if mesh.normals is None:
+        laid.normals = soft_normals(mesh.points, mesh.triangles)[old]
+    return laid
+
+
 # ---- necklines --------------------------------------------------------------
 class Neck:
-    """front: height of its lowest point; side: half its width; rise: how much it climbs towards the sides.
+    """front: height of its lowest point; side: half its width; rise: how much it climbs towards the sides; back: its height behind.
 
     form 1 is a V, 2 is round, 8 is square; dip lifts the middle a little (a heart)."""
 
     def __init__(self, front=111.0, side=7.5, rise=3.0, form=2.0, back=None, dip=0.0):
         self.front, self.side, self.rise, self.form, self.dip = front, side, rise, form, dip
-        self.back = back or max(front + 2.5, 112)
+        self.back = back or min(front + 4, 115.5)
 
     def line(self, x, y):
         t = np.clip(np.abs(x) / self.side, 0, 1)
         before = self.front + self.rise * t ** self.form + self.dip * np.exp(-(t / .28) ** 2)
-        return before + (self.back - before) * ramp(-5, 3, y)
+        behind = self.back + 3 * t ** 2
+        return before + (behind - before) * ramp(-5, 3, y)
 
     def opening(self, p):
         return np.maximum(np.abs(p[:, 0]) - self.side, self.line(p[:, 0], p[:, 1]) - p[:, 2])
@@ -75,7 +96,7 @@ class Neck:
 def shell(body, ease, flare=0.0, puff=0.0, arms=True):
     """The body's surface, widened: flare opens the sleeves towards the hand, puff rounds them at the shoulder."""
     def shape(p):
-        d = body.trunk(p)
+        d = join(body.trunk(p), body.neck(p), 2.0)
         if arms:
             sleeve = body.arms(p, flare)
             if puff:
@@ -91,7 +112,7 @@ def sleeve_end(body, p, length):
     return np.where(body.arms(p) < body.trunk(p) + 1, along - length, -9)
 
 
-def top(body, sleeve=10.0, neck=None, bottom=WAIST - 3, ease=.7, flare=0.0, puff=0.0, points=1700, open_front=0.0, wide=0.0, hang=0.0):
+def top(body, sleeve=10.0, neck=None, bottom=WAIST - 3, ease=.7, flare=0.0, puff=0.0, points=1450, open_front=0.0, wide=0.0, hang=0.0):
     """Trunk and sleeves with rolled edges. sleeve: length along the arm, 0 for none; open_front: half width of a gap before.
 
     wide lets the cloth hang away from the waist instead of following it, hang lets its edge fall over a belt."""
@@ -121,9 +142,7 @@ def top(body, sleeve=10.0, neck=None, bottom=WAIST - 3, ease=.7, flare=0.0, puff
     if sleeve:
         hem = arm_ring(whole, sleeve)
         parts += [hem, hem.mirrored()]
-    mesh = merge(parts)
-    mesh.uv = mesh.points[:, [0, 2]] / 24 + .5
-    return mesh
+    return lay_out(merge(parts))
 
 
 def arm_ring(whole, along, thick=.5):

@@ -4,7 +4,7 @@ One document for each category of clothes, each wardrobe and each role, a root t
 import json
 from pathlib import Path
 import export
-from wardrobe import ITEMS
+from wardrobe import ITEMS, icon_path
 
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 FOLDER = 'asset_config'
@@ -12,9 +12,10 @@ FOLDER = 'asset_config'
 # What each category covers, and whether that must never be bare. Two things that cover the same can't be worn together.
 CATEGORIES = dict(
     player=('None', False), head=('Head_Skin, Head_Eyeball, Head_Eyebrow, Head_Eyelash', True), body=('Body', True), hair=('Head_Hair', True),
-    dress=('Dress', True), suit=('Dress', True), bathrobe=('Dress', True), shirt=('Top_Underwear', True), top=('Top_Underwear', True),
+    dress=('Dress', True), suit=('Dress', True), bathrobe=('Dress, Bottom_Shoes', False), shirt=('Top_Underwear', True), top=('Top_Underwear', True),
     pants=('Bottom_Pants', True), bottom=('Bottom_Pants', True), shoes=('Bottom_Shoes', True), jacket=('Top_Coat', False), outfitter=('Top_Coat', False),
-    tie=('Top_Tie', False), veil=('Head_Hat', False), earrings=('Head_Earring', False), necklaces=('Top_Necklace', False), bouquets=('Other_Prop', False))
+    tie=('Top_Tie', False), tie_alt=('Top_Tie', False), beards=('Head_Beard', False), moustache=('Head_Mastache', False),
+    veil=('Head_Hat', False), earrings=('Head_Earring', False), necklaces=('Top_Necklace', False), bouquets=('Other_Prop', False))
 
 # What everybody wears as long as nothing else covers the place: all that must never be bare has to be here. Later ones come first,
 # so somebody with only a top or only trousers gets the other half, and somebody with neither the dress.
@@ -44,11 +45,16 @@ def item(id, model, icon=None):
 
 
 def in_category(category):
+    if category == 'tie_alt':                                          # the dressing room asks for these above loose shirts: every tie fits all shirts
+        return [item(f'{i.id[:18]}_a{i.id[18:]}', f'Role/boy/tie/{i.id}', f'Sprite/dress/{i.id}') for i in ITEMS if i.category == 'tie']
     if category == 'player':
         return [item('player', 'Role/player')]
     if category in ('head', 'body'):
         return [item(f'{who}_{category}', f'Role/{who}/{category}/{who}_{category}') for who in ('girl', 'boy', 'designer')]
-    return [item(i.id, f'Role/{i.body}/{i.category}/{i.id}', f'Sprite/dress/{i.id}') for i in ITEMS if i.category == category]
+    found = [item(i.id, f'Role/{i.body}/{i.category}/{i.id}', icon_path(i)) for i in ITEMS if i.category == category]
+    if category == 'shoes':                                            # the photographer's
+        found.append(item('bridegroom_shoes_008', 'Role/boy/shoes/bridegroom_shoes_008_01', 'Sprite/dress/bridegroom_shoes_008_01'))
+    return found
 
 
 def offers(wardrobe):

@@ -1,10 +1,9 @@
 """Dresses: a bodice, one or more skirts and a trimming. One line of the wardrobe makes one dress."""
-import numpy as np
-import sdf
-from sdf import vec, ramp
-from skeleton import FLOOR, skirt_weights
-from meshes import merge, ball
-from cloth import WAIST, Neck, blossom, both_sides, front_of, on_skin, rgb, sash, belt, sew, shell, skirt, top
+from sdf import vec
+from skeleton import skirt_weights
+from meshes import merge
+from cloth import WAIST, Neck, blossom, front_of, on_skin, sash, belt, sew, shell, skirt, top
+from suits import trousers
 
 
 def dress(body, colour, neck=None, sleeve=10.0, bodice=None, skirts=(), trim=None, pattern=None, bodice_pattern=None, waist=None, flowers=None, **fit):
@@ -26,3 +25,9 @@ def dress(body, colour, neck=None, sleeve=10.0, bodice=None, skirts=(), trim=Non
         pieces.append(sew(merge([petals for petals, _ in pairs]), tint, on_skin(body)))
         pieces.append(sew(merge([heart for _, heart in pairs]), '#FFCB5C', on_skin(body)))
     return pieces
+
+
+def jumpsuit(body, colour, neck, sleeve, waist, pattern=None, **fit):
+    """Wide trousers and a bodice in one, with a sash and a bow behind."""
+    hold = on_skin(body)
+    return [sew(top(body, sleeve, neck, **fit), colour, hold, pattern), sew(sash(body, 1.5, 26, True), waist, hold)] + trousers(body, colour, 1.2, 3.5, 6.0, band=colour, pattern=pattern)

@@ -2,9 +2,9 @@
 import numpy as np
 import sdf
 from sdf import vec, ramp, join, cut, fold
-from skeleton import FLOOR, skirt_weights
+from skeleton import skirt_weights
 from meshes import ball, loft, merge, sculpt, spline
-from cloth import WAIST, WRISTS, Neck, belt, blossom, bow, buttons, front_of, on_skin, lie_on, rgb, sew, shell, skirt, sleeve_end, top
+from cloth import WAIST, WRISTS, Neck, belt, blossom, bow, buttons, front_of, lay_out, on_skin, lie_on, rgb, sew, shell, skirt, sleeve_end, top
 from suits import trousers
 
 
@@ -72,9 +72,7 @@ def open_jacket(body, colour, accent=None, form='cardigan', sleeve=WRISTS - 1, b
     loose = lambda p: join(whole(p), sdf.ellipsoid(p, (0, .5, 86), (hips[0] + wide, hips[1] + wide, 24)), 4)
     z = np.linspace(bottom + 1, 111, 13)
     edge = front_of(loose, gap + .2 + 0 * z, z)
-    turn = np.linspace(.9, np.pi, 9)
-    ring = sdf.march(loose, np.stack([np.sin(turn) * 7.0, 1.2 - np.cos(turn) * 7.0, 0 * turn + 108], -1), np.tile(vec(0, 0, 1), (9, 1)), 20)
-    band = np.vstack([edge, ring])
+    band = np.vstack([edge, neck.edge(loose)[18:40:2]])                # up the front, over the shoulder, to the middle of the back
     band = loft(band, sdf.normals(loose, band), 1.1 if form != 'bomber' else .7, .45, 6)
     pieces.append(sew(merge([band, band.mirrored()]), accent, hold, pattern))
     if form != 'cardigan':
@@ -123,7 +121,7 @@ def tunic(body, colour, trim, trousers_colour, hem=52.0, pattern=None):
         return cut(d, hem - p[:, 2], .4)
 
     mesh = sculpt(shape, (-41, -19, hem - 1), (41, 19, 123), .68, 2100, None, .55, 2.5)
-    mesh.uv = mesh.points[:, [0, 2]] / 24 + .5
+    mesh = lay_out(mesh)
     z = np.linspace(113, 84, 12)
     placket = loft(front_of(whole, 0 * z, z, .1), vec(0, -1, 0), 1.5, .3, 6)
     return [sew(mesh, colour, tunic_hold(hold), pattern), sew(placket, trim, hold), sew(neck.roll(whole, .7), trim, hold),

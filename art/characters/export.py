@@ -1,7 +1,7 @@
 """Writes binary glTF directly, so that names, bone order and sizes are exactly what the game expects.
 
 Every file holds the same skeleton. Positions are metres with Y up; the characters look along +Z.
-Compact files store normals as bytes and texture places as shorts; plain ones are for viewers that know only floats."""
+Normals are stored as bytes and texture places as shorts where that is enough."""
 import json
 import struct
 import numpy as np
@@ -21,12 +21,11 @@ def metres(points):
 
 
 class Glb:
-    def __init__(self, compact=False, bones=True):
-        self.compact = compact
+    def __init__(self, bones=True):
         self.data = bytearray()
         self.json = dict(asset=dict(version='2.0', generator='Confetti Days character scripts'), scene=0,
                          scenes=[dict(nodes=[0] if bones else [])], nodes=[], meshes=[], materials=[], textures=[], images=[],
-                         samplers=[dict(magFilter=9729, minFilter=9987)], accessors=[], bufferViews=[], animations=[])
+                         samplers=[dict(magFilter=9729, minFilter=9987)], accessors=[], bufferViews=[])
         if bones:
             self.add_skeleton()
 
@@ -74,17 +73,17 @@ class Glb:
         self.json['skins'] = [dict(joints=list(range(len(NAMES))), skeleton=0, inverseBindMatrices=matrices)]
 
     # ---- meshes
-    def add_mesh(self, name, pieces, groups=None):
+    def add_mesh(self, name, pieces, groups=None, place=None):
         """One mesh. Pieces of the same look become one primitive, so that a garment costs one or two draw calls.
 
-        groups: own lists of pieces, one primitive each, where the order matters."""
+        groups: own lists of pieces, one primitive each, where the order matters; place: translation and rotation of the node."""
         parts = [self.primitive(group) for group in groups or by_look(pieces)]
         entry = dict(name=name, primitives=parts)
         if pieces[0].shapes is not None:
             entry['weights'] = [0] * len(pieces[0].shapes)
             entry['extras'] = dict(targetNames=['shape_%d' % i for i in range(len(pieces[0].shapes))])
         self.json['meshes'].append(entry)
-        node = dict(name=name, mesh=len(self.json['meshes']) - 1)
+        node = dict(name=name, mesh=len(self.json['meshes']) - 1) | (place or {})
         if pieces[0].weights is not None:
             node['skin'] = 0
         self.json['nodes'].append(node)
@@ -103,9 +102,12 @@ class Glb:
         attributes = dict(POSITION=self.accessor(metres(points), 'VEC3', FLOAT, vertex, bounds=True),
                           NORMAL=self.normals(y_up(normals)),
                           COLOR_0=self.accessor(shade, 'VEC4', BYTE, vertex, normalised=True))
-        if look.get('texture') or not self.compact:
-            small = self.compact and flipped.min() >= 0 and flipped.max() <= 1
+        if look.get('texture'):
+            small = flipped.min() >= 0 and flipped.max() <= 1
             attributes['TEXCOORD_0'] = self.accessor(flipped * (65535 if small else 1), 'VEC2', SHORT if small else FLOAT, vertex, normalised=small)
+        if look.get('yields'):
+            depth = np.hstack([m.depth for m in pieces])
+            attributes['TEXCOORD_1'] = self.accessor(np.stack([depth * 65535, 0 * depth], -1), 'VEC2', SHORT, vertex, normalised=True)
         if pieces[0].weights is not None:
             joints, shares = four_strongest(np.vstack([m.weights for m in pieces]))
             attributes['JOINTS_0'] = self.accessor(joints, 'VEC4', BYTE, vertex)
@@ -116,8 +118,6 @@ class Glb:
         return result
 
     def normals(self, values):
-        if not self.compact:
-            return self.accessor(values, 'VEC3', FLOAT, 34962)
         padded = np.c_[np.clip(values, -1, 1) * 127, 0 * values[:, 0]].round().astype('i1')
         entry = dict(bufferView=self.view(padded.tobytes(), 34962, 4), componentType=SIGNED, count=len(padded), type='VEC3', normalized=True)
         self.json['accessors'].append(entry)
@@ -144,7 +144,10 @@ class Glb:
             surface['baseColorTexture'] = dict(index=self.texture(look['texture']))
         entry = dict(name=look.get('name') or 'cloth', pbrMetallicRoughness=surface)
         if look.get('clear'):
-            entry.update(alphaMode='BLEND', doubleSided=True)
+            entry.update(alphaMode='BLEND', doubleSided=look['clear'] is True)
+        extras = {name: look[name] for name in ('shader', 'yields') if look.get(name)}
+        if extras:
+            entry['extras'] = extras
         if entry not in self.json['materials']:
             self.json['materials'].append(entry)
         return self.json['materials'].index(entry)
@@ -159,27 +162,6 @@ class Glb:
         self.json['textures'].append(dict(source=len(self.json['images']) - 1, sampler=0))
         return len(self.json['textures']) - 1
 
-    # ---- motion
-    def add_clip(self, name, times, turns, moves):
-        """turns: bone -> quaternions (x, y, z, w); moves: bone -> positions relative to the parent (both Z up)."""
-        samplers, channels, inputs = [], [], {}
-        tracks = [(bone, 'rotation', np.c_[y_up(q[:, :3]), q[:, 3]], 'VEC4', .002) for bone, q in turns.items()]
-        tracks += [(bone, 'translation', y_up(p) * .01, 'VEC3', .0003) for bone, p in moves.items()]
-        for bone, path, values, kind, tolerance in tracks:
-            if self.at_rest(bone, path, values, tolerance):
-                continue
-            keys = tuple(needed_keys(times, values, tolerance))
-            if keys not in inputs:
-                inputs[keys] = self.accessor(times[list(keys)], 'SCALAR', FLOAT, bounds=True)
-            samplers.append(dict(input=inputs[keys], output=self.accessor(values[list(keys)], kind, FLOAT)))
-            channels.append(dict(sampler=len(samplers) - 1, target=dict(node=NAMES.index(bone), path=path)))
-        self.json['animations'].append(dict(name=name, samplers=samplers, channels=channels))
-
-    def at_rest(self, bone, path, values, tolerance):
-        node = self.json['nodes'][NAMES.index(bone)]
-        rest = node['translation'] if path == 'translation' else [0, 0, 0, 1]
-        return np.abs(values - rest).max() < tolerance
-
     def save(self, path):
         self.data += b'\0' * (-len(self.data) % 4)
         self.json['buffers'] = [dict(byteLength=len(self.data))]
@@ -191,22 +173,6 @@ class Glb:
             f.write(struct.pack('<I4s', len(self.data), b'BIN\0') + self.data)
 
 
-def needed_keys(times, values, tolerance):
-    """The frames that a straight line between others would miss; the rest can go."""
-    keep, parts = {0, len(times) - 1}, [(0, len(times) - 1)]
-    while parts:
-        a, b = parts.pop()
-        if b - a < 2:
-            continue
-        t = ((times[a + 1:b] - times[a]) / (times[b] - times[a]))[:, None]
-        miss = np.abs(values[a + 1:b] - values[a] - (values[b] - values[a]) * t).max(1)
-        worst = a + 1 + int(miss.argmax())
-        if miss.max() > tolerance:
-            keep.add(worst)
-            parts += [(a, worst), (worst, b)]
-    return sorted(keep)
-
-
 def by_look(pieces):
     groups = {}
     for piece in pieces:
@@ -215,9 +181,9 @@ def by_look(pieces):
 
 
 def save(path, meshes):
-    """meshes: (name, pieces) or (name, pieces, groups) each. Props that nobody wears come without the skeleton."""
+    """meshes: the arguments of add_mesh. Props that nobody wears come without the skeleton."""
     bones = not meshes or any(pieces[0].weights is not None for _, pieces, *_ in meshes)
-    glb = Glb(True, bones)
+    glb = Glb(bones)
     for mesh in meshes:
         glb.add_mesh(*mesh)
     glb.save(path)

@@ -128,22 +128,32 @@ def on_face(x, z, lift=0.0):
 
 
 # ---- texture coordinates ----------------------------------------------------
-def texture_place(p):
-    """The face lies upright in the middle of the texture; the back of the head shares the outer columns."""
+# The spa's tools treat fixed places of the texture (forehead, cheeks, chin, under the eyes), other ones for her and for him.
+# So each has heights of its own: (centimetres from the head's middle, share of the texture). The lips lie at the same place.
+MIDDLE, WIDTH = .458, .92
+HEIGHTS = {
+    'girl': ([-21, 15.5], [.163, .962]),
+    'boy': ([-21, -9.9, -7.4, -4.6, 6.3, 15.5], [.163, .406, .461, .618, .752, .900]),
+}
+
+
+def texture_place(p, faces='girl'):
+    """The face lies upright around the texture's middle; the back of the head shares the outer columns."""
     q = p - HEAD
     turn = np.arctan2(q[:, 0], 1.0 - q[:, 1]) / np.pi
-    u = .5 + .5 * np.sign(turn) * (1 - (1 - np.abs(turn)) ** 1.9)
-    return np.stack([u, .5 + (q[:, 2] + 2.5) / 35], -1)
+    u = MIDDLE + WIDTH / 2 * np.sign(turn) * (1 - (1 - np.abs(turn)) ** 1.9)
+    return np.stack([u, np.interp(q[:, 2], *HEIGHTS[faces])], -1)
 
 
 @lru_cache
-def texture_points(size):
+def texture_points(size, faces='girl'):
     """For every pixel the point of the head (from HEAD) that it colours: the painter thinks in centimetres."""
     n = 129
     u, v = np.meshgrid(np.linspace(0, 1, n), np.linspace(0, 1, n))
-    turn = np.pi * np.sign(u - .5) * (1 - (1 - np.abs(2 * u - 1)) ** (1 / 1.9))
+    across = np.clip((u - MIDDLE) / WIDTH * 2, -1, 1)
+    turn = np.pi * np.sign(across) * (1 - (1 - np.abs(across)) ** (1 / 1.9))
     direction = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1).reshape(-1, 3)
-    height = (v.ravel() - .5) * 35 - 2.5
+    height = np.interp(v.ravel(), *HEIGHTS[faces][::-1])
     origin = HEAD + np.stack([0 * height, 0 * height + 1, height], -1)
     coarse = (march(plain_face, origin, direction, 16) - HEAD).reshape(n, n, 3)
     at = (np.arange(size) + .5) / size * (n - 1)
@@ -200,26 +210,26 @@ def beside_the_eyes(p):
 FACES = {
     'girl': [
         {'full cheeks': .35, 'mouth width': .3},
-        {'full cheeks': 1.5, 'jaw width': .9, 'chin length': -.6, 'nose size': -.5, 'nose turned up': .5},
+        {'full cheeks': 1.0, 'jaw width': .7, 'chin length': -.4, 'nose size': -.5, 'nose turned up': .5},
         {'jaw width': -.8, 'chin length': 1.1, 'nose long': .6, 'full cheeks': -.3},
         {'jaw width': -1.5, 'full cheeks': .9, 'chin length': .3, 'full lips': .7, 'mouth width': -.5},
-        {'jaw width': 1.5, 'chin wide': 1.0, 'nose size': .3, 'mouth width': .7},
+        {'jaw width': 1.1, 'chin wide': .9, 'nose size': .3, 'mouth width': .7},
         {'nose turned up': 1.3, 'nose size': -.7, 'full cheeks': .8, 'mouth width': -.8, 'chin length': -.3},
         {'nose size': 1.3, 'nose long': .9, 'jaw width': -.4, 'full lips': -.2, 'chin length': .5},
         {'nose wide': 1.5, 'full lips': 1.4, 'mouth width': .6, 'jaw width': .4, 'full cheeks': .5},
         {'mouth width': 1.6, 'full cheeks': 1.0, 'jaw width': .2, 'nose long': .3, 'chin length': -.2},
         {'nose wide': .8, 'nose size': .5, 'jaw width': .9, 'full cheeks': .5, 'chin length': .5, 'full lips': .9},
     ],
-    'boy': [                               # jaws differ less, because beards must fit them all
-        {'full cheeks': .3, 'mouth width': .3},
-        {'full cheeks': 1.2, 'jaw width': .5, 'chin length': -.4, 'nose size': -.4},
-        {'jaw width': -.6, 'chin length': .5, 'nose long': 1.0, 'nose size': .3},
-        {'jaw width': -.9, 'nose turned up': .9, 'nose size': -.4, 'mouth width': -.5},
-        {'jaw width': .8, 'chin wide': .9, 'nose size': .5, 'mouth width': .6},
-        {'nose turned up': 1.0, 'nose wide': .6, 'full cheeks': .9, 'mouth width': .8},
-        {'nose size': 1.4, 'nose long': 1.1, 'full lips': -.3, 'jaw width': -.3},
-        {'nose wide': 1.7, 'full lips': 1.3, 'mouth width': .5, 'jaw width': .3},
-        {'mouth width': 1.5, 'full cheeks': .6, 'nose long': .4},
-        {'nose wide': .9, 'nose size': .8, 'full lips': .7, 'full cheeks': .4, 'chin wide': .5},
+    'boy': [                               # jaws and cheeks differ less, because beards must fit them all
+        {'full cheeks': .2, 'mouth width': .3},
+        {'full cheeks': .5, 'jaw width': .3, 'chin length': -.4, 'nose size': -.5, 'nose wide': .5},
+        {'jaw width': -.6, 'chin length': .5, 'nose long': 1.1, 'nose size': .4},
+        {'jaw width': -.9, 'nose turned up': 1.0, 'nose size': -.4, 'mouth width': -.6},
+        {'jaw width': .45, 'chin wide': .5, 'nose size': .7, 'mouth width': .7},
+        {'nose turned up': 1.0, 'nose wide': .8, 'full cheeks': .5, 'mouth width': .9},
+        {'nose size': 1.5, 'nose long': 1.2, 'full lips': -.3, 'jaw width': -.3},
+        {'nose wide': 1.8, 'full lips': 1.3, 'mouth width': .5, 'jaw width': .2},
+        {'mouth width': 1.5, 'full cheeks': .4, 'nose long': .5, 'nose size': .3},
+        {'nose wide': 1.0, 'nose size': .9, 'full lips': .7, 'full cheeks': .3, 'chin wide': .4},
     ],
 }

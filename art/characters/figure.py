@@ -95,7 +95,7 @@ def split_seam(mesh):
     for name in ('points', 'normals', 'colour', 'weights'):
         rows = getattr(mesh, name)
         setattr(mesh, name, np.vstack([rows, rows[old]]))
-    mesh.uv = np.vstack([mesh.uv, mesh.uv[old] + (1, 0)])
+    mesh.uv = np.vstack([mesh.uv, mesh.uv[old] + (face.WIDTH, 0)])
     return mesh
 
 
@@ -137,14 +137,15 @@ def eyelashes(length):
     v = np.linspace(0, 1, rows)[:, None, None]
     points = edge[None] + out[None] * size[None, :, None] * v + vec(0, 0, .55) * size[None, :, None] * v ** 2
     u, w = np.meshgrid(np.linspace(0, 1, columns), np.linspace(0, 1, rows))
+    w = .03 + .93 * w                                    # the texture repeats: its far edge must not show at the tips
     return pair(both_sides(Mesh(points.reshape(-1, 3), grid_quads(rows, columns), np.stack([u, w], -1).reshape(-1, 2))))
 
 
-def eye_lines():
+def eye_lines(bold):
     """The dark rim of the upper lid and a fine line under the eye."""
     t = np.linspace(-.965, .985, 24)
     edge = lid_line(t)
-    upper = loft(edge, edge - (HEAD + EYE), .21 + .16 * ramp(-1, .5, t), .13, 6)
+    upper = loft(edge, edge - (HEAD + EYE), bold * (.21 + .16 * ramp(-1, .5, t)), .13, 6)
     t = np.linspace(-.55, .97, 14)
     edge = lid_line(t, lower=True)
     lower = loft(edge, edge - (HEAD + EYE), .03 + .05 * ramp(-.5, 1, t), .05, 5)
@@ -178,14 +179,19 @@ def mouth():
 # ---- the body ---------------------------------------------------------------
 def body_mesh(body):
     trunk = sculpt(body.whole, (-40, -16, skeleton.FLOOR - 1), (40, 15, 130), .85, BODY_POINTS, None, .62, 3.0)
+    trunk.colour = trunk.colour * (1 - .24 * ramp(117, 124, trunk.points[:, 2]))[:, None]        # the head's shadow
     q = fold(trunk.points) - skeleton.WRIST
     beyond = (q @ skeleton.ARM > .6) & (q[:, 0] > -6)
     trunk = trunk.keep(~beyond[trunk.triangles].all(1))
-    trunk.points = trunk.points - trunk.normals * (1.2 * always_dressed(trunk.points))[:, None]
+    trunk.points = trunk.points - trunk.normals * (1.2 * always_dressed(trunk.points) + 2.5 * between_the_legs(trunk.points))[:, None]
     hand = sculpt(body.whole, skeleton.WRIST + vec(-3, -8, -14), skeleton.WRIST + vec(14, 5, 3), .34, HAND_POINTS, None, .62, 1.4)
     along = (hand.points - skeleton.WRIST) @ skeleton.ARM
     hand = hand.keep((along > -1.2)[hand.triangles].all(1))
     return merge([trunk, hand, hand.mirrored()])
+
+
+def between_the_legs(p):
+    return ramp(4.5, 2, np.abs(p[:, 0])) * ramp(50, 57, p[:, 2]) * ramp(80, 74, p[:, 2])
 
 
 def always_dressed(p):
@@ -202,13 +208,14 @@ def make_head(person, head, textures):
     lid, lashes = lid_table, eyelashes(person['lashes'])
     roots = np.arange(len(lashes.points))
     roots = roots - roots % (LASH_ROWS * LASH_COLUMNS) + roots % LASH_COLUMNS           # a lash moves as its root does
-    own = Mesh(head.points, head.triangles, head.uv, head.normals, head.colour)
+    uv = np.c_[head.uv[:, 0], face.texture_place(head.points, person['faces'])[:, 1]]
+    own = Mesh(head.points, head.triangles, uv, head.normals, head.colour)
     parts = dict(
         Head=own.finish('', look('skin', person['skin'], textures['skin']), head.weights),
         Eyelash=lashes.finish('', look('lash', (.022, .012, .014), textures['lash'], clear=True), lid(lashes.points[roots])),
         EyeBall=eyeball().finish('', look('eye', (1, 1, 1), textures['eye'], .15), lambda p: skeleton.only('Eye', p)),
         EyeBrow=eyebrows().finish('', look('brow', person['brow_colour'], textures['brow'], clear=True), lambda p: skeleton.only('Brow', p)),
-        EyeLine=eye_lines().finish('', look('line', (.035, .018, .022)), lid))
+        EyeLine=eye_lines(person.get('lines', 1)).finish('', look('line', (.035, .018, .022)), lid))
     for name, part in parts.items():
         part.points = part.points + face.moved(part.points, person.get('face', {}))
         if name in ('Head', 'EyeBall', 'Eyelash'):
@@ -221,9 +228,27 @@ def make_head(person, head, textures):
     return [(name, [part]) for name, part in parts.items()]
 
 
+def make_brow(person, texture, size=1.0):
+    """A brow alone: make-up changes its texture, and for the bushiest one its form. Larger ones have room for more hair."""
+    mesh = eyebrows(size).finish('', dict(name='brow', colour=person['brow_colour'], texture=texture, rough=.7, clear=True), lambda p: skeleton.only('Brow', p))
+    mesh.points = mesh.points + face.moved(mesh.points, person.get('face', {}))
+    return [('EyeBrow', [mesh])]
+
+
 def make_body(person, body):
-    skin = dict(name='skin', colour=person['skin'], rough=.7)
-    return [('Body', [body_mesh(body).finish('', skin, skeleton.body_weights)])]
+    skin = dict(name='skin', colour=person['skin'], rough=.7, yields=True)
+    mesh = body_mesh(body).finish('', skin, skeleton.body_weights)
+    mesh.depth = yielding(mesh.points)
+    return [('Body', [mesh])]
+
+
+def yielding(p):
+    """How many metres the skin is drawn behind its place, so that close-fitting clothes always hide it. Hands and feet may lie on things."""
+    q = fold(p)
+    arm = skeleton.arm_share(p)
+    hand = arm * ramp(skeleton.UPPER_ARM + skeleton.FOREARM - 5, skeleton.UPPER_ARM + skeleton.FOREARM - 1, (q - skeleton.SHOULDER) @ skeleton.ARM)
+    hips = ramp(50, 58, p[:, 2]) * ramp(100, 90, p[:, 2]) * (1 - arm)
+    return (.020 + .035 * hips) * (1 - hand) * ramp(119, 114, p[:, 2]) * ramp(skeleton.FLOOR + 4, skeleton.FLOOR + 9, p[:, 2])
 
 
 def lid_table(p):

@@ -1,8 +1,20 @@
 """Bouquets. The hand holds them at the origin; the blossoms look along +Z here (up in the game)."""
 import numpy as np
+from scipy.spatial.transform import Rotation
 from sdf import vec
-from meshes import ball, loft, merge, outward, Mesh, grid_quads
+from skeleton import ARM, FLOOR
+from meshes import ball, loft, merge, outward
 from cloth import blossom, bow, sew
+
+# Where the game puts a bouquet below the bone Hand_Right: metres, and degrees about Y, X and Z.
+GAME_PLACE, GAME_TURN = vec(-.081, .042, -.013), Rotation.from_euler('YXZ', [.209, 9.1712, 28.76], degrees=True)
+PALM = vec(-ARM[0], ARM[2], 0) * .052 + vec(.012, -.008, 0)
+
+
+def in_the_fist():
+    """The node's place and turn that bring the stems through the closed hand, thumb towards the blossoms."""
+    back = GAME_TURN.inv()
+    return dict(translation=list(back.apply(PALM - GAME_PLACE)), rotation=list((back * Rotation.from_euler('x', 90, degrees=True)).as_quat()))
 
 
 def rose(centre, out, size):
@@ -15,7 +27,7 @@ def rose(centre, out, size):
     for count, wide, high, turn in ((3, .42, .28, .3), (5, .78, .02, 0)):
         for a in np.arange(count) * 2 * np.pi / count + turn:
             way = side * np.cos(a) + other * np.sin(a)
-            petal = ball(vec(0, 0, 0), (1, 1, 1), 4)
+            petal = ball(vec(0, 0, 0), (1, 1, 1), 3)
             across = np.cross(way, out)
             frame = np.stack([way * .26, across * .58, out * .52]) * size
             petal.points = petal.points @ frame + centre + way * wide * size + out * high * size
@@ -26,7 +38,6 @@ def rose(centre, out, size):
 
 def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', ribbon='#FFFFFF', leaf='#6FAE7F', count=13, size=2.3):
     """kind: round (a dome of roses), wild (mixed heights), drop (longer before), single (one large flower)."""
-    hold = None
     heads, seconds, hearts, greens = [], [], [], []
     for i in range(count):
         t = np.sqrt((i + .3) / count)
@@ -54,5 +65,9 @@ def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', rib
                            vec(1, 0, .1), .42, .42, 5))
     band = loft(np.linspace(vec(0, 0, -2.6), vec(0, 0, 2.6), 6), vec(1, 0, 0), 1.75, 1.75, 9)
     knot = bow(vec(0, -1.9, 1.6), .62, 8)
-    look = lambda parts, colour: sew(merge(parts), colour, hold)
-    return [look(heads, main), look(seconds, second), look(hearts, third), look(greens, leaf), look([band, knot], ribbon)]
+    pieces = [sew(merge(parts), colour, None) for parts, colour in
+              ((heads, main), (seconds, second), (hearts, third), (greens, leaf), ([band, knot], ribbon)) if parts]
+    for piece in pieces:
+        piece.points = piece.points + (0, 0, FLOOR)                     # models stand on the floor
+        piece.material = piece.material | dict(shader='Toon')
+    return pieces

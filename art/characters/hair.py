@@ -1,6 +1,6 @@
 """Hair as soft clay: a cap of rounded locks that flow from one point of the head, plus buns, tails and curls.
 
-Each style is a function that returns one mesh; STYLES lists them. All heads have the same skull, so any hair fits anyone."""
+Each style is a function that returns one mesh; the wardrobe lists them. All heads have the same skull, so any hair fits anyone."""
 import numpy as np
 import face
 import sdf
@@ -88,7 +88,7 @@ def lock(keys, width, thick=None, steps=12, root=.5, tip=.04):
     t = np.linspace(0, 1, steps)
     shape = np.interp(t, [0, .12, .4, .75, 1], [root, .85, 1, .72, tip])
     away = path - np.c_[0 * t + HEAD[0], 0 * t + 1.5, np.minimum(path[:, 2], HEAD[2] + 2)]
-    strand = loft(path, away, width * shape, (thick or width * .5) * shape, 8)
+    strand = loft(path, away, width * shape, (thick or width * .5) * shape, 7)
     strand.colour = strand.colour * (.86 + .14 * np.clip(strand.uv[:, :1] * 2, 0, 1))
     return strand
 
@@ -165,12 +165,18 @@ def braid(keys, width, links=11):
     return merge(parts)
 
 
+def behind_the_shoulder(angle, height):
+    """Long hair falls behind the arms, not through them."""
+    return np.sign(angle) * np.interp(height, [-20, -11], [max(abs(angle), 2.3), abs(angle)])
+
+
 def around(azimuths, rings, width, root=30, sway=.0, tip=.1, thick=1.7, steps=11):
     """Locks that hang all around: rings are (distance from the middle, height)."""
     parts = []
     for i, azimuth in enumerate(azimuths):
         a, wave = np.radians(azimuth), sway * np.sin(i * 2.2)
-        way = [HEAD + vec(np.sin(a) * (r + (wave if j % 2 else -wave)), 1.6 - np.cos(a) * (r + wave) * .95, z) for j, (r, z) in enumerate(rings)]
+        way = [HEAD + vec(np.sin(b) * (r + (wave if j % 2 else -wave)), 1.6 - np.cos(b) * (r + wave) * .95, z)
+               for j, (r, z) in enumerate(rings) for b in [behind_the_shoulder(a, z)]]
         parts.append(lock([at(azimuth * .9, root, 1.0)] + way, width, thick, steps, .5, tip))
     return parts
 
@@ -187,7 +193,7 @@ def low_bun():
     parts += fringe((24, 66), [(50, 30)], 2.2)
     for side in (1, -1):
         x = side * 11.4
-        way = [(x * .97, -3.4, 5), (x * 1.06, -4.0, -1), (x * .95, -4.8, -6.5), (x * 1.03, -4.6, -11.5)]
+        way = [(x * .97, -3.4, 5), (x * 1.07, -3.6, -1), (x * 1.13, -3.8, -6.5), (x * 1.10, -3.8, -11.5)]
         parts.append(lock(HEAD + np.array(way), 1.0, .6))
     return merge(parts)
 
@@ -235,7 +241,8 @@ def long_braids():
     parts = [cap(180, 58, 22, 1.5, .85), bun(CENTRE + up * 15.6, 4.2, up, 8)]
     for i, azimuth in enumerate(np.r_[np.linspace(78, 180, 9), np.linspace(-170, -78, 8)]):
         a, r = np.radians(azimuth), 12.8 + .8 * (i % 2)
-        way = [HEAD + vec(np.sin(a) * (r + .3 * j), 1.6 - np.cos(a) * r * .95, z) for j, z in enumerate((-7, -16, -25, -33 + 2 * (i % 3)))]
+        way = [HEAD + vec(np.sin(b) * (r + .3 * j), 1.6 - np.cos(b) * r * .95, z)
+               for j, z in enumerate((-7, -16, -25, -33 + 2 * (i % 3))) for b in [behind_the_shoulder(a, z)]]
         parts.append(lock([at(azimuth * .92, 14, .6)] + way, 1.15, 1.15, 11, .8, .7))
     return merge(parts)
 
@@ -276,15 +283,6 @@ def puffs():
     return merge(parts)
 
 
-def side_braid():
-    """A thick braid over the left shoulder."""
-    root = HEAD + vec(9.5, 7.0, -9)
-    keys = [root, HEAD + vec(13.4, 2.4, -15), HEAD + vec(14.0, -5.0, -22), HEAD + vec(12.4, -9.8, -30), HEAD + vec(11.4, -11.2, -38)]
-    parts = [cap(140, -10, 17, 1.8, .7, front=.7), braid(keys, 2.5, 10)]
-    parts += fringe((-26, 64), [(36, 35), (58, 18)], 2.7)
-    return merge(parts + fringe((-26, 64), [(-52, 26)], 2.2))
-
-
 # ---- styles for men ---------------------------------------------------------
 TIDY = ([0, 30, 52, 66, 76, 92, 105, 140, 180], [42, 39, 31, 14, 0, 6, -14, -42, -48])
 
@@ -306,8 +304,9 @@ def quiff():
     """Brushed up and back from the forehead."""
     parts = [cap(180, 58, 16, 1.5, .5, 0, TIDY)]
     for azimuth in (-46, -30, -15, 0, 15, 30, 46):
-        keys = [at(azimuth, 42 - abs(azimuth) * .08, .8), at(azimuth * .95, 54, 4.2), at(azimuth * .8 + 4, 72, 4.0), at(azimuth * .5 + 180, 84, 1.6)]
-        parts.append(lock(keys, 2.9, 1.5, 11, .7, .25))
+        high = 3.6 * np.cos(np.radians(azimuth * 1.2)) ** .5
+        keys = [at(azimuth, 41 - abs(azimuth) * .10, .6), at(azimuth * .9 + 5, 52, high), at(azimuth * .8 + 12, 70, .75 * high + .6), at(azimuth * .6 + 160, 82, 1.0)]
+        parts.append(lock(keys, 3.0, 1.6, 12, .6, .12))
     return merge(parts)
 
 
@@ -362,8 +361,9 @@ def headscarf():
 
     def shape(p):
         q = p - HEAD
-        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, 1.5, -8), HEAD + vec(0, 1.0, -19), 9.8, 6.8), 6)
-        d = sdf.join(d, np.maximum(sdf.join(body.trunk(p), body.arms(p), 3) - 1.9, 108.5 + .10 * np.abs(p[:, 0]) ** 1.5 - p[:, 2] + 1.2 * np.sin(p[:, 0] * .5)), 4)
+        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, 1.5, -8), HEAD + vec(0, 1.0, -19), 10.0, 6.8), 5)
+        d = sdf.join(d, sdf.ellipsoid(q, (0, -1.2, -6.5), (14.6, 12.6, 9.5)), 3)               # room for the widest cheeks
+        d = sdf.join(d, np.maximum(sdf.join(body.trunk(p), body.arms(p), 3) - 2.8, 106.5 + .07 * p[:, 0] ** 2 - p[:, 2]), 4)
         opening = (np.hypot(q[:, 0] / 9.8, (q[:, 2] + 1.4) / 11.6) - 1) * 9
         folds = .22 * np.sin(q[:, 2] * .9 + np.abs(q[:, 0]) * .35 + q[:, 1] * .3) * ramp(2, -8, q[:, 2])
         return sdf.cut(d + folds, -np.maximum(opening, q[:, 1] + 1.5), .9)

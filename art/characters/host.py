@@ -1,10 +1,10 @@
 """The designer, who runs the office: a mop of plum hair with a pencil in it, a scarf, a striped shirt, an apron full of pockets."""
 import numpy as np
 import face
-import hair
 import sdf
 from sdf import vec, join, cut, fold, ellipsoid
 from meshes import loft, merge, sculpt, spline
+from skeleton import only
 from cloth import WAIST, Neck, belt, bow, lie_on, on_skin, sew, top
 from jewels import on_head
 from suits import trousers
@@ -14,7 +14,19 @@ def working_clothes(body):
     shirt = top(body, 20, Neck(112, 7.5, 2), 80, .7, .8, points=1900)
     return [sew(shirt, (1, .95, .88), on_skin(body), 'stripes'),
             sew(apron_piece(body), (.26, .66, .52), on_skin(body)),
+            sew(apron_bow(body), (.26, .66, .52), lambda p: only('Body', p)),
             sew(measuring_tape(body), (1, .66, .10), on_skin(body), 'tape')] + trousers(body, (.13, .10, .25), 1.0, 9)
+
+
+def glasses(colour='#F2A93B'):
+    """Round and thin, low enough that brows and eyes speak over them."""
+    turn = np.linspace(0, 2 * np.pi, 27)
+    x, z = 5.2 + 4.35 * np.cos(turn), -1.5 + 4.15 * np.sin(turn)
+    rim = np.minimum(face.on_face(x, z, 1.3), face.HEAD + np.stack([1000 + 0 * x, -13.0 + .045 * x ** 2, 1000 + 0 * z], -1))
+    bridge = face.HEAD + np.stack([np.linspace(-1.1, 1.1, 7), np.full(7, -13.1), -.4 + .45 * np.cos(np.linspace(-1.5, 1.5, 7))], -1)
+    side = face.HEAD + np.array([vec(9.4, -10.2, -.6), vec(11.6, -7, -.4), vec(12.5, -2, -.6), vec(12.4, 1.5, -1.2)])
+    left = merge([loft(rim, vec(0, -1, 0), .38, .38, 6), loft(spline(side, 8), vec(1, 0, 0), .28, .2, 5)])
+    return [sew(merge([left, left.mirrored(), loft(bridge, vec(0, -1, 0), .28, .28, 6)]), colour, on_head, rough=.4)]
 
 
 def apron_piece(body):
@@ -43,6 +55,11 @@ def apron_piece(body):
     neck = lie_on(body.trunk, neck, 1.1)
     strap = loft(neck, sdf.normals(body.trunk, neck), .8, .35, 6)
     return merge(parts + [strap, strap.mirrored()])
+
+
+def apron_bow(body):
+    behind = sdf.march(body.trunk, vec(0, 0, 85.5), vec(0, 1, 0)[None], 26)[0]
+    return bow(behind + vec(0, 2.4, 0), 1.0, 15, vec(0, 1, 0))
 
 
 def measuring_tape(body):

@@ -27,10 +27,14 @@ def veil(body, length=80, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
         layers = []
         for t in np.linspace(0, 1, rows):
             a, r = across * (1.15 - .1 * t), 22.5 + 8 * t * wide + (.3 + 1.2 * t) * np.cos(across * 22)
-            hanging = np.stack([np.sin(a) * r, 3 + np.cos(a) * r * .95 + 14 * (wide - 1) * t, HEAD[2] + 7 - length * t + 0 * a], -1)
+            hanging = np.stack([np.sin(a) * r, 3 + np.cos(a) * r * .95 + 14 * (wide - 1) * t, HEAD[2] + 7 - length * t * (1 - .42 * np.abs(across) ** 3)], -1)
             near = ramp(0, .13, t) ** .7
             layers.append(start * (1 - near) + hanging * near)
-        pieces.append(sew(both_sides(sheet(np.stack(layers))), colour, veil_weights, tulle, clear=True))
+        cloth = both_sides(sheet(np.stack(layers)))
+        folds = np.tile(.84 + .10 * np.cos(across * 22), 2 * rows)
+        cloth.colour = cloth.colour * folds[:, None]
+        cloth.normals[:] = vec(0, -.30, .954)                          # light goes through it: it is as bright on both sides
+        pieces.append(sew(cloth, colour, veil_weights, tulle, clear='each side'))
     return pieces + CROWNS[crown](accent)
 
 

@@ -101,10 +101,14 @@ def loft(path, up, width, thickness, sides=10, colour=None):
     n = len(path)
     up = np.broadcast_to(np.asarray(up, float), path.shape)
     width, thickness = np.broadcast_to(width, n), np.broadcast_to(thickness, n)
-    if np.linalg.norm(path[0] - path[-1]) > 1e-6:
+    closed = np.linalg.norm(path[0] - path[-1]) < 1e-3
+    if not closed:
         path, up, width, thickness = round_ends(path, up, width, thickness)
         n = len(path)
     along = np.gradient(path, axis=0)
+    if closed:                                          # a ring goes on where it began
+        along[0] = along[-1] = path[1] - path[-2]
+        up = np.vstack([up[:-1], up[:1]])
     along /= np.linalg.norm(along, axis=1, keepdims=True) + 1e-9
     across = np.cross(along, up)
     across /= np.linalg.norm(across, axis=1, keepdims=True) + 1e-9

@@ -26,9 +26,9 @@ def blob(x, y, width, height):
 
 
 # ---- faces ------------------------------------------------------------------
-def skin(path, look, size=512):
+def skin(path, look, faces, size=512):
     """look: lips, blush, shadow, beard (colours), lip_strength, shadow_strength, freckles."""
-    q = face.texture_points(size)
+    q = face.texture_points(size, faces)
     x, y, z = q[..., 0], q[..., 1], q[..., 2]
     front = ramp(0, -4, y)
     picture = np.ones((size, size, 3))
@@ -110,7 +110,7 @@ LIPS = [((.78, .40, .42), .35), ((.93, .36, .50), .7), ((.86, .16, .24), .85), (
 # lashes: how many, longest (share of the card), how much longer outside, thickness
 LASHES = [(13, .50, .3, .9), (16, .62, .3, .9), (12, .70, .8, 1.0), (20, .55, .1, .8), (9, .72, .4, 1.3), (18, .78, .5, .9), (14, .66, 1.0, 1.2), (22, .70, .2, .7), (11, .90, .6, 1.1)]
 # brows: height of inner end, arch and outer end (0..1), thickness, how rough
-BROWS = [(.40, .64, .36, .105, .35), (.46, .58, .42, .080, .2), (.38, .70, .30, .120, .35), (.48, .55, .46, .135, .5), (.36, .66, .44, .095, .3),
+BROWS = [(.47, .63, .40, .105, .35), (.46, .58, .42, .080, .2), (.50, .70, .40, .115, .3), (.48, .55, .46, .135, .5), (.36, .66, .44, .095, .3),
          (.50, .66, .30, .110, .6), (.42, .52, .36, .155, .4), (.34, .72, .40, .075, .2), (.46, .60, .40, .190, .8)]
 
 
@@ -146,7 +146,7 @@ def brow(path, look, width=192, height=104):
     half = thick * np.interp(u, [.08, .16, .35, .65, .96], [.45, .95, 1, .75, .10])
     hairs = 1 + .22 * rough * np.sin(u * 170 - v * 60) * (v > middle)
     clear = ramp(half * hairs + .022, half * hairs - .022, np.abs(v - middle)) * ramp(.06, .10, u) * ramp(.985, .95, u)
-    clear = clear * (.86 + .14 * np.sin(u * 150 - v * 70))
+    clear = clear * (.96 + .04 * np.sin(u * 150 - v * 70))
     return save(path, np.dstack([np.ones((height, width, 3)), clear]))
 
 
@@ -215,6 +215,31 @@ def edge(path, size=256, colour=(.95, .78, .84)):
     y, x = np.mgrid[0:size, 0:size] / size
     pearls = ramp(.30, .22, np.hypot((x * 24) % 1 - .5, (y - .062) * 24))
     return save(path, mix(np.ones((size, size, 3)) * (1, .985, .98), colour, np.maximum(ramp(.034, .028, y), pearls)), 16)
+
+
+GOLD, CRIMSON = (.96, .76, .38), (.80, .20, .27)
+
+
+def festive(path, size=512):
+    """Crimson cloth with a golden border and golden blossoms."""
+    y, x = np.mgrid[0:size, 0:size] / size
+    shapes = np.maximum(ramp(.022, .018, y), ramp(.006, .003, np.abs(y - .135)))
+    for i in range(10):
+        shapes = np.maximum(shapes, flower(x, y, (i + .5) / 10, .078, .040))
+        shapes = np.maximum(shapes, flower(x, y, i / 10, .170, .013))
+        for j in range(5):
+            shapes = np.maximum(shapes, flower(x, y, (i + .5 * (j % 2)) / 10, .27 + .14 * j, .012))
+    return save(path, mix(np.ones((size, size, 3)) * CRIMSON, GOLD, shapes), 24)
+
+
+def festive_top(path, size=256):
+    """The same cloth without a border."""
+    y, x = np.mgrid[0:size, 0:size] / size
+    shapes = np.zeros((size, size))
+    for i in range(5):
+        for j in range(4):
+            shapes = np.maximum(shapes, flower(x, y, (i + .5 * (j % 2)) / 5, (j + .5) / 4, .030))
+    return save(path, mix(np.ones((size, size, 3)) * CRIMSON, GOLD, shapes), 16)
 
 
 def spots(x, y, count, seed, shape):
@@ -322,7 +347,7 @@ def tape(path, size=128):
 
 def tulle(path, size=256):
     y, x = np.mgrid[0:size, 0:size] / size
-    clear = .38 - .26 * ramp(.45, 1, y)                       # hardly there over the hair
+    clear = .30 - .22 * ramp(.45, 1, y)                       # hardly there over the hair
     edge = .035 + .014 * np.abs(np.sin(x * np.pi * 16))
     clear = np.maximum(clear, .9 * ramp(edge, edge - .012, y))
     for i in range(9):

@@ -9,11 +9,14 @@ import subprocess
 import sys
 from pathlib import Path
 from PIL import Image
+from wardrobe import ITEMS
 
 HERE = Path(__file__).parent.absolute()
 OUT, GAME = HERE / 'out', HERE.parents[1] / 'content' / 'resources'
 PAPER = '#F9E1EA'
-SKINS = ['#F7D3B8', '#F1C4A2', '#EDB992', '#E2A67C', '#D6986D', '#C98860', '#B57550', '#9E6243', '#855036', '#6C3F2B', '#543022']
+SKINS = ['#F7D4B8', '#D7AA91', '#F8D8B0', '#C5A47D', '#634736']         # the game's, from Shell/Roles/HomeData.cs
+WARDROBE = {item.id: item for item in ITEMS}
+VEST = 'boy_outfitter_011'                                                # leaves sleeves to be seen
 
 
 def draw(shots):
@@ -27,8 +30,16 @@ def draw(shots):
     listed.unlink()
 
 
+def model_path(item):
+    return f'Role/{item.body}/{item.category}/{item.id}'
+
+
 def person(role, wears, **more):
-    return dict(role=role, wears=list(wears), **more)
+    """Somebody in these clothes; more: see studio/Figure.cs."""
+    items = [WARDROBE[id] for id in wears]
+    has_coat = any(i.category in ('jacket', 'outfitter') and i.id != VEST for i in items)
+    return dict(models=[f'Role/{role}/{part}/{role}_{part}' for part in ('head', 'body')] + [model_path(i) for i in items],
+                tucked=[model_path(i) for i in items if has_coat and i.category in ('shirt', 'top')], **more)
 
 
 def row(people, close=False):
@@ -82,7 +93,7 @@ def everyday_clothes(role, number):
 
 
 def everyday(turn=0):
-    people = [person(role, everyday_clothes(role, n), face=n % 10, skin=SKINS[n * 4 % 11], turn=turn) for role in ('girl', 'boy') for n in range(12)]
+    people = [person(role, everyday_clothes(role, n), face=n % 10, skin=SKINS[n * 4 % 5], turn=turn) for role in ('girl', 'boy') for n in range(12)]
     return chunks(people, 6)
 
 
@@ -91,7 +102,23 @@ def behind():
 
 
 def faces():
-    return chunks([person(role, everyday_clothes(role, n), face=n, skin=SKINS[n * 7 % 11]) for role in ('girl', 'boy') for n in range(10)], 5, True)
+    return chunks([person(role, everyday_clothes(role, n), face=n, skin=SKINS[n * 7 % 5]) for role in ('girl', 'boy') for n in range(10)], 5, True)
+
+
+def wedding():
+    ids = lambda start: [id for id in WARDROBE if id.startswith(start)]
+    pick = lambda start, n: ids(start)[n % len(ids(start))]
+    brides = [person('girl', [pick(f'bride_{part}', n) for part in ('hair', 'shoes', 'veil', 'earrings', 'necklaces')] + [dress], face=n, skin=SKINS[n * 3 % 5])
+              for n, dress in enumerate(ids('bride_dress'))]
+    grooms = [person('boy', [pick(f'bridegroom_{part}', n) for part in ('shirt', 'tie', 'pants', 'shoes', 'jacket')] + [pick('boy_hair', n)], face=n, skin=SKINS[n * 2 % 5]) for n in range(6)]
+    maids = [person('girl', [dress, pick('bride_hair', n + 4), pick('bride_shoes', n)], face=n, skin=SKINS[n * 7 % 5]) for n, dress in enumerate(ids('Bridemaids_dress'))]
+    behind = [one | dict(turn=150) for one in brides[:6]]
+    return chunks(brides, 8) + [row(grooms), row(maids), row(behind)]
+
+
+def beards():
+    hair = ['boy_hair_003_001', 'bridegroom_shirt_009', 'bridegroom_jacket_001_01', 'bridegroom_pants_008_01']
+    return chunks([person('boy', [f'boy_{kind}_{n:03}'] + hair, face=n, skin=SKINS[n * 3 % 5], turn=-14 + 28 * (n % 2)) for kind in ('beards', 'moustache') for n in range(1, 10)], 6, True)
 
 
 def team():
@@ -105,7 +132,7 @@ def clip(name, role, turn=0):
     return chunks([person(role, wears, clip=name, moment=end * i / 8, turn=float(turn)) for i in range(8)], 4)
 
 
-SHEETS = dict(everyday=everyday, behind=behind, faces=faces, team=team)
+SHEETS = dict(everyday=everyday, behind=behind, faces=faces, beards=beards, wedding=wedding, team=team)
 
 if __name__ == '__main__':
     words = sys.argv[1:]

@@ -68,9 +68,9 @@ NAMES = list(BONES)
 class Weights:
     """Collects shares per bone; both() splits a share between the left and the right twin."""
 
-    def __init__(self, p):
+    def __init__(self, p, blend=1.0):
         self.table = np.zeros((len(p), len(NAMES)))
-        self.left = ramp(-1.0, 1.0, p[:, 0])
+        self.left = ramp(-blend, blend, p[:, 0])
 
     def add(self, bone, share):
         self.table[:, NAMES.index(bone)] += share
@@ -131,18 +131,40 @@ def limb_weights(w, q, arm):
 
 
 def skirt_weights(p):
-    """A skirt swings on four bones; the upper part stays with the hips."""
-    w, z = Weights(p), p[:, 2]
+    """A skirt swings on four bones; its front also follows the legs, so that it lies over the lap of somebody who sits."""
+    w, z = Weights(p, 6.0), p[:, 2]
     chest, spine = ramp(91, 101, z), ramp(81, 90, z)
     hips = 1 - spine
     w.add('Chest', chest)
     w.add('Spine', spine * (1 - chest))
-    swing = ramp(82, 50, z)
+    lap = lap_share(p)
+    w.both('Shin', hips * lap)
+    hips = hips * (1 - lap)
+    swing = np.maximum(ramp(82, 50, z), ramp(0, .2, lap))
     w.add('Body', hips * (1 - swing))
     angle = np.arctan2(p[:, 0], -p[:, 1])
     for bone, middle in (('Skirt_Front', 0), ('Skirt_Left', np.pi / 2), ('Skirt_Back', np.pi), ('Skirt_Right', -np.pi / 2)):
         w.add(bone, hips * swing * np.clip(np.cos(angle - middle), 0, 1) ** 2)
     return w.table
+
+
+def lap_share(p):
+    """How much each point must follow the shins to come to lie over the lap and to hang down before the knees.
+
+    The shins of somebody who sits have moved forwards and up as far as a thigh is long, without a turn."""
+    still = np.stack([-p[:, 1], p[:, 2]], -1)                       # forwards and up
+    way = np.array([1, 1]) * (HIP[2] - KNEE[2])
+    return np.clip((over_the_lap(p, still) - still) @ way / (way @ way), 0, 1)
+
+
+def over_the_lap(p, still):
+    """Where a skirt's points lie when somebody sits: along the thighs, then down; at the sides and behind they stay."""
+    lap, top = 29.0, HIP[2] + 10
+    long = np.hypot(np.hypot(p[:, 0], p[:, 1]) - 9, np.clip(88 - p[:, 2], 0, None))
+    front = np.stack([8 + np.minimum(long, lap) + .15 * np.clip(long - lap, 0, None), top - np.clip(long - lap, 0, None)], -1)
+    angle = np.abs(np.arctan2(p[:, 0], -p[:, 1]))
+    share = (ramp(1.9, .9, angle) * ramp(88, 80, p[:, 2]))[:, None]
+    return still * (1 - share) + front * share
 
 
 def hair_weights(p):
@@ -173,7 +195,7 @@ def only(bone, p):
 
 def four_strongest(table):
     """Engines take at most four bones for a vertex: indices and bytes that add up to 255."""
-    order = np.argsort(-table, 1)[:, :4]
+    order = np.argsort(-table.round(5), 1, kind='stable')[:, :4]        # points at the same place must choose alike, or seams open
     share = np.take_along_axis(table, order, 1)
     share = share / (share.sum(1, keepdims=True) + 1e-9)
     whole = np.round(share * 255).astype(int)

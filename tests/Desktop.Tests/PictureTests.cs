@@ -58,6 +58,29 @@ public sealed class PictureTests
         Assert.Equal((Green, Black), (bent.At(-1, 3.5f), bent.At(1, -2.5f)));
     }
 
+    [Fact]
+    public void Skin_gives_way_to_the_cloth_over_it_where_its_points_say_so()
+    {
+        var camera = TestWindow.Open();
+        (camera.IsOrthographic, camera.FieldOfView, camera.NearPlane) = (false, 2 * MathF.Atan(0.5f) * Angles.ToDegrees, 0.1f);
+        // Skin pokes half a unit through the cloth. Its right half may yield by one unit.
+        var skin = new Mesh
+        {
+            Points = [new(-2, -1, -10), new(0, -1, -10), new(0, 1, -10), new(-2, 1, -10), new(0, -1, -10), new(2, -1, -10), new(2, 1, -10), new(0, 1, -10)],
+            SecondTexturePoints = [default, default, default, default, Vector2.UnitX, Vector2.UnitX, Vector2.UnitX, Vector2.UnitX],
+            Triangles = [0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7],
+            Parts = [new MeshPart(0, 12)],
+        };
+        var yielding = Plain(Red);
+        yielding.SetFloat("_Yields", 1);
+        new SceneObject("Skin").Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterials) = (skin, [yielding]));
+        var cloth = new SceneObject("Cloth");
+        (cloth.Transform.LocalPosition, cloth.Transform.LocalScale) = (new Vector3(0, 0, -10.5f), new Vector3(8, 1, 1));
+        cloth.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterials) = (Shapes.Quad, [Plain(Green)]));
+        var picture = TestWindow.Picture();
+        Assert.Equal((Red, Green, Red), (picture.At(-1, 0), picture.At(1, 0), picture.At(1, 0.8f)));
+    }
+
     private static Transform?[] Skeleton(Vector3 left, Vector3 right)
     {
         var root = new SceneObject("Skeleton");

@@ -18,7 +18,7 @@ public sealed class Child(HeadlessHost host, int seed)
     public static int Day => The<ScheduleManager>().ScheduleData.CurDayNum;
 
     /// <summary>What was done last, to tell where the child got stuck.</summary>
-    public string Story => string.Join(" > ", _touched);
+    public string Story => $"{string.Join(" > ", _touched)} (touch {(LumoMainController.Instance.TouchEnable ? "on" : "off")}, pop-up {(LumoMainController.isPopupShowing ? "open" : "none")})";
 
     /// <summary>One touch, and time to see what it does.</summary>
     public void Touch()
@@ -26,7 +26,12 @@ public sealed class Child(HeadlessHost host, int seed)
         host.Seconds(0.4 + _chance.NextDouble());
         if (!LumoMainController.Instance.TouchEnable) return;
         var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(static b => b.handleClick && IsSeen(b.Object));
-        if (buttons.Count == 0) return;
+        if (buttons.Count == 0)
+        {
+            // The settings have switches instead of buttons.
+            if (LumoMainController.isPopupShowing) host.Back();
+            return;
+        }
         var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
         var at = _chance.NextDouble() * weights.Sum();
         var i = 0;

@@ -46,7 +46,7 @@ public sealed class PlayedDaysTests
     }
 
     /// <summary>The whole game, as the player starts it, on its cover page.</summary>
-    private static HeadlessHost Open()
+    internal static HeadlessHost Open()
     {
         var player = new HeadlessHost(new HostSettings
         {

@@ -29,7 +29,7 @@ internal sealed unsafe partial class ShaderProgram
         _sunColour = Uniforms.Find(Id, "sceneSunColour");
         _sky = Uniforms.Find(Id, "sceneSky");
         _ground = Uniforms.Find(Id, "sceneGround");
-        FindSettings(fragmentCode);
+        FindSettings(vertexCode + fragmentCode);
     }
 
     public uint Id { get; }

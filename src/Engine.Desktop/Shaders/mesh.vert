@@ -5,6 +5,7 @@ layout(location = 2) in vec3 pointNormal;
 layout(location = 3) in vec4 pointColour;
 layout(location = 5) in vec2 pointSecondTexture;
 uniform mat4 sceneView;
+uniform float _Yields = 0.0; // skin gives way to the clothes over it, by as many metres as its second texture places tell
 out vec2 uv;
 out vec2 uv2;
 out vec3 normal;
@@ -40,4 +41,9 @@ void main() {
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
     gl_Position = sceneView * vec4(place, 1.0);
+    if (_Yields > 0.0) {
+        vec3 ahead = vec3(sceneView[0][3], sceneView[1][3], sceneView[2][3]);
+        vec4 behind = sceneView * vec4(place + ahead * _Yields * pointSecondTexture.x, 1.0);
+        gl_Position.z = behind.z * gl_Position.w / behind.w;
+    }
 }

@@ -24,6 +24,7 @@ internal sealed class ModelMaterials(GltfFile file)
         material.IsTwoSided = GltfFile.Flag(about, "doubleSided");
         if (GltfFile.Text(about, "alphaMode") == "BLEND") material.Queue = 3000;
         if (about.TryGetProperty("pbrMetallicRoughness", out var surface)) Paint(material, surface);
+        if (about.TryGetProperty("extras", out var extras) && GltfFile.Flag(extras, "yields")) material.SetFloat("_Yields", 1);
         return material;
     }
 

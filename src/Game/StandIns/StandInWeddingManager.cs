@@ -12,7 +12,7 @@ namespace Game.StandIns;
 /// <summary>Stands in for the wedding: the couple kisses at its venue, and the office shows the result.</summary>
 public sealed class StandInWeddingManager : GameGenericSceneBase
 {
-    private const double KissSound = 4.5, Length = 7;
+    private const double KissSound = 4.5, Length = 6.3;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
@@ -22,21 +22,36 @@ public sealed class StandInWeddingManager : GameGenericSceneBase
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        SaveModule.WeddingResultData?.ClearAssets();
         SaveModule.WeddingResultData = new WeddingResultData();
         if (TaskRecordModel.CurSelectTask is not { } job) return;
         var venue = job.WeddingData.index_Venue is >= 1 and <= 3 and var index ? index : 1;
         var room = Rooms.Add($"venue_{venue}", "couple");
         CoupleControl.GetOrCreateCouple(job, useBasicDress: false);
         (_bride, _groom) = (CoupleControl.Girl!, CoupleControl.Boy!);
-        Place(_bride, room.FindBelow("bride")!, "player01");
-        Place(_groom, room.FindBelow("groom")!, "player02");
+        StartRoutine(Prepare(room.FindBelow("bride")!, room.FindBelow("groom")!));
     }
 
-    private static void Place(LumoRoleEntity person, SceneObject place, string actor)
+    /// <summary>Behind the curtain: their portraits, then both at the one place that the kiss starts from.</summary>
+    private IEnumerator Prepare(SceneObject bridePlace, SceneObject groomPlace)
+    {
+        Place(_bride, bridePlace, "player01@common_standby");
+        Place(_groom, groomPlace, "player02@common_standby");
+        yield return null;
+        yield return null;
+        var result = SaveModule.WeddingResultData!;
+        (result.HeadIcon_Boy, result.HeadIcon_Girl) = (TakeHead(_groom), TakeHead(_bride));
+        var together = new SceneObject("Couple", Object);
+        together.Transform.Position = (bridePlace.Transform.Position + groomPlace.Transform.Position) / 2;
+        Place(_bride, together, "player01@wedding_kiss");
+        Place(_groom, together, "player02@wedding_kiss");
+    }
+
+    private static void Place(LumoRoleEntity person, SceneObject place, string clip)
     {
         person.Transform.SetParent(place.Transform, ReparentMode.ResetLocalValues);
         person.Object.SetActive(true);
-        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get(actor + "@common_standby"));
+        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get(clip));
         person.Animation.SwitchAnimation();
     }
 
@@ -50,15 +65,13 @@ public sealed class StandInWeddingManager : GameGenericSceneBase
     private IEnumerator Play(TaskSystem job)
     {
         LumoAudio.PlaySound("Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
-        _bride.Animation.Play(AnimationConfig.Get("player01@wedding_kiss"));
-        _groom.Animation.Play(AnimationConfig.Get("player02@wedding_kiss"));
+        _bride.Animation.SwitchAnimation();
+        _groom.Animation.SwitchAnimation();
         yield return new WaitSeconds(KissSound);
         LumoAudio.PlaySound("Sfx/Video 1/Ceremony/kiss-1.24");
         yield return new WaitSeconds(Length - KissSound);
         var result = SaveModule.WeddingResultData!;
-        (result.roleName, result.taskData) = (job.CustomerKey, job);
-        (result.HeadIcon_Boy, result.HeadIcon_Girl) = (TakeHead(_groom), TakeHead(_bride));
-        result.weddingFinishedEnable = true;
+        (result.roleName, result.taskData, result.weddingFinishedEnable) = (job.CustomerKey, job, true);
         LumoMainController.EnterScene(LumoSceneID.Map);
     }
 

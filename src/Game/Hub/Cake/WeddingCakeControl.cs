@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Lumora.Content;
 
@@ -7,6 +8,8 @@ namespace Game.Hub;
 /// <summary>A cake put together from its design: tiers with icing, patterns, treats, ribbons and a topper. It shares the design with whoever changes it.</summary>
 public sealed class WeddingCakeControl : Component
 {
+    private const double SparkleSeconds = 1.5;
+
     private readonly List<Renderer> _tiers = [], _patterns = [];
     private readonly List<SceneObject> _treats = [], _ribbons = [], _toppers = [];
     private CakeData _design = null!;
@@ -63,6 +66,24 @@ public sealed class WeddingCakeControl : Component
                 Replace(_toppers, index, [1], _ => $"top/decoration_topper_{Three(index)}");
                 break;
         }
+    }
+
+    /// <summary>The cake gives a hop, and what was put on it sparkles.</summary>
+    public void PlayEffect(CakeCategory category)
+    {
+        Tweens.Cancel(Object);
+        Transform.LocalScale = new Vector3(1.05f, 0.92f, 1.05f);
+        Tweens.Scale(Object, Vector3.One, 0.8).With(Ease.OutElastic);
+        var path = category switch
+        {
+            CakeCategory.Decoration_2D => "cakeparticle_ribbon_01",
+            CakeCategory.Decoration_3D => "cakeparticle_ribbon_02",
+            CakeCategory.Ribbon => "cakeparticle_ribbon_03",
+            CakeCategory.Top => "cake_particle_01",
+            _ => "",
+        };
+        if (path.Length == 0 || LumoLoad.Instantiate(path, Object, TransStayOption.Local) is not { } sparkles) return;
+        Tweens.Call(SparkleSeconds, () => SceneObject.Destroy(sparkles), sparkles);
     }
 
     private void AddRenderer(List<Renderer> list, string path)

@@ -13,10 +13,14 @@ public sealed class WeddingCakePopup : SlidingView
     [Setting] public List<CakeItemButton> items = [];
     [Setting] public TextureImage m_RawImageCake = null!;
     [Setting] public CakeTurnArea turnArea = null!;
+    [Setting] public CakeRotateButton m_RotateButton = null!;
 
     private WeddingCakeView _view = null!;
     private CakeCategoryButton _tab = null!;
     private bool _goesBack;
+
+    /// <summary>The couple's wishes are of this shop; in another one they can't be fulfilled.</summary>
+    private bool _isWished;
 
     private CakeData Design => Job.WeddingData.cakeData;
 
@@ -30,6 +34,7 @@ public sealed class WeddingCakePopup : SlidingView
         _view = LumoLoad.Instantiate<WeddingCakeView>("cakemake_3D")!;
         _view.LoadCake(Design);
         (m_RawImageCake.Source, turnArea.View) = (_view.Picture, _view);
+        m_RotateButton.OnClickEvent += _ => _view.IsPaused = m_RotateButton.InPause;
         foreach (var tab in tabs) tab.OnClickEvent += _ => SelectTab(tab);
         foreach (var item in items) item.OnClickEvent += _ => SelectItem(item);
         SelectTab(tabs[0]);
@@ -37,8 +42,9 @@ public sealed class WeddingCakePopup : SlidingView
 
     protected override void OnShow()
     {
-        m_ButtonOK.PopIn();
-        m_TaskTip.ShowTip(Job.GetTaskItem(TaskType.Cake));
+        var task = Job.GetTaskItem(TaskType.Cake);
+        _isWished = task?.TaskTargetItems is [var first, ..] && WeddingTaskConfigData.GetShopIndex(first.TargetItem) == Design.type;
+        if (_isWished) m_TaskTip.ShowTip(task);
     }
 
     private void SelectTab(CakeCategoryButton selected)
@@ -61,14 +67,17 @@ public sealed class WeddingCakePopup : SlidingView
     /// <summary>A second click takes a thing off again; a cake always has a shape.</summary>
     private void SelectItem(CakeItemButton item)
     {
+        if (IsHiding) return;
+        m_ButtonOK.PopIn();
         var category = _tab.category;
         var isTakenOff = category != CakeCategory.Shape && Design.GetIndex(category) == item.Index;
         Design.SetIndex(category, isTakenOff ? 0 : item.Index);
         if (category == CakeCategory.Shape) _view.LoadCake(Design);
         else _view.Cake!.UpdatePart(category);
+        _view.Cake!.PlayEffect(isTakenOff ? CakeCategory.Shape : category);
         ShowItems();
         TaskModule.SaveCurTask();
-        UseSignal.Dispatch(TaskType.Cake, isTakenOff ? "itemcancel" : WeddingTaskConfigData.GetTaskCakeID(Design.type, category, item.Index));
+        if (_isWished) UseSignal.Dispatch(TaskType.Cake, isTakenOff ? "itemcancel" : WeddingTaskConfigData.GetTaskCakeID(Design.type, category, item.Index));
     }
 
     protected override void OnBackClick()
@@ -88,8 +97,13 @@ public sealed class WeddingCakePopup : SlidingView
     /// <summary>One step back leads to the shops; whoever opened them hears only of the real end.</summary>
     protected override void OnHidden(bool isOk)
     {
-        SceneObject.Destroy(_view.Object);
         if (_goesBack) PreparationTemplates.Open("wedding_popup_selectcake", Object.Parent!, OnCloseAction);
         else base.OnHidden(isOk);
+    }
+    /// <summary>The cake stands in a place of its own, not below the pop-up.</summary>
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Alive(_view)) SceneObject.Destroy(_view.Object);
     }
 }

@@ -27,7 +27,7 @@ public sealed class WeddingCakeView : Component
     public override void OnCreated()
     {
         Transform.Position = new Vector3(0, -500, 0);
-        Picture = new Texture(960, 1120) { IsTarget = true, IsSmooth = true };
+        Picture = new Texture(606, 954) { IsTarget = true, IsSmooth = true };
         camera.Target = Picture;
     }
 

@@ -17,6 +17,7 @@ public abstract class SlidingView : GameBackView
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
     [Inject] public UseItemSignal UseSignal { get; set; } = null!;
+    [Inject] public TargetItemUsedSignal TargetItemUsedSignal { get; set; } = null!;
 
     /// <summary>True when OK was pressed.</summary>
     public Action<bool>? OnCloseAction { get; set; }
@@ -29,12 +30,19 @@ public abstract class SlidingView : GameBackView
     {
         base.AddListeners();
         ButtonClickSignal.AddListener(OnAnyClick);
+        TargetItemUsedSignal.AddListener(OnWishFulfilled);
     }
 
     protected override void RemoveListeners()
     {
         base.RemoveListeners();
         ButtonClickSignal.RemoveListener(OnAnyClick);
+        TargetItemUsedSignal.RemoveListener(OnWishFulfilled);
+    }
+
+    private void OnWishFulfilled()
+    {
+        if (!IsHiding) m_ButtonOK.PlayWithEffect();
     }
 
     private void OnAnyClick(LumoUINormalButton button)
@@ -54,8 +62,17 @@ public abstract class SlidingView : GameBackView
     {
         base.OnFirstFrame();
         m_ButtonOK.Hide();
+        Dim(0.35f);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);
+    }
+
+    /// <summary>The office behind the view gets dark, or light again.</summary>
+    private void Dim(float alpha)
+    {
+        var shade = Object.Get<Image>()!;
+        Tweens.Cancel(shade);
+        Tweens.Fade(shade, alpha, Seconds);
     }
 
     /// <summary>The view stands still.</summary>
@@ -73,6 +90,7 @@ public abstract class SlidingView : GameBackView
         if (IsHiding) return;
         IsHiding = true;
         OnHide(isOk);
+        Dim(0);
         Tweens.Cancel(m_ScaleRoot);
         Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine).OnComplete(() =>
         {

@@ -1,5 +1,7 @@
+using System.Globalization;
 using Engine;
 using Game.Shell;
+using Game.Wedding;
 
 namespace Game.Hub;
 
@@ -17,18 +19,25 @@ public sealed class WeddingSelectCakeView : SlidingView
         design.randomEnable = false;
         foreach (var item in items)
         {
-            item.mark.SetActive(item.tagIndex == design.type);
+            item.SetChosen(item.tagIndex == design.type);
             item.OnClickEvent += _ =>
             {
                 if (IsHiding) return;
-                foreach (var other in items) other.mark.SetActive(other == item);
+                foreach (var other in items) other.SetChosen(other == item);
                 _chosen = item;
                 Hide(true);
             };
         }
     }
 
-    protected override void OnShow() => m_TaskTip.ShowTip(Job.GetTaskItem(TaskType.Cake));
+    /// <summary>The couple's wishes lead to one shop: that is what is shown here.</summary>
+    protected override void OnShow()
+    {
+        if (Job.GetTaskItem(TaskType.Cake)?.TaskTargetItems is not [var first, ..]) return;
+        var shop = WeddingTaskConfigData.GetShopIndex(first.TargetItem).ToString("D2", CultureInfo.InvariantCulture);
+        m_TaskTip.ShowTip(new TaskItem(TaskType.Cake,
+            new TaskTargetItem { TargetItem = first.TargetItem, IconName = $"choose/ico_bakery_{shop}", Complete = first.Complete }));
+    }
 
     protected override void OnHidden(bool isOk)
     {

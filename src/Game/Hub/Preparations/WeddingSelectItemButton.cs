@@ -1,14 +1,40 @@
+using System.Numerics;
 using Engine;
 using Lumora.App;
 
 namespace Game.Hub;
 
-/// <summary>One of the things to choose from.</summary>
-public sealed class WeddingSelectItemButton : LumoUINormalButton
+/// <summary>One of the things to choose from; the chosen one has a golden frame, a tick, and dances.</summary>
+public class WeddingSelectItemButton : LumoUINormalButton
 {
     /// <summary>Its number, from 1.</summary>
     [Setting] public int tagIndex;
 
-    /// <summary>Shown while it is chosen.</summary>
-    [Setting] public SceneObject mark = null!;
+    [Setting] public SceneObject frame = null!;
+    [Setting] public SceneObject tick = null!;
+    [Setting] public SceneObject picture = null!;
+
+    /// <summary>How far the picture swings to each side, in degrees.</summary>
+    [Setting] public float swing;
+
+    [Setting] public double swingSeconds = 0.8;
+
+    public void SetChosen(bool isChosen)
+    {
+        frame.SetActive(isChosen);
+        tick.SetActive(isChosen);
+        Tweens.Cancel(picture);
+        Tweens.Cancel(tick);
+        (picture.Transform.LocalEuler, picture.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        if (!isChosen) return;
+        tick.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(tick, Vector3.One, 0.6).With(Ease.OutElastic);
+        if (swing == 0)
+        {
+            Tweens.Scale(picture, new Vector3(1.03f), swingSeconds).With(Ease.InOutSine).PingPong();
+            return;
+        }
+        Tweens.RotateLocal(picture, new Vector3(0, 0, swing), swingSeconds / 2).With(Ease.OutSine)
+            .OnComplete(() => Tweens.RotateLocal(picture, new Vector3(0, 0, -swing), swingSeconds).With(Ease.InOutSine).PingPong());
+    }
 }

@@ -4,7 +4,7 @@ using Game.Wedding;
 
 namespace Game.Hub;
 
-/// <summary>Chooses venue or card: a choice is stored at once, OK completes the task.</summary>
+/// <summary>Chooses venue, music or card: a choice is stored at once, OK completes the task.</summary>
 public class WeddingSelectView : SlidingView
 {
     /// <summary>What is chosen here.</summary>
@@ -19,7 +19,7 @@ public class WeddingSelectView : SlidingView
         base.OnFirstFrame();
         foreach (var item in items)
         {
-            item.mark.SetActive(false);
+            item.SetChosen(false);
             item.OnClickEvent += _ => Choose(item);
         }
         if (items.Find(i => i.tagIndex == StoredIndex) is { } stored) Mark(stored);
@@ -50,15 +50,19 @@ public class WeddingSelectView : SlidingView
         StoredIndex = item.tagIndex;
         TaskModule.SaveCurTask();
         UseSignal.Dispatch(type, WeddingTaskConfigData.GetTaskID(type, item.tagIndex));
+        OnChosen();
     }
 
     protected virtual void Mark(WeddingSelectItemButton item)
     {
-        Selected?.mark.SetActive(false);
+        Selected?.SetChosen(false);
         Selected = item;
-        item.mark.SetActive(true);
-        m_ButtonOK.PlayWithEffect();
+        item.SetChosen(true);
+        m_ButtonOK.PopIn();
     }
+
+    /// <summary>The player has chosen something else.</summary>
+    protected virtual void OnChosen() { }
 
     protected override void OnHide(bool isOk)
     {

@@ -8,6 +8,8 @@ namespace Game.Shell;
 /// <summary>A hand that presses and drags from one place to another, until somebody has understood.</summary>
 public sealed class DragGuideControl : Component
 {
+    public const string TemplatePath = "drag_guide";
+
     private const double PressSeconds = 0.6, StaySeconds = 0.2;
 
     [Setting] public SpriteAnimation _spriteAnimation = null!;

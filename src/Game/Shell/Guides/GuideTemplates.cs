@@ -14,7 +14,7 @@ internal static class GuideTemplates
     {
         Recipes.Register(FtueOverlay.TemplatePath, MakeOverlay);
         Recipes.Register(SimpleClickGuide.TemplatePath, MakeClickGuide);
-        Recipes.Register("drag_guide", MakeDragGuide);
+        Recipes.Register(DragGuideControl.TemplatePath, MakeDragGuide);
     }
 
     private static SceneObject MakeOverlay()

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Hub;
+
+/// <summary>The cake designers of the three shops, the cake's own little stage, and what sparkles when something is put on it.</summary>
+internal static class CakeTemplates
+{
+    private const float PitchX = 164, PitchY = 182;
+
+    private static readonly CakeCategory[] AllTabs = Enum.GetValues<CakeCategory>();
+
+    public static void Register()
+    {
+        for (var shop = 1; shop <= 3; shop++)
+        {
+            var number = shop;
+            Recipes.Register($"wedding_popup_cake_0{shop}", () => MakeDesigner(number));
+        }
+        Recipes.Register("cakemake_3D", MakeCakeView);
+        Recipes.Register("cakeparticle_ribbon_01", static () => MakeSparkles("#FF8FB1", "#FFFFFF"));
+        Recipes.Register("cakeparticle_ribbon_02", static () => MakeSparkles("#FFD166", "#FF8FB1"));
+        Recipes.Register("cakeparticle_ribbon_03", static () => MakeSparkles("#A99BF0", "#FFFFFF"));
+        Recipes.Register("cake_particle_01", static () => MakeSparkles("#FFD166", "#FFFFFF"));
+    }
+
+    /// <summary>The cake on the left; the wishes above it; tabs, things to choose, and the green button in the ninth place on the right.</summary>
+    private static SceneObject MakeDesigner(int shop)
+    {
+        var root = PreparationPanel.Make("Cake designer", 984, 716, out var panel);
+        var stage = Ui.Card(panel, "panel-blush", -254, 0, 444, 676).Object;
+        var window = Ui.Place(stage, "Window", 0, 0, 404, 636);
+        window.Add<Mask>();
+        Ui.Picture(window, "UI/kit/curtain", -60, 0, 1395, 644);
+        Ui.Picture(window, "glow", 0, -40, 620, 620);
+        var picture = Ui.Place(window, "Cake", 0, 0, 404, 636).Add<TextureImage>();
+        var turnArea = picture.Object.Add<CakeTurnArea>();
+        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "pause", 160, -276, 88);
+        turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
+        var categories = AllTabs.Where(c => CakeConfigData.GetCategoryList(shop).Contains(c)).ToList();
+        var tabs = categories.Select((category, i) => MakeTab(panel, category, 34 + i * 108)).ToList();
+        var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, 62 + i % 3 * PitchX, 128 - i / 3 * PitchY)).ToList();
+        var view = root.Add<WeddingCakePopup>(v =>
+            (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
+        PreparationPanel.Finish(view, panel, new Vector2(-242, 268), new Vector2(62 + 2 * PitchX, 128 - 2 * PitchY));
+        Ui.Round(panel, "", "round-sky", "back", -450, 318, 92).WithId(LumoUIButtonID.Wedding_Popup_Back);
+        return root;
+    }
+
+    private static CakeCategoryButton MakeTab(SceneObject panel, CakeCategory category, float x)
+    {
+        var sprite = SpriteOf(category);
+        var tab = Ui.Button<CakeCategoryButton>(panel, "CakeTab", sprite, x, 276, 100, 106);
+        (tab.category, tab.sprite, tab.picture) = (category, sprite, tab.Get<Image>()!);
+        return tab;
+    }
+
+    private static CakeItemButton MakeItem(SceneObject panel, float x, float y)
+    {
+        var button = Ui.Button<CakeItemButton>(panel, "CakeItem", "card-white", x, y, 158, 174);
+        var sign = Ui.Picture(button.Object, "card-white-selected", 0, 0, 158, 174).Object;
+        var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 140, 140);
+        icon.KeepsShape = true;
+        (button.icon, button.sign) = (icon, sign);
+        return button;
+    }
+
+    private static string SpriteOf(CakeCategory category) => category switch
+    {
+        CakeCategory.Shape => "cake-tab-shape",
+        CakeCategory.Color => "cake-tab-colour",
+        CakeCategory.Decoration_2D => "cake-tab-pattern",
+        CakeCategory.Decoration_3D => "cake-tab-treats",
+        CakeCategory.Ribbon => "cake-tab-ribbon",
+        _ => "cake-tab-topper",
+    };
+
+    private static SceneObject MakeCakeView()
+    {
+        var root = new SceneObject("cakemake_3D");
+        var camera = new SceneObject("Camera", root).Add<Camera>(static c => (c.FieldOfView, c.Background) = (15, Color.Clear));
+        camera.Transform.LookFrom(new(0, 1.5f, 3.6f), new(0, 0.28f, 0));
+        var turning = new SceneObject("Turning", root);
+        var stand = SceneObject.Instantiate(Resources.Load<SceneObject>("cakes/cake_stage")!, turning);
+        root.Add<WeddingCakeView>(v => (v.camera, v.rotateRoot, v.stand) = (camera, turning, stand));
+        return root;
+    }
+
+    private static SceneObject MakeSparkles(string first, string second)
+    {
+        var sparkles = new SceneObject("Sparkles");
+        sparkles.Transform.LocalPosition = new Vector3(0, 0.3f, 0);
+        sparkles.Add<ParticleSystem>(p => p.Emitter = new EmitterSettings
+        {
+            Burst = 60,
+            Duration = 0.1f,
+            Reach = new Vector3(0.24f, 0.3f, 0.24f),
+            Speed = (0.05f, 0.3f),
+            Size = (0.02f, 0.06f),
+            Life = (0.5f, 1.1f),
+            Gravity = new Vector3(0, -0.2f, 0),
+            Colors = [Color.Hex(first), Color.Hex(second)],
+        });
+        return sparkles;
+    }
+}

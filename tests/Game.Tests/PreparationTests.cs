@@ -1,0 +1,124 @@
+using Engine;
+using Game.Hub;
+using Game.Shell;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>The preparations in the office, used by their buttons.</summary>
+public sealed class PreparationTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+    private readonly List<bool> _closed = [];
+    private readonly TaskSystem _job;
+
+    public PreparationTests()
+    {
+        _job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo([1]), 1);
+        _job.WeddingData.Init();
+        The<TaskRecordModel>().CurSelectTask = _job;
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private TaskItem Ask(TaskType type, params string[] wishes)
+    {
+        var task = new TaskItem(type, [.. wishes.Select(static w => new TaskTargetItem { TargetItem = w, IconName = "choose/ico_bakery_01" })]);
+        _job.TaskItemsList = [task];
+        return task;
+    }
+
+    private void Open(TaskType type)
+    {
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        Assert.True(PreparationPopups.Create(type, canvas, _closed.Add));
+        _player.Seconds(4);
+    }
+
+    private void Press<T>(Predicate<T> which) where T : LumoUINormalButton
+    {
+        SceneObject.FindAll<T>().Find(b => b.Object.ActiveInHierarchy && which(b))!.OnButtonClick();
+        _player.Seconds(1);
+    }
+
+    private void Press(LumoUIButtonID id) => Press<LumoUINormalButton>(b => b.UseButtonID && b.ButtonID == id);
+
+    private static bool IsOkShown => SceneObject.FindAll<GameUIScaleButton>().Exists(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_OK && b.Object.ActiveInHierarchy);
+
+    private static IEnumerable<int> Chosen => SceneObject.FindAll<WeddingSelectItemButton>().Where(static b => b.tick.ActiveInHierarchy).Select(static b => b.tagIndex);
+
+    [Fact]
+    public void A_choice_stays_and_only_ok_completes_the_task()
+    {
+        var task = Ask(TaskType.Venue, "choose_vence_02");
+        Open(TaskType.Venue);
+        Assert.False(IsOkShown);
+        Assert.Empty(Chosen);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Assert.True(IsOkShown);
+        Assert.True(task.TaskTargetItems[0].Complete);
+        Press(LumoUIButtonID.Wedding_Popup_Close);
+        Assert.False(task.TaskCompleteState);
+
+        Open(TaskType.Venue);
+        Assert.Equal([2], Chosen);
+        Press(LumoUIButtonID.Wedding_Popup_OK);
+        Assert.True(task.TaskCompleteState);
+        Assert.Equal([false, true], _closed);
+    }
+
+    [Fact]
+    public void One_song_plays_at_a_time_and_none_after_the_pop_up()
+    {
+        Ask(TaskType.DJs);
+        Open(TaskType.DJs);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 1);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 3);
+        var playing = SceneObject.FindAll<AudioSource>().FindAll(static s => s.IsPlaying && s.Clip is not null && s.Object.Get<WeddingSelectItemButton>() is not null);
+        Assert.Equal(3, Assert.Single(playing).Object.Get<WeddingSelectItemButton>()!.tagIndex);
+        Press(LumoUIButtonID.Wedding_Popup_Close);
+        Assert.Empty(SceneObject.FindAll<WeddingSelectItemButton>());
+    }
+
+    [Fact]
+    public void New_cards_are_presented_once()
+    {
+        Ask(TaskType.ThanksCard);
+        Open(TaskType.ThanksCard);
+        Assert.Equal(12, The<GameSaveModule>().AchievementData.buttonLevelData.Count);
+        Assert.True(LumoMainController.Instance.TouchEnable);
+        Press(LumoUIButtonID.Wedding_Popup_Close);
+        Open(TaskType.ThanksCard);
+        Assert.Equal(0, SceneObject.FindFirst<ScrollView>()!.Position.X, 0.01);
+        Assert.DoesNotContain(SceneObject.FindAll<WeddingCardItem>(), static c => c.dayLabel.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_cake_fulfils_wishes_in_their_shop_only_and_closes_once()
+    {
+        var wish = Ask(TaskType.Cake, "shop_002|cakedesign_ribbon_004").TaskTargetItems[0];
+        var design = _job.WeddingData.cakeData;
+        Open(TaskType.Cake);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 1);
+        Assert.Same(design, _job.WeddingData.cakeData);
+        Press<CakeCategoryButton>(static b => b.category == CakeCategory.Top);
+        Press<CakeItemButton>(static b => b.Index == 4);
+        Assert.False(wish.Complete);
+        Press(LumoUIButtonID.Wedding_Popup_Back);
+        Assert.Empty(_closed);
+
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Assert.Equal([1, 0, 0, 0, 0, 0], _job.WeddingData.cakeData.saveData);
+        Press<CakeCategoryButton>(static b => b.category == CakeCategory.Ribbon);
+        Press<CakeItemButton>(static b => b.Index == 4);
+        Assert.True(wish.Complete);
+        Press<CakeItemButton>(static b => b.Index == 4);
+        Assert.False(wish.Complete);
+        Press(LumoUIButtonID.Wedding_Popup_OK);
+        Assert.True(_job.TaskItemsList[0].TaskCompleteState);
+        Assert.Equal([true], _closed);
+        Assert.Null(SceneObject.FindFirst<WeddingCakeView>());
+    }
+}
