@@ -48,7 +48,6 @@ internal static class GameWalk
             visitor.Press(button);
             visitor.Run(120);
             tell($"open_{button}_longest_ms", visitor.Frames.Max() - Middle(visitor.Frames));
-            if (Environment.GetEnvironmentVariable("BENCH_FRAMES") is not null) Console.WriteLine(string.Join(" ", visitor.Frames.Select(f => $"{f:0}")));
         }
 
         void LookAt(string screen)

@@ -15,7 +15,8 @@ if (args.Length == 1 && args[0] is StartTime.Empty or StartTime.Game)
 var isSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual";
 if (args is ["game"])
 {
-    using var window = new DesktopPlatform(new DesktopSettings { Title = "Bench", IsSmooth = isSmooth });
+    // Pixels don't matter for how long the game works, and a small window is quick on machines without a graphics processor.
+    using var window = new DesktopPlatform(new DesktopSettings { Title = "Bench", Width = 683, Height = 384, IsSmooth = isSmooth });
     GameWalk.Run(window, Tell);
     return;
 }
