@@ -9,23 +9,29 @@ public static class OpenGame
     /// <summary>None when another game has the folder open.</summary>
     public static IDisposable? TryEnter(string folder)
     {
+        var mark = Path.Combine(folder, "open");
         try
         {
             Directory.CreateDirectory(folder);
-            return new FileStream(Path.Combine(folder, "open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Nothing can be saved there, so two games do no harm.
-            return Stream.Null;
+            // Where nothing can be saved, two games do no harm.
+            return File.Exists(mark) && CanWrite(folder) ? null : Stream.Null;
         }
-        catch (IOException) when (File.Exists(Path.Combine(folder, "open")))
+    }
+
+    private static bool CanWrite(string folder)
+    {
+        try
         {
-            return null;
+            using var trial = new FileStream(Path.Combine(folder, Path.GetRandomFileName()), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            return true;
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return Stream.Null;
+            return false;
         }
     }
 }

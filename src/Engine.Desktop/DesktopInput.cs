@@ -12,11 +12,18 @@ internal static class DesktopInput
     public static void Read(InputFrame input)
     {
         input.Pointer = FromTop(Raylib.GetMousePosition());
-        input.PointerDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        var isQuick = QuickPress.Take() && !input.PointerDown && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
+        input.PointerDown = isQuick || Raylib.IsMouseButtonDown(MouseButton.Left);
         input.SecondButtonDown = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Wheel = Raylib.GetMouseWheelMove();
         input.BackDown = Raylib.IsKeyDown(KeyboardKey.Escape);
-        input.AnyKeyPressed = Raylib.GetKeyPressed() != 0;
+        input.AnyKeyPressed = false;
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            input.AnyKeyPressed = true;
+            // It may be up again already.
+            input.BackDown |= key == (int)KeyboardKey.Escape;
+        }
         ReadTyping(input);
         input.Touches.Clear();
         // The first finger is the pointer already.

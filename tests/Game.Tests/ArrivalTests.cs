@@ -55,6 +55,14 @@ public sealed class ArrivalTests : IDisposable
         static resources => File.WriteAllText(Path.Combine(resources, "assetbundle", "office"), "torn"),
         static () => Assert.Null(ResourceManager.Load<SceneObject>(Cup))));
 
+    [Fact]
+    public void Without_a_folder_for_the_player_the_game_can_be_played() =>
+        Assert.NotNull(Start(_ => File.WriteAllText(Path.Combine(_folder, "data"), "in the way"), static () => { }));
+
+    [Fact]
+    public void Without_its_database_the_game_says_so_and_stays() => Assert.Null(Start(
+        static resources => File.Delete(Path.Combine(resources, "..", "..", "DB", "game.db")), AssertTold));
+
     [Theory]
     [InlineData("")]
     [InlineData("{ \"LocationDatas\": [")]
@@ -66,5 +74,8 @@ public sealed class ArrivalTests : IDisposable
             if (catalogue is null) File.Delete(file);
             else File.WriteAllText(file, catalogue);
         },
-        static () => Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content.Contains("install", StringComparison.Ordinal))));
+        AssertTold));
+
+    private static void AssertTold() =>
+        Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content.Contains("install", StringComparison.Ordinal));
 }

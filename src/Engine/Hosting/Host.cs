@@ -32,8 +32,8 @@ public static class Host
         Platform = platform;
         Settings = settings;
         (QuitAsked, DrawsFrames) = (false, true);
-        Directory.CreateDirectory(settings.DataFolder);
         Log.Reset();
+        MakeDataFolder(settings.DataFolder);
         Time.Reset(() => platform.RealTime);
         World.Reset();
         RoutineScheduler.Reset();
@@ -46,6 +46,19 @@ public static class Host
         lock (Resets)
             foreach (var reset in Resets) reset();
         IsRunning = true;
+    }
+
+    /// <summary>Without its folder the game remembers nothing, but it can be played.</summary>
+    private static void MakeDataFolder(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The player's folder can't be made: {e.Message}");
+        }
     }
 
     /// <summary>One frame; the order of these steps is what all components rely on.</summary>

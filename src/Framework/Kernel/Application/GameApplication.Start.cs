@@ -30,6 +30,12 @@ public sealed partial class GameApplication
             }
             yield return null;
         }
+        if (ModuleContainer.Failed.Count > 0)
+        {
+            Error($"the game can't start without {string.Join(", ", ModuleContainer.Failed.Keys.Select(module => module.GetType().Name))}");
+            InitFailed?.Invoke();
+            yield break;
+        }
         ModuleContainer.Start();
         yield return WaitForContexts();
         InitDone?.Invoke();
@@ -78,6 +84,7 @@ public sealed partial class GameApplication
             if (Time.Now - began > initTimeout)
             {
                 Error("the contexts did not report their services ready; an error in the start commands stands above");
+                InitFailed?.Invoke();
                 began = double.MaxValue;
             }
             yield return null;

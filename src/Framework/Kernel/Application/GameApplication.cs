@@ -28,6 +28,9 @@ public sealed partial class GameApplication : TaskFactory
     /// <summary>The end of the start: every module runs and the contexts have their services.</summary>
     public static event Action? InitDone;
 
+    /// <summary>The start can't go on, or waits for the contexts longer than it ever should.</summary>
+    public event Action? InitFailed;
+
     /// <summary>Set when the start begins; none before.</summary>
     public static new GameApplication? Instance { get; private set; }
 

@@ -18,6 +18,7 @@ public sealed class GameInitializer : Component
         Debugger.Assert(GameApplication.Instance is null, "GameApplication initialization called twice!");
         var application = GameApplication.CreateOrGet();
         GameApplication.InitDone += () => application.SceneManager.SwitchScene(openingScene);
+        application.InitFailed += ShowFailure;
         new ServiceInitializer().Run(Object.GetAllInChildren<IApplicationPreInit>(), success =>
         {
             if (success)
@@ -26,8 +27,13 @@ public sealed class GameInitializer : Component
                 return;
             }
             CoreLogger.LogError("Init", "failed to start the application");
-            if (failurePicture is null) Host.AskQuit();
-            else failurePicture.SetActive(true);
+            ShowFailure();
         });
+    }
+
+    private void ShowFailure()
+    {
+        if (failurePicture is null) Host.AskQuit();
+        else failurePicture.SetActive(true);
     }
 }
