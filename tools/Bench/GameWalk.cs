@@ -26,8 +26,8 @@ internal static class GameWalk
 
         visitor.Press("StartGame");
         visitor.RunUntil("the office", static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable);
-        var usual = Middle(visitor.Frames);
-        tell("office_enter_ms", visitor.Frames.Sum(f => Math.Max(0, f - usual)));
+        // By how much frames came too late; the curtain's own time doesn't count.
+        tell("office_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
         LookAt("desk");
         foreach (var button in (string[])["schedule", "Rank", "Settings"])
         {
