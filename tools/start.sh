@@ -23,17 +23,24 @@ need_virtual_screen() {
 }
 
 # Says nothing unless it fails.
-build() {
+quietly() {
     local report
-    report=$(dotnet build "$1" -c Release --nologo -v q 2>&1) || { echo "$report" >&2; exit 1; }
+    report=$("$@" 2>&1) || { echo "$report" >&2; exit 1; }
+}
+
+build() { quietly dotnet build "$1" -c Release --nologo -v q; }
+
+# Compiled for this machine ahead of time: an old laptop would stutter whenever something runs for the first time.
+publish() {
+    quietly dotnet publish "$1" -c Release --nologo -v q --use-current-runtime --self-contained false -p:PublishReadyToRun=true -o "$2"
 }
 
 run_tool() {
     local project=$1 name=$2
     shift 2
     need_dotnet
-    build "$project"
-    local program=$root/$project/bin/Release/net10.0/$name.dll
+    publish "$project" "artifacts/$name"
+    local program=$root/artifacts/$name/$name.dll
     cd "$called_from"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
         need_virtual_screen

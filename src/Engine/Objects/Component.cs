@@ -55,6 +55,9 @@ public abstract class Component : EngineObject
     public virtual void OnAppQuit() { }
     public virtual void OnLevelLoaded(int buildIndex) { }
 
+    /// <summary>See <see cref="SceneObject.MakeReadyToDraw"/>.</summary>
+    internal virtual void MakeReadyToDraw() { }
+
     /// <summary>Starts a routine of this component; its first step runs inside this call. Deactivating or destroying the object ends it for good.</summary>
     public RoutineHandle StartRoutine(IEnumerator steps, string? name = null) => RoutineScheduler.Start(this, steps, name);
 

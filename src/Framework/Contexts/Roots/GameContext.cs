@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Platform;
 
 namespace Zelvora.Contexts;
 
@@ -9,6 +10,7 @@ public sealed class GameContext : Context
     {
         InjectionBinder.Bind<StartSignal>().ToSingleton();
         InjectionBinder.Bind<OnDestroyedSignal>().ToSingleton();
+        CrossContextBinder.Bind<IRateUsService>().To<RateUsService>().ToSingleton();
         ContextBindings.Apply(this);
     }
 }

@@ -24,13 +24,23 @@ public sealed class OfficePeople : GameView
 
     private LumoRoleEntity? _designer;
     private bool _isMeeting;
-    private Tween? _leaving;
 
     public void ShowDesigner()
     {
         _designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, designerSpot);
         if (_designer is not null)
             Seat(_designer, new SeatedAnimationData("designer@standby01", () => Pick.One(_isMeeting ? Talking : Working)));
+    }
+
+    /// <summary>Dresses a couple before anybody sees the room, so that their meeting begins without a stutter.</summary>
+    public void Expect(TaskSystem job)
+    {
+        foreach (var person in CoupleControl.GetOrCreateCouple(job, useBasicDress: true))
+        {
+            person.Object.MakeReadyToDraw();
+            person.Transform.SetParent(coupleSpot.Transform, ReparentMode.ResetLocalValues);
+            person.Object.SetActive(false);
+        }
     }
 
     public void ShowCouple(TaskSystem job)
@@ -63,20 +73,12 @@ public sealed class OfficePeople : GameView
     }
 
     /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
-    public void SetMeeting(bool isMeeting, double seenFor = 0)
+    public void SetMeeting(bool isMeeting)
     {
         _isMeeting = isMeeting;
-        _leaving?.Cancel();
-        _leaving = null;
+        meetingLight.SetActive(isMeeting);
         if (_designer is null) return;
-        if (isMeeting && seenFor > 0) _leaving = Tweens.Call(seenFor, () => ShowSide(_designer, isMeeting), this);
-        else ShowSide(_designer, isMeeting);
+        _designer.Object.SetActive(!isMeeting);
         _designer.Animation.SwitchAnimation();
-    }
-
-    private void ShowSide(LumoRoleEntity designer, bool ofVisitors)
-    {
-        designer.Object.SetActive(!ofVisitors);
-        meetingLight.SetActive(ofVisitors);
     }
 }
