@@ -15,24 +15,32 @@ need_dotnet() {
 need_virtual_screen() {
     command -v xvfb-run > /dev/null && return
     if command -v apt-get > /dev/null && [ "$(id -u)" = 0 ]; then
-        apt-get install -y -q xvfb libgl1-mesa-dri libglx-mesa0 libgl1 > /dev/null 2>&1 && return
+        # A new machine knows no packages yet.
+        { apt-get update && apt-get install -y xvfb libgl1-mesa-dri libglx-mesa0 libgl1; } > /dev/null 2>&1 && return
     fi
     echo "Please install Xvfb and Mesa's OpenGL first, on Debian: apt-get install xvfb libgl1-mesa-dri libglx-mesa0 libgl1" >&2
     exit 1
 }
 
 # Says nothing unless it fails.
-build() {
+quietly() {
     local report
-    report=$(dotnet build "$1" -c Release --nologo -v q 2>&1) || { echo "$report" >&2; exit 1; }
+    report=$("$@" 2>&1) || { echo "$report" >&2; exit 1; }
+}
+
+build() { quietly dotnet build "$1" -c Release --nologo -v q; }
+
+# Compiled for this machine ahead of time: an old laptop would stutter whenever something runs for the first time.
+publish() {
+    quietly dotnet publish "$1" -c Release --nologo -v q --use-current-runtime --self-contained false -p:PublishReadyToRun=true -o "$2"
 }
 
 run_tool() {
     local project=$1 name=$2
     shift 2
     need_dotnet
-    build "$project"
-    local program=$root/$project/bin/Release/net10.0/$name.dll
+    publish "$project" "artifacts/$name"
+    local program=$root/artifacts/$name/$name.dll
     cd "$called_from"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
         need_virtual_screen

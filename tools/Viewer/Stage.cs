@@ -1,18 +1,42 @@
 using System.Numerics;
 using Engine;
+using Engine.Desktop;
+using Lumora.App;
 
 namespace Viewer;
 
 /// <summary>Puts what is to be looked at on the screen: a scene as it is, a template before a plain camera.</summary>
 internal static class Stage
 {
-    public static bool Show(string name)
+    public static bool Show(string name, DesktopPlatform platform)
     {
+        if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name)) return Enter(id, platform);
         if (SceneHost.Exists(name)) return SceneHost.Load(name) is not null;
         if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
         var shown = SceneObject.Instantiate(template, template.Rect is not null && template.Get<Canvas>() is null ? AddCanvas() : null);
         if (Camera.Main is null && shown.GetInChildren<Renderer>() is not null) AddCamera(shown);
         return true;
+    }
+
+    /// <summary>The scenes of the game live only while it runs: starts it unseen, and goes there.</summary>
+    private static bool Enter(LumoSceneID id, DesktopPlatform platform)
+    {
+        Host.DrawsFrames = false;
+        SceneHost.Load(0);
+        var arrived = RunUntil(platform, static () => Alive(LumoMainController.Instance) && SceneHost.Active?.Name == nameof(LumoSceneID.CoverPage));
+        if (arrived && id != LumoSceneID.CoverPage)
+        {
+            LumoMainController.EnterScene(id);
+            arrived = RunUntil(platform, () => SceneHost.Active?.Name == id.ToString() && LumoMainController.Instance.TouchEnable);
+        }
+        Host.DrawsFrames = true;
+        return arrived;
+    }
+
+    private static bool RunUntil(DesktopPlatform platform, Func<bool> test)
+    {
+        for (var left = 3000; left > 0 && !test(); left--) platform.Frame(1 / 60d);
+        return test();
     }
 
     private static SceneObject AddCanvas()

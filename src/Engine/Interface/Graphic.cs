@@ -78,6 +78,13 @@ public abstract class Graphic : Component, IColored, ISized
         return _mesh;
     }
 
+    /// <summary>A text's letters are painted while its triangles are made.</summary>
+    internal override void MakeReadyToDraw()
+    {
+        FreshMesh();
+        _ = Texture?.Handle;
+    }
+
     /// <summary>A last word on where the triangles go; texts settle on whole pixels.</summary>
     internal virtual Matrix4x4 Settle(in Matrix4x4 place) => place;
 }

@@ -48,15 +48,15 @@ public abstract class Component : EngineObject
     public virtual void OnPhysicsStep() { }
     public virtual void OnDeactivated() { }
     public virtual void OnDestroyed() { }
-
-    /// <summary>Once or more in a frame, after the scene is drawn; draw with <c>Overlay</c>.</summary>
-    public virtual void OnOverlayDraw() { }
     public virtual void OnAppFocus(bool focused) { }
     public virtual void OnAppPause(bool paused) { }
 
     /// <summary>The application ends; everything still exists.</summary>
     public virtual void OnAppQuit() { }
     public virtual void OnLevelLoaded(int buildIndex) { }
+
+    /// <summary>See <see cref="SceneObject.MakeReadyToDraw"/>.</summary>
+    internal virtual void MakeReadyToDraw() { }
 
     /// <summary>Starts a routine of this component; its first step runs inside this call. Deactivating or destroying the object ends it for good.</summary>
     public RoutineHandle StartRoutine(IEnumerator steps, string? name = null) => RoutineScheduler.Start(this, steps, name);

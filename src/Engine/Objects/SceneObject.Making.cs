@@ -36,6 +36,15 @@ public sealed partial class SceneObject
         return (T)Instantiate(source.Object, parent).ComponentList[index];
     }
 
+    /// <summary>
+    /// Brings the meshes, pictures and letters of this tree to the graphics processor now, so that nothing stutters when it first
+    /// shows. Works on sleeping templates and inactive objects, too.
+    /// </summary>
+    public void MakeReadyToDraw()
+    {
+        foreach (var component in GetAllInChildren<Component>(includeInactive: true)) component.MakeReadyToDraw();
+    }
+
     /// <summary>Destroys an object or a component at this frame's next destruction step; a component leaves its object alive.</summary>
     public static void Destroy(EngineObject? target) => Destruction.Ask(target);
 

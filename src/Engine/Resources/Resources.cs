@@ -8,7 +8,7 @@ public static class Resources
 {
     private static readonly Dictionary<Type, Loader> Loaders = [];
     private static readonly Dictionary<(Type, string), object> Cache = [];
-    private static readonly List<(Type, string)> Heavy = [];
+    private static int _round;
     private static readonly SortedSet<string> MissingPaths = new(StringComparer.Ordinal);
     private static ResourceFiles _files = new("");
 
@@ -33,8 +33,6 @@ public static class Resources
 
     public static object? Load(string path, Type type) => Find(path, type) ?? Miss(path, type);
 
-    public static ResourceOperation LoadLater(string path, Type type) => new(path, type);
-
     /// <summary>Like <see cref="Load{T}"/>, for what may be absent.</summary>
     public static T? TryLoad<T>(string path) where T : class => Find(path, typeof(T)) as T;
 
@@ -48,32 +46,31 @@ public static class Resources
         return [.. _files.In(folder, loader.Endings).Select(path => Find(path, typeof(T))).OfType<T>()];
     }
 
-    /// <summary>The full name of a resource file, for readers that want the bytes.</summary>
-    public static string? FileOf(string path, params string[] endings) => _files.Find(path, endings);
-
     /// <summary>Drops a loaded file so that the next load reads it anew; what is in use stays alive.</summary>
     public static void Forget<T>(string path) => Cache.Remove((typeof(T), path));
 
     /// <summary>
-    /// Lets models, pictures and clips from files go that nobody uses any more. Costs next to nothing: the memory comes back when it
-    /// is needed, and until then a new load finds them still there.
+    /// Lets models, pictures and clips from files go that nobody uses any more, unless they were asked for since the last call:
+    /// the next scene often shows the same people. Costs next to nothing: the memory comes back when it is needed, and until then a
+    /// new load finds them still there.
     /// </summary>
     public static void ReleaseUnused()
     {
-        foreach (var key in Heavy)
-            if (Cache.TryGetValue(key, out var loaded) && loaded is not WeakReference) Cache[key] = new WeakReference(loaded);
-        Heavy.Clear();
+        foreach (var loaded in Cache.Values)
+            if (loaded is HeavyResource heavy) heavy.Release(unlessAskedIn: _round);
+        _round++;
     }
 
     private static object? Find(string path, Type type)
     {
-        if (Cache.TryGetValue((type, path), out var known) && (known is WeakReference weak ? weak.Target : known) is { } alive) return alive;
+        if (Cache.TryGetValue((type, path), out var known) && (known is HeavyResource old ? old.Ask(_round) : known) is { } alive) return alive;
         var found = Recipes.Find(path);
         if (found is not null && !type.IsInstanceOfType(found)) found = null;
-        if (found is null && Loaders.TryGetValue(type, out var loader) && (found = Read(loader, path)) is not null && loader.IsHeavy) Heavy.Add((type, path));
+        var isHeavy = false;
+        if (found is null && Loaders.TryGetValue(type, out var loader)) (found, isHeavy) = (Read(loader, path), loader.IsHeavy);
         if (found is null) return null;
         if (found is Resource { Name: "" } resource) resource.Name = path[(path.LastIndexOf('/') + 1)..];
-        Cache[(type, path)] = found;
+        Cache[(type, path)] = isHeavy ? new HeavyResource(found, _round) : found;
         return found;
     }
 
@@ -114,7 +111,6 @@ public static class Resources
     {
         Loaders.Clear();
         Cache.Clear();
-        Heavy.Clear();
         MissingPaths.Clear();
         _files = new ResourceFiles(root);
         AddLoader(TextResource.Endings, TextResource.Read);

@@ -57,7 +57,7 @@ public sealed class LumoMainController : LumoModuleContainer
         LumoAudio.SetIsOn(true);
         StartModule.StartGame();
         // Its pictures are read while the player looks at the first scene.
-        Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
+        Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath)?.MakeReadyToDraw();
         StartRoutine(CountPlay());
     }
 

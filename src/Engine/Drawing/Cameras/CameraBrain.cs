@@ -15,8 +15,6 @@ public sealed class CameraBrain : Component
     /// <summary>How long a change of the lead takes, in seconds.</summary>
     [Setting] public float DefaultBlend { get; set; } = 1;
 
-    public bool IsBlending => _age < DefaultBlend;
-
     /// <summary>Whoever leads in the next picture has the camera at once, without a way there.</summary>
     /// <param name="zoom">Below 1 the new view begins nearer and opens softly.</param>
     public void Cut(float zoom = 1) => (_isCut, _zoom) = (true, zoom);

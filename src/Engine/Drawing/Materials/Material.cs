@@ -70,6 +70,11 @@ public sealed class Material(string shader) : Resource
         Version++;
     }
 
+    internal void MakeReadyToDraw()
+    {
+        foreach (var texture in _textures.Values) _ = texture?.Handle;
+    }
+
     public Material Copy()
     {
         var copy = new Material(Shader) { Name = Name, Queue = Queue, IsTwoSided = IsTwoSided };

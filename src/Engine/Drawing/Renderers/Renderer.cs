@@ -101,6 +101,12 @@ public abstract class Renderer : Component, IColored
 
     public override void OnDeactivated() => SceneDrawing.Remove(this);
 
+    internal override void MakeReadyToDraw()
+    {
+        _ = MeshToDraw?.Handle;
+        foreach (var material in _materials) material?.MakeReadyToDraw();
+    }
+
     /// <summary>An upright box around everything that it draws now. Looks at every point, so not for each frame.</summary>
     public virtual Bounds WorldBounds
     {

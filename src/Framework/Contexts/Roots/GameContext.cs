@@ -13,11 +13,4 @@ public sealed class GameContext : Context
         CrossContextBinder.Bind<IRateUsService>().To<RateUsService>().ToSingleton();
         ContextBindings.Apply(this);
     }
-
-    /// <summary>Replaces a shared binding of the main context by a new shared one; do it before anybody resolves the old one.</summary>
-    public Binding ReBind<T>()
-    {
-        CrossContextBinder.Unbind<T>();
-        return CrossContextBinder.Bind<T>();
-    }
 }

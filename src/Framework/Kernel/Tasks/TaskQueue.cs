@@ -49,11 +49,17 @@ public class TaskQueue : TaskFactory
                 yield return null;
                 continue;
             }
-            CoreLogger.LogInfo(Name, $"starting task...{entry.Task.Name}");
-            entry.Task.Start(ending => CoreLogger.LogInfo(Name, $"done with task {entry.Task.Name}, result: {ending}, time: {entry.Task.DoneTime:0.000}"), entry.Timeout);
+            Start(entry.Task, entry.Timeout);
             while (entry.Task.State != TaskState.Done) yield return null;
             _isBusy = false;
         }
+    }
+
+    /// <summary>By itself, since what the report remembers would otherwise be allocated in each frame that finds nothing to do.</summary>
+    private void Start(RoutineTask task, float timeout)
+    {
+        CoreLogger.LogInfo(Name, $"starting task...{task.Name}");
+        task.Start(ending => CoreLogger.LogInfo(Name, $"done with task {task.Name}, result: {ending}, time: {task.DoneTime:0.000}"), timeout);
     }
 
     private bool TryTake(out (RoutineTask Task, float Timeout) entry)

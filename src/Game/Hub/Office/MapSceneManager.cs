@@ -14,6 +14,10 @@ namespace Game.Hub;
 /// </summary>
 public sealed class MapSceneManager : GameGenericSceneBase
 {
+    /// <summary>Templates that the player may open from here.</summary>
+    private static readonly string[] FirstPopups =
+        ["Schedule", "scheduleItem", "RankPopup", "rankItem", "GamePopups/SettingsModal", "TaskSystemItem", "taskElement"];
+
     [Setting] public OfficeCameras cameras = null!;
     [Setting] public OfficePeople people = null!;
     [Setting] public NormalUIControl normalUI = null!;
@@ -78,8 +82,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
         StartRoutine(ReportReady());
     }
 
+    /// <summary>The curtain opens after this.</summary>
     private IEnumerator ReportReady()
     {
+        yield return PrepareWhatOpens();
         if (GlobalData.FrontSceneID == LumoSceneID.Vowstep && SaveModule.WeddingResultData is { weddingFinishedEnable: true } result)
         {
             _result = WeddingResultManager.Create(result, popupParent);
@@ -93,6 +99,21 @@ public sealed class MapSceneManager : GameGenericSceneBase
             yield return null;
         }
         initFinishSignal.Dispatch(true);
+    }
+
+    /// <summary>One thing a frame, so that the curtain goes on moving.</summary>
+    private IEnumerator PrepareWhatOpens()
+    {
+        foreach (var path in FirstPopups)
+        {
+            Resources.TryLoad<SceneObject>(path)?.MakeReadyToDraw();
+            yield return null;
+        }
+        foreach (var job in ScheduleManager.GetCurDayMission().Where(static j => !j.MissionComplete).ToList())
+        {
+            people.Expect(job);
+            yield return null;
+        }
     }
 
     protected override void OnLoadingFinished()

@@ -32,6 +32,17 @@ public sealed class OfficePeople : GameView
             Seat(_designer, new SeatedAnimationData("designer@standby01", () => Pick.One(_isMeeting ? Talking : Working)));
     }
 
+    /// <summary>Dresses a couple before anybody sees the room, so that their meeting begins without a stutter.</summary>
+    public void Expect(TaskSystem job)
+    {
+        foreach (var person in CoupleControl.GetOrCreateCouple(job, useBasicDress: true))
+        {
+            person.Object.MakeReadyToDraw();
+            person.Transform.SetParent(coupleSpot.Transform, ReparentMode.ResetLocalValues);
+            person.Object.SetActive(false);
+        }
+    }
+
     public void ShowCouple(TaskSystem job)
     {
         // Whoever sat there before.

@@ -1,0 +1,66 @@
+using ConfettiDays;
+using Engine;
+using Engine.Desktop;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Bench;
+
+/// <summary>Starts the game as a player does, walks from screen to screen and tells what each costs.</summary>
+internal static class GameWalk
+{
+    public static void Run(DesktopPlatform platform, Action<string, double> tell)
+    {
+        var data = Directory.CreateTempSubdirectory("confetti-bench-").FullName;
+        Host.Start(platform, GameFolders.Settings with { DataFolder = data });
+        Registrations.Run();
+        Time.TargetFrameRate = 0;
+        SceneHost.Load(0);
+        var visitor = new Visitor(platform);
+        visitor.RunUntil("the cover page", static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance));
+        tell("start_work_ms", visitor.Frames.Sum());
+        var player = LumoRoot.GetInstance<GameRoleStateModel>();
+        player.IsIntroFinished = player.IsFtueFinished = true;
+        LookAt("cover");
+
+        visitor.Press("StartGame");
+        visitor.RunUntil("the office", static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable);
+        // By how much frames came too late; the curtain's own time doesn't count.
+        tell("office_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+        LookAt("desk");
+        foreach (var button in (string[])["schedule", "Rank", "Settings"])
+        {
+            Open(button);
+            visitor.GoBack();
+        }
+        Open("TaskTip");
+        LookAt("jobs");
+        Open("MeetCouple");
+        LookAt("meeting");
+        tell("game_memory_mb", Environment.WorkingSet / 1e6);
+        Host.Quit();
+        Directory.Delete(data, recursive: true);
+
+        // What the longest frame works beyond the usual ones.
+        void Open(string button)
+        {
+            visitor.Press(button);
+            visitor.Run(120);
+            tell($"open_{button}_longest_ms", visitor.Frames.Max() - Middle(visitor.Frames));
+        }
+
+        void LookAt(string screen)
+        {
+            visitor.Run(240);
+            visitor.Frames.Clear();
+            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            visitor.Run(240);
+            tell($"{screen}_bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / 240d);
+            tell($"{screen}_draw_calls", platform.DrawCalls);
+            tell($"{screen}_frame_ms", Middle(visitor.Frames));
+        }
+    }
+
+    private static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
+}

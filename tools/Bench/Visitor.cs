@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using Engine.Desktop;
+using Lumora.App;
+
+namespace Bench;
+
+/// <summary>Plays the real game by its buttons and notes how long each frame works.</summary>
+internal sealed class Visitor
+{
+    private const double Step = 1 / 60d;
+
+    private readonly DesktopPlatform _platform;
+    private Vector2 _pointer;
+    private bool _isDown, _isBackDown;
+
+    public Visitor(DesktopPlatform platform)
+    {
+        _platform = platform;
+        platform.InputFrom = input => (input.Pointer, input.PointerDown, input.BackDown) = (_pointer, _isDown, _isBackDown);
+    }
+
+    /// <summary>Work of the frames since the last <see cref="Press"/>, in milliseconds.</summary>
+    public List<double> Frames { get; } = new(10_000);
+
+    public void Run(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var start = WorkClock.Now;
+            _platform.Frame(Step);
+            Frames.Add(WorkClock.Now - start);
+        }
+    }
+
+    public void RunUntil(string what, Func<bool> test)
+    {
+        for (var i = 0; i < 3600; i++)
+        {
+            if (test()) return;
+            Run(1);
+        }
+        throw new TimeoutException($"The game doesn't come to {what}");
+    }
+
+    /// <summary>Touches the button with this key.</summary>
+    public void Press(string key)
+    {
+        RunUntil($"the button {key}", () => LumoMainController.Instance.TouchEnable && Find(key) is not null);
+        // Buttons that slide in come to rest.
+        Run(60);
+        Frames.Clear();
+        var o = Find(key)!.Object;
+        _pointer = InterfaceSpace.ToScreen(o.Transform.ToWorld(new Vector3((o.Rect!.Min + o.Rect.Max) / 2, 0)));
+        _isDown = true;
+        Run(2);
+        _isDown = false;
+        Run(1);
+    }
+
+    /// <summary>Closes what is open, with the back key.</summary>
+    public void GoBack()
+    {
+        _isBackDown = true;
+        Run(2);
+        _isBackDown = false;
+        Run(90);
+    }
+
+    private static LumoUINormalButton? Find(string key) =>
+        SceneObject.FindAll<LumoUINormalButton>().Find(b => b.handleClick && b.ButtonKey == key);
+}
