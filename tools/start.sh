@@ -15,7 +15,8 @@ need_dotnet() {
 need_virtual_screen() {
     command -v xvfb-run > /dev/null && return
     if command -v apt-get > /dev/null && [ "$(id -u)" = 0 ]; then
-        apt-get install -y -q xvfb libgl1-mesa-dri libglx-mesa0 libgl1 > /dev/null 2>&1 && return
+        # A new machine knows no packages yet.
+        { apt-get update && apt-get install -y xvfb libgl1-mesa-dri libglx-mesa0 libgl1; } > /dev/null 2>&1 && return
     fi
     echo "Please install Xvfb and Mesa's OpenGL first, on Debian: apt-get install xvfb libgl1-mesa-dri libglx-mesa0 libgl1" >&2
     exit 1

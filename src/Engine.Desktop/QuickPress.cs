@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// </summary>
 internal static unsafe partial class QuickPress
 {
-    private const int MainButton = 1;
+    private const int MainButton = 1, SecondButton = 2;
 
     private static readonly Func<bool> Ask = Choose();
 
@@ -19,7 +19,7 @@ internal static unsafe partial class QuickPress
     {
         try
         {
-            if (OperatingSystem.IsWindows()) return static () => (GetAsyncKeyState(MainButton) & 1) != 0;
+            if (OperatingSystem.IsWindows()) return AskWindows();
             if (OperatingSystem.IsMacOS()) return AskMac();
             if (OperatingSystem.IsLinux() && X11Presses.TryOpen()) return X11Presses.Take;
         }
@@ -28,6 +28,14 @@ internal static unsafe partial class QuickPress
             Log.Warning($"Very quick taps can't be heard: {e.Message}");
         }
         return static () => false;
+    }
+
+    private static Func<bool> AskWindows()
+    {
+        // It counts the buttons of the mouse itself; left-handed people may have them swapped.
+        const int AreSwapped = 23;
+        var button = GetSystemMetrics(AreSwapped) != 0 ? SecondButton : MainButton;
+        return () => (GetAsyncKeyState(button) & 1) != 0;
     }
 
     private static Func<bool> AskMac()
@@ -44,6 +52,9 @@ internal static unsafe partial class QuickPress
 
     [LibraryImport("user32")]
     private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport("user32")]
+    private static partial int GetSystemMetrics(int index);
 
     [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")]
     private static partial uint CGEventSourceCounterForEventType(int state, int type);

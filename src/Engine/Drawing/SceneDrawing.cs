@@ -25,8 +25,6 @@ internal static class SceneDrawing
         }
     }
 
-    public static IReadOnlyList<Camera> ActiveCameras => Cameras;
-
     public static void Add(Camera camera) => Cameras.Add(camera);
 
     public static void Remove(Camera camera) => Cameras.Remove(camera);
@@ -52,7 +50,6 @@ internal static class SceneDrawing
         Guard.Call(0, static _ => InterfaceDrawing.DrawOverlay());
         foreach (var renderer in Renderers)
             if (renderer is { DrawsItself: true, IsOverlay: true }) renderer.DrawFor(InterfaceSpace.View, Vector3.UnitX, Vector3.UnitY);
-        World.RunOverlayDraws();
     }
 
     /// <summary>Whether the first camera of the window wipes all of it anyway.</summary>

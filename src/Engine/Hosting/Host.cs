@@ -101,7 +101,7 @@ public static class Host
         IsRunning = false;
         World.Tell(static c => c.OnAppQuit());
         World.DestroyAll();
-        Guard.Call(true, static _ => Preferences.Save());
+        Preferences.Save();
         Resources.ReportMissing();
         EngineParts.Close();
     }

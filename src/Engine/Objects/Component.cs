@@ -48,9 +48,6 @@ public abstract class Component : EngineObject
     public virtual void OnPhysicsStep() { }
     public virtual void OnDeactivated() { }
     public virtual void OnDestroyed() { }
-
-    /// <summary>Once or more in a frame, after the scene is drawn; draw with <c>Overlay</c>.</summary>
-    public virtual void OnOverlayDraw() { }
     public virtual void OnAppFocus(bool focused) { }
     public virtual void OnAppPause(bool paused) { }
 

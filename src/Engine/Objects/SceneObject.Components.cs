@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
@@ -46,8 +45,6 @@ public sealed partial class SceneObject
             if (component is T found && !component.IsDestroyed) return found;
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
 
     public Component? Get(Type type)
     {
@@ -100,21 +97,6 @@ public sealed partial class SceneObject
             if (child.FindBelow(name) is { } found) return found;
         }
         return null;
-    }
-
-    /// <summary>A child by a path of names such as "Panel/Title", active or not.</summary>
-    public SceneObject? FindChild(string path)
-    {
-        var at = this;
-        foreach (var name in path.Split('/'))
-        {
-            SceneObject? next = null;
-            for (var i = 0; i < at.ChildCount && next is null; i++)
-                if (at.Child(i).Name == name) next = at.Child(i);
-            if (next is null) return null;
-            at = next;
-        }
-        return at;
     }
 
     /// <summary>The first active object of that name in the loaded scenes.</summary>

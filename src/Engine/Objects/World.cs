@@ -4,7 +4,7 @@ namespace Engine;
 public static class World
 {
     private static readonly List<SceneObject> RootList = [];
-    private static readonly List<Component> FrameList = [], AfterFrameList = [], PhysicsList = [], OverlayList = [];
+    private static readonly List<Component> FrameList = [], AfterFrameList = [], PhysicsList = [];
     private static readonly List<Component> FirstFrames = [];
     private static bool _listsStale = true;
 
@@ -130,8 +130,6 @@ public static class World
 
     internal static void RunPhysicsSteps() => Run(PhysicsList, static c => c.OnPhysicsStep());
 
-    internal static void RunOverlayDraws() => Run(OverlayList, static c => c.OnOverlayDraw());
-
     private static void Run(List<Component> list, Action<Component> callback)
     {
         if (_listsStale) RefreshLists();
@@ -145,7 +143,6 @@ public static class World
         FrameList.Clear();
         AfterFrameList.Clear();
         PhysicsList.Clear();
-        OverlayList.Clear();
         foreach (var root in RootList) CollectFrames(root);
     }
 
@@ -159,7 +156,6 @@ public static class World
             if (traits.Frame) FrameList.Add(component);
             if (traits.AfterFrame) AfterFrameList.Add(component);
             if (traits.PhysicsStep) PhysicsList.Add(component);
-            if (traits.OverlayDraw) OverlayList.Add(component);
         }
         for (var i = 0; i < at.ChildCount; i++) CollectFrames(at.Child(i));
     }

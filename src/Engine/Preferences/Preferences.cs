@@ -32,13 +32,7 @@ public static class Preferences
 
     public static void Delete(string key) => _changed |= _values.Remove(key);
 
-    public static void DeleteAll()
-    {
-        _values.Clear();
-        _changed = true;
-    }
-
-    /// <exception cref="PreferencesException">The file can't be written.</exception>
+    /// <summary>On a full or locked disk the values are kept, and the next call tries again.</summary>
     public static void Save()
     {
         if (!_changed) return;
@@ -49,7 +43,7 @@ public static class Preferences
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new PreferencesException(e.Message, e);
+            Log.Warning($"The preferences can't be stored: {e.Message}");
         }
     }
 

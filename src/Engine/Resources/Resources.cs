@@ -33,8 +33,6 @@ public static class Resources
 
     public static object? Load(string path, Type type) => Find(path, type) ?? Miss(path, type);
 
-    public static ResourceOperation LoadLater(string path, Type type) => new(path, type);
-
     /// <summary>Like <see cref="Load{T}"/>, for what may be absent.</summary>
     public static T? TryLoad<T>(string path) where T : class => Find(path, typeof(T)) as T;
 
@@ -47,9 +45,6 @@ public static class Resources
         if (loader.LoadAll?.Invoke(folder).Cast<T>().ToList() is { Count: > 0 } inFile) return inFile;
         return [.. _files.In(folder, loader.Endings).Select(path => Find(path, typeof(T))).OfType<T>()];
     }
-
-    /// <summary>The full name of a resource file, for readers that want the bytes.</summary>
-    public static string? FileOf(string path, params string[] endings) => _files.Find(path, endings);
 
     /// <summary>Drops a loaded file so that the next load reads it anew; what is in use stays alive.</summary>
     public static void Forget<T>(string path) => Cache.Remove((typeof(T), path));

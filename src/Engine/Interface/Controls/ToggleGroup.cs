@@ -16,14 +16,6 @@ public sealed class ToggleGroup : Component
         return false;
     }
 
-    public void SetAllOff()
-    {
-        var allowed = AllowsAllOff;
-        AllowsAllOff = true;
-        foreach (var toggle in _toggles.ToArray()) toggle.IsOn = false;
-        AllowsAllOff = allowed;
-    }
-
     internal void Add(Toggle toggle)
     {
         if (_toggles.Contains(toggle)) return;

@@ -35,8 +35,6 @@ public static class EventSystem
     /// <summary>The element under the pointer; none beside the interface.</summary>
     public static SceneObject? UnderPointer => HitTest.At(Input.Pointer);
 
-    public static bool IsPointerOverInterface => UnderPointer is not null;
-
     public static SceneObject? ElementAt(Vector2 screen) => HitTest.At(screen);
 
     public static void Focus(TextInput? input)

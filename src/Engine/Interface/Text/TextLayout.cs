@@ -20,8 +20,6 @@ internal sealed class TextLayout
 
     public Vector2 Size { get; private set; }
 
-    public int LineCount => _lines.Count;
-
     public void Read(string text, float size, bool withMarks) => TextMarks.Read(text, size, withMarks, _characters);
 
     /// <param name="width">Lines break before they get wider.</param>

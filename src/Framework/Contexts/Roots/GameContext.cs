@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Platform;
 
 namespace Zelvora.Contexts;
 
@@ -9,13 +10,7 @@ public sealed class GameContext : Context
     {
         InjectionBinder.Bind<StartSignal>().ToSingleton();
         InjectionBinder.Bind<OnDestroyedSignal>().ToSingleton();
+        CrossContextBinder.Bind<IRateUsService>().To<RateUsService>().ToSingleton();
         ContextBindings.Apply(this);
-    }
-
-    /// <summary>Replaces a shared binding of the main context by a new shared one; do it before anybody resolves the old one.</summary>
-    public Binding ReBind<T>()
-    {
-        CrossContextBinder.Unbind<T>();
-        return CrossContextBinder.Bind<T>();
     }
 }

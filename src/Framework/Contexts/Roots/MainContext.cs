@@ -16,7 +16,6 @@ public sealed class MainContext : Context
         BindSceneManager();
         BindModals();
         BindSounds();
-        ContextBindings.Apply(this);
     }
 
     /// <summary>One instance for both contexts.</summary>

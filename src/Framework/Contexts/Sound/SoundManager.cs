@@ -66,15 +66,7 @@ public sealed class SoundManager
     {
         GroupOf(layer).Volume = muted ? 0 : 1;
         Preferences.Set(MuteKey(layer), muted ? 1 : 0);
-        try
-        {
-            Preferences.Save();
-        }
-        catch (PreferencesException e)
-        {
-            // Sound must follow its switch also on a full disk.
-            Log.Warning($"The sound settings can't be stored: {e.Message}");
-        }
+        Preferences.Save();
     }
 
     private static string MuteKey(SoundLayer layer) => $"soundMute/{layer}";

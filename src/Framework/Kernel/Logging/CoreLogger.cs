@@ -35,8 +35,6 @@ public static class CoreLogger
         return Table.Count - 1;
     }
 
-    public static int GetThreshold(string name) => Find(name).Threshold;
-
     public static void SetThreshold(string name, int threshold) => Table[RegisterModule(name)].Threshold = threshold;
 
     public static void LogTrace(int module, string message) => Write(Severity.Trace, Table[module], message);
@@ -45,8 +43,6 @@ public static class CoreLogger
     public static void LogNotice(int module, string message) => Write(Severity.Notice, Table[module], message);
     public static void LogWarning(int module, string message) => Write(Severity.Warning, Table[module], message);
     public static void LogError(int module, string message) => Write(Severity.Error, Table[module], message);
-    public static void LogCritical(int module, string message) => Write(Severity.Critical, Table[module], message);
-
     public static void LogTrace(string module, string message) => Write(Severity.Trace, Find(module), message, module);
     public static void LogInfo(string module, string message) => Write(Severity.Info, Find(module), message, module);
     public static void LogDebug(string module, string message) => Write(Severity.Debug, Find(module), message, module);

@@ -35,12 +35,6 @@ public class RoutineFactory : ComponentDispatcher
         return StartRoutine(WaitFor(() => task.State == TaskState.Done || Time.RealNow >= deadline));
     }
 
-    public RoutineHandle StartWait(ITask task, float timeout = -1)
-    {
-        task.Start(null, timeout);
-        return Wait(task);
-    }
-
     /// <summary>Tests at once, then once a frame.</summary>
     public static IEnumerator WaitFor(Func<bool> test)
     {

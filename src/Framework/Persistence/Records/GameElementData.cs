@@ -16,11 +16,7 @@ public sealed class GameElementData : IEquatable<GameElementData>
 
     public GameElementData(GameElementType type, string key, int value) => (this.type, this.key, this.value) = (type, key, value);
 
-    public static GameElementData CreateCurrency(Enum currency, int value) => new(GameElementType.Currency, currency.ToString(), value);
-
     public static GameElementData CreateItem(string key, int value) => new(GameElementType.Item, key, value);
-
-    public static GameElementData CreateState(string key, int value) => new(GameElementType.State, key, value);
 
     public GameElementData Clone() => new(type, key, value);
 

@@ -8,13 +8,12 @@ namespace Zelvora.Persistence;
 
 /// <summary>
 /// A clock that no child turns forward: the server's last time and the seconds played since. Without a server it starts in the
-/// year 1, so compare its times with each other only. A game day begins at six in the morning.
+/// year 1, so compare its times with each other only.
 /// </summary>
 public sealed class ServerTime
 {
     private const string BaseKey = "ServerTime";
     private const string CountedKey = "ServerTime_TimeDiff";
-    private const int NewDayHour = 6;
     private static readonly WaitSeconds OneSecond = new(1);
 
     [Inject] public GameApplication application = null!;
@@ -54,9 +53,6 @@ public sealed class ServerTime
     /// <summary>To the second.</summary>
     public DateTime GetLocalTime() => ToLocal(_serverTime + _counted);
 
-    /// <summary>Six o'clock of the same calendar day.</summary>
-    public static DateTime GetDateStart(DateTime date) => date.Date.AddHours(NewDayHour);
-
     /// <summary>The base time that the last run kept; the earliest date when there is none.</summary>
     public static DateTime GetPersistedServerTime() => TryParse(Preferences.GetString(BaseKey), out var time) ? time : DateTime.MinValue;
 
@@ -65,10 +61,6 @@ public sealed class ServerTime
         TryParse(serverTime, out var time) ? ToLocal(time) : throw new FormatException($"\"{serverTime}\" is no date.");
 
     public static DateTime ToLocal(DateTime serverTime) => serverTime.AddTicks(-(serverTime.Ticks % TimeSpan.TicksPerSecond));
-
-    /// <summary>Universal time as the server writes it, without the seconds counted here.</summary>
-    public string ToServerString(DateTime localTime) =>
-        (localTime - _counted).ToUniversalTime().ToString("yyyy-MM-ddTHH:mm:ss.FFFFFFFZ", CultureInfo.InvariantCulture);
 
     private void Count()
     {

@@ -4,6 +4,7 @@ using Game.Shell;
 using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;
+using Zelvora.Platform;
 
 namespace Game.Hub;
 
@@ -39,6 +40,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public RequestOpenSettingsSignal openSettingsSignal { get; set; } = null!;
+    [Inject] public IRateUsService RateUsService { get; set; } = null!;
 
     private readonly PopupQueue _popups = new();
     private WeddingResultManager? _result;
@@ -76,7 +78,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
         meetingPanel.OnShowUI += AutoOpenPopup;
         if (GlobalData.FrontSceneID is LumoSceneID.DressUp or LumoSceneID.Spa or LumoSceneID.MakeUp or LumoSceneID.DressUpSecondary)
         {
-            TaskRecordModel.CurSelectTask ??= TaskRecordModel.CurTaskSystems.FirstOrDefault();
+            TaskRecordModel.CurSelectTask = TaskRecordModel.NextJob;
             if (TaskRecordModel.CurSelectTask is not null) MapSceneData.CurMeetingState = MeetingState.Meeting;
         }
         normalUI.HideNormalUI();
@@ -140,9 +142,22 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private void OnResultClose()
     {
         _result = null;
-        if (roleStateModel.IsFtueFinished) return;
+        if (roleStateModel.IsFtueFinished)
+        {
+            AskForRating();
+            return;
+        }
         roleStateModel.IsFtueFinished = true;
         roleStateModel.PublicSave();
+    }
+
+    /// <summary>Asks after every third wedding, unless the player doesn't want to be asked.</summary>
+    private void AskForRating()
+    {
+        if (gameGlobalData.haveShowRateUs && ++gameGlobalData.haveShowCount == 3) (gameGlobalData.haveShowRateUs, gameGlobalData.haveShowCount) = (false, 0);
+        if (gameGlobalData.haveShowRateUs || RateUsService.NeverShow) return;
+        _popups.Add(ZVPRateUs.Popup);
+        gameGlobalData.haveShowRateUs = true;
     }
 
     /// <summary>Shows what the current state asks for.</summary>
@@ -160,10 +175,9 @@ public sealed class MapSceneManager : GameGenericSceneBase
                 cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
                 break;
             case MeetingState.Meeting:
-                var isCut = last is MeetingState.Start or MeetingState.Screen;
-                people.SetMeeting(true, seenFor: isCut ? 0 : 0.6 * OfficeCameras.Seconds);
+                people.SetMeeting(true);
                 if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
-                cameras.Go(cameras.meeting, isCut, meetingPanel.ShowUIWithAnim);
+                cameras.Go(cameras.meeting, cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
                 break;
             case MeetingState.Screen:
                 ShowTaskPopup();

@@ -10,24 +10,29 @@ public sealed class OfficeCameras : Component
     [Setting] public SceneObject jobs = null!;
     [Setting] public SceneObject meeting = null!;
 
+    private const float MeetingZoom = 0.8f;
+
     private Tween? _arrival;
 
-    /// <summary>From one view to another.</summary>
-    public static double Seconds => Camera.Main!.Get<CameraBrain>()!.DefaultBlend;
+    private static CameraBrain Brain => Camera.Main!.Get<CameraBrain>()!;
 
     /// <summary>Moves to a view; touch is blocked on the way.</summary>
-    /// <param name="cut">At once, for where the camera stands already or nobody has seen it yet.</param>
+    /// <param name="cut">At once, where nobody has seen another view yet.</param>
     public void Go(SceneObject view, bool cut, Action? arrived = null)
     {
         _arrival?.Cancel();
+        var turnsRound = view == meeting || meeting.ActiveInHierarchy;
         foreach (var each in (ReadOnlySpan<SceneObject>)[normal, jobs, meeting]) each.SetActive(each == view);
         if (cut)
         {
+            Brain.Cut();
             arrived?.Invoke();
             return;
         }
+        // To the desk's other side the camera would fly through the walls.
+        if (turnsRound) Brain.Cut(MeetingZoom);
         LumoMainController.Instance.TouchEnable = false;
-        _arrival = Tweens.Call(Seconds, () =>
+        _arrival = Tweens.Call(Brain.DefaultBlend, () =>
         {
             LumoMainController.Instance.TouchEnable = true;
             arrived?.Invoke();

@@ -24,7 +24,6 @@ public sealed class OfficePeople : GameView
 
     private LumoRoleEntity? _designer;
     private bool _isMeeting;
-    private Tween? _leaving;
 
     public void ShowDesigner()
     {
@@ -74,20 +73,12 @@ public sealed class OfficePeople : GameView
     }
 
     /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
-    public void SetMeeting(bool isMeeting, double seenFor = 0)
+    public void SetMeeting(bool isMeeting)
     {
         _isMeeting = isMeeting;
-        _leaving?.Cancel();
-        _leaving = null;
+        meetingLight.SetActive(isMeeting);
         if (_designer is null) return;
-        if (isMeeting && seenFor > 0) _leaving = Tweens.Call(seenFor, () => ShowSide(_designer, isMeeting), this);
-        else ShowSide(_designer, isMeeting);
+        _designer.Object.SetActive(!isMeeting);
         _designer.Animation.SwitchAnimation();
-    }
-
-    private void ShowSide(LumoRoleEntity designer, bool ofVisitors)
-    {
-        designer.Object.SetActive(!ofVisitors);
-        meetingLight.SetActive(ofVisitors);
     }
 }

@@ -20,9 +20,10 @@ public sealed class FtueOverlay : Component
 
     private GuideSpot? _spot;
 
-    /// <summary>The hand follows its spot, and leaves with it.</summary>
+    /// <summary>The hand follows its spot, and leaves with it. While a pop-up covers the spot, nothing points there.</summary>
     public override void OnAfterFrame()
     {
+        Get<Canvas>()!.Enabled = !LumoMainController.isPopupShowing;
         if (_spot is null) return;
         if (!Alive(_spot) || !_spot.Object.ActiveInHierarchy) HideTips();
         else if (hand.Transform.Position != _spot.Transform.Position)

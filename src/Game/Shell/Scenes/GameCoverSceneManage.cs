@@ -45,7 +45,7 @@ public sealed class GameCoverSceneManage : GameGenericSceneBase
     /// <summary>Who comes first today, dressed for their wedding.</summary>
     private void ShowCouple()
     {
-        if ((TaskRecordModel.CurSelectTask ?? TaskRecordModel.CurTaskSystems.FirstOrDefault()) is not { } job) return;
+        if ((TaskRecordModel.NextJob ?? TaskRecordModel.CurTaskSystems.LastOrDefault()) is not { } job) return;
         CoupleControl.GetOrCreateCouple(job, useBasicDress: false);
         Place(CoupleControl.Girl, bridePlace, "player01@common_standby");
         Place(CoupleControl.Boy, groomPlace, "player02@common_standby");

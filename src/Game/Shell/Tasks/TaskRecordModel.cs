@@ -16,6 +16,9 @@ public sealed class TaskRecordModel : StateModel<TaskRecordData>
     /// <summary>The record's own list.</summary>
     public List<TaskSystem> CurTaskSystems => _data.CurTaskSystems;
 
+    /// <summary>The selected job, or else the first whose wedding is still to come.</summary>
+    public TaskSystem? NextJob => CurSelectTask ?? CurTaskSystems.Find(static j => !j.MissionComplete);
+
     /// <summary>Adds a job, or puts it in the place of the one with the same key, and saves.</summary>
     public void UpdateTaskSystem(TaskSystem job)
     {

@@ -1,9 +1,0 @@
-namespace Zelvora.Persistence;
-
-public enum AssetType
-{
-    Image,
-    Template,
-    String,
-    ServerImage,
-}
