@@ -62,5 +62,5 @@ internal static class GameWalk
         }
     }
 
-    private static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
+    public static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
 }

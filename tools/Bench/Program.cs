@@ -48,7 +48,7 @@ var before = GC.GetAllocatedBytesForCurrentThread();
 Frames(600);
 var bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / 600d;
 
-Tell("frame_ratio", Middle(ours) / Middle(theirs));
+Tell("frame_ratio", GameWalk.Middle(ours) / GameWalk.Middle(theirs));
 Tell("bytes_per_frame", bytes);
 Tell("draw_calls", calls);
 Tell("logic_ms", logic);
@@ -74,7 +74,5 @@ static double MillisecondsOf(Action work)
     work();
     return watch.Elapsed.TotalMilliseconds;
 }
-
-static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
 static void Tell(string name, double value) => Console.WriteLine($"{name}: {value.ToString("0.##", CultureInfo.InvariantCulture)}");

@@ -16,7 +16,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
 {
     /// <summary>Templates that the player may open from here.</summary>
     private static readonly string[] FirstPopups =
-        ["Schedule", "scheduleItem", "RankPopup", "rankItem", "GamePopups/SettingsModal", "TaskSystemItem", "taskElement"];
+    [
+        "Schedule", "scheduleItem", "RankPopup", "rankItem", "GamePopups/SettingsModal", "TaskSystemItem", "taskElement",
+        "wedding_popup_selectvenue", "wedding_popup_selectdj", "wedding_popup_selectcake", "wedding_popup_selectcard",
+    ];
 
     [Setting] public OfficeCameras cameras = null!;
     [Setting] public OfficePeople people = null!;
