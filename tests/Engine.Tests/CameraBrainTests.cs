@@ -38,4 +38,22 @@ public sealed class CameraBrainTests : IDisposable
         _host.Frames(5);
         Assert.Equal(new Vector3(3, 3, 3), eye.Transform.Position);
     }
+
+    [Fact]
+    public void A_cut_leaves_out_the_way_and_opens_from_near()
+    {
+        var eye = new SceneObject("Eye");
+        var brain = eye.Add<CameraBrain>();
+        var camera = eye.Add<Camera>();
+        var right = Place(10, 0, 40);
+        Place(-10, 1, 20);
+        _host.Frames(2);
+        right.Priority = 2;
+        brain.Cut(0.5f);
+        _host.Frames(1);
+        Assert.Equal(10, eye.Transform.Position.X);
+        Assert.InRange(camera.FieldOfView, 20, 21);
+        _host.Seconds(1.1);
+        Assert.Equal(40, camera.FieldOfView);
+    }
 }
