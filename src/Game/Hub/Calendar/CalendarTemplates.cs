@@ -18,6 +18,7 @@ internal static class CalendarTemplates
         Recipes.Register("missionItem", MakeCouple);
         Recipes.Register("bannerItem", MakeBanner);
         Recipes.Register("scheduleendTip", MakeEnd);
+        Recipes.Register("LevelUpEffect", MakeLevelUp);
         Recipes.Register("schedule_newbanner_fireworks", static () => MakeConfetti(40, 950));
         Recipes.Register("schedule_unlock_fireworks", static () => MakeConfetti(90, 900));
     }
@@ -114,6 +115,32 @@ internal static class CalendarTemplates
         Ui.Picture(root, "pin-flowers", -70, -90, 90, 90);
         Ui.Picture(root, "pin-hearts", 72, 150, 90, 90);
         return root.Add<ScheduleEndTip>(e => (e.dayText, e.tipText) = (day, tip)).Object;
+    }
+
+    private static SceneObject MakeLevelUp()
+    {
+        var root = new SceneObject("LevelUpEffect");
+        InterfaceRect.For(root).Fill();
+        root.Add<AppModalView>();
+        var shade = root.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.35f));
+        var growing = Ui.Group(root, "Growing");
+        var rosetteOnDesk = Ui.Place(growing, "Desk", 74, -72, 0, 0).Pin(0, 1);
+        var badge = Ui.Place(growing, "Badge", 0, 10, 0, 0);
+        Ui.Picture(badge, "halo", 0, 0, 520, 520);
+        Ui.Picture(badge, "pin-flowers", -190, 130, 130, 130);
+        Ui.Picture(badge, "pin-hearts", 190, -130, 130, 130);
+        var rosette = Ui.Picture(badge, "rosette", 0, 20, 300, 300).Object;
+        var number = Ui.Label(rosette, "", 0, 28, 150, 110, 96);
+        Ui.Picture(badge, "ribbon", 0, -200, 560, 110);
+        var words = Ui.Caption(badge, "txt_level_up", 0, -190, 420, 60, 34);
+        words.Color = Color.White;
+        var confetti = MakeConfetti(90, 1100);
+        confetti.Transform.SetParent(growing.Transform, ReparentMode.KeepLocalValues);
+        return root.Add<LevelUpEffectPopup>(p =>
+        {
+            (p.m_ScaleParent, p.m_PopupKey) = (growing, "LevelUpEffect");
+            (p.shade, p.levelNum, p.heart, p.hidePos) = (shade, number, badge, rosetteOnDesk);
+        }).Object;
     }
 
     private static SceneObject MakeConfetti(int count, float speed)

@@ -27,6 +27,7 @@ public sealed class SchedulePopup : FlyingPopup
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
+    [Inject] public LevelUpUIUpdateSignal LevelUpUIUpdateSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
 
     private readonly List<ScheduleItem> _days = [];
@@ -115,6 +116,7 @@ public sealed class SchedulePopup : FlyingPopup
         SetState(Data.CurDayNum);
         yield return null;
         UpdateTaskSystemSignal.Dispatch();
+        LevelUpUIUpdateSignal.Dispatch();
         yield return ScrollTo(Data.CurDayNum);
         yield return CelebrateDay();
         scroll.Enabled = true;

@@ -135,7 +135,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
             roleStateModel.PublicSave();
         }
         // A finished cycle whose calendar never showed would leave the office without couples.
-        if (IsAtDesk && ScheduleManager.ScheduleData.NeedNewCircle) OnScheduleUpdate();
+        if (IsAtDesk && ScheduleManager.ScheduleData.NeedNewCircle) ShowCalendar();
     }
 
     /// <summary>The player has seen the wedding's result; the first one ends the tutorial.</summary>
@@ -262,8 +262,14 @@ public sealed class MapSceneManager : GameGenericSceneBase
         if (IsAtDesk && Resources.Exists<SceneObject>(path)) LumoMainController.ShowPopup(path, IModalMaskType.NonMasked);
     }
 
-    /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
     private void OnScheduleUpdate()
+    {
+        _popups.Add(() => ShowPopup("LevelUpEffect"));
+        ShowCalendar();
+    }
+
+    /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
+    private void ShowCalendar()
     {
         _popups.Add(() => ShowPopup("Schedule"));
         Tweens.Call(0.1, () => _popups.Add(AutoEnterSelectTask), this);

@@ -15,6 +15,9 @@ public sealed class ScheduleData
     /// <summary>The last day is done and the next cycle not made yet.</summary>
     public bool NeedNewCircle;
 
+    /// <summary>The current day, or the one that the next cycle will begin with.</summary>
+    public int ReachedDay => NeedNewCircle ? CurDayNum + 1 : CurDayNum;
+
     /// <summary>The current day's place in the cycle, from 1.</summary>
     public int GetCurOrder() => CurDayNum - StartDay + 1;
 }

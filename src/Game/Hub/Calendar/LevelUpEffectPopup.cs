@@ -1,0 +1,51 @@
+using System.Collections;
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game.Shell;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Hub;
+
+/// <summary>Celebrates the new day, whose number then flies to the rosette on the desk. It closes by itself, and only so.</summary>
+public sealed class LevelUpEffectPopup : LumoGenericPopupBase
+{
+    private const double FlySeconds = 1;
+
+    [Setting] public Image shade = null!;
+    [Setting] public Text levelNum = null!;
+
+    /// <summary>What flies away, with all that is on it.</summary>
+    [Setting] public SceneObject heart = null!;
+
+    [Setting] public SceneObject hidePos = null!;
+
+    [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
+    [Inject] public LevelUpUIUpdateSignal LevelUpUIUpdateSignal { get; set; } = null!;
+
+    protected override void ShowPopup()
+    {
+        levelNum.Content = GameSaveModule.ScheduleData.ReachedDay.ToString(CultureInfo.InvariantCulture);
+        base.ShowPopup();
+    }
+
+    protected override void OnShowFinished()
+    {
+        LumoAudio.PlaySound("Sfx/Video 2/Common/finish_mission_tap_photo_card-1.13");
+        StartRoutine(FlyAway());
+    }
+
+    private IEnumerator FlyAway()
+    {
+        yield return new WaitSeconds(2);
+        Tweens.Scale(heart, Vector3.Zero, FlySeconds).With(Ease.InQuad);
+        Tweens.MoveLocal(heart, hidePos.Transform.LocalPosition, FlySeconds).With(Ease.InOutSine);
+        Tweens.Fade(shade, 0, FlySeconds);
+        yield return new WaitSeconds(FlySeconds);
+        ClosePopup();
+        LevelUpUIUpdateSignal.Dispatch();
+    }
+
+    protected override bool OnBackButtonPress() => true;
+}
