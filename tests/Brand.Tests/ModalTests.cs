@@ -97,10 +97,10 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
         Player.Seconds(1);
         var music = SceneObject.FindFirst<MusicToggleButtonView>()!;
         Tap(music.Object);
-        Assert.Equal((true, false, "MUSIC OFF"), (sound.IsLayerMuted(SoundLayer.Music), sound.IsLayerMuted(SoundLayer.Main), music._label!.Content));
+        Assert.Equal((true, false, true), (sound.IsLayerMuted(SoundLayer.Music), sound.IsLayerMuted(SoundLayer.Main), music._OffIcon!.ActiveSelf));
         Tap(SceneObject.FindFirst<SoundToggleButtonView>()!.Object);
         Tap(music.Object);
-        Assert.Equal((false, true, "MUSIC ON"), (sound.IsLayerMuted(SoundLayer.Music), sound.IsLayerMuted(SoundLayer.Main), music._label!.Content));
+        Assert.Equal((false, true, false), (sound.IsLayerMuted(SoundLayer.Music), sound.IsLayerMuted(SoundLayer.Main), music._OffIcon!.ActiveSelf));
         Player.Back();
         Player.Seconds(1);
         Assert.False(LumoMainController.isPopupShowing);

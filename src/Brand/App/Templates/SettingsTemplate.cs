@@ -13,15 +13,15 @@ internal static class SettingsTemplate
     {
         var root = ModalParts.MakeRoot("SettingsModal", new Vector2(820, 420));
         var panel = root.Child(0);
-        AddSwitch<MusicToggleButtonView>(panel, "music", -240);
-        AddSwitch<SoundToggleButtonView>(panel, "sound", 0);
-        AddSwitch<VibrationToggleButtonView>(panel, "shake", 240);
+        AddSwitch<MusicToggleButtonView>(panel, "music", "MUSIC", -240);
+        AddSwitch<SoundToggleButtonView>(panel, "sound", "SOUND", 0);
+        AddSwitch<VibrationToggleButtonView>(panel, "shake", "VIBRATE", 240);
         var close = ModalParts.AddClose(panel).Object;
         root.Add<SettingsView>(view => view.closeBtn = close);
         return root;
     }
 
-    private static void AddSwitch<T>(SceneObject panel, string sign, float x) where T : ToggleButtonView, new()
+    private static void AddSwitch<T>(SceneObject panel, string sign, string caption, float x) where T : ToggleButtonView, new()
     {
         var o = Parts.Place(panel, sign, new Vector2(x, 0), SwitchSize);
         o.Add<Image>(static i => i.Color = Color.Clear);
@@ -30,20 +30,20 @@ internal static class SettingsTemplate
         ModalParts.AddPressFeedback(o, LumoAudioID.None);
         o.Add<T>(view =>
         {
-            view._OnIcon = AddState(o, "On", "round-mint", $"{sign}-on", "toggle-on", 19);
-            view._OffIcon = AddState(o, "Off", "round-mint-disabled", $"{sign}-off", "toggle-off", -19);
+            view._OnIcon = AddState(o, "On", "round-mint", $"{sign}-on", "toggle-on", 19, caption + " ON");
+            view._OffIcon = AddState(o, "Off", "round-mint-disabled", $"{sign}-off", "toggle-off", -19, caption + " OFF");
             view._OffIcon.SetActive(false);
-            view._label = Parts.Text(o, "Label", new Vector2(0, -128), new Vector2(230, 34), 24);
         });
     }
 
-    private static SceneObject AddState(SceneObject parent, string name, string face, string sign, string track, float knob)
+    private static SceneObject AddState(SceneObject parent, string name, string face, string sign, string track, float knob, string caption)
     {
         var state = Parts.Fill(parent, name);
         Parts.Picture(state, "Face", face, new Vector2(0, 58), new Vector2(150));
         Parts.Picture(state, "Sign", sign, new Vector2(0, 62), new Vector2(100));
         Parts.Picture(state, "Track", track, new Vector2(0, -66), new Vector2(96, 48));
         Parts.Picture(state, "Knob", "knob", new Vector2(knob, -64), new Vector2(42));
+        Parts.Text(state, "Caption", new Vector2(0, -128), new Vector2(230, 34), 24).Object.Add<LumoLocalizeView>(v => v.key = caption);
         return state;
     }
 }

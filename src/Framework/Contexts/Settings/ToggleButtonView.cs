@@ -5,9 +5,7 @@ namespace Zelvora.Contexts;
 /// <summary>Base of the switches of the settings, each on a button: shows its setting and turns it over when clicked.</summary>
 public abstract class ToggleButtonView : MainView
 {
-    [Setting] public Text? _label;
-
-    /// <summary>Shown while the setting is on.</summary>
+    /// <summary>Shown while the setting is on, with its caption.</summary>
     [Setting] public SceneObject? _OnIcon;
 
     /// <summary>Shown while the setting is off.</summary>
@@ -17,26 +15,22 @@ public abstract class ToggleButtonView : MainView
 
     protected abstract bool IsOn { get; }
 
-    /// <summary>The caption without ON and OFF.</summary>
-    protected abstract string Caption { get; }
-
     protected abstract void Toggle();
 
     protected override void AddListeners()
     {
         Get<Button>()!.Clicked += OnClick;
-        UpdateLabel();
+        UpdateIcons();
     }
 
     private void OnClick()
     {
         Toggle();
-        UpdateLabel();
+        UpdateIcons();
     }
 
-    private void UpdateLabel()
+    private void UpdateIcons()
     {
-        _label?.Content = $"{Caption} {(IsOn ? "ON" : "OFF")}";
         _OnIcon?.SetActive(IsOn);
         _OffIcon?.SetActive(!IsOn);
     }

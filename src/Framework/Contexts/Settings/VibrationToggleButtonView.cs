@@ -9,8 +9,6 @@ public sealed class VibrationToggleButtonView : ToggleButtonView
 
     protected override bool IsOn => settingsStateModel.VibrationOn();
 
-    protected override string Caption => "VIBRATE";
-
     protected override void Toggle()
     {
         PlayClick(SoundLayer.Main);
