@@ -1,0 +1,58 @@
+using Engine;
+using Game.Hub;
+using Game.Shell;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>The office's pop-ups, used by their buttons.</summary>
+public sealed class CalendarAndRankingTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+
+    public CalendarAndRankingTests()
+    {
+        The<GameRoleStateModel>().IsIntroFinished = The<GameRoleStateModel>().IsFtueFinished = true;
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        _player.Seconds(3);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private void Press(string key)
+    {
+        SceneObject.FindAll<LumoUINormalButton>().Find(b => b.ButtonKey == key)!.OnButtonClick();
+        _player.Seconds(4);
+    }
+
+    [Fact]
+    public void A_typed_name_is_saved_and_shown_but_an_empty_one_is_not()
+    {
+        Press("Rank");
+        Press("setRoleName");
+        var input = SceneObject.FindFirst<TextInput>()!;
+        input.Value = "  ";
+        Press("saveName");
+        Assert.Equal(GameRoleStateModel.NoName, The<GameRoleStateModel>().MainRoleName);
+        input.Value = " Mia ";
+        Press("saveName");
+        Assert.Equal("Mia", The<GameRoleStateModel>().MainRoleName);
+        Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content == "Mia");
+    }
+
+    [Fact]
+    public void After_the_last_day_of_a_cycle_the_calendar_makes_the_next()
+    {
+        var schedule = The<ScheduleManager>();
+        while (!schedule.ScheduleData.NeedNewCircle)
+        {
+            The<TaskRecordModel>().CurSelectTask = schedule.GetCurDayMission().First(static j => !j.MissionComplete);
+            The<GameTaskManager>().CompleteCurMission();
+        }
+        var last = schedule.ScheduleData.CurDayNum;
+        Assert.True(_player.Until(() => schedule.ScheduleData.CurDayNum == last + 1 && !schedule.ScheduleData.NeedNewCircle, 60));
+        Assert.NotEmpty(schedule.GetCurDayMission());
+    }
+}
