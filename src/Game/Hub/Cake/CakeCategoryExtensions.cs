@@ -1,4 +1,4 @@
-using System.Globalization;
+using Game.Shell;
 
 namespace Game.Hub;
 
@@ -25,5 +25,5 @@ public static class CakeCategoryExtensions
         _ => Number("ico/cake/cake_", index),
     };
 
-    private static string Number(string start, int index) => start + index.ToString("D3", CultureInfo.InvariantCulture);
+    private static string Number(string start, int index) => start + index.Padded(3);
 }

@@ -1,6 +1,6 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
+using Game.Shell;
 using Lumora.Content;
 
 namespace Game.Hub;
@@ -29,8 +29,8 @@ public sealed class WeddingCakeControl : Component
         for (var tier = 1; tier <= 3; tier++)
         {
             var shape = _shapes[tier - 1];
-            AddRenderer(_tiers, $"shape/cakedesign_cake_{Three(shape)}_{Two(tier)}");
-            AddRenderer(_patterns, $"2D/cakedesign_decoration_2d_{Three(shape)}_{Two(tier)}");
+            AddRenderer(_tiers, $"shape/cakedesign_cake_{shape.Padded(3)}_{tier.Padded(2)}");
+            AddRenderer(_patterns, $"2D/cakedesign_decoration_2d_{shape.Padded(3)}_{tier.Padded(2)}");
         }
         UpdatePart(CakeCategory.Color);
         UpdatePart(CakeCategory.Decoration_2D);
@@ -47,23 +47,23 @@ public sealed class WeddingCakeControl : Component
         {
             case CakeCategory.Color:
                 for (var i = 0; i < _tiers.Count; i++)
-                    SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{Three(_shapes[i])}_{Three(index)}" : $"color/cakedesign_embryo_{Two(_shapes[i])}");
+                    SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
                 break;
             case CakeCategory.Decoration_2D:
                 foreach (var pattern in _patterns)
                 {
                     pattern.Object.SetActive(index > 0);
-                    if (index > 0) SetPicture(pattern, $"2D/mat/cakedesign_decoration_2d_{Three(index)}");
+                    if (index > 0) SetPicture(pattern, $"2D/mat/cakedesign_decoration_2d_{index.Padded(3)}");
                 }
                 break;
             case CakeCategory.Decoration_3D:
-                Replace(_treats, index, [1, 2], n => $"3D/cakedesign_decoration_3d_{Three(index)}_{Three(_shapes[n])}_{Two(n)}");
+                Replace(_treats, index, [1, 2], n => $"3D/cakedesign_decoration_3d_{index.Padded(3)}_{_shapes[n].Padded(3)}_{n.Padded(2)}");
                 break;
             case CakeCategory.Ribbon:
-                Replace(_ribbons, index, [1, 2, 3], tier => $"ribbon/ribbon_{Three(index)}_{Three(_shapes[tier - 1])}_{Two(tier)}");
+                Replace(_ribbons, index, [1, 2, 3], tier => $"ribbon/ribbon_{index.Padded(3)}_{_shapes[tier - 1].Padded(3)}_{tier.Padded(2)}");
                 break;
             case CakeCategory.Top:
-                Replace(_toppers, index, [1], _ => $"top/decoration_topper_{Three(index)}");
+                Replace(_toppers, index, [1], _ => $"top/decoration_topper_{index.Padded(3)}");
                 break;
         }
     }
@@ -104,8 +104,4 @@ public sealed class WeddingCakeControl : Component
         foreach (var place in places)
             if (LumoLoad.Instantiate(path(place), Object, TransStayOption.Local) is { } part) parts.Add(part);
     }
-
-    private static string Two(int number) => number.ToString("D2", CultureInfo.InvariantCulture);
-
-    private static string Three(int number) => number.ToString("D3", CultureInfo.InvariantCulture);
 }

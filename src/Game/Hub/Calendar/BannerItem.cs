@@ -1,5 +1,5 @@
-using System.Globalization;
 using Engine;
+using Game.Shell;
 using Lumora.App;
 using Lumora.Content;
 
@@ -15,7 +15,7 @@ public sealed class BannerItem : Component
     public static void Create(BannerData data, SceneObject parent)
     {
         var item = LumoLoad.Instantiate<BannerItem>("bannerItem", parent, TransStayOption.Local)!;
-        item.background.Sprite = Resources.Load<Sprite>($"banner_bg_{data.Background.ToString("D2", CultureInfo.InvariantCulture)}");
+        item.background.Sprite = Resources.Load<Sprite>($"banner_bg_{data.Background.Padded(2)}");
         item.icon.Sprite = Resources.Load<Sprite>(data.Icon);
         item.describe.Content = LumoLocalization.Get(data.Describe);
     }

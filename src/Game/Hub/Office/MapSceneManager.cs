@@ -69,6 +69,12 @@ public sealed class MapSceneManager : GameGenericSceneBase
         popupCloseSignal.RemoveListener(OnPopupClose);
     }
 
+    protected override void cleanCharacter()
+    {
+        people.CoupleControl.ClearOtherCouple();
+        base.cleanCharacter();
+    }
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();

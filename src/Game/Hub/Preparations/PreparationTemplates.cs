@@ -62,14 +62,14 @@ internal static class PreparationTemplates
         var button = MakeOption<WeddingSelectItemButton>(panel, "card-white", index, (index - 2) * 308, 2, 296, 330);
         // The photo's middle, where the arch is.
         var photo = Ui.Place(button.picture, "Photo", 0, 3, 264, 294).Add<TextureImage>();
-        (photo.Source, photo.Part) = (Resources.Load<Texture>($"choose/venue_{Two(index)}"), new Vector4(0.163f, 0, 0.674f, 1));
+        (photo.Source, photo.Part) = (Resources.Load<Texture>($"choose/venue_{index.Padded(2)}"), new Vector4(0.163f, 0, 0.674f, 1));
         return button;
     }
 
     private static WeddingSelectItemButton MakeMusic(SceneObject panel, int index)
     {
         var button = MakeOption<WeddingSelectItemButton>(panel, Papers[index - 1], index, (index - 2) * 308, 2, 296, 330);
-        Ui.Picture(button.picture, $"choose/music_{Two(index)}", 0, 6, 250, 250).KeepsShape = true;
+        Ui.Picture(button.picture, $"choose/music_{index.Padded(2)}", 0, 6, 250, 250).KeepsShape = true;
         var badge = Ui.Picture(button.Object, "badge-pink", -104, -112, 70, 70).Object;
         Ui.Picture(badge, "sound-on", 0, 2, 40, 40);
         (button.swing, button.swingSeconds) = (9, 0.45);
@@ -79,7 +79,7 @@ internal static class PreparationTemplates
     private static WeddingSelectItemButton MakeShop(SceneObject panel, int index)
     {
         var button = MakeOption<WeddingSelectItemButton>(panel, "card-sky", index, (index - 2) * 308, 2, 296, 330);
-        Ui.Picture(button.picture, $"choose/bakery_{Two(index)}", 0, 6, 272, 272).KeepsShape = true;
+        Ui.Picture(button.picture, $"choose/bakery_{index.Padded(2)}", 0, 6, 272, 272).KeepsShape = true;
         return button;
     }
 
@@ -99,7 +99,7 @@ internal static class PreparationTemplates
     private static WeddingCardItem MakeCard(SceneObject shelf, int index)
     {
         var button = MakeOption<WeddingCardItem>(shelf, Papers[index % 3], index, 0, 0, 284, 224);
-        Ui.Picture(button.picture, $"choose/card_{Two(index)}", 0, 3, 262, 197).KeepsShape = true;
+        Ui.Picture(button.picture, $"choose/card_{index.Padded(2)}", 0, 3, 262, 197).KeepsShape = true;
         button.dayLabel = Ui.Picture(button.Object, "rosette", 0, 0, 120, 140).Object;
         Ui.Label(button.dayLabel, Days[index - 1].ToString(CultureInfo.InvariantCulture), 0, 16, 60, 50, 36);
         button.dayLabel.SetActive(false);
@@ -117,6 +117,4 @@ internal static class PreparationTemplates
         button.tick = Ui.DoneMark(button.Object, 38 - width / 2, height / 2 - 36, 72);
         return button;
     }
-
-    private static string Two(int number) => number.ToString("D2", CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Engine;
+using Game.Shell;
 
 namespace Game.Hub;
 
@@ -9,5 +9,5 @@ public sealed class WeddingCardItem : WeddingSelectItemButton
     [Setting] public SceneObject dayLabel = null!;
 
     /// <summary>By which the player's record remembers that it was presented.</summary>
-    public string Key => "card_" + tagIndex.ToString("D3", CultureInfo.InvariantCulture);
+    public string Key => "card_" + tagIndex.Padded(3);
 }

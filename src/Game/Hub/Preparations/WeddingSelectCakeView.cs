@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Game.Shell;
 using Game.Wedding;
@@ -34,7 +33,7 @@ public sealed class WeddingSelectCakeView : SlidingView
     protected override void OnShow()
     {
         if (Job.GetTaskItem(TaskType.Cake)?.TaskTargetItems is not [var first, ..]) return;
-        var shop = WeddingTaskConfigData.GetShopIndex(first.TargetItem).ToString("D2", CultureInfo.InvariantCulture);
+        var shop = WeddingTaskConfigData.GetShopIndex(first.TargetItem).Padded(2);
         m_TaskTip.ShowTip(new TaskItem(TaskType.Cake,
             new TaskTargetItem { TargetItem = first.TargetItem, IconName = $"choose/ico_bakery_{shop}", Complete = first.Complete }));
     }

@@ -54,7 +54,7 @@ public sealed class RankItemControl : GameView
         var row = LumoLoad.Instantiate<RankItemControl>("rankItem", parent, TransStayOption.Local)!;
         row._isMain = mainName is not null;
         // A planner keeps the face when others pass by.
-        row.roleIcon.Sprite = Resources.Load<Sprite>(row._isMain ? "avatar/player" : $"avatar/head_{data.Ranking.ToString("D2", CultureInfo.InvariantCulture)}");
+        row.roleIcon.Sprite = Resources.Load<Sprite>(row._isMain ? "avatar/player" : $"avatar/head_{data.Ranking.Padded(2)}");
         row.levelText.Content = Number(data.Level);
         row.scoreText.Content = Number(data.InitScore);
         row.nameButton.SetActive(row._isMain);

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Beauty;
 using Lumora.Content;
 using Zelvora.Contexts;
 
@@ -61,7 +62,7 @@ public sealed class GameCoupleControl : GameView
     private static void PutOnOutfit(LumoRoleEntity entity, GameRoleDB record, bool isBasic) =>
         entity.Dress.AddDressItem(OutfitOf(record, isBasic), _ => ReplaceDoubleMaterials(entity));
 
-    /// <summary>A person as their record tells: clothes, hair and looks.</summary>
+    /// <summary>A person as their record tells: clothes, hair, looks and make-up.</summary>
     public LumoRoleEntity? CreateRoleEntity(GameRoleDB roleData, SceneObject? parent, bool isBasicDress)
     {
         var role = GameGlobalData.GetRoleConfigID(roleData.roleID)!;
@@ -70,6 +71,7 @@ public sealed class GameCoupleControl : GameView
         entity.Dress.AddDressItem(roleData.CharacterHairDatas);
         entity.Object.Add<CharacterBindInfo>().InitData(roleData, isBasicDress);
         SetHomeData(roleData.roleID, entity, roleData.CharacterHomeDatas);
+        new MakeupRoleUnit(entity, isGirl: roleData.roleID == GameRoleID.Girl).Load(roleData.MakeUpData);
         return entity;
     }
 

@@ -16,10 +16,10 @@ public static class WeddingTaskConfigData
     };
 
     public static string GetTaskCakeID(int shopIndex, CakeCategory category, int index) =>
-        $"shop_{shopIndex.ToString("D3", CultureInfo.InvariantCulture)}|{category.GetItemID(index)}";
+        $"shop_{shopIndex.Padded(3)}|{category.GetItemID(index)}";
 
     /// <summary>The shop of a cake's key.</summary>
     public static int GetShopIndex(string key) => int.Parse(key.AsSpan(key.IndexOf('_') + 1, 3), CultureInfo.InvariantCulture);
 
-    private static string Number(string start, int index) => start + index.ToString("D2", CultureInfo.InvariantCulture);
+    private static string Number(string start, int index) => start + index.Padded(2);
 }

@@ -28,7 +28,7 @@ public sealed class TaskSystemItemControl : Component
     {
         customerName.Content = job.CustomerKey.Replace("-", " & ", StringComparison.Ordinal);
         heartCount.Content = "+" + job.AddHeardNum.ToString(CultureInfo.InvariantCulture);
-        envelope.Sprite = Resources.Load<Sprite>($"envelope_{job.EnvelopeIndex.ToString("D2", CultureInfo.InvariantCulture)}");
+        envelope.Sprite = Resources.Load<Sprite>($"envelope_{job.EnvelopeIndex.Padded(2)}");
         var tasks = job.TaskItemsList;
         var shown = tasks.Count > MostIcons ? MostIcons - 1 : tasks.Count;
         for (var i = 0; i < shown; i++) WantitemTip.Create(iconGrid, tasks[i]);
