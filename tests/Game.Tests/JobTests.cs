@@ -31,6 +31,21 @@ public sealed class JobTests : IDisposable
     }
 
     [Fact]
+    public void A_wedding_counts_even_if_the_lid_is_slammed_before_its_result_is_closed()
+    {
+        var job = The<ScheduleManager>().GetCurDayMission()[0];
+        The<TaskRecordModel>().CurSelectTask = job;
+        The<GameTaskManager>().CompleteTask(job.TaskItemsList[0].TaskType);
+        The<GameTaskManager>().NoteWeddingPlayed();
+        for (var start = 0; start < 2; start++)
+        {
+            _game.Restart(properly: false);
+            Assert.Equal((1, 10, 2), (The<GameSaveModule>().LevelData.TotalCompleteNum, The<GameSaveModule>().LevelData.ScoreNum, The<ScheduleManager>().ScheduleData.CurDayNum));
+            Assert.True(The<GameRoleStateModel>().IsFtueFinished);
+        }
+    }
+
+    [Fact]
     public void A_wish_is_open_again_when_the_item_is_taken_off()
     {
         var job = The<TaskRecordModel>().CurTaskSystems[3];

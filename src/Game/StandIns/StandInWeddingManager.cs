@@ -72,6 +72,7 @@ public sealed class StandInWeddingManager : GameGenericSceneBase
         yield return new WaitSeconds(Length - KissSound);
         var result = SaveModule.WeddingResultData!;
         (result.roleName, result.taskData, result.weddingFinishedEnable) = (job.CustomerKey, job, true);
+        GameTaskManager.NoteWeddingPlayed();
         LumoMainController.EnterScene(LumoSceneID.Map);
     }
 

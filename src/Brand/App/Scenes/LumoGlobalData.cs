@@ -15,8 +15,6 @@ public class LumoGlobalData
     /// <summary>The scene before the current one.</summary>
     public LumoSceneID FrontSceneID { get; private set; }
 
-    public LumoSceneID BackToSceneID { get; set; }
-
     public void SetCurSceneID(LumoSceneID sceneId)
     {
         FrontSceneID = CurSceneID;

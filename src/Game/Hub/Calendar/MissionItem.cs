@@ -32,7 +32,7 @@ public sealed class MissionItem : GameView
     {
         var item = LumoLoad.Instantiate<MissionItem>("missionItem", parent, TransStayOption.Local)!;
         item._job = job;
-        item.customerName.Content = job.CustomerKey.Replace("-", " & ", StringComparison.Ordinal);
+        item.customerName.Content = job.CoupleName();
         item.button.handleClick = false;
         item.button.OnClickEvent += _ => item.MeetingSignal.Dispatch(job);
         return item;

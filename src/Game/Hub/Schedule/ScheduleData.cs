@@ -17,7 +17,4 @@ public sealed class ScheduleData
 
     /// <summary>The current day, or the one that the next cycle will begin with.</summary>
     public int ReachedDay => NeedNewCircle ? CurDayNum + 1 : CurDayNum;
-
-    /// <summary>The current day's place in the cycle, from 1.</summary>
-    public int GetCurOrder() => CurDayNum - StartDay + 1;
 }

@@ -115,6 +115,32 @@ public sealed class GameTaskManager : GameView
         UpdateTaskSystemSignal.Dispatch();
     }
 
+    /// <summary>Before anybody sees the result: from here on the wedding counts, even if the program ends.</summary>
+    public void NoteWeddingPlayed()
+    {
+        if (Job is not { } job) return;
+        job.WeddingPlayed = true;
+        TaskRecordModel.SaveCurTask();
+    }
+
+    /// <summary>At the start: hands in the weddings whose result nobody could close any more.</summary>
+    /// <param name="scoreOf">What a job's result would have shown.</param>
+    public void CompletePlayedWeddings(Func<TaskSystem, int> scoreOf)
+    {
+        foreach (var job in TaskRecordModel.CurTaskSystems.FindAll(static j => j is { WeddingPlayed: true, MissionComplete: false }))
+        {
+            TaskRecordModel.CurSelectTask = job;
+            HandInWedding(scoreOf(job));
+        }
+    }
+
+    /// <summary>The selected job's score counts, and the job is done; all of it is stored together.</summary>
+    public void HandInWedding(int score) => gameDB.SaveTogether(() =>
+    {
+        AddXpValue(score);
+        CompleteCurMission();
+    });
+
     /// <summary>After a wedding: its score counts as experience.</summary>
     public void AddXpValue(int addScore)
     {

@@ -1,4 +1,5 @@
 using Game.Hub;
+using Game.Wedding;
 using Lumora.App;
 
 namespace Game.Shell;
@@ -32,10 +33,24 @@ public sealed class TaskModule : LumoModuleBase
         BindValue(Object.GetOrAdd<ScheduleManager>());
     }
 
+    /// <summary>The lid may have been slammed while a result showed. The first wedding also ends the tutorial.</summary>
+    private static void CompletePlayedWeddings()
+    {
+        var player = LumoRoot.GetInstance<GameRoleStateModel>();
+        LumoRoot.GetInstance<GameTaskManager>().CompletePlayedWeddings(job =>
+        {
+            var score = new WeddingResultData { taskData = job }.GetScore(player.IsFtueFinished);
+            player.IsFtueFinished = true;
+            player.PublicSave();
+            return score;
+        });
+    }
+
     /// <summary>Once, after the wardrobe is there.</summary>
     public void InitTask()
     {
         LumoRoot.GetInstance<GameTaskManager>().Init();
         LumoRoot.GetInstance<ScheduleManager>().Init();
+        CompletePlayedWeddings();
     }
 }

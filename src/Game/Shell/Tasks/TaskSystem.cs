@@ -30,7 +30,10 @@ public sealed class TaskSystem
     /// <summary>Every task of the first list that counts is finished.</summary>
     public bool TaskComplete;
 
-    /// <summary>The wedding was played.</summary>
+    /// <summary>The wedding was played to its end, though its result may not have been seen yet.</summary>
+    public bool WeddingPlayed;
+
+    /// <summary>The result was seen as well: the job is done.</summary>
     public bool MissionComplete;
 
     /// <summary>-1 until the player first opens the job.</summary>
@@ -40,6 +43,9 @@ public sealed class TaskSystem
     public bool FirstListComplete;
     public bool JustCompleteTip;
     public bool JustCompleteMission;
+
+    /// <summary>Both names as people read them.</summary>
+    public string CoupleName() => CustomerKey.Replace("-", " & ", StringComparison.Ordinal);
 
     public GameRoleDB? GetRole(GameRoleID role) => CustomersRoleData.Find(r => r.roleID == role);
 

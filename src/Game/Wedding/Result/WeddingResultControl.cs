@@ -5,7 +5,6 @@ using Game.Shell;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
-using Zelvora.Persistence;
 
 namespace Game.Wedding;
 
@@ -23,7 +22,6 @@ public sealed class WeddingResultControl : GameBackView
 
     [Inject] public AddScoreSignal AddScoreSignal { get; set; } = null!;
     [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
-    [Inject] public IGameDB gameDB { get; set; } = null!;
 
     private readonly List<WeddingResultItem> _rows = [];
     private WeddingResultData _result = null!;
@@ -97,7 +95,7 @@ public sealed class WeddingResultControl : GameBackView
             yield return row.Play();
             yield return new WaitSeconds(0.1);
         }
-        _score = _result.GetResultScore() + (roleStateModel.IsFtueFinished ? _result.GetChildResultScore() : 0);
+        _score = _result.GetScore(roleStateModel.IsFtueFinished);
         m_ScoreControl.SetResult(_score, _result.GetResultType());
         yield return new WaitSeconds(0.2);
         var isFirst = true;
@@ -121,15 +119,10 @@ public sealed class WeddingResultControl : GameBackView
         OnFinish?.Invoke();
     }
 
-    /// <summary>Adds the score that was shown and completes the job; all of it is stored together. Works after the panel is gone.</summary>
+    /// <summary>Hands in the score that was shown. Works after the panel is gone.</summary>
     public void CalculateResult()
     {
-        var tasks = LumoRoot.GetInstance<GameTaskManager>();
-        gameDB.SaveTogether(() =>
-        {
-            tasks.AddXpValue(_score);
-            tasks.CompleteCurMission();
-        });
+        LumoRoot.GetInstance<GameTaskManager>().HandInWedding(_score);
         AddScoreSignal.Dispatch(_score);
     }
 

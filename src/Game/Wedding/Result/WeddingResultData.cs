@@ -15,6 +15,9 @@ public sealed class WeddingResultData
     /// <summary>The wedding was played to its end, and nobody has seen its result yet.</summary>
     public bool weddingFinishedEnable;
 
+    /// <summary>What the player gets; the second list counts once the tutorial is over.</summary>
+    public int GetScore(bool isFtueFinished) => GetResultScore() + (isFtueFinished ? GetChildResultScore() : 0);
+
     /// <summary>Of the first list.</summary>
     public int GetResultScore() => Score(taskData?.TaskItemsList);
 

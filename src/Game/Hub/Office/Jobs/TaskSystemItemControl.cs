@@ -26,7 +26,7 @@ public sealed class TaskSystemItemControl : Component
 
     private void Show(TaskSystem job)
     {
-        customerName.Content = job.CustomerKey.Replace("-", " & ", StringComparison.Ordinal);
+        customerName.Content = job.CoupleName();
         heartCount.Content = "+" + job.AddHeardNum.ToString(CultureInfo.InvariantCulture);
         envelope.Sprite = Resources.Load<Sprite>($"envelope_{job.EnvelopeIndex.Padded(2)}");
         var tasks = job.TaskItemsList;
