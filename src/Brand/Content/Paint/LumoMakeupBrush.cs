@@ -11,7 +11,11 @@ public sealed class LumoMakeupBrush : LumoMakeupMask
 
     private const float SmallestSpacing = 0.125f;
 
+    /// <summary>Columns and rows of <see cref="Print"/> for soft brushes.</summary>
+    private const int FineSize = 256;
+
     private Vector2 _size, _spacing;
+    private (byte[] Mask, byte[] Fine)? _fine;
 
     /// <param name="mask">Its alphas are the brush.</param>
     /// <param name="size">As large as the mask when left out.</param>
@@ -60,6 +64,31 @@ public sealed class LumoMakeupBrush : LumoMakeupMask
     /// stamp shows.
     /// </summary>
     public bool IsSoft { get; set; }
+
+    /// <summary>What a stamp reads: the mask, or for soft brushes a finer one without its steps.</summary>
+    internal (byte[] Alphas, int Width, int Height) Print
+    {
+        get
+        {
+            if (!IsSoft) return (MaskAlphas, MaskWidth, MaskHeight);
+            if (_fine?.Mask != MaskAlphas) _fine = (MaskAlphas, MakeFine());
+            return (_fine!.Value.Fine, FineSize, FineSize);
+        }
+    }
+
+    private byte[] MakeFine()
+    {
+        var fine = new byte[FineSize * FineSize];
+        for (var i = 0; i < fine.Length; i++)
+        {
+            var (x, y) = ((i % FineSize + 0.5f) / FineSize * MaskWidth - 0.5f, (i / FineSize + 0.5f) / FineSize * MaskHeight - 0.5f);
+            var (left, bottom) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
+            fine[i] = (byte)MathF.Round(float.Lerp(Row(bottom), Row(bottom + 1), y - bottom));
+            float Row(int row) => float.Lerp(At(left, row), At(left + 1, row), x - left);
+        }
+        return fine;
+        float At(int column, int row) => MaskAlphas[Math.Clamp(row, 0, MaskHeight - 1) * MaskWidth + Math.Clamp(column, 0, MaskWidth - 1)];
+    }
 
     public void SetSize(float value) => Size = new Vector2(value);
 

@@ -120,13 +120,13 @@ public sealed class LumoMakeupPaintKit : PaintKit
     private protected override void TellNoTexture() => Log.Error($"{GetType().FullName}->InitTarget: target texture not found ! = {Property}");
 
     public override uint PaintPixel(uint pixel, byte mask, byte brush, uint mix, uint pattern) =>
-        new AddedPaint(CurrentPattern?.PatternFillMode == LumoMakeupPattern.FillMode.BrushArea).Of(pixel, mask, brush, mix, pattern);
+        IsSoft ? new SoftPaint().Of(pixel, mask, brush, mix, pattern) : new AddedPaint(IsPatternPerStamp).Of(pixel, mask, brush, mix, pattern);
 
-    private protected override void PressPaint(in PaintStamp stamp, bool isSoft, bool perStamp)
+    private protected override void PressPaint(in PaintStamp stamp)
     {
         Uncover(stamp);
-        if (isSoft) stamp.Press(Canvas, new SoftPaint());
-        else stamp.Press(Canvas, new AddedPaint(perStamp));
+        if (IsSoft) stamp.Press(Canvas, new SoftPaint());
+        else stamp.Press(Canvas, new AddedPaint(IsPatternPerStamp));
     }
 
     private protected override void PressOwn(in PaintStamp stamp, OwnChange change)

@@ -39,12 +39,12 @@ public sealed class LumoPaintKit : PaintKit
     }
 
     public override uint PaintPixel(uint pixel, byte mask, byte brush, uint mix, uint pattern) =>
-        new LaidPaint(CurrentPattern?.PatternFillMode == LumoMakeupPattern.FillMode.BrushArea).Of(pixel, mask, brush, mix, pattern);
+        IsSoft ? new SoftPaint().Of(pixel, mask, brush, mix, pattern) : new LaidPaint(IsPatternPerStamp).Of(pixel, mask, brush, mix, pattern);
 
-    private protected override void PressPaint(in PaintStamp stamp, bool isSoft, bool perStamp)
+    private protected override void PressPaint(in PaintStamp stamp)
     {
-        if (isSoft) stamp.Press(Canvas, new Lasting<SoftPaint>(new SoftPaint()));
-        else stamp.Press(Canvas, new Lasting<LaidPaint>(new LaidPaint(perStamp)));
+        if (IsSoft) stamp.Press(Canvas, new Lasting<SoftPaint>(new SoftPaint()));
+        else stamp.Press(Canvas, new Lasting<LaidPaint>(new LaidPaint(IsPatternPerStamp)));
     }
 
     private protected override void PressOwn(in PaintStamp stamp, OwnChange change) => stamp.Press(Canvas, new Lasting<OwnChange>(change));

@@ -177,14 +177,18 @@ public abstract class PaintKit
     {
         var stamp = new PaintStamp(Texture!.Size, corner, CurrentBrush!, CurrentPaintMask!, CurrentPattern!);
         // The usual ways are built in: calling a function for every pixel takes several times as long.
-        if (paint == _paint) PressPaint(stamp, CurrentBrush!.IsSoft, CurrentPattern!.PatternFillMode == LumoMakeupPattern.FillMode.BrushArea);
+        if (paint == _paint) PressPaint(stamp);
         else if (paint != _erase) PressOwn(stamp, new OwnChange(paint));
-        else if (CurrentBrush!.IsSoft) stamp.Press(Canvas, new SoftTaking());
+        else if (IsSoft) stamp.Press(Canvas, new SoftTaking());
         else stamp.Press(Canvas, new TakenPaint());
         return stamp.Area;
     }
 
-    private protected abstract void PressPaint(in PaintStamp stamp, bool isSoft, bool perStamp);
+    private protected bool IsSoft => CurrentBrush is { IsSoft: true };
+
+    private protected bool IsPatternPerStamp => CurrentPattern is { PatternFillMode: LumoMakeupPattern.FillMode.BrushArea };
+
+    private protected abstract void PressPaint(in PaintStamp stamp);
 
     private protected abstract void PressOwn(in PaintStamp stamp, OwnChange change);
 
@@ -192,12 +196,16 @@ public abstract class PaintKit
     public abstract uint PaintPixel(uint pixel, byte mask, byte brush, uint mix, uint pattern);
 
     /// <summary>What strokes do in erase mode: takes as much as the brush is strong.</summary>
-    public uint ErasePixel(uint pixel, byte mask, byte brush, uint mix, uint pattern) => new TakenPaint().Of(pixel, mask, brush, mix, pattern);
+    public uint ErasePixel(uint pixel, byte mask, byte brush, uint mix, uint pattern) =>
+        IsSoft ? new SoftTaking().Of(pixel, mask, brush, mix, pattern) : new TakenPaint().Of(pixel, mask, brush, mix, pattern);
 
     /// <summary>Called when the canvas changed; what shows must follow, and <see cref="Mark"/> be called.</summary>
     private protected abstract void Show(PixelRect area);
 
     private protected void Mark(PixelRect area) => _changed = Around(_changed, area);
+
+    /// <summary>In pixels; zero without a texture.</summary>
+    public Vector2 TextureSize => Texture?.Size ?? default;
 
     private protected PixelRect WholeArea => new(0, 0, Texture!.Width, Texture.Height);
 
