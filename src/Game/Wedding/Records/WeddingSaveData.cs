@@ -1,3 +1,4 @@
+using Engine;
 using Game.Hub;
 using Game.Shell;
 
@@ -36,10 +37,10 @@ public sealed class WeddingSaveData
                 cakeData.randomEnable = false;
                 break;
             case TaskType.Venue:
-                index_Venue = Random.Shared.Next(1, 4);
+                index_Venue = Chance.Next(1, 4);
                 break;
             case TaskType.DJs:
-                index_DJ = Random.Shared.Next(1, 4);
+                index_DJ = Chance.Next(1, 4);
                 break;
             case TaskType.ThanksCard:
                 index_Card = Pick.One(cardIndexArray);
