@@ -17,13 +17,14 @@ public sealed class QVCharacterAnimation : Component
     private const float CrossFadeShare = 0.1f;
 
     private readonly List<QVAnimationData?> _queue = [];
-    private Animator _animator = null!;
+    private Animator? _animator;
     private RoutineHandle? _routine;
 
     /// <summary>Counts starts, so that a clip notices when a callback has begun another one.</summary>
     private int _run;
 
-    public Animator animator => _animator;
+    /// <summary>The first one here or below. People who sleep have one, too.</summary>
+    public Animator animator => _animator ??= FindAnimator();
 
     /// <summary>Ask for the next clip when one has ended and none waits.</summary>
     public bool AutoSwitchEnable { get; set; } = true;
@@ -46,20 +47,21 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>A clip has ended by itself. The next one has already begun.</summary>
     public event Action<QVAnimationData>? OnFinishAnimation;
 
-    public override void OnCreated()
+    private Animator FindAnimator()
     {
-        _animator = Object.GetOrAdd<Animator>();
-        if (_animator.Controller is null) SetAnimatorController(BasicController);
+        var found = Object.GetInChildren<Animator>(includeInactive: true) ?? Object.Add<Animator>();
+        found.Controller ??= Resources.Load<AnimationController>(BasicController)?.Copy();
+        return found;
     }
 
     /// <summary>The character gets a copy of its own, for clips are put into it.</summary>
     public void SetAnimatorController(string path)
     {
-        if (Resources.Load<AnimationController>(path) is { } controller) _animator.Controller = controller.Copy();
+        if (Resources.Load<AnimationController>(path) is { } controller) animator.Controller = controller.Copy();
         else Log.Error($"There is no animation controller {path}");
     }
 
-    public void CleanAnimatorController() => _animator.Controller = null;
+    public void CleanAnimatorController() => animator.Controller = null;
 
     public void Play(string clipName) => Play(new QVAnimationData(clipName));
 
@@ -98,7 +100,7 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>Puts a clip into the character's controller before it is needed.</summary>
     public bool AddOverrideClip(QVAnimationData data)
     {
-        if (data.AssetsPath.Length == 0 || _animator.Controller is not { IsOverride: true } controller) return false;
+        if (data.AssetsPath.Length == 0 || animator.Controller is not { IsOverride: true } controller) return false;
         if (Resources.LoadAll<AnimationClip>(data.AssetsPath).FindLast(c => c.Name == data.AnimName) is not { } clip) return false;
         return controller.Override(clip);
     }
@@ -130,8 +132,8 @@ public sealed class QVCharacterAnimation : Component
         CurPlayingClip = clip;
         OnPlayAnimation?.Invoke(data);
         if (run != _run) yield break;
-        if (CrossEnable) _animator.CrossFade(state, CrossFadeShare, data.normalizedTime);
-        else _animator.Play(state, data.normalizedTime);
+        if (CrossEnable) animator.CrossFade(state, CrossFadeShare, data.normalizedTime);
+        else animator.Play(state, data.normalizedTime);
         if (SoundEnable)
         {
             LumoAudio.StopOnTarget(Object);
@@ -140,7 +142,7 @@ public sealed class QVCharacterAnimation : Component
         do
         {
             // An animator that stands still goes on when it has a speed again.
-            while (_animator.Speed <= 0) yield return null;
+            while (animator.Speed <= 0) yield return null;
             var length = LengthOf(clip, data);
             yield return new WaitSeconds(length);
             if (data.mWrapMode == QVWrapMode.Loop && SoundEnable && length > 0) LumoAudio.PlayOnTarget(Object, data.Audio);
@@ -160,11 +162,11 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>The clip and the state that plays it: one of the controller's own, or the one for clips from files.</summary>
     private (string State, AnimationClip Clip)? FindClip(QVAnimationData data)
     {
-        if (_animator.Controller is not { } controller) return null;
+        if (animator.Controller is not { } controller) return null;
         if (controller.Find(data.AnimName) is { } own) return (own.Name, own.Clip);
         return AddOverrideClip(data) ? (controller.Placeholder!, controller.Find(controller.Placeholder!)!.Clip) : null;
     }
 
     private float LengthOf(AnimationClip clip, QVAnimationData data) =>
-        _animator.Speed <= 0 ? 0 : Math.Max(0, clip.Length * (1 - data.normalizedTime) / _animator.Speed);
+        animator.Speed <= 0 ? 0 : Math.Max(0, clip.Length * (1 - data.normalizedTime) / animator.Speed);
 }
