@@ -35,7 +35,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
     [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
-    [Inject] public LumoPopupClosedSignal popupCloseSignal { get; set; } = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal { get; set; } = null!;
     [Inject] public RankUpdateSignal RankUpdateSignal { get; set; } = null!;
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
@@ -57,7 +56,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
         MeetingSignal.AddListener(OnSelectMeeting);
         ScheduleUpdateSignal.AddListener(OnScheduleUpdate);
         RankUpdateSignal.AddListener(OnRankUpdate);
-        popupCloseSignal.AddListener(OnPopupClose);
     }
 
     protected override void RemoveListeners()
@@ -67,7 +65,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
         MeetingSignal.RemoveListener(OnSelectMeeting);
         ScheduleUpdateSignal.RemoveListener(OnScheduleUpdate);
         RankUpdateSignal.RemoveListener(OnRankUpdate);
-        popupCloseSignal.RemoveListener(OnPopupClose);
     }
 
     protected override void cleanCharacter()
@@ -285,7 +282,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private void OnRankUpdate() => _popups.Add(() => ShowPopup("RankPopup"));
 
     /// <summary>The name is edited on top of the ranking, which still shows.</summary>
-    private void OnPopupClose(string key)
+    protected override void OnPopupClose(string key)
     {
         if (key != "nameEdit") _popups.RunWaiting();
     }
