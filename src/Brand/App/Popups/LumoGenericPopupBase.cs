@@ -36,19 +36,15 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
     [Inject] public LumoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
-    protected override void AddListeners()
+    protected sealed override void OnJoined()
     {
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
-        m_CloseSignal.AddListener(CloseBtnClick);
-        backButtonService.AddListener(this);
+        Listen(uiButtonClickSignal, OnUIButtonClick);
+        Listen(m_CloseSignal, CloseBtnClick);
+        Listen(backButtonService, this);
     }
 
-    protected override void RemoveListeners()
-    {
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
-        m_CloseSignal.RemoveListener(CloseBtnClick);
-        backButtonService.RemoveListener(this);
-    }
+    /// <summary>See <see cref="LumoMainController.BlockTouch"/>; the block ends with this pop-up at the latest.</summary>
+    protected TouchBlock BlockTouch() => LumoMainController.BlockTouch(this);
 
     public override void OnFirstFrame()
     {
@@ -107,10 +103,10 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 
-    /// <summary>A pop-up always takes the back key; while touch is blocked, nothing happens.</summary>
+    /// <summary>A pop-up always takes the back key; while touch is blocked or another modal covers it, nothing happens.</summary>
     protected virtual bool OnBackButtonPress()
     {
-        if (LumoMainController.Instance.TouchEnable) CloseBtnClick();
+        if (LumoMainController.Instance.TouchEnable && Get<AppModalView>() is { IsCovered: false }) CloseBtnClick();
         return true;
     }
 }

@@ -168,10 +168,11 @@ public sealed class LumoMainController : LumoModuleContainer
         Time.Scale = 0;
     }
 
+    /// <summary>Without a pause the game runs at the speed before the last one, at first 1.</summary>
     public void ResumeGame()
     {
-        if (_isPaused) Time.Scale = _timeScale;
         _isPaused = false;
+        Time.Scale = _timeScale;
     }
 
     public static Camera? UICamera => Living(_camera) ?? (_camera = SceneObject.FindWithTag("UICamera")?.Get<Camera>());
