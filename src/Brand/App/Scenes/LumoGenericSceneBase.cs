@@ -24,7 +24,6 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     [Inject] public LumoSceneLoadingFinishSignal loadFinishedSignal { get; set; } = null!;
     [Inject] public LumoSceneLoadingStartSignal loadStartSignal { get; set; } = null!;
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
-    [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
     [Inject] public LumoStartModule startModule { get; set; } = null!;
     [Inject] public LumoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 

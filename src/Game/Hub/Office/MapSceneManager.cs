@@ -52,22 +52,11 @@ public sealed class MapSceneManager : GameGenericSceneBase
 
     protected override void AddListeners()
     {
-        base.AddListeners();
-        ScreenTaskOpenSignal.AddListener(ShowScreenTask);
-        MeetingSignal.AddListener(OnSelectMeeting);
-        ScheduleUpdateSignal.AddListener(OnScheduleUpdate);
-        RankUpdateSignal.AddListener(OnRankUpdate);
-        popupCloseSignal.AddListener(OnPopupClose);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        ScreenTaskOpenSignal.RemoveListener(ShowScreenTask);
-        MeetingSignal.RemoveListener(OnSelectMeeting);
-        ScheduleUpdateSignal.RemoveListener(OnScheduleUpdate);
-        RankUpdateSignal.RemoveListener(OnRankUpdate);
-        popupCloseSignal.RemoveListener(OnPopupClose);
+        Listen(ScreenTaskOpenSignal, ShowScreenTask);
+        Listen(MeetingSignal, OnSelectMeeting);
+        Listen(ScheduleUpdateSignal, OnScheduleUpdate);
+        Listen(RankUpdateSignal, OnRankUpdate);
+        Listen(popupCloseSignal, OnPopupClose);
     }
 
     protected override void cleanCharacter()
@@ -227,9 +216,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private IEnumerator AutoOpen(TaskType type)
     {
         _isAutoOpening = true;
-        MainController.TouchEnable = false;
-        yield return new WaitSeconds(1);
-        MainController.TouchEnable = true;
+        using (BlockTouch()) yield return new WaitSeconds(1);
         _isAutoOpening = false;
         if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
         TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);

@@ -29,16 +29,8 @@ public abstract class SlidingView : GameBackView
 
     protected override void AddListeners()
     {
-        base.AddListeners();
-        ButtonClickSignal.AddListener(OnAnyClick);
-        TargetItemUsedSignal.AddListener(OnWishFulfilled);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        ButtonClickSignal.RemoveListener(OnAnyClick);
-        TargetItemUsedSignal.RemoveListener(OnWishFulfilled);
+        Listen(ButtonClickSignal, OnAnyClick);
+        Listen(TargetItemUsedSignal, OnWishFulfilled);
     }
 
     private void OnWishFulfilled()
