@@ -90,16 +90,19 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     private void OnUIButtonClick(LumoUINormalButton button)
     {
         if (!Object.ActiveInHierarchy) return;
-        if (button.UseButtonID) OnButtonClickWithButtonId(button.ButtonID);
-        else OnButtonClickWithButtonName(button.ButtonKey);
+        if (button.UseButtonID ? OnButtonClickWithButtonId(button.ButtonID) : OnButtonClickWithButtonName(button.ButtonKey)) UnheardClicks.Take(button);
     }
 
-    protected virtual void OnButtonClickWithButtonId(LumoUIButtonID buttonID)
+    /// <summary>False for a button that this pop-up doesn't know.</summary>
+    protected virtual bool OnButtonClickWithButtonId(LumoUIButtonID buttonID)
     {
-        if (buttonID == LumoUIButtonID.Popup_Close) CloseBtnClick();
+        if (buttonID != LumoUIButtonID.Popup_Close) return false;
+        CloseBtnClick();
+        return true;
     }
 
-    protected virtual void OnButtonClickWithButtonName(string buttonName) { }
+    /// <inheritdoc cref="OnButtonClickWithButtonId"/>
+    protected virtual bool OnButtonClickWithButtonName(string buttonName) => false;
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

@@ -101,16 +101,20 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     private void OnUIButtonClick(LumoUINormalButton button)
     {
         if (startModule.FrontSceneModule != sceneModule) return;
-        if (button.UseButtonID) OnButtonClickWithButtonId(button, button.ButtonID);
-        else OnButtonClickWithButtonName(button, button.ButtonKey);
+        var isTaken = button.UseButtonID ? OnButtonClickWithButtonId(button, button.ButtonID) : OnButtonClickWithButtonName(button, button.ButtonKey);
+        if (isTaken) UnheardClicks.Take(button);
     }
 
-    protected virtual void OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
+    /// <summary>False for a button that this scene doesn't know.</summary>
+    protected virtual bool OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
     {
-        if (buttonID == LumoUIButtonID.Common_Back) OnBackButtonClick();
+        if (buttonID != LumoUIButtonID.Common_Back) return false;
+        OnBackButtonClick();
+        return true;
     }
 
-    protected virtual void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName) { }
+    /// <inheritdoc cref="OnButtonClickWithButtonId"/>
+    protected virtual bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName) => false;
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

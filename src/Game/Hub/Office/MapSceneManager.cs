@@ -223,7 +223,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
         ShowScreenTask(type);
     }
 
-    protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {
         switch (pButtonName)
         {
@@ -241,7 +241,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
             case "Settings":
                 openSettingsSignal.Dispatch();
                 break;
+            default:
+                return false;
         }
+        return true;
     }
 
     private void AutoEnterSelectTask()

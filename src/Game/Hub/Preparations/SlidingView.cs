@@ -44,6 +44,8 @@ public abstract class SlidingView : GameBackView
         if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Close) Hide(false);
         else if (button.ButtonID == LumoUIButtonID.Wedding_Popup_OK) Hide(true);
         else if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Back) OnBackClick();
+        else return;
+        UnheardClicks.Take(button);
     }
 
     /// <summary>The button that goes one step back, where there is one.</summary>

@@ -119,9 +119,11 @@ public sealed class RankPopupControl : FlyingPopup
         return Math.Clamp(RankItemControl.DepthOf(rank) - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
     }
 
-    protected override void OnButtonClickWithButtonName(string buttonName)
+    protected override bool OnButtonClickWithButtonName(string buttonName)
     {
         if (buttonName == "popup_close_rank") CloseBtnClick();
         else if (buttonName == "setRoleName") RoleNameSetPopupView.Create();
+        else return false;
+        return true;
     }
 }

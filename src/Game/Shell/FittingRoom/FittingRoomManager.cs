@@ -81,6 +81,7 @@ public sealed class FittingRoomManager : GameView
 
     private void OnButton(LumoUINormalButton button)
     {
+        UnheardClicks.Take(button);
         foreach (var (person, id) in _people)
             switch (button.ButtonKey)
             {
