@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 
 namespace Lumora.App;
@@ -24,6 +25,9 @@ public static class UnheardClicks
         _taken = null;
         if (isTaken || (button.UseButtonID && button.ButtonID == LumoUIButtonID.None)) return;
         var name = button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey;
-        if (Told.Add(name)) Log.Warning($"Nobody takes the click of {button} ({name})");
+        if (Told.Add(name) && !ActsItself(button.GetType())) Log.Warning($"Nobody takes the click of {button} ({name})");
     }
+
+    private static bool ActsItself(Type button) =>
+        button.GetMethod("OnClick", BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(LumoUINormalButton);
 }
