@@ -40,7 +40,7 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Player.Platform.Next.Pointer = InterfaceSpace.ToScreen(Vector3.Zero);
         Player.Platform.Next.PointerDown = true;
         Player.Seconds(0.3);
-        LumoMainController.Instance.TouchEnable = false;
+        LumoMainController.Instance.SetTouchEnable(false);
         Player.Platform.Next.PointerDown = false;
         Player.Seconds(0.3);
         Assert.Equal(1, button.Transform.LocalScale.X, 3);

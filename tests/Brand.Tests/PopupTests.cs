@@ -36,11 +36,11 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
         Assert.Equal(["Album shows", "Pause shows", "Pause closed", "told"], heard);
         Assert.Equal("Album", SceneObject.FindFirst<Noted>()!.Name);
 
-        LumoMainController.Instance.TouchEnable = false;
+        LumoMainController.Instance.SetTouchEnable(false);
         Player.Back();
         Player.Seconds(1);
         Assert.True(LumoMainController.isPopupShowing);
-        LumoMainController.Instance.TouchEnable = true;
+        LumoMainController.Instance.SetTouchEnable(true);
         Player.Back();
         Player.Seconds(1);
         Assert.False(LumoMainController.isPopupShowing);

@@ -29,7 +29,11 @@ public abstract class LumoStartModule : LumoModuleBase
         LumoRoot.BindCommand<PauseGameMusicSignal, LumoAudioMuteCommand>();
     }
 
-    protected override void InitDatas() => InitSceneModuleDatas();
+    protected override void InitDatas()
+    {
+        SceneHost.Register(MissingFiles.SceneName, MissingFiles.MakeScene);
+        InitSceneModuleDatas();
+    }
 
     protected override void InitSubModules() => BindSubModule<LumoLocalizationModule>();
 

@@ -51,20 +51,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
 
     protected override void AddListeners()
     {
-        base.AddListeners();
-        ScreenTaskOpenSignal.AddListener(ShowScreenTask);
-        MeetingSignal.AddListener(OnSelectMeeting);
-        ScheduleUpdateSignal.AddListener(OnScheduleUpdate);
-        RankUpdateSignal.AddListener(OnRankUpdate);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        ScreenTaskOpenSignal.RemoveListener(ShowScreenTask);
-        MeetingSignal.RemoveListener(OnSelectMeeting);
-        ScheduleUpdateSignal.RemoveListener(OnScheduleUpdate);
-        RankUpdateSignal.RemoveListener(OnRankUpdate);
+        Listen(ScreenTaskOpenSignal, ShowScreenTask);
+        Listen(MeetingSignal, OnSelectMeeting);
+        Listen(ScheduleUpdateSignal, OnScheduleUpdate);
+        Listen(RankUpdateSignal, OnRankUpdate);
     }
 
     protected override void cleanCharacter()
@@ -224,16 +214,14 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private IEnumerator AutoOpen(TaskType type)
     {
         _isAutoOpening = true;
-        MainController.TouchEnable = false;
-        yield return new WaitSeconds(1);
-        MainController.TouchEnable = true;
+        using (BlockTouch()) yield return new WaitSeconds(1);
         _isAutoOpening = false;
         if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
         TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);
         ShowScreenTask(type);
     }
 
-    protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {
         switch (pButtonName)
         {
@@ -251,7 +239,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
             case "Settings":
                 openSettingsSignal.Dispatch();
                 break;
+            default:
+                return false;
         }
+        return true;
     }
 
     private void AutoEnterSelectTask()

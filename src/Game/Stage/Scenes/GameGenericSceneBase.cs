@@ -92,10 +92,11 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
         GameTaskManager.AutoOpenTaskType = TaskType.None;
     }
 
-    protected override void OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
+    protected override bool OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
     {
-        base.OnButtonClickWithButtonId(button, buttonID);
-        if (buttonID == LumoUIButtonID.Common_Complete) EnterNextScene();
+        if (buttonID != LumoUIButtonID.Common_Complete) return base.OnButtonClickWithButtonId(button, buttonID);
+        EnterNextScene();
+        return true;
     }
 
     public override void OnAppPause(bool isPause)
