@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Lumora.App;
 
@@ -16,7 +17,8 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>Share of the old clip in which the new one takes over.</summary>
     private const float CrossFadeShare = 0.1f;
 
-    private readonly List<QVAnimationData?> _queue = [];
+    /// <summary>What is still to come: the very list that the caller gave, so that it may grow.</summary>
+    private List<QVAnimationData?> m_PlayAnimationList = [];
     private Animator? _animator;
     private RoutineHandle? _routine;
 
@@ -37,10 +39,10 @@ public sealed class QVCharacterAnimation : Component
     public ISceneAnimationData? SceneAnimData { get; set; }
 
     /// <summary>Begun last; none once it has ended by itself.</summary>
-    public QVAnimationData? CurrAnimData { get; private set; }
+    public QVAnimationData? CurrAnimData { get; set; }
 
     /// <summary>Started last.</summary>
-    public AnimationClip? CurPlayingClip { get; private set; }
+    public AnimationClip? CurPlayingClip { get; set; }
 
     public event Action<QVAnimationData>? OnPlayAnimation;
 
@@ -68,15 +70,21 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>Plays at once; what waited is forgotten.</summary>
     public void Play(QVAnimationData? data) => BeginAlone(data);
 
-    /// <summary>Plays the first at once and the others after it.</summary>
-    public void PlayList(IReadOnlyList<QVAnimationData?> list)
+    /// <summary>Plays the first at once and the others after it. Each leaves the list when it begins.</summary>
+    public void PlayList(List<QVAnimationData?>? list)
     {
-        if (list.Count == 0) return;
-        _queue.Clear();
-        if (list[0] is not { } first) return;
-        _queue.AddRange(list.Skip(1));
+        if (list is not { Count: > 0 }) return;
+        m_PlayAnimationList = list;
+        if (list[0] is not { } first)
+        {
+            list.Clear();
+            return;
+        }
+        list.RemoveAt(0);
         Begin(first);
     }
+
+    public IEnumerator StartPlay(string clipName) => StartPlay(new QVAnimationData(clipName));
 
     /// <summary>A routine that plays a clip and ends with it, however it ends: who leaves the stage keeps nobody waiting.</summary>
     public IEnumerator StartPlay(QVAnimationData? data)
@@ -84,7 +92,7 @@ public sealed class QVCharacterAnimation : Component
         if (BeginAlone(data) is { } clip) yield return clip;
     }
 
-    /// <summary>Nothing follows any more; the clip itself runs to its end.</summary>
+    /// <summary>Nothing follows by itself any more; the clip runs to its end, and the list stays.</summary>
     public void Stop()
     {
         _run++;
@@ -98,17 +106,38 @@ public sealed class QVCharacterAnimation : Component
     }
 
     /// <summary>Puts a clip into the character's controller before it is needed.</summary>
-    public bool AddOverrideClip(QVAnimationData data)
+    public bool AddOverrideClip(QVAnimationData data) => OverrideAnimatorControllerClip(data, out _);
+
+    /// <inheritdoc cref="AddOverrideClip"/>
+    /// <returns>False when there is no such clip at the record's path, or the controller takes none.</returns>
+    public bool OverrideAnimatorControllerClip(QVAnimationData data, [NotNullWhen(true)] out AnimationClip? clip)
     {
-        if (data.AssetsPath.Length == 0 || animator.Controller is not { IsOverride: true } controller) return false;
-        if (Resources.LoadAll<AnimationClip>(data.AssetsPath).FindLast(c => c.Name == data.AnimName) is not { } clip) return false;
-        return controller.Override(clip);
+        clip = null;
+        if (data.AssetsPath.Length == 0 || data.AnimName.Length == 0 || animator.Controller is not { IsOverride: true } controller) return false;
+        clip = Resources.LoadAll<AnimationClip>(data.AssetsPath).FindLast(c => c.Name == data.AnimName);
+        return clip is not null && controller.Override(clip);
     }
+
+    /// <summary>One that the controller has already.</summary>
+    public AnimationClip? GetAnimationClip(string clipName)
+    {
+        var clip = animator.Controller?.FindClip(clipName);
+        if (clip is null) Log.Error($"CharacterAnimator doesn't contain :{clipName}");
+        return clip;
+    }
+
+    /// <summary>Seconds that the record would take now; 0 when the controller lacks its clip.</summary>
+    public float GetAnimatinClipLength(QVAnimationData data) => GetAnimationClip(data.AnimName) is { } clip ? LengthOf(clip, data) : 0;
+
+    /// <summary>Of the clip that was started last, in seconds.</summary>
+    public float GetCurAnimationClipLength() => CurPlayingClip?.Length ?? 0;
+
+    public void StopSound() => LumoAudio.StopOnTarget(Object);
 
     private RoutineHandle? BeginAlone(QVAnimationData? data)
     {
         if (data is null || !Object.ActiveInHierarchy) return null;
-        _queue.Clear();
+        m_PlayAnimationList.Clear();
         return Begin(data);
     }
 
@@ -154,7 +183,7 @@ public sealed class QVCharacterAnimation : Component
     private void Finish(QVAnimationData data)
     {
         CurrAnimData = null;
-        if (_queue.Count > 0) PlayList([.. _queue]);
+        if (m_PlayAnimationList.Count > 0) PlayList(m_PlayAnimationList);
         else if (AutoSwitchEnable) SwitchAnimation();
         OnFinishAnimation?.Invoke(data);
     }
@@ -164,7 +193,7 @@ public sealed class QVCharacterAnimation : Component
     {
         if (animator.Controller is not { } controller) return null;
         if (controller.Find(data.AnimName) is { } own) return (own.Name, own.Clip);
-        return AddOverrideClip(data) ? (controller.Placeholder!, controller.Find(controller.Placeholder!)!.Clip) : null;
+        return OverrideAnimatorControllerClip(data, out var clip) ? (controller.Placeholder!, clip) : null;
     }
 
     private float LengthOf(AnimationClip clip, QVAnimationData data) =>
