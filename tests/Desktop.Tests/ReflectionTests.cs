@@ -6,6 +6,8 @@ namespace Desktop.Tests;
 
 public sealed class ReflectionTests
 {
+    private const string Red = "FF0000FF", Black = "FF000000";
+
     private static SceneObject Stand(Mesh mesh, Material material, Vector3 at, Vector3 size)
     {
         var o = new SceneObject("Thing");
@@ -29,14 +31,16 @@ public sealed class ReflectionTests
         shiny.SetTexture(Mirror.ReflectionTexture, null);
         var water = Stand(Shapes.Ground, shiny, Vector3.Zero, new Vector3(30)).Add<Mirror>();
         var picture = TestWindow.Picture();
-        string At(float x, float y) => picture.At(camera, new Vector3(x, y, 0));
-        Assert.Equal(("#FF0000", "#FF0000", "#000000", "#000000"), (At(-2, 1.5f), At(-2, -1.5f), At(2, 1.5f), At(2, -1.5f)));
-        water.OnAppPause(true);
+        string At(float x, float y)
+        {
+            var pixel = camera.WorldToScreen(new Vector3(x, y, 0));
+            return $"{LumoTexture.PixelsOf(picture)[(int)pixel.Y * TestWindow.Width + (int)pixel.X]:X8}";
+        }
+        Assert.Equal((Red, Red, Black, Black), (At(-2, 1.5f), At(-2, -1.5f), At(2, 1.5f), At(2, -1.5f)));
+        Assert.Equal(2, SceneObject.FindAll<Camera>(includeInactive: true).Count);
         water.Object.SetActive(false);
-        Assert.Single(SceneObject.FindAll<Camera>());
+        Assert.Single(SceneObject.FindAll<Camera>(includeInactive: true));
     }
-
-    private static string At(this Texture picture, Camera camera, Vector3 place) { return ""; }
 
     [Fact]
     public void A_photograph_cuts_people_out_also_where_they_are_see_through()
@@ -49,6 +53,6 @@ public sealed class ReflectionTests
         Assert.Equal((null, Color.Black), (camera.Target, camera.Background));
         string Pixel(float x) => $"{LumoTexture.PixelsOf(picture)[75 * 200 + 100 + (int)(x * 15)]:X8}";
         Assert.Equal(("FF0080FF", "800080FF", "00000000"), (Pixel(-3), Pixel(3), Pixel(0)));
-        Assert.Equal("FF000000", $"{LumoTexture.PixelsOf(LumoShot.CaptureScreen(new Vector4(190, 140, 20, 20))!)[210]:X8}");
+        Assert.Equal(Black, $"{LumoTexture.PixelsOf(LumoShot.CaptureScreen(new Vector4(190, 140, 20, 20))!)[210]:X8}");
     }
 }
