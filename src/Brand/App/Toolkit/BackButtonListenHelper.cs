@@ -18,7 +18,7 @@ public sealed class BackButtonListenHelper : GameView, IBackButtonListener
         /// <summary>In its first frame.</summary>
         OnStart,
 
-        /// <summary>One frame later, and so before all that came with it.</summary>
+        /// <summary>At the end of that frame; so it is asked before all that came with it.</summary>
         AfterStart,
     }
 

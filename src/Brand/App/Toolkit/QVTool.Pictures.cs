@@ -24,9 +24,9 @@ public static partial class QVTool
                 ? new Texture(width, height, () => Interlocked.Exchange(ref first, null) ?? PictureFile.Decode(bytes).Pixels) { HasMipmaps = true }
                 : new Texture(width, height, pixels));
         }
-        catch (Exception e)
+        catch (Exception)
         {
-            Log.Error($"{Path.GetFileName(path)} holds no picture: {e.Message}");
+            Log.Error($"{Path.GetFileName(path)} holds no whole picture");
             return null;
         }
     }
