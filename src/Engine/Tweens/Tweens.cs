@@ -13,26 +13,30 @@ public static class Tweens
     public static Tween Move(SceneObject o, Vector3 to, double seconds) =>
         Start(o, seconds, () => Between(o.Transform.Position, to, Vector3.Lerp, v => o.Transform.Position = v));
 
-    public static Tween MoveX(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.Position.X, to, float.Lerp, v => o.Transform.Position = o.Transform.Position with { X = v }));
+    public static Tween MoveX(SceneObject o, float to, double seconds) => MoveAxis(o, 0, to, seconds, local: false);
 
-    public static Tween MoveY(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.Position.Y, to, float.Lerp, v => o.Transform.Position = o.Transform.Position with { Y = v }));
+    public static Tween MoveY(SceneObject o, float to, double seconds) => MoveAxis(o, 1, to, seconds, local: false);
 
-    public static Tween MoveZ(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.Position.Z, to, float.Lerp, v => o.Transform.Position = o.Transform.Position with { Z = v }));
+    public static Tween MoveZ(SceneObject o, float to, double seconds) => MoveAxis(o, 2, to, seconds, local: false);
 
     public static Tween MoveLocal(SceneObject o, Vector3 to, double seconds) =>
         Start(o, seconds, () => Between(o.Transform.LocalPosition, to, Vector3.Lerp, v => o.Transform.LocalPosition = v));
 
-    public static Tween MoveLocalX(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.LocalPosition.X, to, float.Lerp, v => o.Transform.LocalPosition = o.Transform.LocalPosition with { X = v }));
+    public static Tween MoveLocalX(SceneObject o, float to, double seconds) => MoveAxis(o, 0, to, seconds, local: true);
 
-    public static Tween MoveLocalY(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.LocalPosition.Y, to, float.Lerp, v => o.Transform.LocalPosition = o.Transform.LocalPosition with { Y = v }));
+    public static Tween MoveLocalY(SceneObject o, float to, double seconds) => MoveAxis(o, 1, to, seconds, local: true);
 
-    public static Tween MoveLocalZ(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.LocalPosition.Z, to, float.Lerp, v => o.Transform.LocalPosition = o.Transform.LocalPosition with { Z = v }));
+    public static Tween MoveLocalZ(SceneObject o, float to, double seconds) => MoveAxis(o, 2, to, seconds, local: true);
+
+    private static Tween MoveAxis(SceneObject o, int axis, float to, double seconds, bool local) => Start(o, seconds, () =>
+        Between(local ? o.Transform.LocalPosition[axis] : o.Transform.Position[axis], to, float.Lerp, v =>
+        {
+            // Others may move it along the other axes meanwhile.
+            var place = local ? o.Transform.LocalPosition : o.Transform.Position;
+            place[axis] = v;
+            if (local) o.Transform.LocalPosition = place;
+            else o.Transform.Position = place;
+        }));
 
     public static Tween MoveAnchored(SceneObject o, Vector2 to, double seconds) =>
         Start(o, seconds, () => Between(o.Rect!.AnchoredPosition, to, Vector2.Lerp, v => o.Rect!.AnchoredPosition = v));
