@@ -28,7 +28,7 @@ internal static class StandInScenes
         var room = Rooms.Add("portrait", "beside");
         root.Add<StandInTaskManager>(m =>
         {
-            (m.nextButton, m.wishes, m.BackSceneID) = (next, wishes, LumoSceneID.Map);
+            (m.nextButton, m.wishes, m.BackSceneID) = (next.Object, wishes, LumoSceneID.Map);
             (m.bridePlace, m.groomPlace) = (room.FindBelow("bride")!, room.FindBelow("groom")!);
         });
     }

@@ -35,7 +35,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
     [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
-    [Inject] public LumoPopupClosedSignal popupCloseSignal { get; set; } = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal { get; set; } = null!;
     [Inject] public RankUpdateSignal RankUpdateSignal { get; set; } = null!;
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
@@ -56,7 +55,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
         Listen(MeetingSignal, OnSelectMeeting);
         Listen(ScheduleUpdateSignal, OnScheduleUpdate);
         Listen(RankUpdateSignal, OnRankUpdate);
-        Listen(popupCloseSignal, OnPopupClose);
     }
 
     protected override void cleanCharacter()
@@ -275,7 +273,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private void OnRankUpdate() => _popups.Add(() => ShowPopup("RankPopup"));
 
     /// <summary>The name is edited on top of the ranking, which still shows.</summary>
-    private void OnPopupClose(string key)
+    protected override void OnPopupClose(string key)
     {
         if (key != "nameEdit") _popups.RunWaiting();
     }
