@@ -43,9 +43,9 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     /// <summary>Bride first. Empty when no wedding is left to prepare.</summary>
     public IReadOnlyList<LumoRoleEntity> Couple => _couple;
 
-    protected override void AddListeners()
+    protected override void OnRegister()
     {
-        base.AddListeners();
+        base.OnRegister();
         Listen(locationClosedSignal, OnLocationClosed);
         Listen(popupCloseSignal, OnPopupClose);
     }
