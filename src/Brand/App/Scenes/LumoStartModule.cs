@@ -31,7 +31,7 @@ public abstract class LumoStartModule : LumoModuleBase
 
     protected override void InitDatas()
     {
-        SceneHost.Register(MissingFiles.SceneName, MissingFiles.MakeScene);
+        SceneHost.Register(MissingFiles.SceneName, static () => MissingFiles.MakeScene());
         InitSceneModuleDatas();
     }
 
