@@ -56,7 +56,7 @@ internal static class Activation
     {
         component.State |= ComponentState.Created;
         World.FirstFramesPending = true;
-        component.HasFailed |= !Guard.Call(component, static c => c.OnCreated());
+        if (!Guard.Call(component, static c => c.OnCreated())) component.HasFailed = true;
     }
 
     private static void Sleep(List<Component> components)

@@ -127,6 +127,7 @@ public sealed class LumoMainController : LumoModuleContainer
             return;
         }
         Instance._runningSwitch = LumoSceneSwitchControl.Create(id);
+        BlockTouch();
     }
 
     /// <summary>For lists and dragged pieces.</summary>

@@ -61,7 +61,10 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     }
 
     /// <summary>A hook that fails doesn't keep the others from running.</summary>
-    private void Run(Action<LumoGenericSceneBase> hook) => HasFailed |= !Guard.Call(this, hook);
+    private void Run(Action<LumoGenericSceneBase> hook)
+    {
+        if (!Guard.Call(this, hook)) HasFailed = true;
+    }
 
     private IEnumerator FinishFirstScene()
     {

@@ -65,7 +65,6 @@ public sealed class LumoSceneSwitchControl : GameView
         LumoMainController.Instance.ResumeGame();
         // All that follows waits in game time.
         Time.Scale = 1;
-        LumoMainController.BlockTouch();
         LumoMainController.ForgetSceneObjects();
         SceneLoadingStartSignal.Dispatch(Target);
         if (_transition is not null) yield return StartRoutine(_transition.TransitionInAsync());

@@ -8,12 +8,13 @@ public sealed class MissingFiles : GameBackView
 {
     public const string SceneName = "MissingFiles";
 
-    public static void MakeScene()
+    public static SceneObject MakeScene()
     {
         var root = new SceneObject(SceneName);
         root.Add<Canvas>();
         Parts.Picture(root, "Paper", "UI/kit/curtain", Vector2.Zero, new Vector2(1664, 768));
         Make(root);
+        return root;
     }
 
     public static SceneObject Make(SceneObject parent)
