@@ -59,7 +59,7 @@ public sealed class PeopleTests : IDisposable
             _ = new SceneObject("Sparkle", groom.Body.GetBone(LumoRoleBoneID.Head)!.Object);
             groom.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.SetTexture("_DetailTex1", new Texture(1, 1));
             groom.Dress.SetDressItemsActiveByCoverLayer(LumoDressCoverLayer.Dress, active: false);
-            groom.Dress.PutOver("spa_bathrobe_boy", LumoDressCoverLayer.Top_Coat);
+            Bathrobe.PutOn(groom);
             end(scene);
             _game.Player.Frames(2);
 
@@ -136,10 +136,10 @@ public sealed class PeopleTests : IDisposable
     {
         var wedding = _job.GetRole(GameRoleID.Boy)!.CharacterDressDatas.Order().ToList();
         var groom = Groom();
-        groom.Dress.PutOver("spa_bathrobe_boy", LumoDressCoverLayer.Dress | LumoDressCoverLayer.Top_Coat | LumoDressCoverLayer.Top_Tie);
+        Bathrobe.PutOn(groom);
         Assert.False(groom.Dress.GetDressItemsByCategory("jacket")[0].IsActive);
         Wardrobe.Wear(groom, "boy_hair_002_001");
-        groom.Dress.TakeOffCover("spa_bathrobe_boy");
+        Bathrobe.TakeOff(groom);
         Assert.All(groom.Dress.GetAllDressItems(), static s => Assert.True(s.IsActive));
         Groom(useBasicDress: true);
         Wardrobe.Wear(groom, ["boy_hair_003_001", "boy_top_002"]);

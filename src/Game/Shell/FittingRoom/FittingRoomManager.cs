@@ -71,7 +71,8 @@ public sealed class FittingRoomManager : GameView
         if (icon.Sprite == card) Ui.Label(button.Object, item.id.Replace('_', ' '), 0, 0, 84, 84, 14).Wraps = true;
         button.OnClickEvent += _ =>
         {
-            if (person.Dress.ItemIsDressed(item.id)) Wardrobe.TakeOff(person, item.id);
+            if (item.Category!.id == "bathrobe") Bathrobe.Toggle(person);
+            else if (person.Dress.ItemIsDressed(item.id)) Wardrobe.TakeOff(person, item.id);
             else
                 Wardrobe.Wear(person, item.id, () =>
                 {
@@ -105,5 +106,5 @@ public sealed class FittingRoomManager : GameView
 
     /// <summary>Puts on a few things by chance, as a child would.</summary>
     private void WearAnything(LumoRoleEntity person, GameRoleID id) =>
-        Wardrobe.Wear(person, [.. Pick.Some([.. ItemsFor(id)], 4).Select(static i => i.id)]);
+        Wardrobe.Wear(person, [.. Pick.Some([.. ItemsFor(id).Where(static i => i.Category!.id != "bathrobe")], 4).Select(static i => i.id)]);
 }
