@@ -23,10 +23,11 @@ public sealed class WardrobeTests : StartedGame<OneScene>
         Document("top", """{"id": "top", "coverLayerId": "Top_Underwear", "isMain": true, "itemHolders": [{"id": "top_b"}, {"id": "hair_a"}, {"id": "dress", "coverLayerId": "Top_Underwear, Bottom_Pants"}]}""");
         Document("hats", """{"id": "hats", "coverLayerId": "Head_Hat", "itemHolders": [{"id": "hat"}, {"id": "badge", "coverLayerId": "Top_Badge"}]}""");
         Document("offers", Offers);
+        Document("body", """{"id": "common", "bodyBones": {"Tail": "tail", "Head": "Head"}}""");
         Document("role", """{"id": "Girl", "dressId": "nobody's", "basicItemIds": ["hair_a", "top_b", "hat"]}""");
         _config = JsonMapper.FromJson<LumoAssetConfigHolder>("""
             {"categoryConfigHolders": [{"assetPath": "hair.json"}, {"assetPath": "top"}, {"assetPath": "lost"}, {"assetPath": "hats"}],
-             "roleDressConfigHolders": [{"assetPath": "offers"}], "roleConfigHolders": [{"assetPath": "role"}], "unknown": 1}
+             "roleDressConfigHolders": [{"assetPath": "offers"}], "roleBodyConfigHolders": [{"assetPath": "body"}], "roleConfigHolders": [{"assetPath": "role"}], "unknown": 1}
             """)!;
         _config.LoadAsset();
         _config.LinkParent(null);
@@ -39,6 +40,7 @@ public sealed class WardrobeTests : StartedGame<OneScene>
     public void Documents_are_linked_and_what_they_lack_is_left_out()
     {
         Assert.Equal("common", _dress.id);
+        Assert.Equal(["Tail", "Head"], _config.GetRoleHolder("Girl")!.BodyHolder!.bodyBones.Keys);
         Assert.Equal("hair", _config.GetItemHolder("hair_a")!.Category!.id);
         Assert.Equal("top", _config.GetItemHolder("top", "hair_a")!.Category!.id);
         Assert.Equal(["hair_c", "hat"], _config.GetItemHolders(["hair_c", "gone", "hat"]).Select(static i => i.id));

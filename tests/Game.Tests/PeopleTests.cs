@@ -105,6 +105,9 @@ public sealed class PeopleTests : IDisposable
         groom.Dress.Queue.Wear(["bridegroom_shirt_003"], _ => groom.Dress.Queue.Wear(["bridegroom_tie_002_01"], _ => story.Add("tie")));
         Assert.Equal(["tie", "shoes"], story);
         Assert.True(groom.Dress.ItemIsDressed("bridegroom_tie_002_01"));
+        SceneObject.DestroyNow(groom.Object);
+        Wardrobe.Wear(groom, "bridegroom_tie_001_01", () => story.Add("gone"));
+        Assert.Equal("gone", story[^1]);
     }
 
     /// <summary>What the game stores of the groom, read back from the disk.</summary>

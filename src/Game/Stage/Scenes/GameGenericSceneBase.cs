@@ -14,6 +14,9 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public GameTaskManager GameTaskManager { get; set; } = null!;
+
+    /// <summary>For changes of clothes that the job keeps.</summary>
+    [Inject] public Wardrobe Wardrobe { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
 
     protected override void OnLoadingFinished()
