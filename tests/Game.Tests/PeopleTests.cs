@@ -84,7 +84,8 @@ public sealed class PeopleTests : IDisposable
         var home = groom.Object.Parent;
         var wedding = Scene(groom, out var altar);
         var game = Scene(groom, out var meadow);
-        SceneObject.DestroyNow(gameEndsFirst ? game : wedding);
+        // A game's meadow may go before the game itself.
+        SceneObject.DestroyNow(gameEndsFirst ? meadow : wedding);
         Assert.Same(gameEndsFirst ? altar : meadow, groom.Object.Parent);
         Assert.True(groom.Object.ActiveInHierarchy);
         SceneObject.DestroyNow(gameEndsFirst ? wedding : game);

@@ -62,8 +62,9 @@ public sealed class GameCoupleControl : GameView
     {
         if (info.UseBasicDress == useBasicDress) return;
         info.UseBasicDress = useBasicDress;
-        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress)]);
+        // In this order nobody puts on clothes that only fill a gap until the others come.
         PutOnOutfit(entity, info.GameRoleDB, useBasicDress);
+        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress).Except(OutfitOf(info.GameRoleDB, useBasicDress))], () => FitSecondParts(entity));
     }
 
     private static List<string> OutfitOf(GameRoleDB record, bool isBasic) => isBasic ? record.CharacterBasicDressDatas : record.CharacterDressDatas;
