@@ -156,7 +156,8 @@ public sealed class PeopleTests : IDisposable
         var groom = Groom();
         var worn = groom.Dress.GetAllDressIds();
         var items = The<LumoAssetControl>().ConfigHolder!.ItemHolderDic;
-        foreach (var id in (string[])["boy_suit_006", "bridegroom_shirt_003"]) items[id].modelHolders[0].assetPath = "gone";
+        Recipes.Register("torn", static object () => throw new InvalidDataException("torn"));
+        foreach (var id in (string[])["boy_suit_006", "bridegroom_shirt_003"]) items[id].modelHolders[0].assetPath = "torn";
         var answers = 0;
         Wardrobe.Wear(groom, "boy_suit_006", () => answers++);
         Wardrobe.Wear(groom, ["bridegroom_shirt_003", "bridegroom_shoes_002_01"], () => answers++);

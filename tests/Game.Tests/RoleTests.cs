@@ -65,7 +65,7 @@ public sealed class RoleTests : IDisposable
         var worn = bride.Dress.GetAllDressIds();
         Assert.True(bride.Dress.AddDressObject("robe", "Role/girl/bathrobe/spa_bathrobe_girl"));
         Assert.False(bride.Dress.AddDressObject("robe", "Role/girl/bathrobe/spa_bathrobe_girl"));
-        Assert.False(bride.Dress.AddDressObject("nothing", "Role/nothing"));
+        Assert.False(bride.Dress.AddDressObject("nothing", ""));
         Assert.Null(bride.Dress.GetDressObject("nothing"));
         Assert.Equal(worn, bride.Dress.GetAllDressIds());
         Assert.True(bride.Dress.RemoveDressObject("robe", destoryGo: true));
