@@ -47,6 +47,8 @@ internal sealed class FacePaintingPage : GameView, IPointerDown, IPointerUp
         foreach (var property in (string[])["_LayerTex1", "_DetailTex1", "_DetailTex2"])
             if (person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material is { } skin && skin.GetTexture(property) is null)
                 skin.SetTexture(property, new Texture(CanvasSize, CanvasSize));
+        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get("player01@du_standby"));
+        person.Animation.SwitchAnimation();
         _control = Object.Add<LumoMakeupControl>();
         _control.Init(person.Body);
         var eyes = (person.Body.GetBone(LumoRoleBoneID.Head) ?? person.Transform).Position + new Vector3(0, 0.06f, 0);

@@ -84,7 +84,7 @@ public sealed class MakeupRoleUnit
     private void SetHair(string style, int index)
     {
         var role = _curRole;
-        role.Dress.AddDressItem($"{style}_{index.Padded(3)}_001", _ => SetHairColor(role, 1));
+        role.Dress.Queue.Wear([$"{style}_{index.Padded(3)}_001"], _ => SetHairColor(role, 1));
     }
 
     private void SetPicture(LumoRoleRendererID part, string property, string path, MakeupRoleItemData item)
@@ -97,7 +97,7 @@ public sealed class MakeupRoleUnit
     private void SetWhiskers(string category, int index)
     {
         if (_isGirlPlayer) return;
-        if (index == 0) _curRole.Dress.RemoveDressItemByCategory(category);
-        else _curRole.Dress.AddDressItem($"boy_{category}_{index.Padded(3)}");
+        if (index == 0) _curRole.Dress.Queue.TakeOff(_curRole.Dress.GetDressIdsByCategory(category));
+        else _curRole.Dress.Queue.Wear([$"boy_{category}_{index.Padded(3)}"]);
     }
 }
