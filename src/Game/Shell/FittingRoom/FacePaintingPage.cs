@@ -16,10 +16,15 @@ internal sealed class FacePaintingPage : GameView, IPointerDown, IPointerUp
     /// <summary>How much of her the camera shows from the lower to the upper edge, in metres.</summary>
     private const float ViewHeight = 0.5f, Lens = 26;
 
+    /// <summary>From the camera to the finger, well before her face.</summary>
+    private const float GazeDistance = 0.5f;
+
     private readonly Dictionary<LumoMakeupItemData, LumoUINormalButton> _tools = [];
     private LumoMakeupControl _control = null!;
     private LumoMakeupItemData? _tool;
     private SceneObject? _view;
+    private Animator _stillness = null!;
+    private Gaze _gaze = null!;
     private bool _isPainting;
 
     [Inject] public LumoMakeupPaintSignal PaintSignal { get; set; } = null!;
@@ -47,8 +52,11 @@ internal sealed class FacePaintingPage : GameView, IPointerDown, IPointerUp
         foreach (var property in (string[])["_LayerTex1", "_DetailTex1", "_DetailTex2"])
             if (person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material is { } skin && skin.GetTexture(property) is null)
                 skin.SetTexture(property, new Texture(CanvasSize, CanvasSize));
-        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get("player01@du_standby"));
+        // She holds still; only her eyes follow the finger.
+        person.Animation.CrossEnable = false;
         person.Animation.SwitchAnimation();
+        (_stillness, _gaze) = (person.Animation.Get<Animator>()!, person.Object.GetOrAdd<Gaze>());
+        _stillness.Speed = 0;
         _control = Object.Add<LumoMakeupControl>();
         _control.Init(person.Body);
         var eyes = (person.Body.GetBone(LumoRoleBoneID.Head) ?? person.Transform).Position + new Vector3(0, 0.06f, 0);
@@ -90,6 +98,7 @@ internal sealed class FacePaintingPage : GameView, IPointerDown, IPointerUp
 
     public override void OnFrame()
     {
+        _gaze.Target = _isPainting ? Camera.Main!.ScreenToWorld(new Vector3(Input.Pointer, GazeDistance)) : null;
         if (!_isPainting) return;
         // Water also takes the cream off.
         var rinses = _tool!.Category == LumoMakeupCategory.Painting;
@@ -102,6 +111,7 @@ internal sealed class FacePaintingPage : GameView, IPointerDown, IPointerUp
     {
         base.OnDestroyed();
         SceneObject.Destroy(_view);
+        (_stillness.Speed, _gaze.Target) = (1, null);
         LumoRoot.Unbind<ILumoMakeupData>();
         LumoMainController.Instance.RemoveModule<LumoMakeupSceneModule>();
     }
