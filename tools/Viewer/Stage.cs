@@ -8,9 +8,10 @@ namespace Viewer;
 /// <summary>Puts what is to be looked at on the screen: a scene as it is, a template before a plain camera.</summary>
 internal static class Stage
 {
-    public static bool Show(string name, DesktopPlatform platform)
+    public static bool Show(ViewerOptions options, DesktopPlatform platform)
     {
-        if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name)) return Enter(id, platform);
+        var name = options.Name;
+        if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name)) return Enter(id, options, platform);
         if (SceneHost.Exists(name)) return SceneHost.Load(name) is not null;
         if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
         var shown = SceneObject.Instantiate(template, template.Rect is not null && template.Get<Canvas>() is null ? AddCanvas() : null);
@@ -19,15 +20,16 @@ internal static class Stage
     }
 
     /// <summary>The scenes of the game live only while it runs: starts it unseen, and goes there.</summary>
-    private static bool Enter(LumoSceneID id, DesktopPlatform platform)
+    private static bool Enter(LumoSceneID id, ViewerOptions options, DesktopPlatform platform)
     {
         Host.DrawsFrames = false;
         SceneHost.Load(0);
         var arrived = RunUntil(platform, static () => Alive(LumoMainController.Instance) && SceneHost.Active?.Name == nameof(LumoSceneID.CoverPage));
-        if (arrived && id != LumoSceneID.CoverPage)
+        if (arrived)
         {
-            LumoMainController.EnterScene(id);
-            arrived = RunUntil(platform, () => SceneHost.Active?.Name == id.ToString() && LumoMainController.Instance.TouchEnable);
+            Bookings.Open(id, options);
+            if (id != LumoSceneID.CoverPage) LumoMainController.EnterScene(id);
+            arrived = RunUntil(platform, () => SceneHost.Active?.Name == id.ToString() && SceneObject.FindFirst<LumoSceneSwitchControl>() is null);
         }
         Host.DrawsFrames = true;
         return arrived;
