@@ -43,7 +43,7 @@ build_for_a_look() {
         -o -newer "$mark" -print -quit)" ]; then return; fi
     mkdir -p artifacts/look
     touch "$mark.now"
-    quietly dotnet build "$1" -c Release --nologo -v q -m:1 --artifacts-path artifacts/look -p:RunAnalyzers=false -p:EnforceCodeStyleInBuild=false
+    quietly dotnet build "$1" -c Release --nologo -v q -m:1 --artifacts-path artifacts/look -clp:NoSummary -p:RunAnalyzers=false -p:EnforceCodeStyleInBuild=false
     mv "$mark.now" "$mark"
 }
 

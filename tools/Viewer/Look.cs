@@ -51,8 +51,8 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         for (; frame < options.Frames + (options.Pictures - 1) * options.Pace && !Host.QuitAsked; frame++)
         {
             // What the frame before a picture prepares, such as letters, the picture shows.
-            Host.DrawsFrames = options.Out.Length == 0 || IsTaken(frame) || IsTaken(frame + 1);
-            platform.Frame(1 / 60d, IsTaken(frame) ? () => pictures.Add(Picture.Take()) : null);
+            if (options.Out.Length == 0 || IsTaken(frame) || IsTaken(frame + 1)) platform.Frame(1 / 60d, IsTaken(frame) ? () => pictures.Add(Picture.Take()) : null);
+            else platform.Skip(1 / 60d);
         }
         platform.InputFrom = null;
         if (options.Out.Length > 0 && pictures.Count > 0) Picture.Save(options.Out, pictures);
