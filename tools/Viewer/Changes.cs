@@ -14,8 +14,6 @@ internal static class Changes
     private static readonly AutoResetEvent Saved = new(false);
     private static FileSystemWatcher? _content;
 
-    public static bool AreWatched => _content is not null;
-
     public static void Watch()
     {
         _content = new FileSystemWatcher(GameFolders.Settings.ResourcesFolder) { IncludeSubdirectories = true };

@@ -1,6 +1,7 @@
 using ConfettiDays;
 using Engine;
 using Engine.Desktop;
+using Game.Tests;
 
 namespace Viewer;
 
@@ -12,10 +13,10 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
     public int Run()
     {
         if (!Start()) return 1;
-        if (options.Frames == 0) platform.Run(BeforeFrame);
-        else TakePictures();
-        while (Changes.AreWatched && options.Frames > 0 && Changes.Wait())
-            if (Start()) TakePictures();
+        if (options.IsPlayed) Play();
+        else platform.Run(BeforeFrame);
+        while (options is { IsPlayed: true, IsLive: true } && Changes.Wait())
+            if (Start()) Play();
         return 0;
     }
 
@@ -39,26 +40,22 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
     /// <summary>In the window, where a new beginning takes the place of what showed.</summary>
     private void BeforeFrame()
     {
-        if (Changes.AreWatched && Changes.Take()) Start();
+        if (options.IsLive && Changes.Take()) Start();
     }
 
-    private void TakePictures()
+    private void Play()
     {
-        var frame = 0;
-        var pictures = new List<Texture>();
-        platform.InputFrom = input => Gesture.Apply(options.Gestures, frame, input);
-        Time.TargetFrameRate = 0;
-        for (; frame < options.Frames + (options.Pictures - 1) * options.Pace && !Host.QuitAsked; frame++)
+        if (options.Out.Length > 0) Time.TargetFrameRate = 0;
+        var player = new WindowPlayer(options, platform);
+        if (options.Name == ViewerOptions.Child)
         {
-            // What the frame before a picture prepares, such as letters, the picture shows.
-            if (options.Out.Length == 0 || IsTaken(frame) || IsTaken(frame + 1)) platform.Frame(1 / 60d, IsTaken(frame) ? () => pictures.Add(Picture.Take()) : null);
-            else platform.Skip(1 / 60d);
+            var child = new Child(player, options.Seed);
+            while (!player.HasEnded) child.Touch();
+            Console.WriteLine(child.Story);
         }
-        platform.InputFrom = null;
-        if (options.Out.Length > 0 && pictures.Count > 0) Picture.Save(options.Out, pictures);
+        else player.Frames(int.MaxValue);
+        player.SavePictures();
     }
-
-    private bool IsTaken(int frame) => frame >= options.Frames - 1 && (frame - options.Frames + 1) % options.Pace == 0;
 
     public void Dispose()
     {

@@ -1,5 +1,3 @@
-using ConfettiDays;
-using Engine;
 using Engine.Desktop;
 using Viewer;
 
@@ -8,7 +6,10 @@ if (ViewerOptions.Read(args) is not { } options)
     Console.Error.WriteLine(ViewerOptions.Help);
     return 2;
 }
-using var platform = new DesktopPlatform(new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height });
-if (args.Contains("--live")) Changes.Watch();
+using var platform = new DesktopPlatform(new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height })
+{
+    IsSimulated = options.IsPlayed,
+};
+if (options.IsLive) Changes.Watch();
 using var look = new Look(options, platform);
 return look.Run();

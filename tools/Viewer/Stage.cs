@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Engine.Desktop;
@@ -14,6 +15,7 @@ internal static class Stage
     public static bool Show(ViewerOptions options, DesktopPlatform platform)
     {
         var name = options.Name;
+        if (name == ViewerOptions.Child) return Enter(LumoSceneID.CoverPage, options, platform);
         if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name)) return Enter(id, options, platform);
         if (SceneHost.Exists(name)) return Load(name, platform);
         if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
@@ -28,7 +30,7 @@ internal static class Stage
     private static bool Load(string name, DesktopPlatform platform)
     {
         SceneHost.Load(name);
-        platform.Skip(1 / 60d);
+        platform.Skip(SimulatedPlayer.FrameTime);
         if (SceneObject.FindFirst<GameInitializer>() is null) return true;
         return RunUntil(platform, static () => Alive(LumoMainController.Instance) && SceneObject.FindFirst<GameInitializer>() is null);
     }
@@ -50,7 +52,7 @@ internal static class Stage
     /// <summary>Frames fly by, but files are read in real time.</summary>
     private static bool RunUntil(DesktopPlatform platform, Func<bool> test)
     {
-        for (var end = platform.RealTime + PatienceSeconds; platform.RealTime < end && !test();) platform.Skip(1 / 60d);
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < PatienceSeconds && !test();) platform.Skip(SimulatedPlayer.FrameTime);
         return test();
     }
 

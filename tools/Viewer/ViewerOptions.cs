@@ -7,8 +7,12 @@ namespace Viewer;
 
 internal sealed record ViewerOptions
 {
+    /// <summary>The name that shows no scene but the child of the tests, playing.</summary>
+    public const string Child = "child";
+
     public const string Help = """
-        ./view NAME shows a scene (the game runs up to it unseen) or a template by name, in a window until it is closed.
+        ./view NAME shows a scene (the game runs up to it unseen) or a template by name, in a window until it is closed;
+        ./view child lets the child that plays the tests play in it, with --seed N in another way.
           --out FILE.png         writes a picture instead, of frame 60 or of the one that --frames names
           --frames N             how many frames to run; 60 are a second, and a scene's first is the one after its curtain
           --film N@K             N pictures on one sheet, K frames apart, line by line; the first is that of --frames (or 2)
@@ -40,6 +44,10 @@ internal sealed record ViewerOptions
     public TaskType Task { get; private set; }
     public int Seed { get; private set; } = 1;
     public string Out { get; private set; } = "";
+    public bool IsLive { get; private set; }
+
+    /// <summary>By gestures or by the child, not by whoever sits before the window.</summary>
+    public bool IsPlayed => Frames > 0 || Name == Child;
     public List<Gesture> Gestures { get; } = [];
 
     public static ViewerOptions? Read(string[] words)
@@ -50,7 +58,8 @@ internal sealed record ViewerOptions
             for (var i = 0; i < words.Length; i++)
             {
                 if (!words[i].StartsWith("--", StringComparison.Ordinal)) options.Name = words[i];
-                else if (words[i] != "--live") options.Take(words[i], words[++i]);
+                else if (words[i] == "--live") options.IsLive = true;
+                else options.Take(words[i], words[++i]);
             }
         }
         catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException)
