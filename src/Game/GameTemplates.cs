@@ -23,6 +23,7 @@ public static class GameTemplates
         SceneHost.Register("Map", OfficeScene.Make);
         SceneHost.Register("Intro", IntroScene.Make);
         GuideTemplates.Register();
+        GameRateUsPopup.Register();
         OfficeTemplates.Register();
         PreparationTemplates.Register();
         CalendarTemplates.Register();

@@ -6,7 +6,7 @@ if (ViewerOptions.Read(args) is not { } options)
     Console.Error.WriteLine(ViewerOptions.Help);
     return 2;
 }
-using var platform = new DesktopPlatform(new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height })
+using var platform = new DesktopPlatform(new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height, HiddenEdges = options.HiddenEdges })
 {
     IsSimulated = options.IsPlayed,
 };

@@ -19,6 +19,7 @@ internal sealed record ViewerOptions
           --tap WHERE@FRAME      touches; WHERE is X,Y from the upper left corner, or an object's name; may be repeated
           --drag FROM-TO@FRAME   drags within 20 frames, or as many as a second @ says; may be repeated
           --size 1366x768
+          --notch 100,0,0,0      hides pixels at the left, lower, right and upper edge from panels that keep to the safe area
           --day N                on another day: all jobs before it are done, and the first wedding's guide with them
           --couple N             with the day's Nth couple; otherwise the first one that has a task for the scene
           --task GroomSaloon     as if entered for that task
@@ -30,6 +31,8 @@ internal sealed record ViewerOptions
     public string Name { get; private set; } = "";
     public int Width { get; private set; } = 1366;
     public int Height { get; private set; } = 768;
+
+    public Vector4 HiddenEdges { get; private set; }
 
     /// <summary>0 in a window: until it is closed.</summary>
     public int Frames { get; private set; }
@@ -77,6 +80,7 @@ internal sealed record ViewerOptions
             case "--size": (Width, Height) = (Number(value.Split('x')[0]), Number(value.Split('x')[1])); break;
             case "--frames": Frames = Number(value); break;
             case "--out": Out = value; break;
+            case "--notch": HiddenEdges = value.Split(',') is [var l, var b, var r, var t] ? new Vector4(Number(l), Number(b), Number(r), Number(t)) : throw new FormatException(); break;
             case "--film": (Pictures, Pace) = (Math.Max(1, Number(value.Split('@')[0])), Math.Max(1, Number(value.Split('@')[1]))); break;
             case "--tap": Gestures.Add(ReadGesture(value, 3)); break;
             case "--drag": Gestures.Add(ReadGesture(value, 20)); break;
