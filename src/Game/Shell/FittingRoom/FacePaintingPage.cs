@@ -45,6 +45,9 @@ internal sealed class FacePaintingPage : GameView, IPointerDown, IPointerUp
             closed();
         };
         glass.FindBelow("Leave painting")!.Pin(0, 1);
+        Ui.Round(glass, "Take off", "round-lilac", "undo", -78, -78).OnClickEvent += _ =>
+            LumoRoot.GetInstance<MakeupClearSignal>().Dispatch(page._tool!.Category);
+        glass.FindBelow("Take off")!.Pin(1, 1);
     }
 
     private void Show(LumoRoleEntity person)
@@ -110,6 +113,7 @@ internal sealed class FacePaintingPage : GameView, IPointerDown, IPointerUp
     public override void OnDestroyed()
     {
         base.OnDestroyed();
+        _control.Clear();
         SceneObject.Destroy(_view);
         (_stillness.Speed, _gaze.Target) = (1, null);
         LumoRoot.Unbind<ILumoMakeupData>();
