@@ -9,7 +9,7 @@ if (ViewerOptions.Read(args) is not { } options)
     return 2;
 }
 using var platform = new DesktopPlatform(new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height });
-Host.Start(platform, GameFolders.Settings);
+Host.Start(platform, GameFolders.Settings with { ChecksRecipes = true });
 Registrations.Run();
 Gallery.Register();
 if (!Stage.Show(options.Name, platform))
