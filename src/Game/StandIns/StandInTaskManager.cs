@@ -16,7 +16,6 @@ public sealed class StandInTaskManager : GameGenericSceneBase
     [Setting] public SceneObject bridePlace = null!;
     [Setting] public SceneObject groomPlace = null!;
 
-    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
 
     private TaskItem? _task;
