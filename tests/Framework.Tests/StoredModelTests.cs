@@ -14,6 +14,7 @@ public sealed class StoredModelTests : IDisposable
     {
         _store = _folder.Open();
         _binder.Bind<IGameDB>().ToValue(_store);
+        _binder.Bind<RecordChanges>().ToSingleton();
         _binder.Bind<SyncStatesSignal>().ToSingleton();
         _binder.Bind<SyncConfigsSignal>().ToSingleton();
         _binder.Bind<SyncSharedStateSignal>().ToSingleton();

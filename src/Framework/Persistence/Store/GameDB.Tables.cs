@@ -71,6 +71,7 @@ public sealed partial class GameDB
 
     public SyncUpdates GetOutdatedData()
     {
+        StatesWanted?.Invoke();
         var updates = new SyncUpdates();
         foreach (var (id, row) in _states.ChangeSync(SyncStatus.Outdated, SyncStatus.InProgress)) updates.playerData[id] = row.Data;
         if (updates.playerData.Count > 0) _saving.Wake();

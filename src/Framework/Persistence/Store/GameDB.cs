@@ -33,6 +33,8 @@ public sealed partial class GameDB : IGameDB
 
     public event Action<bool>? CanSaveChanged;
 
+    public event Action? StatesWanted;
+
     /// <summary>Installs or upgrades the file and reads the states; once, before any model loads.</summary>
     /// <exception cref="InvalidOperationException">There is neither a file of the player's nor a shipped one.</exception>
     public void InitDB(bool forceReset = false)
@@ -61,6 +63,7 @@ public sealed partial class GameDB : IGameDB
 
     public T? LoadState<T>() where T : class, IStateData, new()
     {
+        StatesWanted?.Invoke();
         var id = new T().GetStateName();
         if (_states.Find(id) is not { } text) return null;
         try
@@ -72,7 +75,7 @@ public sealed partial class GameDB : IGameDB
             Log.Error($"GameDB failed loading state: {id}: {e.Message}");
             // The game goes on with a new record and will save it; the old text must not be lost with that.
             AddMissingState(id + ".unreadable");
-            Write(id + ".unreadable", text, SyncStatus.Updated);
+            Write(id + ".unreadable", new StateRow(text, SyncStatus.Updated));
             return null;
         }
     }
@@ -82,9 +85,11 @@ public sealed partial class GameDB : IGameDB
         if (_states.Add(stateId, new StateRow("{}", SyncStatus.Updated))) _saving.Wake();
     }
 
-    public bool UpdateState(string stateId, string data) => Write(stateId, data, SyncStatus.Outdated);
+    public bool UpdateState(string stateId, string data) => Write(stateId, new StateRow(data, SyncStatus.Outdated));
 
-    public bool SyncState(string stateId, string data) => Write(stateId, data, SyncStatus.Updated);
+    public bool UpdateState(string stateId, Lazy<string> data) => Write(stateId, new StateRow(data, SyncStatus.Outdated));
+
+    public bool SyncState(string stateId, string data) => Write(stateId, new StateRow(data, SyncStatus.Updated));
 
     public void SaveTogether(Action action)
     {
@@ -92,11 +97,15 @@ public sealed partial class GameDB : IGameDB
         _saving.Wake();
     }
 
-    public bool Flush() => Save();
-
-    private bool Write(string id, string data, SyncStatus sync)
+    public bool Flush()
     {
-        if (!_states.Set(id, new StateRow(data, sync)))
+        StatesWanted?.Invoke();
+        return Save();
+    }
+
+    private bool Write(string id, StateRow row)
+    {
+        if (!_states.Set(id, row))
         {
             Log.Error($"GameDB - the state \"{id}\" has no row and was not saved");
             return false;
