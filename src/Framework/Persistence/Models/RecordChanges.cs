@@ -29,7 +29,8 @@ public sealed class RecordChanges
 
     /// <summary>
     /// Runs the action, which changes records in place and saves their models. When it fails, all records get their stored content back
-    /// and the caller hears of the failure. Inside another change it becomes a part of that one, also of its failure.
+    /// and the caller hears of the failure. Inside another change it becomes a part of that one, also of its failure. Change what is there
+    /// and don't replace it: an object that was thrown away comes back as a new one that nobody else holds.
     /// </summary>
     public void Change(Action action)
     {

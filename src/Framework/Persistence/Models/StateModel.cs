@@ -30,7 +30,7 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
 
     /// <summary>The record is stored as it is at the end of this frame.</summary>
     /// <returns><see cref="IGameDB.CanSave"/></returns>
-    public bool Save()
+    public virtual bool Save()
     {
         recordChanges.NoteChange(this);
         return _gameDB.CanSave;
@@ -48,6 +48,9 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
     /// <summary>Runs after every load: the first, the server's, and the one that takes a failed change back.</summary>
     protected virtual void OnLoaded() { }
 
+    /// <summary>Gives the record the stored content and keeps its objects.</summary>
+    protected virtual void Fill(T stored) => RecordFiller.Fill(_data, stored);
+
     /// <summary>The record's text. A long one may leave the joining of its parts for later, to the thread that saves.</summary>
     protected virtual Lazy<string> Write() => new(JsonMapper.ToJson(_data));
 
@@ -58,7 +61,7 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
     private bool Load()
     {
         if (_gameDB.LoadState<T>() is not { } stored) return false;
-        RecordFiller.Fill(_data, stored);
+        Fill(stored);
         OnLoaded();
         return true;
     }

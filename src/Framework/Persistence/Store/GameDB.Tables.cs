@@ -36,7 +36,7 @@ public sealed partial class GameDB
 
     public bool SaveSharedState(string table, string id, string data)
     {
-        if (FindTables("_state").Contains(table)) return SaveRow(table, id, data, null);
+        if (FindTables("_state").Contains(table)) return !IsUnsent(table, id) && SaveRow(table, id, data, null);
         Log.Warning($"GameDB - Skipping save of non existing state table: {table}");
         return false;
     }
@@ -112,6 +112,10 @@ public sealed partial class GameDB
         var column = $"{table}_sync".Quoted();
         return connection.Execute($"UPDATE {table.Quoted()} SET {column} = $1 WHERE {column} = $2", (int)to, (int)from);
     }
+
+    /// <summary>A row on its way may come back changed by the server.</summary>
+    private bool IsUnsent(string table, string id) => Use($"read \"{id}\" in {table}", true, connection => connection.Read<long>(
+        $"SELECT {$"{table}_sync".Quoted()} FROM {table.Quoted()} WHERE {$"{table}_id".Quoted()} = $1", id) == (long)SyncStatus.Outdated);
 
     /// <summary>Updates or inserts. Without a status the row keeps the one it has.</summary>
     private bool SaveRow(string table, string id, string data, SyncStatus? sync) => Use($"save \"{id}\" in {table}", false, connection =>

@@ -89,7 +89,11 @@ public sealed partial class GameDB : IGameDB
 
     public bool UpdateState(string stateId, Lazy<string> data) => Write(stateId, new StateRow(data, SyncStatus.Outdated));
 
-    public bool SyncState(string stateId, string data) => Write(stateId, new StateRow(data, SyncStatus.Updated));
+    public bool SyncState(string stateId, string data)
+    {
+        StatesWanted?.Invoke();
+        return !_states.IsUnsent(stateId) && Write(stateId, new StateRow(data, SyncStatus.Updated));
+    }
 
     public void SaveTogether(Action action)
     {

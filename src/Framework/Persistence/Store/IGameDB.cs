@@ -29,7 +29,7 @@ public interface IGameDB
     /// <param name="data">Made when it is needed, on any thread: it must not look at anything that changes.</param>
     bool UpdateState(string stateId, Lazy<string> data);
 
-    /// <summary>A change that the server sent.</summary>
+    /// <summary>A record as the server has it. False when a change made here still waits to be sent: that one stays.</summary>
     bool SyncState(string stateId, string data);
 
     /// <summary>
@@ -54,7 +54,9 @@ public interface IGameDB
 
     bool UpdateSharedState<T>(T shared) where T : class, ISharedData;
 
-    /// <summary>Stores a row that the server sent, without a change of its status.</summary>
+    /// <summary>
+    /// Stores a row that the server sent, without a change of its status. False when a change made here still waits to be sent: that one stays.
+    /// </summary>
     bool SaveSharedState(string table, string id, string data);
 
     bool DeleteSharedState<T>(T shared) where T : class, ISharedData;

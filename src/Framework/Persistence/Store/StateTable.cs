@@ -30,6 +30,11 @@ internal sealed class StateTable
         }
     }
 
+    public bool IsUnsent(string id)
+    {
+        lock (_gate) return _rows.TryGetValue(id, out var row) && row.Sync != SyncStatus.Updated;
+    }
+
     /// <summary>False when there is no such row.</summary>
     public bool Set(string id, StateRow row)
     {
