@@ -21,7 +21,9 @@ public sealed class ScheduleManager : GameView
     [Inject] public MissionCompleteSignal MissionCompleteSignal = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal = null!;
     [Inject] public RankUpdateSignal RankUpdateSignal = null!;
-    [Inject] public IGameDB gameDB = null!;
+    [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal = null!;
+    [Inject] public RecordChanges recordChanges = null!;
+    [Inject] public SyncStatesSignal syncStatesSignal = null!;
 
     public ScheduleData ScheduleData => GameSaveModule.ScheduleData;
 
@@ -30,12 +32,30 @@ public sealed class ScheduleManager : GameView
 
     public void ResetSchedule() => ScheduleState = ScheduleSate.None;
 
-    protected override void AddListeners() => MissionCompleteSignal.AddListener(UpdateSchedule);
+    protected override void AddListeners()
+    {
+        MissionCompleteSignal.AddListener(UpdateSchedule);
+        // The models hear of it first, since they were there before.
+        syncStatesSignal.AddListener(OnStatesSynced);
+        recordChanges.Undone += Link;
+    }
 
-    protected override void RemoveListeners() => MissionCompleteSignal.RemoveListener(UpdateSchedule);
+    protected override void RemoveListeners()
+    {
+        MissionCompleteSignal.RemoveListener(UpdateSchedule);
+        syncStatesSignal.RemoveListener(OnStatesSynced);
+        recordChanges.Undone -= Link;
+    }
 
-    /// <summary>Once in a run, after the task manager.</summary>
-    public void Init() => gameDB.SaveTogether(() =>
+    private void OnStatesSynced(IReadOnlyCollection<string> states)
+    {
+        if (!states.Contains("GameSaveData") && !states.Contains("TaskRecordState")) return;
+        Init();
+        UpdateTaskSystemSignal.Dispatch();
+    }
+
+    /// <summary>After the task manager, and whenever the server sent another calendar or other jobs.</summary>
+    public void Init() => recordChanges.Change(() =>
     {
         if (ScheduleData.CurDayNum == 0)
         {
@@ -65,7 +85,7 @@ public sealed class ScheduleManager : GameView
     public int GetCurMissionCount() => GetCurDayMission().Count(j => !j.MissionComplete);
 
     /// <summary>The next days with their jobs; the old cycle's jobs are gone.</summary>
-    public void CreateNewCircle() => gameDB.SaveTogether(() =>
+    public void CreateNewCircle() => recordChanges.Change(() =>
     {
         var data = ScheduleData;
         data.ScheduleElements.Clear();
@@ -123,7 +143,7 @@ public sealed class ScheduleManager : GameView
         GameSaveModule.SaveState();
     }
 
-    private void UpdateSchedule()
+    private void UpdateSchedule() => recordChanges.Change(() =>
     {
         if (GetCurMissionCount() == 0)
         {
@@ -131,7 +151,7 @@ public sealed class ScheduleManager : GameView
             ScheduleUpdateSignal.Dispatch();
         }
         if (getRank(GameSaveModule.LevelData.ScoreNum) != GameSaveModule.LevelData.CurRank) RankUpdateSignal.Dispatch();
-    }
+    });
 
     private void Advance()
     {

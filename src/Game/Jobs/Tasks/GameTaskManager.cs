@@ -21,7 +21,7 @@ public sealed class GameTaskManager : GameView
     [Inject] public LumoGlobalData GlobalData = null!;
     [Inject] public GameSaveModule GameSaveModule = null!;
     [Inject] public GameDataFactory GameDataFactory = null!;
-    [Inject] public IGameDB gameDB = null!;
+    [Inject] public RecordChanges recordChanges = null!;
 
     /// <summary>The preparation that the office opens by itself when the player comes back.</summary>
     public TaskType AutoOpenTaskType { get; set; }
@@ -135,7 +135,7 @@ public sealed class GameTaskManager : GameView
     }
 
     /// <summary>The selected job's score counts, and the job is done; all of it is stored together.</summary>
-    public void HandInWedding(int score) => gameDB.SaveTogether(() =>
+    public void HandInWedding(int score) => recordChanges.Change(() =>
     {
         AddXpValue(score);
         CompleteCurMission();
@@ -153,7 +153,7 @@ public sealed class GameTaskManager : GameView
     public void CompleteCurMission()
     {
         if (Job is not { } job) return;
-        gameDB.SaveTogether(() =>
+        recordChanges.Change(() =>
         {
             MissionReports.SendMission("missionComplete", job, GameSaveModule.ScheduleData.CurDayNum);
             job.MissionComplete = job.JustCompleteMission = true;
@@ -192,7 +192,7 @@ public sealed class GameTaskManager : GameView
     {
         if (Job is not { FirstListComplete: false } job) return;
         job.FirstListComplete = true;
-        TaskRecordModel.SaveData();
+        TaskRecordModel.SaveCurTask();
     }
 
     /// <summary>Makes and stores a job for a day.</summary>

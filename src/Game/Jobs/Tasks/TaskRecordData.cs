@@ -8,6 +8,10 @@ public sealed class TaskRecordData : IStateData
 
     public string GetStateName() => "TaskRecordState";
 
+    public string ToLogString() => GetStateName();
+
+    public void Reset() => CurTaskSystems.Clear();
+
     /// <summary>Jobs are shared objects, in a copy too.</summary>
     public IStateData Clone() => new TaskRecordData { CurTaskSystems = [.. CurTaskSystems] };
 }
