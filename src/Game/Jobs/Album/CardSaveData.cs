@@ -5,6 +5,8 @@ public sealed class CardSaveData
 {
     public List<CardItemData> cardDataList = [];
 
+    public void Init() => cardDataList = [];
+
     public void AddItemData(CardItemData? item)
     {
         if (item is not null) cardDataList.Add(item);

@@ -17,4 +17,11 @@ public sealed class ScheduleData
 
     /// <summary>The current day, or the one that the next cycle will begin with.</summary>
     public int ReachedDay => NeedNewCircle ? CurDayNum + 1 : CurDayNum;
+
+    /// <summary>No schedule yet.</summary>
+    public void Init()
+    {
+        ScheduleElements.Clear();
+        (CurDayNum, StartDay, EndDay, NeedNewCircle) = (0, 0, 0, false);
+    }
 }

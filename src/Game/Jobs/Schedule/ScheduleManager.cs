@@ -59,6 +59,7 @@ public sealed class ScheduleManager : GameView
     {
         if (ScheduleData.CurDayNum == 0)
         {
+            GameSaveModule.CreateSchedule();
             GameSaveModule.LevelData.ResetTaskCreatedNum();
             GameRoleStateModel.RestGuide();
             CreateNewCircle();
