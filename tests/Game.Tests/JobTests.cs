@@ -42,6 +42,7 @@ public sealed class JobTests : IDisposable
             _game.Restart(properly: false);
             Assert.Equal((1, 10, 2), (The<GameSaveModule>().LevelData.TotalCompleteNum, The<GameSaveModule>().LevelData.ScoreNum, The<ScheduleManager>().ScheduleData.CurDayNum));
             Assert.True(The<GameRoleStateModel>().IsFtueFinished);
+            Assert.Equal(1, The<GameCenterData>().GetItemCount(GameCenterData.KEY_WEDDINGGURU));
         }
     }
 

@@ -67,6 +67,49 @@ public sealed class PlayRecordTests : IDisposable
         Assert.Equal((13, 50), (The<GameRecordStateModel>().GetInt("GameAgeGateAgeKey"), The<GameRecordStateModel>().CharacterLastIndex));
     }
 
+    [Fact]
+    public void Facts_of_all_games_survive_damage_and_the_end()
+    {
+        var record = The<LumoGlobalRecordModel>();
+        Assert.Equal((1, 0, false), (record.SessionNumber, record.GetInt("spa"), record.HasKey("spa")));
+        record.SetData("spa", 3);
+        record.SetData("seen", true);
+        record.SetData("share", 0.5f);
+        record.CurGPType = GPType.Test_B;
+        _game.Restart(properly: false);
+        record = The<LumoGlobalRecordModel>();
+        Assert.Equal((2, 3, 3f, "3"), (record.SessionNumber, record.GetInt("spa"), record.GetFloat("spa"), record.GetString("spa")));
+        Assert.Equal((true, 0.5f, GPType.Test_B), (record.GetBool("seen"), record.GetFloat("share"), record.CurGPType));
+        Assert.Throws<FormatException>(() => record.GetInt("seen"));
+
+        The<IGameDB>().UpdateState("LumoRecordState", """{"SaveStr": "[3]", "mSessionNumber": 7}""");
+        _game.Restart(properly: false);
+        record = The<LumoGlobalRecordModel>();
+        record.SetData("spa", "new");
+        Assert.Equal((8, """{"spa":"new"}"""), (record.SessionNumber, record.GetState().SaveStr));
+    }
+
+    [Fact]
+    public void Achievements_are_earned_once()
+    {
+        var earned = new Earnings();
+        (Log.Handler, Log.Least) = (earned, LogLevel.Debug);
+        var center = The<GameCenterData>();
+        string Earned(Action deed)
+        {
+            earned.Names.Clear();
+            deed();
+            return string.Join(' ', earned.Names);
+        }
+        Assert.Equal("i ii", Earned(() => center.SetItemCount(GameCenterData.KEY_EXPERIENCEDPLANNER, 16)));
+        Assert.Equal("", Earned(() => center.SetItemCount(GameCenterData.KEY_EXPERIENCEDPLANNER, 16)));
+        Assert.Equal("iii", Earned(() => center.SetItemCount(GameCenterData.KEY_EXPERIENCEDPLANNER, 30)));
+        Assert.Equal("i", Earned(() => center.AddUserData(GameCenterData.KEY_CHOREOGRAPHER, "spin", "jump", "bow", "spin")));
+        Assert.Equal("", Earned(() => center.AddUserData(GameCenterData.KEY_CHOREOGRAPHER, "jump")));
+        Assert.Equal("readyforwork", Earned(() => center.AddItem(GameCenterData.KEY_READYFORWORK)));
+        Assert.Equal("", Earned(() => center.AddItem(GameCenterData.KEY_READYFORWORK)));
+    }
+
     [Theory]
     [InlineData(false, FtueStep.Non)]
     [InlineData(true, FtueStep.Ftue_MU)]
@@ -76,5 +119,18 @@ public sealed class PlayRecordTests : IDisposable
         (player.IsFtueFinished, player.FtueCurStep, player.IsGuessingGuided, player.HaveGuideCount) = (isFinished, FtueStep.Ftue_MU, true, 3);
         player.RestGuide();
         Assert.Equal((step, isFinished, 3), (player.FtueCurStep, player.IsGuessingGuided, player.HaveGuideCount));
+    }
+
+    /// <summary>The ends of the names that were reported.</summary>
+    private sealed class Earnings : ILogHandler
+    {
+        public List<string> Names { get; } = [];
+
+        public void Write(LogLevel level, string message, object? context)
+        {
+            if (message.StartsWith("Achievement ", StringComparison.Ordinal)) Names.Add(message[..message.IndexOf(':')].Split('_')[^1]);
+        }
+
+        public void Exception(Exception exception, object? context) { }
     }
 }

@@ -69,6 +69,7 @@ public sealed class LumoSceneSwitchControl : GameView
         var front = GlobalData.CurSceneID;
         GlobalData.SetCurSceneID(Target);
         _sceneInitialised = !StartModule.GetSceneWaitInit(Target);
+        LumoGlobalData.EnterSceneID = Target;
         StartModule.LoadScene(Target);
         // Two ends of a frame: the scene is created in the next frame, and must exist before anybody hears of the end.
         yield return EndOfFrame.Wait;

@@ -17,7 +17,7 @@ public sealed class ScheduleManager : GameView
     [Inject] public GameTaskManager GameTaskManager = null!;
     [Inject] public TaskRecordModel TaskRecordModel = null!;
     [Inject] public GameRoleStateModel GameRoleStateModel = null!;
-    [Inject] public GameCenterRecordModel gameCenter = null!;
+    [Inject] public GameCenterData gameCenter = null!;
     [Inject] public MissionCompleteSignal MissionCompleteSignal = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal = null!;
     [Inject] public RankUpdateSignal RankUpdateSignal = null!;
@@ -168,8 +168,8 @@ public sealed class ScheduleManager : GameView
             ScheduleState = ScheduleSate.UpdateCircle;
             ScheduleData.NeedNewCircle = true;
         }
-        if (TaskRecordModel.CurSelectTask is { } job) MissionReports.SendLevelUp(next, job.missionID, job.TaskItemsList.Count);
-        gameCenter.SetItemCount("key_experiencedplanner", next);
+        if (TaskRecordModel.CurSelectTask is { } job) GameTaskManager.SendLevelUpDDNA(next, job.missionID, job.TaskItemsList.Count);
+        gameCenter.SetItemCount(GameCenterData.KEY_EXPERIENCEDPLANNER, next);
         GameSaveModule.SaveState();
     }
 
