@@ -1,5 +1,6 @@
 using Engine;
 using Game.Jobs;
+using Lumora.App;
 using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
@@ -44,6 +45,18 @@ public sealed class JobTests : IDisposable
             Assert.True(The<GameRoleStateModel>().IsFtueFinished);
             Assert.Equal(1, The<GameCenterData>().GetItemCount(GameCenterData.KEY_WEDDINGGURU));
         }
+    }
+
+    [Fact]
+    public void Tasks_of_one_kind_are_for_one_side_or_both()
+    {
+        foreach (var create in new[] { TaskTargets.CreateDressUpTask, TaskTargets.CreateSecondryDressUpTask, TaskTargets.CreateMakeUpTask, TaskTargets.CreateSpaTask })
+        {
+            var drawn = Enumerable.Range(0, 60).Select(_ => string.Join(' ', create().Select(static t => t.TaskType))).ToHashSet();
+            Assert.Equal((2, 2), (drawn.Count(static d => !d.Contains(' ')), drawn.Count(static d => d.Contains(' '))));
+        }
+        var unknown = (TaskType)99;
+        Assert.Equal(("", "", "", LumoSceneID.None), (unknown.IconPath(), unknown.AnyRequestIcon(), unknown.TitleName(), unknown.TargetScene()));
     }
 
     [Fact]

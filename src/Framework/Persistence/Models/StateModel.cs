@@ -23,6 +23,7 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
         _gameDB.AddMissingState(_data.GetStateName());
         _data = _gameDB.LoadState<T>() ?? _data;
         recordChanges.Add(this);
+        if (Log.Least == LogLevel.Debug) Log.Debug($"LOAD STATE ({Tag}) {_data.ToLogString()}");
         OnLoaded();
         ValidateInit();
         syncStateSignal.AddListener(OnStateSync);
