@@ -64,6 +64,7 @@ public sealed class RecordChanges
         {
             _isBusy = false;
         }
+        if (!Host.IsRunning) Store();
     }
 
     /// <summary>Hands what changed to the store in one step. Happens by itself after each frame and before the store is asked for states.</summary>
@@ -92,9 +93,10 @@ public sealed class RecordChanges
     internal void NoteChange(IStoredRecord record)
     {
         if (_changed.Contains(record)) return;
-        // Runs before anything else of the next frame.
-        if (_changed.Count == 0) MainThread.Post(_storeNow);
         _changed.Add(record);
+        // Posted work runs before anything else of the next frame; while the game ends there is none.
+        if (!Host.IsRunning) Store();
+        else if (_changed.Count == 1) MainThread.Post(_storeNow);
     }
 
     private void StoreChanged()

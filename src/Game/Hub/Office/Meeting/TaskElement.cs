@@ -80,6 +80,7 @@ public sealed class TaskElement : LumoUINormalButton
     {
         if (!_task.JustComplete) return;
         _task.JustComplete = false;
+        TaskRecordModel.SaveCurTask();
         StartRoutine(ShowCompleteEffect());
     }
 
