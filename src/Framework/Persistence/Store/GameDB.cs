@@ -139,8 +139,10 @@ public sealed partial class GameDB : IGameDB
 
     private bool SaveAndBackUp()
     {
+        // Asked for during the save, it would lack what came last; the thread has been woken once more then.
+        var backsUp = _backUpWanted;
         if (!Save()) return false;
-        if (!_backUpWanted) return true;
+        if (!backsUp) return true;
         _backUpWanted = false;
         lock (_access)
         {
@@ -195,7 +197,7 @@ public sealed partial class GameDB : IGameDB
         {
             if (table != StoreTable.States || row is not { Data: var text }) continue;
             var progress = StateRecords.Progress(id, text);
-            if (progress > _backedUp.GetValueOrDefault(id)) _backUpWanted = true;
+            if (progress > _backedUp.GetValueOrDefault(id)) BackUp();
             _backedUp[id] = progress;
         }
     }
