@@ -2,7 +2,8 @@ namespace Zelvora.Persistence;
 
 /// <summary>
 /// The game's store: one JSON record for each state, rows of shared tables (names ending in "_state"), configuration tables (ending
-/// in "_config") and what the server client remembers. Operations never raise: what fails is logged and answers false or nothing.
+/// in "_config") and what the server client remembers. All of it is in memory: reading and changing never wait for the disk.
+/// Operations never raise: what fails is logged and answers false or nothing.
 /// </summary>
 public interface IGameDB
 {

@@ -4,7 +4,7 @@ using Zelvora.Persistence;
 namespace Game.Jobs;
 
 /// <summary>The player's progress.</summary>
-public sealed class GameSaveData : IStateData
+public sealed class GameSaveData : IStateData, ICheckedState
 {
     /// <summary>The parts below are there. Saves from before this mark existed have them, too.</summary>
     public bool inited;
@@ -15,6 +15,10 @@ public sealed class GameSaveData : IStateData
     public bool IsSoloStepPlayedEffect;
 
     public string GetStateName() => "GameSaveData";
+
+    public bool IsPossible => this is { cardSaveData: not null, RoleLevelData: not null, AchievementData: not null, ScheduleData.IsPossible: true };
+
+    public int Progress => ScheduleData.ReachedDay;
 
     public string ToLogString() => GetStateName();
 
