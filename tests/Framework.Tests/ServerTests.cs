@@ -72,6 +72,18 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_counts_every_second()
+    {
+        Start("Off");
+        Assert.True(_host.Until(() => Started, 0.5));
+        var clock = Get<ServerTime>();
+        _host.Seconds(1);
+        var from = clock.GetLocalTime();
+        _host.Seconds(300);
+        Assert.InRange((clock.GetLocalTime() - from).TotalSeconds, 299, 301);
+    }
+
+    [Fact]
     public void Unsent_progress_stays_and_a_bad_record_takes_no_other_with_it()
     {
         _folder.Look(store => store.UpdateState("first", """{"value": 7}"""));

@@ -31,6 +31,13 @@ public sealed class TaskRecordModel : StateListModel<TaskRecordData, TaskSystem>
         SaveCurTask();
     });
 
+    /// <summary>The same for any job.</summary>
+    public void Change(TaskSystem job, Action action) => recordChanges.Change(() =>
+    {
+        action();
+        UpdateTaskSystem(job);
+    });
+
     /// <summary>Adds a job, or puts it in the place of the one with the same key.</summary>
     public void UpdateConfig(TaskSystem job)
     {
