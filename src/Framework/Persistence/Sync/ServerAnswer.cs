@@ -17,13 +17,9 @@ internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
     /// <summary>None when the answer lacks the member.</summary>
     public string? Text(string member) => answer[member]?.ToString();
 
-    /// <summary>
-    /// Keeps the members of these names for later requests. They tell the server what it needn't send again, so they come after the records,
-    /// and not before those are on the disk.
-    /// </summary>
+    /// <summary>Keeps the members of these names for later requests. They tell the server what it needn't send again, so they come after the records.</summary>
     public void Remember(params ReadOnlySpan<string> members)
     {
-        if (!gameDB.Flush()) return;
         foreach (var member in members)
             if (Text(member) is { } value) gameDB.SaveSyncInfo(member, value);
     }
