@@ -17,7 +17,9 @@ internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
     /// <summary>None when the answer lacks the member.</summary>
     public string? Text(string member) => answer[member]?.ToString();
 
-    /// <summary>Keeps the members of these names for later requests. They tell the server what it needn't send again, so they come after the records.</summary>
+    /// <summary>
+    /// Keeps the members of these names for later requests. They tell the server what it needn't send again, so they come after the records.
+    /// </summary>
     public void Remember(params ReadOnlySpan<string> members)
     {
         foreach (var member in members)

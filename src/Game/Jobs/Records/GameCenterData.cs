@@ -40,7 +40,8 @@ public sealed class GameCenterData
     public void SetItemCount(string key, int count)
     {
         if (!Achievements.TryGetValue(key, out var steps)) return;
-        for (var i = 0; i < steps.names.Count && steps.parameters[i] <= count; i++) RecordModel.AddCountData(key, steps.parameters[i], steps.names[i], Earn);
+        for (var i = 0; i < steps.names.Count && steps.parameters[i] <= count; i++)
+            RecordModel.AddCountData(key, steps.parameters[i], steps.names[i], Earn);
     }
 
     public int GetItemCount(string key) => RecordModel.GetItemCount(key);

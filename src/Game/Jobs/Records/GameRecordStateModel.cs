@@ -58,7 +58,8 @@ public sealed partial class GameRecordStateModel : StateModel<GameRecordData>
 
     public string GetFinishedPhotoGestureTips() => _data.finishedPhotoGestureTips;
 
-    public void SetFinishedPhotoGestureTips(string pGestureTip) => Set(out _data.finishedPhotoGestureTips, $"{_data.finishedPhotoGestureTips};{pGestureTip}");
+    public void SetFinishedPhotoGestureTips(string pGestureTip) =>
+        Set(out _data.finishedPhotoGestureTips, $"{_data.finishedPhotoGestureTips};{pGestureTip}");
 
     /// <summary>The player has not entered the scene yet.</summary>
     public bool firstEnterScene(LumoSceneID pSceneId) => !_data.firstEnterScenes.Split(';').Contains(pSceneId.ToString());

@@ -22,7 +22,16 @@ public sealed partial class GameTaskManager
         foreach (var job in TaskRecordModel.CurTaskSystems.FindAll(static j => j is { WeddingPlayed: true, MissionComplete: false }))
         {
             TaskRecordModel.CurSelectTask = job;
-            HandInWedding(scoreOf(job));
+            try
+            {
+                HandInWedding(scoreOf(job));
+            }
+            catch (Exception e)
+            {
+                // Everything is as before, and the game must start.
+                Log.Exception(e, this);
+                TaskRecordModel.CurSelectTask = null;
+            }
         }
     }
 

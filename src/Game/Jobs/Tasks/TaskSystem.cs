@@ -73,6 +73,9 @@ public sealed class TaskSystem : IConfigData
     /// <summary>A new job for the same people and tasks; nothing of it is done yet.</summary>
     public IConfigData Clone() => new TaskSystem
     {
-        CustomerKey = CustomerKey, AddHeardNum = AddHeardNum, CustomersRoleData = CustomersRoleData, TaskItemsList = TaskItemsList,
+        CustomerKey = CustomerKey,
+        AddHeardNum = AddHeardNum,
+        CustomersRoleData = CustomersRoleData,
+        TaskItemsList = TaskItemsList,
     };
 }
