@@ -34,17 +34,11 @@ public sealed class ScheduleManager : GameView
 
     protected override void AddListeners()
     {
-        MissionCompleteSignal.AddListener(UpdateSchedule);
+        Listen(MissionCompleteSignal, UpdateSchedule);
         // The models hear of it first, since they were there before.
-        syncStatesSignal.AddListener(OnStatesSynced);
+        Listen(syncStatesSignal, OnStatesSynced);
         recordChanges.Undone += Link;
-    }
-
-    protected override void RemoveListeners()
-    {
-        MissionCompleteSignal.RemoveListener(UpdateSchedule);
-        syncStatesSignal.RemoveListener(OnStatesSynced);
-        recordChanges.Undone -= Link;
+        AtEnd(() => recordChanges.Undone -= Link);
     }
 
     private void OnStatesSynced(IReadOnlyCollection<string> states)
