@@ -20,9 +20,10 @@ public sealed partial class GameApplication
         return Documents[id] = document;
     }
 
-    /// <summary>Sets the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
+    /// <summary>Sets the global switch from the settings, and the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
     private static void LoadLoggerConfig()
     {
+        SdkSettingsData.Load();
         var document = GetConfiguration("logger");
         if (document.IsNull) return;
         var others = document.ContainsKey(CoreLogger.DefaultModuleName) ? ParseSeverity(document[CoreLogger.DefaultModuleName]) : 0;

@@ -16,7 +16,7 @@ public static class CoreLogger
 
     static CoreLogger() => Host.OnReset(Reset);
 
-    /// <summary>Copied from the settings record; without it Info and Debug lines are dropped.</summary>
+    /// <summary>Set by <see cref="SdkSettingsData.IsCoreLoggerEnabled"/>; without it Info and Debug lines are dropped.</summary>
     public static bool Enabled { get; set; }
 
     public static IEnumerable<string> Modules => Table.Select(m => m.Name);

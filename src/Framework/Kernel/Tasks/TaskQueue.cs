@@ -36,6 +36,8 @@ public class TaskQueue : TaskFactory
         return task;
     }
 
+    public override ITask FromPredicate(Func<bool> test, string name = "") => EnqueueWait(test, name);
+
     /// <summary>Queues a wait for a test to hold.</summary>
     public ITask EnqueueWait(Func<bool> test, string name = "", float timeout = -1) => Enqueue(() => WaitFor(test), name, timeout);
 

@@ -10,6 +10,8 @@ internal static class SqliteExtensions
     {
         /// <summary>The content is wrong, as opposed to a file that is locked, forbidden or on a failing disk.</summary>
         public bool MeansDamage => e.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR;
+
+        public bool IsReadError => e.SqliteErrorCode == raw.SQLITE_IOERR;
     }
 
     extension(SqliteConnection connection)
