@@ -66,7 +66,7 @@ public class LumoMakeupControlPaint : LumoMakeupControlExecutorBase
             // It changes from triangle to triangle, which nobody may see along a stroke.
             var size = PaintTip.SizeAt(hit, Camera.Main!, Fingertip, Kit.TextureSize);
             brush.Size = _isInStroke ? Vector2.Lerp(brush.Size, size, SizeStep) : size;
-            }
+        }
         Kit.Paint(_usesSecondPoints ? hit.SecondTexturePoint : hit.TexturePoint);
         return _hasPainted = _isInStroke = true;
     }
