@@ -283,6 +283,27 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
+    public void Tools_change_stored_rows_and_the_shipped_database_in_place_and_a_game_may_not()
+    {
+        var game = _folder.Open();
+        Assert.Throws<InvalidOperationException>(() => game.DeleteConfig("general_parameter_config", "x"));
+        Assert.Throws<InvalidOperationException>(game.InitLocalDB);
+        game.Terminate();
+        using var tool = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, IsAuthoring = true });
+        var shipped = new GameDB(_folder.Data, _folder.Packaged);
+        shipped.InitLocalDB();
+        Assert.True(shipped.DeleteConfig("general_parameter_config", "x"));
+        Assert.False(shipped.DeleteConfig("general_parameter_config", "x"));
+        var row = shipped.LoadStateRawData().Find(state => state.ID == "second")!;
+        (row.ID, row.RawData) = ("third", """{"value": 5}""");
+        Assert.True(shipped.SaveStateRawData("state", row));
+        shipped.IncrementLocalDBVersion();
+        shipped.Terminate();
+        Assert.Equal(2, GameDB.CheckDBVersion(Path.Combine(_folder.Packaged, "DB", "game.db")));
+        Assert.Equal((5, 1), _folder.Look(store => (store.LoadState<Third>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count)));
+    }
+
+    [Fact]
     public void An_upgrade_keeps_the_rows_of_shared_tables()
     {
         _folder.Look(store => store.UpdateSharedState(new StoredModelTests.EventData { id = "party", guests = 3 }));

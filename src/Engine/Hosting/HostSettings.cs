@@ -17,5 +17,8 @@ public sealed record HostSettings
     /// <summary>Repeats a run: see <see cref="Chance"/>. None for a new one each time.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>The program is a tool that the game is made with; it may change what ships.</summary>
+    public bool IsAuthoring { get; init; }
+
     public string CacheFolder => Path.Combine(DataFolder, "cache");
 }
