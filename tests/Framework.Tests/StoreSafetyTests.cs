@@ -141,7 +141,7 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_folder_to_write_to_the_game_starts_and_says_that_it_cannot_save()
+    public void Without_a_folder_to_write_to_the_game_starts_says_that_it_cannot_save_and_does_so_once_it_can()
     {
         Directory.CreateDirectory(_folder.Data);
         File.WriteAllText(Path.Combine(_folder.Data, "DB"), "in the way");
@@ -149,9 +149,11 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.False(store.CanSave);
         Assert.Equal(1, Version(store));
         Assert.True(store.UpdateState("first", """{"value": 3}"""));
-        Assert.Equal(3, store.LoadState<First>()!.value);
+        Assert.False(store.Flush());
+        File.Delete(Path.Combine(_folder.Data, "DB"));
+        Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
         store.Terminate();
-        Assert.Equal(0, _folder.Look(s => s.LoadState<First>()!.value));
+        Assert.Equal(3, _folder.Look(s => s.LoadState<First>()!.value));
     }
 
     [Fact]
