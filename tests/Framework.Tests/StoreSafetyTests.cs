@@ -141,7 +141,7 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_folder_to_write_to_the_game_starts_and_says_that_it_cannot_save()
+    public void Without_a_folder_to_write_to_the_game_starts_says_that_it_cannot_save_and_does_so_once_it_can()
     {
         Directory.CreateDirectory(_folder.Data);
         File.WriteAllText(Path.Combine(_folder.Data, "DB"), "in the way");
@@ -149,9 +149,11 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.False(store.CanSave);
         Assert.Equal(1, Version(store));
         Assert.True(store.UpdateState("first", """{"value": 3}"""));
-        Assert.Equal(3, store.LoadState<First>()!.value);
+        Assert.False(store.Flush());
+        File.Delete(Path.Combine(_folder.Data, "DB"));
+        Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
         store.Terminate();
-        Assert.Equal(0, _folder.Look(s => s.LoadState<First>()!.value));
+        Assert.Equal(3, _folder.Look(s => s.LoadState<First>()!.value));
     }
 
     [Fact]
@@ -280,6 +282,27 @@ public sealed class StoreSafetyTests : IDisposable
         }
         store.Terminate();
         Assert.Equal("2 6 10 11 12 13", string.Join(' ', Directory.GetFiles(Backups).Order().Select(file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..]))));
+    }
+
+    [Fact]
+    public void Tools_change_stored_rows_and_the_shipped_database_in_place_and_a_game_may_not()
+    {
+        var game = _folder.Open();
+        Assert.Throws<InvalidOperationException>(() => game.DeleteConfig("general_parameter_config", "x"));
+        Assert.Throws<InvalidOperationException>(game.InitLocalDB);
+        game.Terminate();
+        using var tool = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, IsAuthoring = true });
+        var shipped = new GameDB(_folder.Data, _folder.Packaged);
+        shipped.InitLocalDB();
+        Assert.True(shipped.DeleteConfig("general_parameter_config", "x"));
+        Assert.False(shipped.DeleteConfig("general_parameter_config", "x"));
+        var row = shipped.LoadStateRawData().Find(state => state.ID == "second")!;
+        (row.ID, row.RawData) = ("third", """{"value": 5}""");
+        Assert.True(shipped.SaveStateRawData("state", row));
+        shipped.IncrementLocalDBVersion();
+        shipped.Terminate();
+        Assert.Equal(2, GameDB.CheckDBVersion(Path.Combine(_folder.Packaged, "DB", "game.db")));
+        Assert.Equal((5, 1), _folder.Look(store => (store.LoadState<Third>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count)));
     }
 
     [Fact]

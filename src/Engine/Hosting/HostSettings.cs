@@ -20,5 +20,8 @@ public sealed record HostSettings
     /// <summary>The log tells of settings that recipes forgot. Costs some milliseconds at each new template, so players go without.</summary>
     public bool ChecksRecipes { get; init; } = true;
 
+    /// <summary>The program is a tool that the game is made with; it may change what ships.</summary>
+    public bool IsAuthoring { get; init; }
+
     public string CacheFolder => Path.Combine(DataFolder, "cache");
 }

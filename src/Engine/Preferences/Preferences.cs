@@ -43,6 +43,13 @@ public static class Preferences
         _changed |= _values.Remove(key) || _unread;
     }
 
+    public static void DeleteAll()
+    {
+        // What can't be read now goes, too.
+        (_values, _unread, _changed) = ([], false, true);
+        Touched.Clear();
+    }
+
     /// <summary>On a full or locked disk the values are kept, and the next call tries again.</summary>
     public static void Save()
     {

@@ -32,7 +32,8 @@ public sealed class SaveOutOfReach : Component
     {
         var root = new SceneObject("Save out of reach");
         root.Add<Canvas>(static c => c.Order = 1);
-        Parts.Picture(root, "Card", "panel-cream", Vector2.Zero, new Vector2(560, 440)).CatchesTouches = true;
+        // It also covers the bar of the start, which stands still.
+        Parts.Picture(root, "Card", "panel-cream", new Vector2(0, -15), new Vector2(560, 500)).CatchesTouches = true;
         var album = Parts.Place(root, "Album", new Vector2(0, 40), new Vector2(230));
         Parts.Picture(album, "Picture", "sticker-album", Vector2.Zero, new Vector2(230));
         Parts.Picture(album, "Badge", "round-sky", new Vector2(82, -70), new Vector2(104));

@@ -33,7 +33,8 @@ public sealed class SeparateSaveNotice : Component, IPointerClick
         Parts.Picture(picture, "Newer album", "sticker-album", new Vector2(-210, 40), new Vector2(170)).Color = new Color(1, 1, 1, 0.55f);
         Parts.Picture(picture, "Badge", "round-sky", new Vector2(-150, -36), new Vector2(92));
         Parts.Picture(picture, "Lock", "lock", new Vector2(-150, -34), new Vector2(54));
-        Parts.Picture(picture, "Arrow", "next", new Vector2(-30, 30), new Vector2(64));
+        Parts.Picture(picture, "Round", "round-mint", new Vector2(-30, 30), new Vector2(84));
+        Parts.Picture(picture, "Arrow", "next", new Vector2(-30, 32), new Vector2(50));
         Parts.Picture(picture, "Own album", "sticker-album", new Vector2(150, 40), new Vector2(240));
         Parts.Picture(picture, "Star", "star", new Vector2(236, 130), new Vector2(84));
         Parts.Picture(picture, "Button", "button-yes", new Vector2(0, -150), new Vector2(170, 92));

@@ -8,6 +8,8 @@ public interface ITaskFactory
 {
     ITask FromRoutine(Func<IEnumerator> maker, string name = "");
 
+    ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> sequence);
+
     /// <summary>Ends as soon as the test holds; a test that holds already ends it inside its start.</summary>
     ITask FromPredicate(Func<bool> test, string name = "");
 

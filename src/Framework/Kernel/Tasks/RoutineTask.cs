@@ -12,14 +12,15 @@ public class RoutineTask(RoutineFactory factory, Func<IEnumerator> maker, string
 {
     /// <summary>The routine and, above it, the nested ones it waits for.</summary>
     private readonly Stack<IEnumerator> _routines = new();
-    private int _steps;
 
     public ExceptionHandling ExceptionHandling { get; init; }
 
     /// <summary>For the time-out, which otherwise counts game time and stands still in a pause.</summary>
     public bool CountsRealTime { get; init; }
 
-    public override float Progress => State == TaskState.Done ? 1 : (float)_steps / estimatedSteps;
+    public override float Progress => State == TaskState.Done ? 1 : (float)Steps / estimatedSteps;
+
+    protected int Steps { get; private set; }
 
     /// <summary>Game time of the end.</summary>
     public double DoneTime { get; private set; }
@@ -42,8 +43,8 @@ public class RoutineTask(RoutineFactory factory, Func<IEnumerator> maker, string
                 object? wait = null;
                 try
                 {
-                    if (_steps == 0) _routines.Push(maker());
-                    _steps++;
+                    if (Steps == 0) _routines.Push(maker());
+                    Steps++;
                     wait = Advance();
                 }
                 catch (Exception e)
@@ -111,7 +112,7 @@ public class RoutineTask(RoutineFactory factory, Func<IEnumerator> maker, string
 
     private void Tell(Exception e)
     {
-        var message = $"exception raised by task [{Name}] during iteration #{_steps}: {e.Message}\n{e.StackTrace}";
+        var message = $"exception raised by task [{Name}] during iteration #{Steps}: {e.Message}\n{e.StackTrace}";
         if (ExceptionHandling == ExceptionHandling.ReportAsError) CoreLogger.LogError(LoggerModules.Tasks, message);
         else CoreLogger.LogNotice(LoggerModules.Tasks, message);
     }

@@ -12,6 +12,8 @@ public class TaskFactory : RoutineFactory, ITaskFactory
     public ITask FromRoutine(Func<IEnumerator> maker, string name = "") =>
         new RoutineTask(this, maker, name) { ExceptionHandling = exceptionHandling };
 
+    public ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> sequence) => new RoutineTask<T>(this, sequence) { ExceptionHandling = exceptionHandling };
+
     public virtual ITask FromPredicate(Func<bool> test, string name = "") => FromRoutine(() => WaitFor(test), name);
 
     public ITask FromAsyncOperation(Func<IPolled> makeOperation, string name = "") =>

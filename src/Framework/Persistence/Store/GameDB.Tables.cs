@@ -33,6 +33,9 @@ public sealed partial class GameDB
     public bool UpdateSharedState<T>(T shared) where T : class, ISharedData =>
         SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Outdated);
 
+    public bool SyncSharedState<T>(T shared) where T : class, ISharedData =>
+        SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Updated);
+
     public bool SaveSharedState(string table, string id, string data)
     {
         // One that is on its way may come back changed by the server.
@@ -63,16 +66,24 @@ public sealed partial class GameDB
 
     public SyncUpdates GetOutdatedData()
     {
-        StatesWanted?.Invoke();
         var updates = new SyncUpdates();
-        foreach (var (id, row) in _rows.ChangeSync(StoreTable.States, SyncStatus.Outdated, SyncStatus.InProgress)) updates.playerData[id] = row.Data;
+        GetOutdatedData(updates.playerData);
         foreach (var table in _sharedTables)
         {
             var rows = _rows.ChangeSync(table, SyncStatus.Outdated, SyncStatus.InProgress);
             if (rows.Count > 0) updates.listStateData[table] = [.. rows.Select(row => row.Value.Data)];
         }
-        if (updates.playerData.Count + updates.listStateData.Count > 0) _saving.Wake();
+        if (updates.listStateData.Count > 0) _saving.Wake();
         return updates;
+    }
+
+    public int GetOutdatedData(Dictionary<string, string> outdated)
+    {
+        StatesWanted?.Invoke();
+        var rows = _rows.ChangeSync(StoreTable.States, SyncStatus.Outdated, SyncStatus.InProgress);
+        foreach (var (id, row) in rows) outdated[id] = row.Data;
+        if (rows.Count > 0) _saving.Wake();
+        return rows.Count;
     }
 
     public void SetSyncStatus(SyncStatus from, SyncStatus to)

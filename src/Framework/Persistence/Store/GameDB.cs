@@ -14,6 +14,7 @@ public sealed partial class GameDB : IGameDB
     private readonly StoreRows _rows = new();
     private readonly SavingThread _saving;
     private readonly StoreInstaller _installer;
+    private readonly string _packagedFile;
 
     /// <summary>Held for each whole piece of work on the file.</summary>
     private readonly Lock _access = new();
@@ -32,7 +33,8 @@ public sealed partial class GameDB : IGameDB
     /// <param name="packagedFolder">Holds the shipped database.</param>
     public GameDB(string dataFolder, string packagedFolder)
     {
-        _installer = new StoreInstaller(Path.Combine(dataFolder, "DB"), Path.Combine(packagedFolder, "DB", "game.db"));
+        _packagedFile = Path.Combine(packagedFolder, "DB", "game.db");
+        _installer = new StoreInstaller(Path.Combine(dataFolder, "DB"), _packagedFile);
         _saving = new SavingThread(SaveAndBackUp);
     }
 
@@ -55,12 +57,18 @@ public sealed partial class GameDB : IGameDB
         lock (_access)
         {
             var (file, content) = _installer.Install(forceReset, hasWaited);
-            _rows.Fill(content);
-            foreach (var (id, row) in content.States) _backedUp[id] = StateRecords.Progress(id, row.Data);
-            _sharedTables.AddRange(_rows.FindTables(StoreTable.SharedEnding));
-            _file = file;
+            Open(file, content);
         }
-        if (_file.ReadOnly) ReportSaving(false, "the player's folder can't be used");
+    }
+
+    private void Open(StoreFile file, StoreContent content)
+    {
+        _rows.Fill(content);
+        foreach (var (id, row) in content.States) _backedUp[id] = StateRecords.Progress(id, row.Data);
+        _sharedTables.Clear();
+        _sharedTables.AddRange(_rows.FindTables(StoreTable.SharedEnding));
+        _file = file;
+        if (file.ReadOnly) ReportSaving(false, "the player's folder can't be used");
         SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
     }
 

@@ -55,6 +55,9 @@ public interface IGameDB
 
     bool UpdateSharedState<T>(T shared) where T : class, ISharedData;
 
+    /// <summary>Stores a record that agrees with the server's.</summary>
+    bool SyncSharedState<T>(T shared) where T : class, ISharedData;
+
     /// <summary>
     /// Stores a row that the server sent, without a change of its status. False when a change made here still waits to be sent: that one stays.
     /// </summary>
@@ -71,6 +74,11 @@ public interface IGameDB
 
     /// <summary>Everything that changed here and was not sent, marked as being sent.</summary>
     SyncUpdates GetOutdatedData();
+
+    /// <summary>The same for states alone.</summary>
+    /// <param name="outdated">Gets their JSON texts by name.</param>
+    /// <returns>How many there were.</returns>
+    int GetOutdatedData(Dictionary<string, string> outdated);
 
     /// <summary>Moves all rows, of states and shared tables, from one status to another.</summary>
     void SetSyncStatus(SyncStatus from, SyncStatus to);

@@ -70,8 +70,7 @@ internal sealed class StoreInstaller
     public StoreContent Replace(string damage)
     {
         Directory.CreateDirectory(_folder);
-        if (_live.Exists) SetAside(damage);
-        return Restore(hasWaited: true);
+        return Restore(hasWaited: true, _live.Exists ? damage : null);
     }
 
     public void BackUp() => _backups.Add(_live);
@@ -105,31 +104,18 @@ internal sealed class StoreInstaller
     /// <param name="hasWaited">See <see cref="Install"/>.</param>
     private StoreContent MakeGood(StoreContent? content, bool hasWaited)
     {
-        if (content is null) return Restore(hasWaited);
-        if (content.Damage is { } damage)
-        {
-            SetAside(damage);
-            return Restore(hasWaited);
-        }
+        if (content is null || content.Damage is not null) return Restore(hasWaited, content?.Damage);
         var fault = StateRecords.FindFault(content);
         // A backup that can't be read now matters only when it is needed.
         if (FindBackup(hasWaited || fault is null) is not { } backup) return content;
         fault ??= FindLost(content, backup.Content);
-        return fault is null ? content : GoBackTo(backup.File, fault);
+        return fault is null ? content : PutInPlace(backup.File, fault);
     }
 
     private static string? FindLost(StoreContent content, StoreContent backup)
     {
         var ids = content.States.Select(state => state.Key).ToHashSet();
         return backup.States.Find(state => !ids.Contains(state.Key)) is { Key: { } lost } ? $"the record \"{lost}\" is missing" : null;
-    }
-
-    private StoreContent GoBackTo(StoreFile backup, string fault)
-    {
-        CopyBeside(backup);
-        SetAside(fault);
-        PutInPlace();
-        return _live.Read();
     }
 
     private void SetAside(string damage)
@@ -145,19 +131,27 @@ internal sealed class StoreInstaller
     private (StoreFile File, StoreContent Content)? FindBackup(bool hasWaited) =>
         _backups.FindNewestGood(hasWaited) ?? (PlaysApart ? _mainBackups.FindNewestGood(hasWaited) : null);
 
-    private StoreContent Restore(bool hasWaited)
+    /// <param name="hasWaited">See <see cref="Install"/>.</param>
+    /// <param name="damage">Of the file that is there; none when there is none.</param>
+    private StoreContent Restore(bool hasWaited, string? damage)
     {
         if (FindBackup(hasWaited) is { } backup)
         {
+            var content = PutInPlace(backup.File, damage);
             Log.Warning($"GameDB - going on with the backup {Path.GetFileName(backup.File.Path)}");
-            CopyBeside(backup.File);
+            return content;
         }
-        else if (_packaged.Exists)
-        {
-            Log.Info("GameDB No local DB copy over the source db");
-            CopyBeside(_packaged);
-        }
-        else throw new InvalidOperationException("GameDB.DownloadDefaultDB() - not supported.");
+        if (!_packaged.Exists) throw new InvalidOperationException("GameDB.DownloadDefaultDB() - not supported.");
+        var shipped = PutInPlace(_packaged, damage);
+        Log.Info("GameDB No local DB copy over the source db");
+        return shipped;
+    }
+
+    /// <summary>The copy is complete before the old file, if there is one, is kept aside.</summary>
+    private StoreContent PutInPlace(StoreFile source, string? damage)
+    {
+        CopyBeside(source);
+        if (damage is not null) SetAside(damage);
         PutInPlace();
         return _live.Read();
     }

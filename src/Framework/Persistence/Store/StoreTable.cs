@@ -7,7 +7,7 @@ internal sealed class StoreTable
 {
     public const string States = "state", Memory = "sync_info", ConfigEnding = "_config", SharedEnding = "_state";
 
-    private readonly string _select, _save, _delete, _clear;
+    private readonly string _select, _save, _delete;
     private readonly bool _hasSync;
 
     public StoreTable(string name)
@@ -20,7 +20,6 @@ internal sealed class StoreTable
             ? $"INSERT INTO {table} ({key}, {value}, {sync}) VALUES ($1, $2, $3) ON CONFLICT ({key}) DO UPDATE SET {value} = excluded.{value}, {sync} = excluded.{sync}"
             : $"INSERT INTO {table} ({key}, {value}) VALUES ($1, $2) ON CONFLICT ({key}) DO UPDATE SET {value} = excluded.{value}";
         _delete = $"DELETE FROM {table} WHERE {key} = $1";
-        _clear = $"DELETE FROM {table}";
     }
 
     public string Name { get; }
@@ -41,8 +40,6 @@ internal sealed class StoreTable
         else if (_hasSync) connection.Execute(_save, id, changed.Data, (int)changed.Sync);
         else connection.Execute(_save, id, changed.Data);
     }
-
-    public void Clear(SqliteConnection connection) => connection.Execute(_clear);
 
     private string Column(string part) => $"{Name}_{part}".Quoted();
 }
