@@ -61,6 +61,7 @@ public sealed class ShelfTests : StartedGame<OneScene>
     public void A_piece_destroyed_on_its_way_home_leaves_the_game_touchable()
     {
         var piece = Ui.Button<LumoUIDragButton>(_shelf.m_DragRootObj, "piece", "card-white", 0, 300, 120, 120);
+        piece.m_EnableBackAnimation = true;
         Player.Frames(2);
         var from = InterfaceSpace.ToScreen(piece.Transform.Position);
         Player.Drag(from, from + new Vector2(400, 100));

@@ -12,6 +12,7 @@ using var platform = new DesktopPlatform(new DesktopSettings { Title = options.N
 Host.Start(platform, GameFolders.Settings);
 Registrations.Run();
 Gallery.Register();
+Wardrobe.Register();
 if (!Stage.Show(options.Name, platform))
 {
     Console.Error.WriteLine($"There is no scene or template {options.Name}");

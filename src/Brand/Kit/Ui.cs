@@ -97,7 +97,11 @@ public static partial class Ui
         content.Add<ContentFitter>(f => (f.FitsWidth, f.FitsHeight) = (isRow, !isRow));
         var scroll = shelf.Add<ScrollView>(s => (s.Content, s.Window, s.Horizontal, s.Vertical) = (content, window, isRow, !isRow));
         var above = Group(shelf, "Dragroot");
-        return shelf.Add<LumoScrollControl>(c => (c.m_ScrollRect, c.m_GridGroup, c.m_DragRootObj) = (scroll, grid, above));
+        return shelf.Add<LumoScrollControl>(c =>
+        {
+            (c.m_ScrollRect, c.m_GridGroup, c.m_DragRootObj) = (scroll, grid, above);
+            c.Enable_Stay_Outside = false;
+        });
     }
 
     /// <summary>Gives a button one of the ids that the framework knows.</summary>

@@ -86,6 +86,12 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         _isPressed = press;
         if (press) PlayTapSound();
         ScaleTo(press ? RestScale * pressScale : RestScale);
+        SwitchSpriteOnPress(press);
+    }
+
+    /// <summary>Shows another picture while a finger is on the button.</summary>
+    protected virtual void SwitchSpriteOnPress(bool press)
+    {
         if (press) Sink();
         else Rise();
     }
@@ -98,7 +104,7 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         _press?.Cancel();
         _isPressed = false;
         Transform.LocalScale = RestScale;
-        Rise();
+        SwitchSpriteOnPress(false);
     }
 
     protected virtual void OnClick()
