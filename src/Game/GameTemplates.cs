@@ -1,6 +1,8 @@
 using Engine;
 using Game.Hub;
+using Game.Jobs;
 using Game.Shell;
+using Game.Stage;
 using Game.StandIns;
 using Game.Wedding;
 using Zelvora.Contexts;

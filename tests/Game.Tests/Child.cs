@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
-using Game.Hub;
-using Game.Shell;
+using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using static Game.Tests.RunningGame;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using Engine;
-using Game.Shell;
+using Game.Stage;
 using Lumora.Content;
 using static Game.Tests.RunningGame;
 

@@ -1,6 +1,4 @@
-using Game.Hub;
-using Game.Shell;
-using Game.Wedding;
+using Game.Jobs;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;

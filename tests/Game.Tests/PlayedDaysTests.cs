@@ -1,6 +1,6 @@
 using Engine;
-using Game.Hub;
-using Game.Shell;
+using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 using static Game.Tests.RunningGame;

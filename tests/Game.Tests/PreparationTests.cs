@@ -1,6 +1,6 @@
 using Engine;
 using Game.Hub;
-using Game.Shell;
+using Game.Jobs;
 using Lumora.App;
 using static Game.Tests.RunningGame;
 

@@ -1,7 +1,8 @@
 using ConfettiDays;
 using Engine;
 using Engine.Desktop;
-using Game.Shell;
+using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 

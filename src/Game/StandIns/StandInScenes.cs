@@ -1,6 +1,5 @@
 using Engine;
-using Game.Hub;
-using Game.Shell;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 

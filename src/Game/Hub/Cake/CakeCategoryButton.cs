@@ -1,4 +1,5 @@
 using Engine;
+using Game.Jobs;
 using Lumora.App;
 
 namespace Game.Hub;

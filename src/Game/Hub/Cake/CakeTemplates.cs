@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Jobs;
 using Lumora.App;
 using Lumora.Kit;
 

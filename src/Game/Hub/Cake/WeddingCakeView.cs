@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game.Jobs;
+using Game.Stage;
 
 namespace Game.Hub;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Engine;
+using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
 

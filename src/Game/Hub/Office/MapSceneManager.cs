@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
-using Game.Shell;
+using Game.Jobs;
+using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
-using Game.Shell;
+using Game.Jobs;
+using Game.Stage;
 using Zelvora.Contexts;
 
 namespace Game.Hub;

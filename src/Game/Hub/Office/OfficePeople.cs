@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
-using Game.Shell;
+using Game.Jobs;
+using Game.Stage;
 using Lumora.Content;
 using Zelvora.Contexts;
 

@@ -1,5 +1,5 @@
 using Engine;
-using Game.Shell;
+using Game.Jobs;
 
 namespace Game.Hub;
 

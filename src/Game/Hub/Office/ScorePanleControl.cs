@@ -1,6 +1,6 @@
 using System.Globalization;
 using Engine;
-using Game.Shell;
+using Game.Jobs;
 using Lumora.App;
 using Zelvora.Contexts;
 

@@ -1,4 +1,4 @@
-using Game.Shell;
+using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Hub;

@@ -1,5 +1,6 @@
 using Engine;
-using Game.Shell;
+using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Hub;

@@ -1,6 +1,5 @@
 using Engine;
-using Game.Shell;
-using Game.Wedding;
+using Game.Jobs;
 
 namespace Game.Hub;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
-using Game.Shell;
+using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;

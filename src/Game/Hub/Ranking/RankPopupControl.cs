@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
-using Game.Shell;
+using Game.Jobs;
 using Lumora.App;
 using Zelvora.Contexts;
 

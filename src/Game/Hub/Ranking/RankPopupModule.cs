@@ -1,3 +1,4 @@
+using Game.Jobs;
 using Lumora.App;
 
 namespace Game.Hub;

@@ -1,5 +1,7 @@
 using System.Collections;
 using Engine;
+using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Lumora.Kit;

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 

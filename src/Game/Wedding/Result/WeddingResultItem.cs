@@ -2,7 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Engine;
-using Game.Shell;
+using Game.Jobs;
 using Lumora.Content;
 
 namespace Game.Wedding;

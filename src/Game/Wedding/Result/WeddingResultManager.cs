@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;

@@ -1,8 +1,0 @@
-namespace Game.Beauty;
-
-public enum RoleGender
-{
-    None = 0,
-    Female = 1,
-    Male = 2,
-}

@@ -1,7 +1,0 @@
-namespace Game.Hub;
-
-/// <summary>The ranking that a new game starts with.</summary>
-public sealed class GLDLeaderboardStateData
-{
-    public List<GLDLeaderboardRoleRankData> RankDatas = [];
-}

@@ -1,9 +1,0 @@
-namespace Game.Hub;
-
-/// <summary>What the calendar has to show when it opens next.</summary>
-public enum ScheduleSate
-{
-    None = 0,
-    UpdateDay = 1,
-    UpdateCircle = 2,
-}

@@ -1,0 +1,32 @@
+namespace Game.Jobs;
+
+/// <summary>One cake's design; stored with the job.</summary>
+public sealed class CakeData
+{
+    /// <summary>The shop, 1 to 3.</summary>
+    public int type;
+
+    /// <summary>The item of each <see cref="CakeCategory"/>; 0 for none.</summary>
+    public int[] saveData = new int[6];
+
+    /// <summary>Nobody has designed it yet: the wedding shows a cake by chance.</summary>
+    public bool randomEnable = true;
+
+    public static CakeData GetDefaultData() => new() { type = 1, saveData = [1, 0, 0, 0, 0, 0] };
+
+    public static CakeData GetRandomData()
+    {
+        var data = new CakeData { type = Random.Shared.Next(1, 4) };
+        foreach (var category in Enum.GetValues<CakeCategory>())
+            data.SetIndex(category, Pick.One(CakeConfigData.GetItemList(data.type, category)));
+        return data;
+    }
+
+    /// <summary>Whether the design has what a task's key names.</summary>
+    public bool ContainItem(string key) =>
+        Enum.GetValues<CakeCategory>().Any(c => WeddingTaskConfigData.GetTaskCakeID(type, c, GetIndex(c)) == key);
+
+    public int GetIndex(CakeCategory category) => saveData[(int)category];
+
+    public void SetIndex(CakeCategory category, int index) => saveData[(int)category] = index;
+}

@@ -1,0 +1,55 @@
+using Engine;
+using Zelvora.Contexts;
+
+namespace Game.Jobs;
+
+/// <summary>The other planners work too: when a day has passed, some near the player's rank gain, the more the longer the game was closed.</summary>
+public sealed class RankGLDManager : GameView
+{
+    private const int HighestScore = 3000;
+    private const int Candidates = 24;
+
+    [Inject] public GameSaveModule GameSaveModule = null!;
+    [Inject] public RankSaveModule RankSaveModule = null!;
+    [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal = null!;
+
+    protected override void AddListeners() => ScheduleUpdateSignal.AddListener(OnScheduleUpdate);
+
+    protected override void RemoveListeners() => ScheduleUpdateSignal.RemoveListener(OnScheduleUpdate);
+
+    public override void OnAppQuit()
+    {
+        RankSaveModule.RankData.LastLeaveTime = DateTime.UtcNow;
+        RankSaveModule.SaveState();
+    }
+
+    private void OnScheduleUpdate()
+    {
+        if (GameSaveModule.ScheduleData.CurDayNum <= 3 || RankSaveModule.RankData.LastLeaveTime is not { } left) return;
+        var hours = (int)(DateTime.UtcNow - left).TotalHours;
+        if (DateTime.UtcNow >= left) UpgradeRankData(hours, GameSaveModule.LevelData.CurRank);
+    }
+
+    public void UpgradeRankData(int leaveHours, int mainRoleRank)
+    {
+        var count = Math.Min(5, (int)Math.Round(leaveHours / 18d, MidpointRounding.ToEven) + 1);
+        var first = Math.Max(1, mainRoleRank - 12);
+        if (first + Candidates > 50) first = 25;
+        var items = RankSaveModule.RankData.items;
+        foreach (var position in Pick.Some([.. Enumerable.Range(first, Candidates)], count))
+        {
+            if (position >= items.Count) continue;
+            var row = items[position];
+            row.InitScore = Math.Min(row.InitScore + ScoreGain(row.Level), HighestScore);
+            row.Level = LevelGLDData.GetRealLevel(row.InitScore);
+        }
+        items.Sort(static (a, b) => b.InitScore.CompareTo(a.InitScore));
+        RankSaveModule.SaveState();
+    }
+
+    private static int ScoreGain(int level)
+    {
+        var most = Math.Max(2, LevelGLDData.GetRelevantLevelInfo(level).MissionTotal());
+        return 10 * Random.Shared.Next(2, most + 1) + 5 * Random.Shared.Next(-1, 2);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Game.Jobs;
+
+/// <summary>What the player has reached. The level that the player sees is the schedule's current day.</summary>
+public sealed class GameRoleLevelData
+{
+    public int LevelNum = 1;
+    public int CurLevelCompleteNum;
+    public int CurLevelXpNum;
+    public int TotalCompleteNum;
+
+    /// <summary>Jobs made so far; the first ones follow a script.</summary>
+    public int CreateTaskNum;
+    public int ScoreNum;
+
+    /// <summary>The rank last shown.</summary>
+    public int CurRank = 50;
+
+    /// <summary>Jobs opened so far; gives the next mission id.</summary>
+    public int StartTaskIndex;
+    public bool sendDefaultInfo;
+
+    public void ResetTaskCreatedNum() => (CreateTaskNum, StartTaskIndex) = (0, 0);
+}

@@ -1,0 +1,15 @@
+using System.Text.Json.Serialization;
+
+namespace Game.Jobs;
+
+/// <summary>One day with its jobs.</summary>
+public sealed class ScheduleElement
+{
+    public int DayNum;
+
+    /// <summary>The jobs' keys, in the order made.</summary>
+    public List<string> CustomKey = [];
+
+    /// <summary>The same objects as in the task record.</summary>
+    [JsonIgnore] public List<TaskSystem> CustomsTask = [];
+}

@@ -1,0 +1,157 @@
+using Engine;
+using Lumora.App;
+using Zelvora.Contexts;
+using Zelvora.Persistence;
+
+namespace Game.Jobs;
+
+/// <summary>
+/// The office's calendar. Every day has its own jobs, made with their cycle; when all weddings of the current day are played,
+/// the next day comes. The current day is also the player's level.
+/// </summary>
+public sealed class ScheduleManager : GameView
+{
+    private const int LowestRank = 50;
+
+    [Inject] public GameSaveModule GameSaveModule = null!;
+    [Inject] public GameTaskManager GameTaskManager = null!;
+    [Inject] public TaskRecordModel TaskRecordModel = null!;
+    [Inject] public GameRoleStateModel GameRoleStateModel = null!;
+    [Inject] public GameCenterRecordModel gameCenter = null!;
+    [Inject] public MissionCompleteSignal MissionCompleteSignal = null!;
+    [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal = null!;
+    [Inject] public RankUpdateSignal RankUpdateSignal = null!;
+    [Inject] public IGameDB gameDB = null!;
+
+    public ScheduleData ScheduleData => GameSaveModule.ScheduleData;
+
+    /// <summary>What the calendar shows next; not stored.</summary>
+    public ScheduleSate ScheduleState { get; private set; }
+
+    public void ResetSchedule() => ScheduleState = ScheduleSate.None;
+
+    protected override void AddListeners() => MissionCompleteSignal.AddListener(UpdateSchedule);
+
+    protected override void RemoveListeners() => MissionCompleteSignal.RemoveListener(UpdateSchedule);
+
+    /// <summary>Once in a run, after the task manager.</summary>
+    public void Init() => gameDB.SaveTogether(() =>
+    {
+        if (ScheduleData.CurDayNum == 0)
+        {
+            GameSaveModule.LevelData.ResetTaskCreatedNum();
+            GameRoleStateModel.RestGuide();
+            CreateNewCircle();
+            return;
+        }
+        if (ScheduleData.NeedNewCircle)
+        {
+            CreateNewCircle();
+            return;
+        }
+        Link();
+        Repair();
+        // The program may have ended between a wedding and the day's advance.
+        if (GetCurMissionCount() == 0) Advance();
+    });
+
+    public ScheduleElement? CurDay => GetDay(ScheduleData.CurDayNum);
+
+    public ScheduleElement? GetDay(int day) => ScheduleData.ScheduleElements.Find(e => e.DayNum == day);
+
+    public IReadOnlyList<TaskSystem> GetCurDayMission() => CurDay?.CustomsTask ?? [];
+
+    /// <summary>Weddings still to be played today.</summary>
+    public int GetCurMissionCount() => GetCurDayMission().Count(j => !j.MissionComplete);
+
+    /// <summary>The next days with their jobs; the old cycle's jobs are gone.</summary>
+    public void CreateNewCircle() => gameDB.SaveTogether(() =>
+    {
+        var data = ScheduleData;
+        data.ScheduleElements.Clear();
+        TaskRecordModel.Reset();
+        data.StartDay = data.CurDayNum + 1;
+        data.EndDay = data.StartDay + (data.StartDay == 1 ? 9 : 10);
+        data.CurDayNum = data.StartDay;
+        data.NeedNewCircle = false;
+        for (var day = data.StartDay; day < data.EndDay; day++) data.ScheduleElements.Add(CreateElement(day));
+        GameSaveModule.SaveState();
+    });
+
+    private ScheduleElement CreateElement(int day)
+    {
+        var element = new ScheduleElement { DayNum = day };
+        FillDay(element);
+        return element;
+    }
+
+    private void FillDay(ScheduleElement element)
+    {
+        var row = LevelGLDData.GetRelevantLevelInfo(element.DayNum);
+        for (var tasks = 1; tasks <= row.PerMissionNum.Count; tasks++)
+            for (var i = 0; i < row.PerMissionNum[tasks - 1]; i++)
+            {
+                var job = GameTaskManager.CreateNewTaskSystem(row, tasks);
+                element.CustomKey.Add(job.CustomerKey);
+                element.CustomsTask.Add(job);
+            }
+    }
+
+    private void Link()
+    {
+        foreach (var element in ScheduleData.ScheduleElements)
+            element.CustomsTask = [.. element.CustomKey.Select(key => TaskRecordModel.CurTaskSystems.Find(j => j.CustomerKey == key)).OfType<TaskSystem>()];
+    }
+
+    /// <summary>Days of the cycle that are missing, or have lost all their jobs, get new ones.</summary>
+    private void Repair()
+    {
+        var repaired = false;
+        for (var day = ScheduleData.StartDay; day < ScheduleData.EndDay; day++)
+        {
+            if (GetDay(day) is { } known)
+            {
+                if (known.CustomsTask.Count > 0) continue;
+                known.CustomKey.Clear();
+                FillDay(known);
+            }
+            else ScheduleData.ScheduleElements.Add(CreateElement(day));
+            repaired = true;
+        }
+        if (!repaired) return;
+        ScheduleData.ScheduleElements.Sort(static (a, b) => a.DayNum.CompareTo(b.DayNum));
+        GameSaveModule.SaveState();
+    }
+
+    private void UpdateSchedule()
+    {
+        if (GetCurMissionCount() == 0)
+        {
+            Advance();
+            ScheduleUpdateSignal.Dispatch();
+        }
+        if (getRank(GameSaveModule.LevelData.ScoreNum) != GameSaveModule.LevelData.CurRank) RankUpdateSignal.Dispatch();
+    }
+
+    private void Advance()
+    {
+        var next = ScheduleData.CurDayNum + 1;
+        if (next < ScheduleData.EndDay)
+        {
+            ScheduleState = ScheduleSate.UpdateDay;
+            ScheduleData.CurDayNum = next;
+        }
+        else
+        {
+            // The day stays until the calendar has shown the new cycle.
+            ScheduleState = ScheduleSate.UpdateCircle;
+            ScheduleData.NeedNewCircle = true;
+        }
+        if (TaskRecordModel.CurSelectTask is { } job) MissionReports.SendLevelUp(next, job.missionID, job.TaskItemsList.Count);
+        gameCenter.SetItemCount("key_experiencedplanner", next);
+        GameSaveModule.SaveState();
+    }
+
+    /// <summary>1 and one more for each planner with a higher score, at most 50.</summary>
+    public static int getRank(int score) => Math.Min(1 + LumoRoot.GetInstance<RankSaveModule>().RankData.items.Count(r => r.InitScore > score), LowestRank);
+}

@@ -1,0 +1,112 @@
+using Engine;
+
+namespace Game.Jobs;
+
+/// <summary>Makes the jobs that the schedule hands out: a couple with their clothes and looks, their tasks, and what nobody asks the player to choose.</summary>
+public sealed class GameDataFactory
+{
+    [Inject] public IDressOffers dressOffers = null!;
+    [Inject] public GameSaveModule gameSaveModule = null!;
+
+    /// <summary>The scripted first weddings: venue (0 leaves it) and game after the dance (none leaves it).</summary>
+    private static readonly (int Venue, string? Game)[] Script =
+    [
+        (1, WeddingSaveData.Skip), (2, "WeddingGuessing"), (0, "WeddingPhoto"), (1, "WeddingFlower"), (3, WeddingSaveData.Skip),
+        (0, null), (0, null), (0, WeddingSaveData.Skip),
+    ];
+
+    public TaskSystem CreateTaskSystem(string name, DaylInfo day, int count)
+    {
+        var number = gameSaveModule.LevelData.CreateTaskNum;
+        var job = new TaskSystem
+        {
+            CustomerKey = name,
+            EnvelopeIndex = Random.Shared.Next(1, 4),
+            CustomersRoleData = [CreateGameRoleDB(GameRoleID.Girl, true), CreateGameRoleDB(GameRoleID.Boy, true)],
+            GameSecondaryRoleDb = CreateGameSecondaryRoleDb(),
+            TaskItemsList = TaskLists.CreateFirst(number, day, count),
+        };
+        InitChildList(job);
+        job.AddHeardNum = job.TaskItemsList.Sum(t => t.TaskType.IsBounsTask() ? 25 : 10);
+        job.WeddingData.Init();
+        foreach (var type in new[] { TaskType.Cake, TaskType.Venue, TaskType.ThanksCard, TaskType.DJs })
+            if (!job.TaskItemsList.Exists(t => t.TaskType == type)) job.WeddingData.SetRandom(type);
+        if (number < Script.Length)
+        {
+            if (Script[number].Venue > 0) job.WeddingData.index_Venue = Script[number].Venue;
+            job.WeddingData.miniGameType = Script[number].Game ?? "";
+        }
+        gameSaveModule.LevelData.CreateTaskNum++;
+        gameSaveModule.SaveState();
+        return job;
+    }
+
+    /// <summary>A name that no current job has.</summary>
+    public static string GetAviableName(IReadOnlyCollection<TaskSystem> jobs)
+    {
+        var free = CoupleNames.All.Where(name => jobs.All(j => j.CustomerKey != name)).ToList();
+        return free.Count > 0 ? Pick.One(free) : $"{Pick.One(CoupleNames.All)} {jobs.Count}";
+    }
+
+    /// <summary>True when the job had no second list and got one.</summary>
+    public static bool InitChildList(TaskSystem job)
+    {
+        if (job.TaskItemsChildList is not null) return false;
+        job.TaskItemsChildList = TaskLists.CreateSecond(job.TaskItemsList);
+        return true;
+    }
+
+    /// <param name="isMainRole">One of the couple; otherwise who stands beside them.</param>
+    public GameRoleDB CreateGameRoleDB(GameRoleID role, bool isMainRole)
+    {
+        var isGirl = role == GameRoleID.Girl;
+        var wardrobe = isGirl ? "girl" : "boy";
+        var person = GameRoleDB.CreateRoleDB(role);
+        if (isMainRole)
+        {
+            AddDress(person.CharacterBasicDressDatas, wardrobe, "shoes");
+            person.CharacterBasicDressDatas.AddRange(Pick.One(isGirl ? BasicSuits.Girl : BasicSuits.Boy));
+            foreach (var category in isGirl ? new[] { "dress", "shoes" } : ["pants", "shirt", "shoes"])
+                AddDress(person.CharacterDressDatas, wardrobe, category);
+        }
+        else
+        {
+            AddDress(person.CharacterDressDatas, wardrobe, "shoes");
+            if (isGirl) AddDress(person.CharacterDressDatas, "bridemaids", "dress");
+            else
+                foreach (var category in new[] { "pants", "shirt" }) AddDress(person.CharacterDressDatas, wardrobe, category);
+        }
+        person.CharacterHomeDatas = HomeData.RandomHomeData(HomeCategory.Head, isGirl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy);
+        person.MakeUpData = MakeupRoleData.GetRandomData();
+        AddDress(person.CharacterHairDatas, wardrobe, "hair");
+        return person;
+    }
+
+    public GameSecondaryRoleDb CreateGameSecondaryRoleDb() => new()
+    {
+        BridesmaidData = CreateGameRoleDB(GameRoleID.Girl, false),
+        GroomsmanData = CreateGameRoleDB(GameRoleID.Boy, false),
+    };
+
+    private void AddDress(List<string> dress, string wardrobe, string category)
+    {
+        var items = dressOffers.GetItems(wardrobe, category);
+        if (items.Count > 0) dress.Add(Pick.One(items));
+        else Log.Error($"The wardrobe {wardrobe} holds no {category} that everybody may wear");
+    }
+
+    /// <summary>The bride of the intro.</summary>
+    public static GameRoleDB createIntroBrideGameRoleDb() => CreateIntroRole(GameRoleID.Girl, "bride_hair_004_001",
+        "bride_dress_006_01", "bride_shoes_002_01");
+
+    public static GameRoleDB createIntroGroomGameRoleDb() => CreateIntroRole(GameRoleID.Boy, "boy_hair_003_001",
+        "bridegroom_shirt_009", "bridegroom_pants_008_01", "bridegroom_shoes_008_01", "bridegroom_tie_006_01");
+
+    private static GameRoleDB CreateIntroRole(GameRoleID role, string hair, params string[] dress) => new()
+    {
+        roleID = role,
+        CharacterDressDatas = [.. dress],
+        CharacterHairDatas = [hair],
+        CharacterHomeDatas = [new GameCharacterHomeData(HomeCategory.SkinColor, 0), new GameCharacterHomeData(HomeCategory.SkinColor_Boy, 0)],
+    };
+}

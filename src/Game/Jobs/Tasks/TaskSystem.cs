@@ -1,0 +1,60 @@
+namespace Game.Jobs;
+
+/// <summary>
+/// One wedding job of a couple. Jobs are shared: the record's list, the selected job, the schedule and the scenes hold the same
+/// objects, change them in place and save.
+/// </summary>
+public sealed class TaskSystem
+{
+    /// <summary>The couple's name; the job's id.</summary>
+    public string CustomerKey = "";
+
+    /// <summary>The hearts it is worth.</summary>
+    public int AddHeardNum;
+    public int EnvelopeIndex = 1;
+    public WeddingSaveData WeddingData = new();
+
+    /// <summary>The bride, then the groom.</summary>
+    public List<GameRoleDB> CustomersRoleData = [];
+    public List<TaskItem> TaskItemsList = [];
+
+    /// <summary>More tasks, offered once the first list is complete.</summary>
+    public List<TaskItem>? TaskItemsChildList;
+    public GameSecondaryRoleDb GameSecondaryRoleDb = new();
+
+    /// <summary>The bridesmaid's, 0 for none.</summary>
+    public int BouquetIndex;
+
+    /// <summary>Every task of the first list that counts is finished.</summary>
+    public bool TaskComplete;
+
+    /// <summary>The wedding was played to its end, though its result may not have been seen yet.</summary>
+    public bool WeddingPlayed;
+
+    /// <summary>The result was seen as well: the job is done.</summary>
+    public bool MissionComplete;
+
+    /// <summary>-1 until the player first opens the job.</summary>
+    public int missionID = -1;
+
+    /// <summary>The office shows the second list.</summary>
+    public bool FirstListComplete;
+    public bool JustCompleteTip;
+    public bool JustCompleteMission;
+
+    /// <summary>Both names as people read them.</summary>
+    public string CoupleName() => CustomerKey.Replace("-", " & ", StringComparison.Ordinal);
+
+    public GameRoleDB? GetRole(GameRoleID role) => CustomersRoleData.Find(r => r.roleID == role);
+
+    /// <summary>The job's task of a type; those of the second list only once the first is complete.</summary>
+    public TaskItem? GetTaskItem(TaskType type) =>
+        TaskItemsList.Find(t => t.TaskType == type) ?? (TaskComplete ? TaskItemsChildList?.Find(t => t.TaskType == type) : null);
+
+    public bool TasksComplete() => TaskItemsList.TrueForAll(t => t.TaskCompleteState || t.TaskType.IsBounsTask());
+
+    /// <summary>Scoring units: a task without targets counts as one.</summary>
+    public int GetTaskCount() => TaskItemsList.Sum(t => Math.Max(1, t.TaskTargetItems.Count));
+
+    public bool IsSecondListEnable => TaskItemsChildList is not null && TaskComplete && !TaskItemsList.Exists(t => t.JustComplete);
+}

@@ -1,0 +1,46 @@
+namespace Game.Jobs;
+
+/// <summary>What was chosen for one wedding; stored with the job. 0 means not chosen.</summary>
+public sealed class WeddingSaveData
+{
+    /// <summary>No game after the dance. Empty: one by chance; otherwise the game's scene.</summary>
+    public const string Skip = "Skip";
+
+    public CakeData cakeData = new();
+    public int index_DJ;
+    public int index_Card;
+    public int index_Venue;
+    public string miniGameType = "";
+
+    /// <summary>The six card designs, 1 to 12, that this job offers.</summary>
+    public int[] cardIndexArray = [];
+
+    /// <summary>For a new job.</summary>
+    public void Init()
+    {
+        (index_Venue, index_DJ, index_Card, miniGameType) = (0, 0, 0, "");
+        cakeData = CakeData.GetDefaultData();
+        cardIndexArray = [.. Pick.Some([.. Enumerable.Range(1, 12)], 6)];
+    }
+
+    /// <summary>Chooses what no task asks the player to choose.</summary>
+    public void SetRandom(TaskType type)
+    {
+        switch (type)
+        {
+            case TaskType.Cake:
+                cakeData = CakeData.GetRandomData();
+                cakeData.randomEnable = false;
+                break;
+            case TaskType.Venue:
+                index_Venue = Random.Shared.Next(1, 4);
+                break;
+            case TaskType.DJs:
+                index_DJ = Random.Shared.Next(1, 4);
+                break;
+            case TaskType.ThanksCard:
+                index_Card = Pick.One(cardIndexArray);
+                break;
+        }
+    }
+}

@@ -1,7 +1,0 @@
-using System.Numerics;
-
-namespace Game.Shell;
-
-/// <summary>A text of the string table beside a picture that says the same to whoever can't read.</summary>
-/// <param name="Place">From the screen's middle.</param>
-internal sealed record GuideBubble(string Text, string Picture, Vector2 Place);

@@ -1,7 +1,0 @@
-namespace Game.Shell;
-
-/// <summary>The locks whose opening the player has seen.</summary>
-public sealed class RoleAchievementData
-{
-    public List<string> buttonLevelData = [];
-}

@@ -1,8 +1,0 @@
-namespace Game.Shell;
-
-/// <summary>Who stands beside the couple.</summary>
-public sealed class GameSecondaryRoleDb
-{
-    public GameRoleDB GroomsmanData = new();
-    public GameRoleDB BridesmaidData = new();
-}

@@ -1,8 +1,0 @@
-namespace Game.Shell;
-
-/// <summary>What a role's wardrobe holds and everybody may wear.</summary>
-public interface IDressOffers
-{
-    /// <param name="roleDress">"girl", "boy" or "bridemaids".</param>
-    IReadOnlyList<string> GetItems(string roleDress, string category);
-}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.Content;
+
+namespace Game.Stage;
+
+/// <summary>A cake put together from its design: tiers with icing, patterns, treats, ribbons and a topper. It shares the design with whoever changes it.</summary>
+public sealed class WeddingCakeControl : Component
+{
+    private const double SparkleSeconds = 1.5;
+
+    private readonly List<Renderer> _tiers = [], _patterns = [];
+    private readonly List<SceneObject> _treats = [], _ribbons = [], _toppers = [];
+    private CakeData _design = null!;
+    private IReadOnlyList<int> _shapes = [];
+
+    public static WeddingCakeControl Create(CakeData design, SceneObject parent)
+    {
+        var cake = new SceneObject("cake", parent).Add<WeddingCakeControl>();
+        cake._design = design;
+        cake._shapes = CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape));
+        cake.Build();
+        return cake;
+    }
+
+    private void Build()
+    {
+        for (var tier = 1; tier <= 3; tier++)
+        {
+            var shape = _shapes[tier - 1];
+            AddRenderer(_tiers, $"shape/cakedesign_cake_{shape.Padded(3)}_{tier.Padded(2)}");
+            AddRenderer(_patterns, $"2D/cakedesign_decoration_2d_{shape.Padded(3)}_{tier.Padded(2)}");
+        }
+        UpdatePart(CakeCategory.Color);
+        UpdatePart(CakeCategory.Decoration_2D);
+        UpdatePart(CakeCategory.Decoration_3D);
+        UpdatePart(CakeCategory.Ribbon);
+        UpdatePart(CakeCategory.Top);
+    }
+
+    /// <summary>Shows what the design now says of a part; another shape needs a new cake.</summary>
+    public void UpdatePart(CakeCategory category)
+    {
+        var index = _design.GetIndex(category);
+        switch (category)
+        {
+            case CakeCategory.Color:
+                for (var i = 0; i < _tiers.Count; i++)
+                    SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
+                break;
+            case CakeCategory.Decoration_2D:
+                foreach (var pattern in _patterns)
+                {
+                    pattern.Object.SetActive(index > 0);
+                    if (index > 0) SetPicture(pattern, $"2D/mat/cakedesign_decoration_2d_{index.Padded(3)}");
+                }
+                break;
+            case CakeCategory.Decoration_3D:
+                Replace(_treats, index, [1, 2], n => $"3D/cakedesign_decoration_3d_{index.Padded(3)}_{_shapes[n].Padded(3)}_{n.Padded(2)}");
+                break;
+            case CakeCategory.Ribbon:
+                Replace(_ribbons, index, [1, 2, 3], tier => $"ribbon/ribbon_{index.Padded(3)}_{_shapes[tier - 1].Padded(3)}_{tier.Padded(2)}");
+                break;
+            case CakeCategory.Top:
+                Replace(_toppers, index, [1], _ => $"top/decoration_topper_{index.Padded(3)}");
+                break;
+        }
+    }
+
+    /// <summary>The cake gives a hop, and what was put on it sparkles.</summary>
+    public void PlayEffect(CakeCategory category)
+    {
+        Tweens.Cancel(Object);
+        Transform.LocalScale = new Vector3(1.05f, 0.92f, 1.05f);
+        Tweens.Scale(Object, Vector3.One, 0.8).With(Ease.OutElastic);
+        var path = category switch
+        {
+            CakeCategory.Decoration_2D => "cakeparticle_ribbon_01",
+            CakeCategory.Decoration_3D => "cakeparticle_ribbon_02",
+            CakeCategory.Ribbon => "cakeparticle_ribbon_03",
+            CakeCategory.Top => "cake_particle_01",
+            _ => "",
+        };
+        if (path.Length == 0 || LumoLoad.Instantiate(path, Object, TransStayOption.Local) is not { } sparkles) return;
+        Tweens.Call(SparkleSeconds, () => SceneObject.Destroy(sparkles), sparkles);
+    }
+
+    private void AddRenderer(List<Renderer> list, string path)
+    {
+        if (LumoLoad.Instantiate(path, Object, TransStayOption.Local)?.GetInChildren<Renderer>() is { } renderer) list.Add(renderer);
+    }
+
+    private static void SetPicture(Renderer renderer, string path)
+    {
+        if (Resources.Load<Texture>(path) is { } picture) renderer.Material!.Texture = picture;
+    }
+
+    private void Replace(List<SceneObject> parts, int index, int[] places, Func<int, string> path)
+    {
+        foreach (var part in parts) SceneObject.Destroy(part);
+        parts.Clear();
+        if (index is < 1 or > 8) return;
+        foreach (var place in places)
+            if (LumoLoad.Instantiate(path(place), Object, TransStayOption.Local) is { } part) parts.Add(part);
+    }
+}

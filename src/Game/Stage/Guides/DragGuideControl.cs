@@ -1,0 +1,63 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Stage;
+
+/// <summary>A hand that presses and drags from one place to another, until somebody has understood.</summary>
+public sealed class DragGuideControl : Component
+{
+    public const string TemplatePath = "drag_guide";
+
+    private const double PressSeconds = 0.6, StaySeconds = 0.2;
+
+    [Setting] public SpriteAnimation _spriteAnimation = null!;
+
+    /// <summary>Seconds between two rounds.</summary>
+    [Setting] public float EndDelayTime = 0.2f;
+
+    /// <summary>Seconds on the way.</summary>
+    [Setting] public float Animtime = 1;
+
+    /// <summary>Rounds until it hides by itself; -1 for ever.</summary>
+    [Setting] public int GuideTimes = -1;
+
+    private RoutineHandle? _showing;
+
+    public bool ShowingGuide => _showing is { IsEnded: false };
+
+    /// <summary>Both are places in the world.</summary>
+    public void ShowGuide(Vector3 start, Vector3 end)
+    {
+        Object.SetActive(true);
+        StopRoutine(_showing);
+        _showing = StartRoutine(Guide(start, end));
+    }
+
+    public void HideGuide()
+    {
+        StopRoutine(_showing);
+        _showing = null;
+        Tweens.Cancel(Object);
+        Object.SetActive(false);
+    }
+
+    private IEnumerator Guide(Vector3 start, Vector3 end)
+    {
+        for (var round = 0; round != GuideTimes; round++)
+        {
+            Tweens.Cancel(Object);
+            Transform.Position = start;
+            _spriteAnimation.Object.SetActive(true);
+            (_spriteAnimation.loop, _spriteAnimation.playCount) = (false, 1);
+            _spriteAnimation.Play();
+            yield return new WaitSeconds(PressSeconds);
+            Tweens.Move(Object, end, Animtime).With(Ease.InOutSine);
+            yield return new WaitSeconds(Animtime + StaySeconds);
+            _spriteAnimation.Object.SetActive(false);
+            yield return new WaitSeconds(EndDelayTime);
+        }
+        HideGuide();
+    }
+}

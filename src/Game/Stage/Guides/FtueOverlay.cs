@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Stage;
+
+/// <summary>What guides the player, above everything that can be pressed; it catches no touches itself.</summary>
+public sealed class FtueOverlay : Component
+{
+    public const string TemplatePath = "UI_Ftue";
+
+    [Setting] public SceneObject hand = null!;
+    [Setting] public GuideMaskControl m_MaskControl = null!;
+    [Setting] public SceneObject _storyRoot = null!;
+    [Setting] public Text storyText = null!;
+    [Setting] public Image storyPicture = null!;
+    [Setting] public SceneObject storyTail = null!;
+
+    private const float TailX = 170;
+
+    private GuideSpot? _spot;
+
+    /// <summary>The hand follows its spot, and leaves with it. While a pop-up covers the spot, nothing points there.</summary>
+    public override void OnAfterFrame()
+    {
+        Get<Canvas>()!.Enabled = !LumoMainController.isPopupShowing;
+        if (_spot is null) return;
+        if (!Alive(_spot) || !_spot.Object.ActiveInHierarchy) HideTips();
+        else if (hand.Transform.Position != _spot.Transform.Position)
+            hand.Transform.Position = m_MaskControl.Transform.Position = _spot.Transform.Position;
+    }
+
+    public void ShowHand(GuideSpot spot, bool isMirrored)
+    {
+        _spot = spot;
+        hand.Transform.Position = m_MaskControl.Transform.Position = spot.Transform.Position;
+        hand.SetActive(true);
+        var size = new Vector3(isMirrored ? -1 : 1, 1, 1);
+        hand.Transform.LocalScale = size * 0.4f;
+        Tweens.Cancel(hand);
+        Tweens.Scale(hand, size, 0.6).With(Ease.OutElastic);
+    }
+
+    public void ShowMask(Vector2 size)
+    {
+        m_MaskControl.Object.SetActive(true);
+        m_MaskControl.SetSize(size);
+    }
+
+    internal void ShowStoryTips(GuideBubble bubble)
+    {
+        _storyRoot.Rect!.AnchoredPosition = bubble.Place;
+        storyText.Content = LumoLocalization.Get(bubble.Text);
+        storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
+        // Whoever speaks stands between the bubble and the screen's middle.
+        var side = -MathF.Sign(bubble.Place.X);
+        storyTail.Transform.LocalScale = new Vector3(-side, 1, 1);
+        storyTail.Rect!.AnchoredPosition = storyTail.Rect.AnchoredPosition with { X = side * TailX };
+        _storyRoot.SetActive(true);
+        _storyRoot.Transform.LocalScale = Vector3.Zero;
+        Tweens.Cancel(_storyRoot);
+        Tweens.Scale(_storyRoot, Vector3.One, 0.3).With(Ease.InSine);
+        LumoAudio.PlaySound("Sfx/Intro/9.pop_up_open-0.16");
+    }
+
+    public void HideStoryTips() => _storyRoot.SetActive(false);
+
+    public void HideTips()
+    {
+        _spot = null;
+        HideStoryTips();
+        hand.SetActive(false);
+        m_MaskControl.Object.SetActive(false);
+    }
+}

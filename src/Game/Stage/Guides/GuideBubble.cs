@@ -1,0 +1,7 @@
+using System.Numerics;
+
+namespace Game.Stage;
+
+/// <summary>A text of the string table beside a picture that says the same to whoever can't read.</summary>
+/// <param name="Place">From the screen's middle.</param>
+internal sealed record GuideBubble(string Text, string Picture, Vector2 Place);

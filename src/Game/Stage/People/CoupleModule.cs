@@ -1,0 +1,11 @@
+using Lumora.App;
+
+namespace Game.Stage;
+
+/// <summary>Brings the maker of couples into the game.</summary>
+public sealed class CoupleModule : LumoModuleBase
+{
+    protected override void InitObjects() => BindValue(Object.GetOrAdd<GameCoupleControl>());
+
+    protected override void CleanObjects() => Unbind<GameCoupleControl>();
+}

@@ -1,0 +1,70 @@
+using System.Threading.Tasks;
+using Engine;
+using Game.Jobs;
+
+namespace Game.Stage;
+
+/// <summary>
+/// Small portraits of the couples, for cards and buttons. Pictures of a face, its eyes, and everything worn lie on each other, so that a
+/// new hair style or beard shows at once.
+/// </summary>
+public static class FacePictures
+{
+    private const int Size = 160, Grounds = 5;
+
+    /// <summary>By their layers. Nobody keeps a portrait that is not on the screen.</summary>
+    private static readonly Dictionary<string, WeakReference<Sprite>> Made = [];
+
+    public static Sprite Of(GameRoleDB person)
+    {
+        var names = Layers(person).ToList();
+        var key = string.Join(' ', names);
+        if (Made.TryGetValue(key, out var known) && known.TryGetTarget(out var portrait)) return portrait;
+        var layers = names.Select(static n => Resources.Load<Texture>("faces/" + n)).OfType<Texture>().ToList();
+        // Begun at once on another thread: a calendar opens with a dozen of them.
+        Task<byte[]>? ahead = Task.Run(() => Blend(layers));
+        var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Blend(layers)) { HasMipmaps = true };
+        portrait = new Sprite(whole, new PixelRect(0, 0, Size, Size));
+        Made[key] = new WeakReference<Sprite>(portrait);
+        return portrait;
+    }
+
+    /// <summary>From the back to the front.</summary>
+    private static IEnumerable<string> Layers(GameRoleDB person)
+    {
+        var role = person.roleID == GameRoleID.Girl ? "girl" : "boy";
+        var shape = person.CharacterHomeDatas.FindLast(static h => HomeData.GetColors(h.category) is null)?.index ?? 0;
+        var skin = HomeData.SkinTone(person.CharacterHomeDatas.Find(static h => HomeData.GetColors(h.category) is not null)?.index ?? 0);
+        yield return $"ground_{(shape * 2 + skin) % Grounds}";
+        foreach (var hair in person.CharacterHairDatas) yield return hair + "_behind";
+        yield return $"{role}_{shape}_{skin}";
+        if (MakeUp(GameMakeupCategory.Eyecolor) is { } eyes) yield return $"{role}_eyes_{eyes}";
+        // What a coat covers lies below it; trousers and shoes are out of the picture.
+        foreach (var part in (string[])["_dress_", "_suit_", "_top_", "_outfitter_"])
+            if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } worn) yield return worn;
+        if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}";
+        if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}";
+        foreach (var hair in person.CharacterHairDatas) yield return hair;
+
+        string? MakeUp(GameMakeupCategory category) => person.MakeUpData.GetItemData(category) is { index: > 0 } item ? item.index.Padded(3) : null;
+    }
+
+    /// <summary>Straight alpha.</summary>
+    private static byte[] Blend(List<Texture> layers)
+    {
+        var whole = new byte[Size * Size * 4];
+        foreach (var layer in layers)
+        {
+            var pixels = layer.PixelsToUpload;
+            for (var i = 0; i < whole.Length; i += 4)
+            {
+                int above = pixels[i + 3];
+                if (above == 0) continue;
+                var below = whole[i + 3] * (255 - above) / 255;
+                for (var c = i; c < i + 3; c++) whole[c] = (byte)((pixels[c] * above + whole[c] * below) / (above + below));
+                whole[i + 3] = (byte)(above + below);
+            }
+        }
+        return whole;
+    }
+}

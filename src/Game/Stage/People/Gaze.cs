@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Stage;
+
+/// <summary>
+/// Lets a person follow a point with the eyes, over whatever clip plays: the eyes are there at once, the head comes a little after them and
+/// goes back later. For tools in a hand, flying flowers, somebody who enters.
+/// </summary>
+public sealed class Gaze : Component
+{
+    /// <summary>In degrees: to the side and up, that eyes and head turn at most.</summary>
+    private static readonly Vector2 EyeRange = new(20, 13), HeadRange = new(18, 10);
+
+    /// <summary>Of a glance the head takes this much.</summary>
+    private const float HeadShare = 0.45f;
+
+    /// <summary>Seconds in which the larger part of the way is done.</summary>
+    private const float EyePace = 0.04f, HeadPace = 0.16f, LetGo = 0.2f;
+
+    private Bone? _head, _left, _right;
+    private Vector2 _eyeTurn, _headTurn;
+    private float _share, _lean;
+
+    /// <summary>What to look at, in the world. None: the clip's own eyes again.</summary>
+    public Vector3? Target { get; set; }
+
+    /// <summary>Degrees by which the head leans towards the point besides: 3 into a brush that strokes the cheek.</summary>
+    public float Lean { get; set; }
+
+    public override void OnAfterFrame()
+    {
+        if (Target is null && _share < 0.001f) return;
+        if (!FindBones()) return;
+        _share = Follow(_share, Target is null ? 0 : 1, Target is null ? LetGo : EyePace);
+        if (Target is { } point) TurnTo(point);
+        else (_headTurn, _lean) = (Follow(_headTurn, Vector2.Zero, LetGo), Follow(_lean, 0, LetGo));
+        _head!.Show(_head.Posed * Turn(_headTurn) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(-_lean)));
+        _left!.Show(Quaternion.Slerp(_left.Posed, Turn(_eyeTurn), _share));
+        _right!.Show(Quaternion.Slerp(_right.Posed, Turn(_eyeTurn), _share));
+    }
+
+    private void TurnTo(Vector3 point)
+    {
+        var (head, eyes) = (_head!.Transform, (_left!.Transform.Position + _right!.Transform.Position) / 2);
+        var way = Vector3.Transform(point - eyes, Quaternion.Inverse(head.Rotation));
+        var aim = new Vector2(Degrees(way.X, way.Z), Degrees(way.Y, new Vector2(way.X, way.Z).Length()));
+        _headTurn = Follow(_headTurn, Vector2.Clamp(aim * HeadShare, -HeadRange, HeadRange), HeadPace);
+        _eyeTurn = Follow(_eyeTurn, Vector2.Clamp(aim - _headTurn, -EyeRange, EyeRange), EyePace);
+        _lean = Follow(_lean, Lean * Math.Clamp(aim.X / EyeRange.X, -1, 1), HeadPace);
+    }
+
+    /// <summary>Skeletons come and go with what a person is.</summary>
+    private bool FindBones()
+    {
+        if (_head is { Transform.Object.IsDestroyed: false }) return true;
+        if (Object.FindBelow("Head") is not { } head || head.FindBelow("Eye_Left") is not { } left || head.FindBelow("Eye_Right") is not { } right) return false;
+        (_head, _left, _right) = (new Bone(head.Transform), new Bone(left.Transform), new Bone(right.Transform));
+        return true;
+    }
+
+    private static float Degrees(float across, float along) => float.RadiansToDegrees(MathF.Atan2(across, along));
+
+    /// <summary>To the person's left and up.</summary>
+    private static Quaternion Turn(Vector2 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.X), float.DegreesToRadians(-degrees.Y), 0);
+
+    private static float Follow(float now, float goal, float pace) => goal + (now - goal) * MathF.Exp(-Time.Delta / pace);
+
+    private static Vector2 Follow(Vector2 now, Vector2 goal, float pace) => goal + (now - goal) * MathF.Exp(-Time.Delta / pace);
+
+    /// <summary>Knows what the clip wants, also while it stands still and poses nothing.</summary>
+    private sealed class Bone(Transform transform)
+    {
+        private Quaternion _clip = transform.LocalRotation, _shown = transform.LocalRotation;
+
+        public Transform Transform => transform;
+
+        public Quaternion Posed => _clip = transform.LocalRotation == _shown ? _clip : transform.LocalRotation;
+
+        public void Show(Quaternion turn) => transform.LocalRotation = _shown = turn;
+    }
+}

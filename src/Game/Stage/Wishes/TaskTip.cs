@@ -1,0 +1,48 @@
+using Engine;
+using Game.Jobs;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Stage;
+
+/// <summary>One wish of a task with its tick; it follows what the player does.</summary>
+public sealed class TaskTip : GameView
+{
+    [Setting] public WantitemTip icon = null!;
+    [Setting] public SceneObject tick = null!;
+
+    [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
+    [Inject] public CancelTargetItemSignal CancelTargetItemSignal { get; set; } = null!;
+
+    private TaskTargetItem? _target;
+
+    public static void CreateTaskTip(SceneObject parent, TaskTargetItem target)
+    {
+        var tip = LumoLoad.Instantiate<TaskTip>("taskTipitem", parent, TransStayOption.Local)!;
+        tip._target = target;
+        tip.icon.SetImage(target.IconName);
+        tip.tick.SetActive(target.Complete);
+    }
+
+    protected override void AddListeners()
+    {
+        UseItemSignal.AddListener(OnUse);
+        CancelTargetItemSignal.AddListener(OnCancel);
+    }
+
+    protected override void RemoveListeners()
+    {
+        UseItemSignal.RemoveListener(OnUse);
+        CancelTargetItemSignal.RemoveListener(OnCancel);
+    }
+
+    private void OnUse(TaskType type, string key)
+    {
+        if (_target is { TargetItem.Length: > 0 } && _target.TargetItem == key) tick.SetActive(true);
+    }
+
+    private void OnCancel(TaskTargetItem target)
+    {
+        if (_target?.TargetItem == target.TargetItem) tick.SetActive(false);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+
+namespace Game.Stage;
+
+/// <summary>The bubble that shows what the couple wishes and what of it is done; for scenes and preparations.</summary>
+public sealed class TaskTipControl : Component
+{
+    private const double Seconds = 0.3;
+
+    [Setting] public SceneObject layout = null!;
+    [Setting] public Image background = null!;
+
+    /// <summary>Of the bubble with one wish, and for each further one.</summary>
+    [Setting] public float normalWidth = 103;
+
+    [Setting] public float widthPerWish = 70;
+
+    private TaskItem? _task;
+    private bool _isShown;
+
+    public override void OnCreated() => Transform.LocalScale = Vector3.Zero;
+
+    /// <summary>A task without wishes shows nothing.</summary>
+    public void ShowTip(TaskItem? task)
+    {
+        if (task is null || task.TaskTargetItems.Count == 0) return;
+        Tweens.Cancel(Object);
+        if (_isShown) Tweens.Scale(Object, Vector3.Zero, Seconds).OnComplete(() => Appear(task));
+        else Appear(task);
+        _isShown = true;
+    }
+
+    private void Appear(TaskItem task)
+    {
+        LumoAudio.PlaySound("Sfx/Intro/10.bubble-0.20");
+        if (_task != task) Fill(task);
+        Tweens.Scale(Object, Vector3.One, 1).With(Ease.OutElastic)
+            .OnComplete(() => Tweens.Scale(Object, new Vector3(1.05f), 1).With(Ease.InOutSine).PingPong());
+    }
+
+    private void Fill(TaskItem task)
+    {
+        _task = task;
+        for (var i = 0; i < layout.ChildCount; i++) SceneObject.Destroy(layout.Child(i));
+        foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(layout, target);
+        background.Rect.Size = background.Rect.Size with { X = normalWidth + widthPerWish * (task.TaskTargetItems.Count - 1) };
+    }
+
+    public void Hide()
+    {
+        Tweens.Cancel(Object);
+        Tweens.Scale(Object, Vector3.Zero, Seconds);
+        _isShown = false;
+    }
+}

@@ -1,0 +1,24 @@
+using Engine;
+using Game.Jobs;
+using Lumora.Content;
+
+namespace Game.Stage;
+
+/// <summary>The picture of a wish.</summary>
+public sealed class WantitemTip : Component
+{
+    [Setting] public Image MainImage = null!;
+
+    public static WantitemTip Create(SceneObject parent, TaskItem task)
+    {
+        var tip = LumoLoad.Instantiate<WantitemTip>("taskItem", parent, TransStayOption.Local)!;
+        tip.SetImage(task);
+        return tip;
+    }
+
+    /// <summary>The first thing wished for, or the kind of task where nothing is named.</summary>
+    public void SetImage(TaskItem task) =>
+        SetImage(task.TaskTargetItems.Count > 0 ? task.TaskTargetItems[0].IconName : task.TaskType.AnyRequestIcon());
+
+    public void SetImage(string icon) => MainImage.Sprite = Resources.Load<Sprite>(icon);
+}
