@@ -28,11 +28,11 @@ public sealed class ConfettiBurst : Component
         _look.BlocksTouches = false;
         for (var i = 0; i < count; i++)
         {
-            var size = 18 + Random.Shared.NextSingle() * 18;
+            var size = 18 + Chance.Share() * 18;
             var piece = Ui.Picture(Object, Sprites[i % Sprites.Length], 0, 0, size, size);
-            piece.Color = Colors[Random.Shared.Next(Colors.Length)];
-            var (sin, cos) = MathF.SinCos((0.1f + 0.8f * Random.Shared.NextSingle()) * MathF.PI);
-            _pieces.Add((piece.Rect, new Vector2(cos, sin) * speed * (0.35f + 0.65f * Random.Shared.NextSingle()), Random.Shared.NextSingle() * 12 - 6));
+            piece.Color = Chance.One(Colors);
+            var (sin, cos) = MathF.SinCos((0.1f + 0.8f * Chance.Share()) * MathF.PI);
+            _pieces.Add((piece.Rect, new Vector2(cos, sin) * speed * (0.35f + 0.65f * Chance.Share()), Chance.Share() * 12 - 6));
         }
     }
 

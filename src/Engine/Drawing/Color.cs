@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Globalization;
 using System.Numerics;
 
@@ -20,15 +21,18 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return FromBits(uint.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture));
     }
 
-    private static Color FromBits(uint rgba) =>
-        new((rgba >> 24) / 255f, (rgba >> 16 & 255) / 255f, (rgba >> 8 & 255) / 255f, (rgba & 255) / 255f);
+    private static Color FromBits(uint rgba) => FromBytes(BinaryPrimitives.ReverseEndianness(rgba));
+
+    /// <summary>One byte a part, red lowest, as in the pixels of textures.</summary>
+    public static Color FromBytes(uint bytes) =>
+        new((bytes & 255) / 255f, (bytes >> 8 & 255) / 255f, (bytes >> 16 & 255) / 255f, (bytes >> 24) / 255f);
 
     public static Color Lerp(Color from, Color to, float share) => new(
         from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>For vertices: one byte a part, red lowest.</summary>
+    /// <summary>For vertices and pixels: one byte a part, red lowest.</summary>
     public uint ToBytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     private static uint Byte(float part) => (uint)Math.Round(Math.Clamp(part, 0, 1) * 255, MidpointRounding.ToEven);

@@ -35,6 +35,7 @@ public static class Host
         Log.Reset();
         MakeDataFolder(settings.DataFolder);
         Time.Reset(() => platform.RealTime);
+        Chance.Begin(settings.Seed ?? Random.Shared.Next());
         World.Reset();
         RoutineScheduler.Reset();
         SceneHost.Reset();

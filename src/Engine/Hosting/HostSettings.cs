@@ -14,5 +14,8 @@ public sealed record HostSettings
     /// <summary>The player's own: database, pictures, preferences.</summary>
     public string DataFolder { get; init; } = "";
 
+    /// <summary>Repeats a run: see <see cref="Chance"/>. None for a new one each time.</summary>
+    public int? Seed { get; init; }
+
     public string CacheFolder => Path.Combine(DataFolder, "cache");
 }

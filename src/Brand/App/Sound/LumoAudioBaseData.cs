@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Lumora.App;
 
 /// <summary>Base of the game's table of sounds, which it fills in <see cref="InitAudioDatas"/>.</summary>
@@ -13,5 +15,5 @@ public abstract class LumoAudioBaseData : ILumoAudioData
     protected void AddAudioData(LumoAudioID audioId, params string[] names) => _names.Add(audioId, names);
 
     public string GetAudioName(LumoAudioID audioId) =>
-        _names.TryGetValue(audioId, out var names) ? names[Random.Shared.Next(names.Length)] : "";
+        _names.TryGetValue(audioId, out var names) ? Chance.One(names) : "";
 }

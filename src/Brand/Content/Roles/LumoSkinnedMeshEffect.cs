@@ -22,7 +22,7 @@ public sealed class LumoSkinnedMeshEffect : Component
     private readonly List<(int Point, float Size)> _places = [];
     private SkinnedRenderer _renderer = null!;
     private Vector3[] _points = [];
-    private float _emitDuration = Between(2, 3);
+    private float _emitDuration = Chance.Between(2, 3);
     private float _emitInterval;
 
     public static LumoSkinnedMeshEffect? Create(SkinnedRenderer renderer)
@@ -41,8 +41,8 @@ public sealed class LumoSkinnedMeshEffect : Component
         _emitInterval -= Time.Delta;
         if (_emitDuration > 0 && _emitInterval <= 0)
         {
-            Emit(Math.Clamp((int)Between(0.01f * _points.Length, 0.025f * _points.Length), 1, MaxEmitCount));
-            _emitInterval = Between(0, 1);
+            Emit(Math.Clamp((int)Chance.Between(0.01f * _points.Length, 0.025f * _points.Length), 1, MaxEmitCount));
+            _emitInterval = Chance.Between(0, 1);
         }
         if (!Advance() && _emitDuration <= 0) SceneObject.Destroy(Object);
     }
@@ -58,9 +58,9 @@ public sealed class LumoSkinnedMeshEffect : Component
                 _places.Add(default);
             }
             if (_particles[i].Life > 0) continue;
-            var life = Between(0.6f, 1.4f);
-            _particles[i] = new Particle { StartLife = life, Life = life, Turn = Between(-180, 180) };
-            _places[i] = (Random.Shared.Next(_points.Length), Between(0.05f, 0.13f));
+            var life = Chance.Between(0.6f, 1.4f);
+            _particles[i] = new Particle { StartLife = life, Life = life, Turn = Chance.Between(-180, 180) };
+            _places[i] = (Chance.Next(_points.Length), Chance.Between(0.05f, 0.13f));
             count--;
         }
     }
@@ -85,8 +85,6 @@ public sealed class LumoSkinnedMeshEffect : Component
         Get<ParticleSystem>()!.SetParticles(_particles);
         return isAlive;
     }
-
-    private static float Between(float low, float high) => low + Random.Shared.NextSingle() * (high - low);
 
     internal static SceneObject MakeTemplate()
     {

@@ -11,6 +11,13 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public float Radius => Size.Length() / 2;
 
+    /// <summary>Also when the ray starts inside.</summary>
+    public bool Meets(in Ray ray)
+    {
+        var (from, to) = RayShapes.ThroughBox(ray, this);
+        return from <= to && to >= 0;
+    }
+
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty) return default;

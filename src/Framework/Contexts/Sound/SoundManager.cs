@@ -34,7 +34,7 @@ public sealed class SoundManager
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) =>
         PauseWithLayer(_player.PlayTimed(Draw(soundList), layer, GroupOf(layer), timeToPlay), layer);
 
-    private static string Draw(IReadOnlyList<string> names) => $"Sounds/{names[Random.Shared.Next(names.Count)]}";
+    private static string Draw(IReadOnlyList<string> names) => $"Sounds/{Chance.One(names)}";
 
     private void PauseWithLayer(SoundManagerClip clip, SoundLayer layer)
     {

@@ -29,7 +29,7 @@ public sealed class NetworkCheck
 
     private IEnumerator Ask(Promise promise)
     {
-        // A number that no answer is kept for.
+        // A number that no answer is kept for. When this runs is up to the network, so it leaves the game's chance alone.
         var separator = _networkCheckUrl.Contains('?') ? '&' : '?';
         var request = new WebRequest($"{_networkCheckUrl}{separator}p={Random.Shared.Next(1, 100_000_000)}");
         yield return request;

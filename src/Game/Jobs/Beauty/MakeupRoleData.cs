@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Jobs;
 
 /// <summary>All make-up of one person; stored with the job.</summary>
@@ -13,7 +15,7 @@ public sealed class MakeupRoleData
 
     /// <summary>Of a new customer: own eyes and lashes, the rest plain.</summary>
     public static MakeupRoleData GetRandomData() => Of(
-        (GameMakeupCategory.Eyebrow, 1), (GameMakeupCategory.Eyecolor, Random.Shared.Next(1, 10)), (GameMakeupCategory.Eyelash, Random.Shared.Next(1, 10)),
+        (GameMakeupCategory.Eyebrow, 1), (GameMakeupCategory.Eyecolor, Chance.Next(1, 10)), (GameMakeupCategory.Eyelash, Chance.Next(1, 10)),
         (GameMakeupCategory.Lipstick, 1), (GameMakeupCategory.Beard, 0), (GameMakeupCategory.Moustache, 0));
 
     public MakeupRoleItemData? GetItemData(GameMakeupCategory category) => MakeupDataList.Find(i => i.category == category);

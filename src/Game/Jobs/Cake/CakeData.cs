@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Jobs;
 
 /// <summary>One cake's design; stored with the job.</summary>
@@ -16,7 +18,7 @@ public sealed class CakeData
 
     public static CakeData GetRandomData()
     {
-        var data = new CakeData { type = Random.Shared.Next(1, 4) };
+        var data = new CakeData { type = Chance.Next(1, 4) };
         foreach (var category in Enum.GetValues<CakeCategory>())
             data.SetIndex(category, Pick.One(CakeConfigData.GetItemList(data.type, category)));
         return data;

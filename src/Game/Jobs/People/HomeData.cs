@@ -30,7 +30,7 @@ public static class HomeData
 
     /// <summary>One pick for each category.</summary>
     public static List<GameCharacterHomeData> RandomHomeData(params HomeCategory[] categories) =>
-        [.. categories.Select(static c => new GameCharacterHomeData(c, Random.Shared.Next(CategoryLength(c))))];
+        [.. categories.Select(static c => new GameCharacterHomeData(c, Chance.Next(CategoryLength(c))))];
 
     /// <summary>Tints every part of a skin.</summary>
     public static void SetRenderColor(HomeCategory category, SkinnedRenderer? renderer, int index)

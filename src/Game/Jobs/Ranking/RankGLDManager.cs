@@ -50,6 +50,6 @@ public sealed class RankGLDManager : GameView
     private static int ScoreGain(int level)
     {
         var most = Math.Max(2, LevelGLDData.GetRelevantLevelInfo(level).MissionTotal());
-        return 10 * Random.Shared.Next(2, most + 1) + 5 * Random.Shared.Next(-1, 2);
+        return 10 * Chance.Next(2, most + 1) + 5 * Chance.Next(-1, 2);
     }
 }

@@ -21,7 +21,7 @@ public sealed class GameDataFactory
         var job = new TaskSystem
         {
             CustomerKey = name,
-            EnvelopeIndex = Random.Shared.Next(1, 4),
+            EnvelopeIndex = Chance.Next(1, 4),
             CustomersRoleData = [CreateGameRoleDB(GameRoleID.Girl, true), CreateGameRoleDB(GameRoleID.Boy, true)],
             GameSecondaryRoleDb = CreateGameSecondaryRoleDb(),
             TaskItemsList = TaskLists.CreateFirst(number, day, count),

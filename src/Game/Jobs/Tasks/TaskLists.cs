@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Jobs.TaskTargets;
 
 namespace Game.Jobs;
@@ -67,7 +68,7 @@ public static class TaskLists
             if (open.Count == 2) open.RemoveAt(Pick.Coin() ? 0 : 1);
             types.AddRange(open);
         }
-        var count = types.Count > 2 ? Random.Shared.Next(2, 4) : types.Count;
+        var count = types.Count > 2 ? Chance.Next(2, 4) : types.Count;
         var list = Pick.Some(types, count).ConvertAll(CreateTaskItem);
         var hadCake = first.Exists(f => f.TaskType == TaskType.Cake);
         list.Add(hadCake ? CreateTaskItem(TaskType.Spa) : Plain(TaskType.Cake));

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game.Jobs;
 
 /// <summary>What was chosen for one wedding; stored with the job. 0 means not chosen.</summary>
@@ -33,10 +35,10 @@ public sealed class WeddingSaveData
                 cakeData.randomEnable = false;
                 break;
             case TaskType.Venue:
-                index_Venue = Random.Shared.Next(1, 4);
+                index_Venue = Chance.Next(1, 4);
                 break;
             case TaskType.DJs:
-                index_DJ = Random.Shared.Next(1, 4);
+                index_DJ = Chance.Next(1, 4);
                 break;
             case TaskType.ThanksCard:
                 index_Card = Pick.One(cardIndexArray);
