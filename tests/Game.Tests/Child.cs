@@ -54,7 +54,7 @@ public sealed class Child(HeadlessHost host, int seed)
         host.Tap(InterfaceSpace.ToScreen(target.Transform.Position));
     }
 
-    private static string Name(LumoUINormalButton button) => button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey;
+    private static string Name(LumoUINormalButton button) => button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey ?? "";
 
     private static Vector2 Middle(SceneObject o)
     {

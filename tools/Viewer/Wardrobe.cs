@@ -48,7 +48,7 @@ internal static class Wardrobe
             _bride.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get("player01@common_standby"));
             _bride.Animation.SwitchAnimation();
             var place = _bride.Object.Add<DropPlace>();
-            place.Dropped += thing => PutOn(thing.ButtonKey);
+            place.Dropped += thing => PutOn(thing.ButtonKey!);
             MakeList(Ui.Canvas(Object), place);
         }
 

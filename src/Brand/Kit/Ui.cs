@@ -107,7 +107,7 @@ public static partial class Ui
     /// <summary>Gives a button one of the ids that the framework knows.</summary>
     public static T WithId<T>(this T button, LumoUIButtonID id) where T : LumoUINormalButton
     {
-        (button.ButtonKey, button.ButtonID) = ("", id);
+        button.ButtonID = id;
         return button;
     }
 

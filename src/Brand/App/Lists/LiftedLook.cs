@@ -16,7 +16,7 @@ internal sealed class LiftedLook : Component
     private static readonly Vector2 ShadowPlace = new(10, -16);
     private static readonly Color ShadowColor = Color.Hex("#2A1430");
 
-    private Spring _height = new(26, 0.5f), _squash = new(30, 0.28f), _lean = new(16, 0.5f), _size = new(24, 0.6f);
+    private Spring _height = new(26, 0.5f), _squash = new(30, 0.32f), _lean = new(16, 0.5f), _size = new(24, 0.6f);
     private Canvas? _layer;
     private Image? _shadow;
     private Vector3 _rest = Vector3.One, _lastPlace;

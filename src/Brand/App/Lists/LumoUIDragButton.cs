@@ -121,7 +121,7 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
         _gap = Dragged.Transform.Position - InterfaceSpace.ToWorld(_finger);
         // It may still have been gliding to its place.
         Tweens.Cancel(Dragged);
-        var size = Dragged == Object ? RestScale : Dragged.Transform.LocalScale;
+        var size = Dragged == Object ? m_OriginalScale : Dragged.Transform.LocalScale;
         if (m_LiftedSize > 0) _look = LiftedLook.Lift(Dragged, size, m_LiftedSize);
         else Dragged.Transform.LocalScale = size;
     }

@@ -95,7 +95,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     {
         if (!Object.ActiveInHierarchy) return;
         if (button.UseButtonID) OnButtonClickWithButtonId(button.ButtonID);
-        else OnButtonClickWithButtonName(button.ButtonKey);
+        else OnButtonClickWithButtonName(button.ButtonKey ?? "");
     }
 
     protected virtual void OnButtonClickWithButtonId(LumoUIButtonID buttonID)

@@ -94,7 +94,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     private void OnUIButtonClick(LumoUINormalButton button)
     {
         if (button.UseButtonID) OnButtonClickWithButtonId(button, button.ButtonID);
-        else OnButtonClickWithButtonName(button, button.ButtonKey);
+        else OnButtonClickWithButtonName(button, button.ButtonKey ?? "");
     }
 
     protected virtual void OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
