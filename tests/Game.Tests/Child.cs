@@ -20,7 +20,7 @@ public sealed class Child(HeadlessHost host, int seed)
     /// <summary>What was done last, to tell where the child got stuck.</summary>
     public string Story => $"{string.Join(" > ", _touched)} (touch {(LumoMainController.Instance.TouchEnable ? "on" : "off")}, pop-up {(LumoMainController.isPopupShowing ? "open" : "none")})";
 
-    /// <summary>One touch, and time to see what it does.</summary>
+    /// <summary>One touch, and time to see what it does. What can be dragged is brought where it wants to go.</summary>
     public void Touch()
     {
         host.Seconds(0.4 + _chance.NextDouble());
@@ -38,7 +38,31 @@ public sealed class Child(HeadlessHost host, int seed)
         while (i < buttons.Count - 1 && (at -= weights[i]) > 0) i++;
         _touched.Enqueue($"{SceneHost.Active!.Name}:{Name(buttons[i])}");
         if (_touched.Count > 30) _touched.Dequeue();
-        host.Tap(Middle(buttons[i].Object));
+        if (buttons[i] is IDragGoal { Goal: not null } thing) Bring(thing);
+        else host.Tap(Middle(buttons[i].Object));
+    }
+
+    /// <summary>From one place that it names to the next, and let go when it names no other.</summary>
+    private void Bring(IDragGoal thing)
+    {
+        const float Near = 30;
+        const int MostPlaces = 60;
+        var (at, next) = (thing.Grip, host.Platform.Next);
+        next.Pointer = at;
+        host.Frames(1);
+        next.PointerDown = true;
+        host.Frames(2);
+        for (var i = 0; i < MostPlaces && thing.Goal is { } goal && Vector2.Distance(goal, at) > Near; i++)
+        {
+            for (var step = 1; step <= 15; step++)
+            {
+                next.Pointer = Vector2.Lerp(at, goal, step / 15f);
+                host.Frames(1);
+            }
+            at = goal;
+        }
+        next.PointerDown = false;
+        host.Frames(2);
     }
 
     /// <summary>As one who can't read and dares nothing: only where the hand points, or on the one button that beats.</summary>
@@ -46,6 +70,12 @@ public sealed class Child(HeadlessHost host, int seed)
     {
         host.Seconds(1);
         if (!LumoMainController.Instance.TouchEnable) return;
+        if (SceneObject.FindFirst<DragGuideControl>() is { ShowingGuide: true })
+        {
+            var shown = SceneObject.FindAll<LumoUIDragButton>().Find(static b => b.Goal is not null && IsSeen(b.Object));
+            if (shown is not null) Bring(shown);
+            return;
+        }
         var target = SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true } guide
             ? guide.hand
             : SceneObject.FindAll<GameUIScaleButton>().Find(static b => IsSeen(b.Object))?.Object;

@@ -35,6 +35,13 @@ public sealed class DragGuideControl : Component
         _showing = StartRoutine(Guide(start, end));
     }
 
+    /// <summary>From the thing to where it wants to go now; hides when it wants to go nowhere.</summary>
+    public void ShowGuide(IDragGoal thing)
+    {
+        if (thing.Goal is { } goal) ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal));
+        else HideGuide();
+    }
+
     public void HideGuide()
     {
         StopRoutine(_showing);
