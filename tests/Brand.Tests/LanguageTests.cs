@@ -31,6 +31,15 @@ public sealed class LanguageTests() : StartedGame<OneScene>(Register)
     }
 
     [Theory]
+    [InlineData("a,b\n", "a|b")]
+    [InlineData("a,b,\r\nc,", "a|b")]
+    [InlineData("a,,b", "a||b")]
+    [InlineData("a,\"\"", "a|")]
+    [InlineData("a,\"b,\nc \"\"d\"\"\",\n", "a|b,\nc \"d\"")]
+    public void A_comma_at_the_end_of_a_row_adds_no_empty_text(string table, string row) =>
+        Assert.Equal(row, string.Join('|', CsvTable.Read(table).First()));
+
+    [Theory]
     [InlineData("French", "fr")]
     [InlineData("42", "en")]
     [InlineData("Klingon", "en")]
