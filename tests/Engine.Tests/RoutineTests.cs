@@ -86,6 +86,51 @@ public sealed class RoutineTests : IDisposable
         Assert.True(_owner.StartRoutine(Note("new", null)) is { IsEnded: false });
     }
 
+    public static readonly TheoryData<string> Ends = ["stopped", "stopped by name", "all stopped", "deactivated", "destroyed", "stops itself", "inner one fails"];
+
+    [Theory, MemberData(nameof(Ends))]
+    public void However_a_routine_ends_what_it_holds_is_given_back_from_the_inside_out(string end)
+    {
+        IEnumerator Hold(string name, IEnumerator? inside)
+        {
+            try
+            {
+                yield return inside;
+                _lines.Add("never reached");
+            }
+            finally
+            {
+                _lines.Add(name);
+                if (name == "middle") throw new InvalidOperationException("meant to fail");
+            }
+        }
+        IEnumerator Last()
+        {
+            using var held = new Held(() => _lines.Add("inner"));
+            yield return null;
+            if (end == "inner one fails") throw new InvalidOperationException("meant to fail");
+            if (end == "stops itself") _owner.StopAllRoutines();
+            _lines.Add("goes on");
+            yield return new WaitSeconds(9);
+        }
+        var routine = _owner.StartRoutine(Hold("outer", Hold("middle", Last())), "name");
+        _host.Frames(2);
+        Assert.Equal(end switch { "inner one fails" => "inner, middle, outer", "stops itself" => "goes on, inner, middle, outer", _ => "goes on" }, Take());
+        if (end == "stopped") _owner.StopRoutine(routine);
+        else if (end == "stopped by name") _owner.StopRoutine("name");
+        else if (end == "all stopped") _owner.StopAllRoutines();
+        else if (end == "deactivated") _owner.Object.SetActive(false);
+        else if (end == "destroyed") SceneObject.Destroy(_owner.Object);
+        _host.Frames(1);
+        Assert.Equal(end is "inner one fails" or "stops itself" ? "" : "inner, middle, outer", Take());
+        Assert.True(routine.IsEnded);
+    }
+
+    private sealed class Held(Action giveBack) : IDisposable
+    {
+        public void Dispose() => giveBack();
+    }
+
     private IEnumerator Note(string name, object? wait)
     {
         _lines.Add($"{name} starts");

@@ -56,7 +56,7 @@ internal static class Activation
     {
         component.State |= ComponentState.Created;
         World.FirstFramesPending = true;
-        Guard.Call(component, static c => c.OnCreated());
+        if (!Guard.Call(component, static c => c.OnCreated())) component.State |= ComponentState.Failed;
     }
 
     private static void Sleep(List<Component> components)

@@ -12,6 +12,7 @@ namespace Engine;
 public abstract class Component : EngineObject
 {
     private bool _enabled = true;
+    private List<Action>? _endings;
 
     internal ComponentState State { get; set; }
 
@@ -36,6 +37,9 @@ public abstract class Component : EngineObject
 
     public bool IsActiveAndEnabled => !IsDestroyed && _enabled && Object.ActiveInHierarchy;
 
+    /// <summary>An error ended its creation, its first frame or one of its routines. The log has it.</summary>
+    public bool HasFailed => (State & ComponentState.Failed) != 0;
+
     public virtual void OnCreated() { }
     public virtual void OnActivated() { }
     public virtual void OnFirstFrame() { }
@@ -54,6 +58,19 @@ public abstract class Component : EngineObject
     /// <summary>The application ends; everything still exists.</summary>
     public virtual void OnAppQuit() { }
     public virtual void OnLevelLoaded(int buildIndex) { }
+
+    /// <summary>
+    /// Called once, after <see cref="OnDestroyed"/>, the newest first: for what this component borrowed and must give back, whoever
+    /// derives from it and whatever they override.
+    /// </summary>
+    public void AtEnd(Action ending) => (_endings ??= []).Add(ending);
+
+    internal void RunEndings()
+    {
+        if (_endings is not { } endings) return;
+        _endings = null;
+        for (var i = endings.Count - 1; i >= 0; i--) Guard.Call(endings[i], static e => e());
+    }
 
     /// <summary>See <see cref="SceneObject.MakeReadyToDraw"/>.</summary>
     internal virtual void MakeReadyToDraw() { }

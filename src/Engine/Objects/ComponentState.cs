@@ -9,4 +9,5 @@ internal enum ComponentState
     Activated = 2,
     HadFirstFrame = 4,
     Leaving = 8,
+    Failed = 16,
 }

@@ -55,6 +55,7 @@ internal static class Destruction
         {
             RoutineScheduler.StopAll(component);
             if ((component.State & ComponentState.Created) != 0 && !component.IsDestroyed) Guard.Call(component, static c => c.OnDestroyed());
+            component.RunEndings();
         }
         Mark(root);
         root.Transform.Detach();
@@ -70,6 +71,7 @@ internal static class Destruction
             Guard.Call(component, static c => c.OnDeactivated());
         }
         if ((component.State & ComponentState.Created) != 0) Guard.Call(component, static c => c.OnDestroyed());
+        component.RunEndings();
         component.IsDestroyed = true;
     }
 

@@ -55,8 +55,9 @@ public static class Recipes
         }
     }
 
-    internal static List<SceneObject> RunScene(Action recipe)
+    internal static List<SceneObject> RunScene(Action recipe, out bool failed)
     {
+        failed = false;
         var outer = _sceneRoots;
         var roots = _sceneRoots = [];
         try
@@ -66,6 +67,7 @@ public static class Recipes
         catch (Exception e)
         {
             Log.Exception(e);
+            failed = true;
         }
         finally
         {

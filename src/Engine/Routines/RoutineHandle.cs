@@ -24,5 +24,8 @@ public sealed class RoutineHandle
     internal long SteppedAt { get; set; }
     internal List<RoutineHandle>? Waiting { get; set; }
 
+    /// <summary>Its code runs now, perhaps further down on the stack.</summary>
+    internal bool IsStepping { get; set; }
+
     public bool IsEnded { get; internal set; }
 }

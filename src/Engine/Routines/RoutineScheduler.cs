@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>
 /// Steps the routines of all components in the order in which they were started. A routine may yield: nothing (next frame),
 /// <see cref="EndOfFrame"/>, <see cref="WaitSeconds"/>, <see cref="WaitRealSeconds"/>, another routine or its handle, an <see cref="IPolled"/>.
+/// However a routine ends, its <c>finally</c> and <c>using</c> parts run, those of the innermost nested one first.
 /// </summary>
 internal static class RoutineScheduler
 {
@@ -26,19 +27,38 @@ internal static class RoutineScheduler
 
     public static void Stop(RoutineHandle? handle)
     {
-        if (handle is not null) handle.IsEnded = true;
+        if (handle is null || handle.IsEnded) return;
+        handle.IsEnded = true;
+        // One that stops itself can be unwound only after its step.
+        if (!handle.IsStepping) Unwind(handle);
     }
 
     public static void Stop(Component owner, string name)
     {
-        foreach (var handle in Running)
-            if (handle.Owner == owner && handle.Name == name) handle.IsEnded = true;
+        // What is unwound may start others.
+        for (var i = Running.Count - 1; i >= 0; i--)
+            if (Running[i].Owner == owner && Running[i].Name == name) Stop(Running[i]);
     }
 
     public static void StopAll(Component owner)
     {
-        foreach (var handle in Running)
-            if (handle.Owner == owner) handle.IsEnded = true;
+        for (var i = Running.Count - 1; i >= 0; i--)
+            if (Running[i].Owner == owner) Stop(Running[i]);
+    }
+
+    private static void Unwind(RoutineHandle handle)
+    {
+        while (handle.Steps.TryPop(out var steps))
+        {
+            try
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, handle.Owner);
+            }
+        }
     }
 
     public static void RunDue()
@@ -73,31 +93,36 @@ internal static class RoutineScheduler
     {
         handle.SteppedAt = Time.FrameCount;
         handle.Wait = null;
+        handle.IsStepping = true;
+        var waits = false;
         try
         {
-            while (handle.Steps.Count > 0)
-            {
-                var steps = handle.Steps.Peek();
-                if (!steps.MoveNext())
-                {
-                    if (handle.Steps.Peek() == steps) handle.Steps.Pop();
-                    continue;
-                }
-                if (handle.IsEnded) return;
-                if (steps.Current is IEnumerator nested)
-                {
-                    handle.Steps.Push(nested);
-                    continue;
-                }
-                Await(handle, steps.Current);
-                return;
-            }
+            waits = Advance(handle);
         }
         catch (Exception e)
         {
             Log.Exception(e, handle.Owner);
+            handle.Owner.State |= ComponentState.Failed;
         }
-        End(handle);
+        handle.IsStepping = false;
+        if (handle.IsEnded || !waits) Unwind(handle);
+        if (!handle.IsEnded && !waits) End(handle);
+    }
+
+    /// <summary>False when the routine has come to its end.</summary>
+    private static bool Advance(RoutineHandle handle)
+    {
+        while (!handle.IsEnded && handle.Steps.TryPeek(out var steps))
+        {
+            if (!steps.MoveNext()) handle.Steps.Pop();
+            else if (steps.Current is IEnumerator nested) handle.Steps.Push(nested);
+            else
+            {
+                Await(handle, steps.Current);
+                return true;
+            }
+        }
+        return false;
     }
 
     private static void Await(RoutineHandle handle, object? wait)

@@ -14,4 +14,7 @@ public sealed class Scene
     public int BuildIndex { get; }
 
     public bool IsLoaded { get; internal set; }
+
+    /// <summary>The recipe ended with an error, as it does when a model is missing; what it had made until then is there.</summary>
+    public bool HasFailed { get; internal set; }
 }

@@ -12,7 +12,7 @@ public static class SceneHost
 
     public static IReadOnlyList<Scene> Loaded => LoadedScenes;
 
-    /// <summary>Owner of new root objects: the scene loaded last by replacing.</summary>
+    /// <summary>Owner of new root objects: the scene loaded last by replacing, or one beside it that took over.</summary>
     public static Scene? Active { get; private set; }
 
     /// <summary>Raised after a scene's objects were created.</summary>
@@ -68,23 +68,24 @@ public static class SceneHost
             operation.Progress = 0.9f;
             if (!operation.AllowActivation) continue;
             if (operation.IsUnload) UnloadNow(LoadedScenes.Find(s => s.Name == operation.SceneName));
-            else LoadNow(operation.SceneName, operation.IsAdditive);
+            else LoadNow(operation);
             operation.Progress = 1;
             operation.IsDone = true;
         }
         Operations.RemoveAll(static o => o.IsDone);
     }
 
-    private static void LoadNow(string name, bool additive)
+    private static void LoadNow(SceneOperation operation)
     {
-        if (!additive)
+        if (!operation.IsAdditive)
             for (var i = LoadedScenes.Count - 1; i >= 0; i--) UnloadNow(LoadedScenes[i]);
-        var index = IndexOf(name);
-        var scene = new Scene(name, index);
+        var index = IndexOf(operation.SceneName);
+        var scene = new Scene(operation.SceneName, index);
         LoadedScenes.Add(scene);
-        if (!additive || Active is null) Active = scene;
+        if (operation.BecomesActive || Active is null) Active = scene;
         Time.SceneStart = Time.Now;
-        var roots = Recipes.RunScene(Known[index].Recipe);
+        var roots = Recipes.RunScene(Known[index].Recipe, out var failed);
+        scene.HasFailed = failed;
         foreach (var root in roots)
         {
             World.AddSleepingRoot(root);

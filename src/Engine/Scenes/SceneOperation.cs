@@ -6,7 +6,7 @@ public sealed class SceneOperation : IPolled
     internal SceneOperation(string name, bool additive, bool unload)
     {
         SceneName = name;
-        IsAdditive = additive;
+        (IsAdditive, BecomesActive) = (additive, !additive);
         IsUnload = unload;
         AskedAt = Time.FrameCount;
     }
@@ -20,6 +20,9 @@ public sealed class SceneOperation : IPolled
     public float Progress { get; internal set; }
 
     public bool IsDone { get; internal set; }
+
+    /// <summary>New root objects belong to this scene from now on, as they do to one that replaces the others.</summary>
+    public bool BecomesActive { get; set; }
 
     internal bool IsAdditive { get; }
     internal bool IsUnload { get; }

@@ -12,8 +12,11 @@ public sealed class LumoMainController : LumoModuleContainer
 {
     private static SceneObject? _canvas;
     private static Camera? _camera;
+    private static long _lastBlock;
 
+    private readonly List<(long Number, Component? Owner)> _blocks = [];
     private LumoSceneSwitchControl? _runningSwitch;
+    private TouchBlock _sharedBlock;
     private bool _isPaused;
     private float _timeScale = 1;
 
@@ -39,11 +42,49 @@ public sealed class LumoMainController : LumoModuleContainer
 
     public static bool isPopupShowing => Instance.popManager.IsModalPresent;
 
-    /// <summary>Touch is enabled exactly while the mask is hidden; buttons, back key and drags ask for it.</summary>
+    /// <summary>Touch is enabled exactly while nobody blocks it; buttons, back key and drags ask for it.</summary>
     public bool TouchEnable
     {
-        get => screenMask is not { ActiveSelf: true };
-        set => screenMask?.SetActive(!value);
+        get => _blocks.Count == 0;
+        set => SetTouchEnable(value);
+    }
+
+    /// <summary>
+    /// Blocks touch until the result is disposed of: <c>using (BlockTouch())</c> in a routine, also in one that is stopped. Blocks may
+    /// overlap. What is still blocked at the end of a scene change is lifted then.
+    /// </summary>
+    /// <param name="owner">The block ends with it at the latest; for those that last beyond a routine.</param>
+    public static TouchBlock BlockTouch(Component? owner = null)
+    {
+        Instance._blocks.Add((++_lastBlock, owner));
+        Instance.ShowMask();
+        return new TouchBlock(_lastBlock);
+    }
+
+    /// <summary>False holds one block that all callers share, however often it is called; true lifts only that one.</summary>
+    public void SetTouchEnable(bool enable)
+    {
+        var before = _sharedBlock;
+        _sharedBlock = enable ? default : BlockTouch();
+        before.Dispose();
+    }
+
+    internal void Lift(long number)
+    {
+        for (var i = 0; i < _blocks.Count; i++)
+        {
+            if (_blocks[i].Number != number) continue;
+            _blocks.RemoveAt(i);
+            ShowMask();
+            return;
+        }
+    }
+
+    private void ShowMask() => screenMask?.SetActive(_blocks.Count > 0);
+
+    public override void OnFrame()
+    {
+        if (_blocks.Count > 0 && _blocks.RemoveAll(static b => b.Owner is { IsDestroyed: true }) > 0) ShowMask();
     }
 
     public override void OnFirstFrame()
@@ -87,16 +128,14 @@ public sealed class LumoMainController : LumoModuleContainer
         Instance._runningSwitch = LumoSceneSwitchControl.Create(id);
     }
 
-    /// <summary>For whoever blocked touch for a moment; while a scene changes, touch belongs to the change.</summary>
-    internal void GiveTouchBack()
-    {
-        if (!Alive(_runningSwitch)) TouchEnable = true;
-    }
+    internal void GiveTouchBack() => SetTouchEnable(true);
 
-    /// <summary>Before the finish signal goes out, so that a listener can enter the next scene.</summary>
-    internal void SwitchEnded(LumoSceneSwitchControl ended)
+    /// <summary>Before the finish signal goes out, so that a listener can enter the next scene. Whoever forgot to lift a block is helped here.</summary>
+    internal void SwitchEnded()
     {
-        if (_runningSwitch == ended) _runningSwitch = null;
+        _runningSwitch = null;
+        _blocks.Clear();
+        ShowMask();
     }
 
     /// <summary>Opens the pop-up of a template over what shows, which comes back afterwards.</summary>

@@ -55,7 +55,7 @@ public sealed class LumoSceneSwitchControl : GameView
         var controller = LumoMainController.Instance;
         Object.KeepAcrossScenes();
         controller.ResumeGame();
-        controller.TouchEnable = false;
+        LumoMainController.BlockTouch();
         LumoMainController.ForgetSceneObjects();
         SceneLoadingStartSignal.Dispatch(Target);
         if (_transition is not null) yield return _transition.TransitionInAsync();
@@ -84,8 +84,7 @@ public sealed class LumoSceneSwitchControl : GameView
         }
         for (var limit = Time.RealNow + AdvertLimitSeconds; !advert.IsDone && Time.RealNow < limit;) yield return EndOfFrame.Wait;
 
-        controller.TouchEnable = true;
-        controller.SwitchEnded(this);
+        controller.SwitchEnded();
         SceneLoadingFinishSignal.Dispatch();
         controller.CleanResources();
         SceneObject.Destroy(Object);

@@ -5,7 +5,7 @@ using Zelvora.Contexts;
 namespace Lumora.App;
 
 /// <summary>
-/// The first and central module: it holds the scene table and the current scene's module, and loads scenes through the empty one.
+/// The first and central module: it holds the scene table and the modules of the scenes that show, and loads scenes through the empty one.
 /// The game derives its own from it, fills the table and adds its models and modules.
 /// </summary>
 public abstract class LumoStartModule : LumoModuleBase
@@ -13,7 +13,10 @@ public abstract class LumoStartModule : LumoModuleBase
     private const string EmptyScene = "Empty";
 
     private readonly List<LumoSceneModuleData> _scenes = [];
-    private LumoSceneModuleBase? _currentSceneModule;
+    private LumoSceneModuleBase? _currentSceneModule, _besideSceneModule;
+
+    /// <summary>The module of the scene that fingers and keys are for: the one beside the current scene, while there is one.</summary>
+    public LumoSceneModuleBase? FrontSceneModule => _besideSceneModule ?? _currentSceneModule;
 
     protected override void InitSignals()
     {
@@ -33,7 +36,11 @@ public abstract class LumoStartModule : LumoModuleBase
     /// <summary>Adds the rows of the scene table; the first one added is the game's first scene.</summary>
     protected abstract void InitSceneModuleDatas();
 
-    protected void AddSceneModuleData(LumoSceneModuleData row) => _scenes.Add(row);
+    protected void AddSceneModuleData(LumoSceneModuleData row)
+    {
+        row.Register();
+        _scenes.Add(row);
+    }
 
     public LumoSceneModuleData? GetSceneModuleData(LumoSceneID sceneId) => _scenes.Find(r => r.sceneId == sceneId);
 
@@ -49,15 +56,21 @@ public abstract class LumoStartModule : LumoModuleBase
 
     public bool LoadSceneModule(LumoSceneID sceneId)
     {
+        _currentSceneModule = AddSceneModule<LumoSceneModuleBase>(sceneId);
+        return _currentSceneModule is not null;
+    }
+
+    /// <typeparam name="T">What the module is registered as.</typeparam>
+    private LumoSceneModuleBase? AddSceneModule<T>(LumoSceneID sceneId) where T : LumoModuleBase
+    {
         if (GetSceneModuleData(sceneId) is not { } row)
         {
             Log.Error($"{GetType().Name}->AddSceneModule: can NOT found scene module for scene [{sceneId}]!");
-            return false;
+            return null;
         }
-        _currentSceneModule = LumoMainController.Instance.AddModule<LumoSceneModuleBase>(row.moduleType ?? typeof(LumoSceneModuleBase), row.moduleAssetPath);
-        if (_currentSceneModule is null) return false;
-        _currentSceneModule.Data = row;
-        return true;
+        var module = LumoMainController.Instance.AddModule<T>(row.moduleType ?? typeof(LumoSceneModuleBase), row.moduleAssetPath) as LumoSceneModuleBase;
+        module?.Data = row;
+        return module;
     }
 
     public bool UnloadCurrSceneModule()
@@ -68,11 +81,8 @@ public abstract class LumoStartModule : LumoModuleBase
         return true;
     }
 
-    /// <summary>The module comes first: the scene's manager takes it by injection.</summary>
-    public void LoadScene(LumoSceneID sceneId)
-    {
-        if (LoadSceneModule(sceneId)) SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName);
-    }
+    /// <summary>The module comes first: the scene's manager takes it when it is created. False when the scene can't open.</summary>
+    public bool LoadScene(LumoSceneID sceneId) => LoadSceneModule(sceneId) && SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName) is not null;
 
     public void UnloadCurrScene()
     {
@@ -80,11 +90,51 @@ public abstract class LumoStartModule : LumoModuleBase
         UnloadCurrSceneModule();
     }
 
-    /// <summary>Clears the current scene's manager and lets the scene go, where it is not the only one.</summary>
+    /// <summary>Clears the managers of what shows and lets the scenes go, where they are not the only one.</summary>
     public IEnumerator ClearCurrSceneAsync()
     {
-        if (_currentSceneModule is null) yield break;
-        if (Alive(_currentSceneModule.SceneManager)) _currentSceneModule.SceneManager!.Clear();
-        yield return SceneHost.Unload(_currentSceneModule.Data.sceneName);
+        if (_besideSceneModule is not null) yield return CloseBeside();
+        if (_currentSceneModule is not null) yield return Clear(_currentSceneModule);
+    }
+
+    private static IEnumerator Clear(LumoSceneModuleBase module)
+    {
+        if (Alive(module.SceneManager)) Guard.Call(module.SceneManager!, static m => m.Clear());
+        yield return SceneHost.Unload(module.Data.sceneName);
+    }
+
+    /// <summary>
+    /// Opens a scene beside the current one, which stays as it is but hears neither buttons nor the back key. Yield the result to wait
+    /// for the new scene's first frame; whoever opened it then tells it to begin, since no scene change does. It stays until
+    /// <see cref="CloseBeside"/> or the next scene change.
+    /// </summary>
+    public RoutineHandle OpenBeside(LumoSceneID sceneId) => LumoMainController.Instance.StartRoutine(LoadBeside(sceneId));
+
+    private IEnumerator LoadBeside(LumoSceneID sceneId)
+    {
+        if (_besideSceneModule is not null || GetSceneModuleData(sceneId) is not { opensBeside: true } row)
+        {
+            Log.Error($"{sceneId} can't open beside {FrontSceneModule?.Data.sceneId}");
+            yield break;
+        }
+        // The current scene's module goes on standing for its own type.
+        _besideSceneModule = AddSceneModule<LumoModuleBase>(sceneId);
+        if (_besideSceneModule is null || SceneHost.Load(row.sceneName, additive: true) is not { } load) yield break;
+        load.BecomesActive = true;
+        yield return load;
+        LumoMainController.ForgetSceneObjects();
+        yield return EndOfFrame.Wait;
+    }
+
+    /// <summary>Clears the scene beside the current one and lets it go; the current one takes over again.</summary>
+    public RoutineHandle CloseBeside() => LumoMainController.Instance.StartRoutine(UnloadBeside());
+
+    private IEnumerator UnloadBeside()
+    {
+        if (_besideSceneModule is not { } module) yield break;
+        yield return Clear(module);
+        LumoMainController.Instance.RemoveModule<LumoModuleBase>();
+        _besideSceneModule = null;
+        LumoMainController.ForgetSceneObjects();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Lumora.Content;
@@ -8,26 +9,27 @@ public sealed class LumoAssetConfigHolder : LumoAssetHolderBase
     /// <summary>Stands in for roles, wardrobes and bodies that nobody described.</summary>
     public const string CommonId = "common";
 
-    public List<LumoAssetJsonHolder<LumoDressCategoryHolder>> categoryConfigHolders = [];
-    public List<LumoAssetJsonHolder<LumoRoleDressHolder>> roleDressConfigHolders = [];
-    public List<LumoAssetJsonHolder<LumoRoleBodyHolder>> roleBodyConfigHolders = [];
-    public List<LumoAssetJsonHolder<LumoRoleHolder>> roleConfigHolders = [];
+    public List<LumoDressCategoryConfigHolder> categoryConfigHolders = [];
+    public List<LumoRoleDressConfigHolder> roleDressConfigHolders = [];
+    public List<LumoRoleBodyConfigHolder> roleBodyConfigHolders = [];
+    public List<LumoRoleConfigHolder> roleConfigHolders = [];
 
-    private readonly Dictionary<string, LumoRoleDressHolder> _dresses = [];
-    private readonly Dictionary<string, LumoRoleBodyHolder> _bodies = [];
-    private readonly Dictionary<string, LumoRoleHolder> _roles = [];
+    public OrderedDictionary<string, LumoDressCategoryHolder> CategoryHolderDic { get; } = [];
 
     /// <summary>Of all categories.</summary>
     public Dictionary<string, LumoDressItemHolder> ItemHolderDic { get; } = [];
 
-    public LumoRoleDressHolder? GetRoleDressHolder(string dressId) => Find(_dresses, dressId);
+    public OrderedDictionary<string, LumoRoleDressHolder> RoleDressHolderDic { get; } = [];
 
-    public LumoRoleBodyHolder? GetRoleBodyHolder(string bodyId) => Find(_bodies, bodyId);
+    public OrderedDictionary<string, LumoRoleBodyHolder> RoleBodyHolderDic { get; } = [];
 
-    public LumoRoleHolder? GetRoleHolder(string roleId) => Find(_roles, roleId);
+    public OrderedDictionary<string, LumoRoleHolder> RoleHolderDic { get; } = [];
 
-    private static T? Find<T>(Dictionary<string, T> holders, string id) where T : class =>
-        holders.GetValueOrDefault(id) ?? holders.GetValueOrDefault(CommonId);
+    public LumoDressCategoryHolder? GetCategoryHolder(string categoryId) => CategoryHolderDic.GetValueOrDefault(categoryId);
+
+    public LumoDressItemHolder? GetItemHolder(string itemId) => ItemHolderDic.GetValueOrDefault(itemId);
+
+    public LumoDressItemHolder? GetItemHolder(string categoryId, string itemId) => GetCategoryHolder(categoryId)?.ItemHolderDic.GetValueOrDefault(itemId);
 
     /// <summary>In the order of the ids. Unknown ones are left out.</summary>
     public List<LumoDressItemHolder> GetItemHolders(IEnumerable<string> itemIds)
@@ -35,42 +37,67 @@ public sealed class LumoAssetConfigHolder : LumoAssetHolderBase
         var found = new List<LumoDressItemHolder>();
         foreach (var itemId in itemIds)
         {
-            if (ItemHolderDic.TryGetValue(itemId, out var item)) found.Add(item);
+            if (GetItemHolder(itemId) is { } item) found.Add(item);
             else Log.Error($"[{nameof(LumoAssetConfigHolder)}]->LoadItems: item id [{itemId}] NOT exists !");
         }
         return found;
     }
+
+    public LumoRoleDressHolder? GetRoleDressHolder(string dressId) => Find(RoleDressHolderDic, dressId);
+
+    public LumoRoleBodyHolder? GetRoleBodyHolder(string bodyId) => Find(RoleBodyHolderDic, bodyId);
+
+    public LumoRoleHolder? GetRoleHolder(string roleId) => Find(RoleHolderDic, roleId);
+
+    private static T? Find<T>(OrderedDictionary<string, T> holders, string id) where T : class =>
+        holders.GetValueOrDefault(id) ?? holders.GetValueOrDefault(CommonId);
+
+    /// <summary>One by chance out of a category by chance; none when that one is empty.</summary>
+    public LumoDressItemHolder? GetRandomItemHolder() => LumoData.GetRandomItem(LumoData.GetRandomItem(CategoryHolderDic.Values)?.itemHolders);
+
+    public LumoDressItemHolder? GetRandomItemHolder(string categoryId) => LumoData.GetRandomItem(GetCategoryHolder(categoryId)?.itemHolders);
+
+    public LumoRoleDressItemHolder? GetRoleRandomItemHolder(string dressId, bool onlyOwned) => GetRoleDressHolder(dressId)?.GetRandomItemHolder(onlyOwned);
+
+    public LumoRoleDressItemHolder? GetRoleRandomItemHolder(string dressId, string categoryId, bool onlyOwned) =>
+        GetRoleDressHolder(dressId)?.GetRandomItemHolder(categoryId, onlyOwned);
+
+    public LumoRoleDressItemHolder? GetRoleRandomItemHolder(string dressId, string sceneId, string categoryId, bool onlyOwned) =>
+        GetRoleDressHolder(dressId)?.GetRandomItemHolder(sceneId, categoryId, onlyOwned);
+
+    /// <summary>The main ones of these categories, and about half of the others.</summary>
+    public List<string> GetRandomSuitCategoryIds(IEnumerable<string> categoryIds) => [.. categoryIds.Where(c => CategoryHolderDic[c].isMain || Chance.Coin())];
 
     /// <summary>Offers need the items, and roles need wardrobes and bodies, so the order matters.</summary>
     public override void LinkParent(LumoHolderBase? parentHolder)
     {
         base.LinkParent(parentHolder);
         ItemHolderDic.Clear();
-        foreach (var category in Link(categoryConfigHolders, []).Values)
-            foreach (var item in category.itemHolders)
-                if (!ItemHolderDic.TryAdd(item.id, item)) Log.Error($"There are two dress items {item.id}");
-        Link(roleDressConfigHolders, _dresses);
-        Link(roleBodyConfigHolders, _bodies);
-        Link(roleConfigHolders, _roles);
+        Link(categoryConfigHolders, CategoryHolderDic);
+        foreach (var item in CategoryHolderDic.Values.SelectMany(static c => c.itemHolders))
+            if (!ItemHolderDic.TryAdd(item.id, item)) Log.Error(item.id);
+        Link(roleDressConfigHolders, RoleDressHolderDic);
+        Link(roleBodyConfigHolders, RoleBodyHolderDic);
+        Link(roleConfigHolders, RoleHolderDic);
     }
 
-    private Dictionary<string, T> Link<T>(List<LumoAssetJsonHolder<T>> documents, Dictionary<string, T> byId) where T : LumoHolderBase
+    private void Link<T>(IReadOnlyCollection<LumoAssetJsonHolder<T>> documents, OrderedDictionary<string, T> byId) where T : LumoHolderBase
     {
         byId.Clear();
+        LinkSubHolders(documents);
         foreach (var holder in documents.Select(static d => d.AssetEntity).OfType<T>())
         {
             holder.LinkParent(this);
             byId[holder.id] = holder;
         }
-        return byId;
     }
 
+    private IEnumerable<LumoAssetHolderBase> Documents => [.. categoryConfigHolders, .. roleDressConfigHolders, .. roleBodyConfigHolders, .. roleConfigHolders];
+
     /// <summary>Reads the documents; models and pictures come when they are needed.</summary>
-    protected override void LoadProcess()
-    {
-        categoryConfigHolders.ForEach(static d => d.LoadAsset());
-        roleDressConfigHolders.ForEach(static d => d.LoadAsset());
-        roleBodyConfigHolders.ForEach(static d => d.LoadAsset());
-        roleConfigHolders.ForEach(static d => d.LoadAsset());
-    }
+    protected override void LoadProcess() => LoadSubHolderAssets(Documents);
+
+    protected override IEnumerator LoadAsyncProcess() => LoadAsyncSubHolderAssets(Documents);
+
+    protected override void UnloadProcess() => UnloadSubHolderAssets(Documents);
 }

@@ -62,7 +62,18 @@ public sealed class LumoAssetControl : GameView
 
     private void LoadItems(IReadOnlyList<LumoDressItemHolder> items, string requestId)
     {
-        foreach (var item in items) item.LoadAsset();
+        foreach (var item in items)
+        {
+            try
+            {
+                item.LoadAsset();
+            }
+            catch (Exception e)
+            {
+                // Whoever asked must hear an answer.
+                Log.Exception(e, this);
+            }
+        }
         dressRequestItemHolderFinishSignal.Dispatch(items, requestId);
     }
 }

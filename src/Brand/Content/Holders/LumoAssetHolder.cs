@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Lumora.Content;
@@ -9,7 +10,7 @@ public class LumoAssetHolder<T> : LumoAssetHolderBase where T : class
     public string assetPath = "";
 
     /// <summary>None when it isn't loaded, or doesn't exist.</summary>
-    public T? AssetEntity { get; private set; }
+    public T? AssetEntity { get; protected set; }
 
     protected override void LoadProcess()
     {
@@ -19,5 +20,17 @@ public class LumoAssetHolder<T> : LumoAssetHolderBase where T : class
 
     protected virtual T? Read(string path) => Resources.Load<T>(path);
 
+    protected override IEnumerator LoadAsyncProcess()
+    {
+        LoadProcess();
+        yield break;
+    }
+
     protected override void UnloadProcess() => AssetEntity = null;
 }
+
+public sealed class LumoAssetMaterialHolder : LumoAssetHolder<Material>;
+
+public sealed class LumoAssetTextHolder : LumoAssetHolder<TextResource>;
+
+public sealed class LumoAssetTextureHolder : LumoAssetHolder<Texture>;

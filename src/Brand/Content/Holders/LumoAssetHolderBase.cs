@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Lumora.Content;
@@ -10,6 +11,7 @@ public abstract class LumoAssetHolderBase : LumoHolderBase
 
     private LumoDressCoverLayer _coverLayer;
 
+    /// <summary>True also when nothing was found: only after an unload it is tried again.</summary>
     public bool AssetIsLoaded { get; private set; }
 
     public virtual LumoDressCoverLayer CoverLayer => _coverLayer;
@@ -21,10 +23,23 @@ public abstract class LumoAssetHolderBase : LumoHolderBase
             Log.Error($"{GetType().Name}->LinkParent: [{coverLayerId}] of [{id}] is NOT a cover layer!");
     }
 
+    /// <summary>Two things that cover a common region can't be worn together.</summary>
+    public bool IsCoverLayerConflicted(LumoAssetHolderBase? otherHolder) => otherHolder is not null && IsCoverLayerConflicted(otherHolder.CoverLayer);
+
+    public bool IsCoverLayerConflicted(LumoDressCoverLayer otherCoverLayer) => (CoverLayer & otherCoverLayer) != 0;
+
     public void LoadAsset()
     {
         if (!AssetIsLoaded) LoadProcess();
         AssetIsLoaded = true;
+    }
+
+    /// <summary>A routine that loads over several frames.</summary>
+    public IEnumerator LoadAssetAsync(Action? endAction = null)
+    {
+        if (!AssetIsLoaded) yield return LoadAsyncProcess();
+        AssetIsLoaded = true;
+        endAction?.Invoke();
     }
 
     public void UnloadAsset()
@@ -33,7 +48,31 @@ public abstract class LumoAssetHolderBase : LumoHolderBase
         AssetIsLoaded = false;
     }
 
-    protected virtual void LoadProcess() { }
+    protected abstract void LoadProcess();
 
-    protected virtual void UnloadProcess() { }
+    protected abstract IEnumerator LoadAsyncProcess();
+
+    protected abstract void UnloadProcess();
+
+    protected static void LoadSubHolderAssets(IEnumerable<LumoAssetHolderBase> subHolders)
+    {
+        foreach (var holder in subHolders) holder.LoadAsset();
+    }
+
+    /// <summary>Files are read at once, so each holder gets a frame of its own.</summary>
+    protected static IEnumerator LoadAsyncSubHolderAssets(IEnumerable<LumoAssetHolderBase> subHolders)
+    {
+        var isFirst = true;
+        foreach (var holder in subHolders)
+        {
+            if (!isFirst) yield return null;
+            isFirst = false;
+            yield return holder.LoadAssetAsync();
+        }
+    }
+
+    protected static void UnloadSubHolderAssets(IEnumerable<LumoAssetHolderBase> subHolders)
+    {
+        foreach (var holder in subHolders) holder.UnloadAsset();
+    }
 }

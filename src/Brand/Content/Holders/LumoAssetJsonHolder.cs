@@ -4,13 +4,13 @@ using Engine;
 namespace Lumora.Content;
 
 /// <summary>Names a document of the asset configuration.</summary>
-public sealed class LumoAssetJsonHolder<T> : LumoAssetHolder<T> where T : LumoHolderBase
+public class LumoAssetJsonHolder<T> : LumoAssetHolder<T> where T : LumoHolderBase
 {
     protected override T? Read(string path)
     {
         try
         {
-            return Resources.Load<TextResource>(path) is { } text ? JsonMapper.FromJson<T>(text.Text) : null;
+            return Resources.Load<TextResource>(path) is { } text ? JsonMapper.FromJson<T>(text.Text) : AssetEntity;
         }
         catch (JsonException e)
         {
@@ -19,3 +19,11 @@ public sealed class LumoAssetJsonHolder<T> : LumoAssetHolder<T> where T : LumoHo
         }
     }
 }
+
+public sealed class LumoDressCategoryConfigHolder : LumoAssetJsonHolder<LumoDressCategoryHolder>;
+
+public sealed class LumoRoleDressConfigHolder : LumoAssetJsonHolder<LumoRoleDressHolder>;
+
+public sealed class LumoRoleBodyConfigHolder : LumoAssetJsonHolder<LumoRoleBodyHolder>;
+
+public sealed class LumoRoleConfigHolder : LumoAssetJsonHolder<LumoRoleHolder>;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Lumora.Content;
@@ -6,20 +7,35 @@ namespace Lumora.Content;
 public sealed class LumoAssetModelHolder : LumoAssetHolder<SceneObject>
 {
     /// <summary>Worn instead of the model's own.</summary>
-    public List<LumoAssetHolder<Material>> materialHolders = [];
+    public List<LumoAssetMaterialHolder> materialHolders = [];
 
     /// <summary>The renderers that get these materials; the model's others are then left out. Empty for all.</summary>
     public List<string> targetSmrs = [];
 
+    public IReadOnlySet<string> TargetSmrSet { get; private set; } = new HashSet<string>();
+
+    public override void LinkParent(LumoHolderBase? parentHolder)
+    {
+        base.LinkParent(parentHolder);
+        LinkSubHolders(materialHolders);
+        TargetSmrSet = targetSmrs.ToHashSet();
+    }
+
     protected override void LoadProcess()
     {
         base.LoadProcess();
-        foreach (var material in materialHolders) material.LoadAsset();
+        LoadSubHolderAssets(materialHolders);
+    }
+
+    protected override IEnumerator LoadAsyncProcess()
+    {
+        yield return base.LoadAsyncProcess();
+        yield return LoadAsyncSubHolderAssets(materialHolders);
     }
 
     protected override void UnloadProcess()
     {
-        foreach (var material in materialHolders) material.UnloadAsset();
+        UnloadSubHolderAssets(materialHolders);
         base.UnloadProcess();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Lumora.Content;
@@ -6,7 +7,12 @@ namespace Lumora.Content;
 public sealed class LumoDressItemHolder : LumoAssetHolderBase
 {
     public List<LumoAssetModelHolder> modelHolders = [];
-    public List<LumoAssetHolder<Sprite>> spriteHolders = [];
+    public List<LumoAssetSpriteHolder> spriteHolders = [];
+
+    private readonly HashSet<LumoRoleDressItemHolder> _offers = [];
+
+    /// <summary>Who offers this, in which dressing room.</summary>
+    public IReadOnlySet<LumoRoleDressItemHolder> LinkedRoleDressItemHolders => _offers;
 
     /// <summary>None for a role's own parts outside the wardrobe.</summary>
     public LumoDressCategoryHolder? Category => ParentHolder as LumoDressCategoryHolder;
@@ -17,23 +23,42 @@ public sealed class LumoDressItemHolder : LumoAssetHolderBase
     public override LumoDressCoverLayer CoverLayer =>
         base.CoverLayer != LumoDressCoverLayer.None ? base.CoverLayer : Category?.CoverLayer ?? LumoDressCoverLayer.None;
 
-    /// <summary>The same thing twice, or two that cover the same.</summary>
-    public bool ConflictsWith(LumoDressItemHolder other) => other == this || (CoverLayer & other.CoverLayer) != 0;
+    public override void LinkParent(LumoHolderBase? parentHolder)
+    {
+        base.LinkParent(parentHolder);
+        LinkSubHolders(modelHolders);
+        LinkSubHolders(spriteHolders);
+    }
+
+    public void LinkRoleDressItemHolder(LumoRoleDressItemHolder roleDressItemHolder) => _offers.Add(roleDressItemHolder);
 
     /// <summary>Leaves the image as it is when there is no icon.</summary>
     public void LoadIconImage(Image image, bool nativeSize)
     {
         if (spriteHolders.Count == 0) return;
-        spriteHolders[0].LoadAsset();
-        if (spriteHolders[0].AssetEntity is { } sprite)
+        // Also for the routine below: another image may have let the pictures go meanwhile.
+        LoadSubHolderAssets(spriteHolders);
+        var icon = spriteHolders[0];
+        if (icon.AssetEntity is { } sprite)
         {
             image.Sprite = sprite;
             if (nativeSize) image.Rect.Size = sprite.NativeSize;
         }
-        spriteHolders[0].UnloadAsset();
+        if (icon.materialHolder is not null) image.Material = icon.materialHolder.AssetEntity;
+        UnloadSubHolderAssets(spriteHolders);
     }
 
-    protected override void LoadProcess() => modelHolders.ForEach(static m => m.LoadAsset());
+    /// <summary>A routine that reads the pictures over several frames.</summary>
+    public IEnumerator LoadAsyncIconImage(Image image, bool nativeSize)
+    {
+        if (spriteHolders.Count == 0) yield break;
+        yield return LoadAsyncSubHolderAssets(spriteHolders);
+        if (Alive(image)) LoadIconImage(image, nativeSize);
+    }
 
-    protected override void UnloadProcess() => modelHolders.ForEach(static m => m.UnloadAsset());
+    protected override void LoadProcess() => LoadSubHolderAssets(modelHolders);
+
+    protected override IEnumerator LoadAsyncProcess() => LoadAsyncSubHolderAssets(modelHolders);
+
+    protected override void UnloadProcess() => UnloadSubHolderAssets(modelHolders);
 }

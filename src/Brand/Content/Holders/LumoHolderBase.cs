@@ -14,4 +14,9 @@ public abstract class LumoHolderBase
     public LumoHolderBase? ParentHolder { get; private set; }
 
     public virtual void LinkParent(LumoHolderBase? parentHolder) => ParentHolder = parentHolder;
+
+    protected void LinkSubHolders(IEnumerable<LumoHolderBase> subHolders)
+    {
+        foreach (var holder in subHolders) holder.LinkParent(this);
+    }
 }

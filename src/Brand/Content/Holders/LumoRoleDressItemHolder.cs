@@ -8,5 +8,6 @@ public sealed class LumoRoleDressItemHolder : LumoHolderBase
     public int price;
     public LumoLockType lockType;
 
-    [JsonIgnore] public LumoDressItemHolder? LinkedDressItemHolder { get; internal set; }
+    /// <summary>None when there is no such item.</summary>
+    [JsonIgnore] public LumoDressItemHolder? LinkedDressItemHolder { get; set; }
 }

@@ -23,6 +23,8 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>Counts starts, so that a clip notices when a callback has begun another one.</summary>
     private int _run;
 
+    public Animator animator => _animator;
+
     /// <summary>Ask for the next clip when one has ended and none waits.</summary>
     public bool AutoSwitchEnable { get; set; } = true;
 

@@ -9,10 +9,11 @@ public sealed class LumoDressItemModelSet(LumoDressItemHolder itemHolder)
 
     public LumoDressItemHolder ItemHolder => itemHolder;
 
-    public List<SkinnedRenderer> ItemRenderers { get; } = [];
+    public List<SkinnedRenderer> ItemRenderers { get; set; } = [];
 
     public bool IsActive { get; private set; } = true;
 
+    /// <summary>Shows or hides it; it stays worn.</summary>
     public void SetIsActive(bool value)
     {
         if (IsActive == value) return;

@@ -5,95 +5,84 @@ namespace Lumora.Content;
 
 /// <summary>
 /// Changes a person's clothes. Models come with a skeleton of their own; their renderers are moved onto the person's by the bones'
-/// names, and the rest of the model goes.
+/// names, and the rest of the model goes. Requests during a change are dropped; <see cref="Queue"/> lets them wait instead.
 /// </summary>
-public sealed class LumoRoleDress : GameView
+public sealed partial class LumoRoleDress : LumoRoleUnitBase, ILumoRoleBodyProvider
 {
-    private readonly Dictionary<string, Transform> _bones = [];
-    private LumoRoleEntity _owner = null!;
+    private LumoRoleSkeleton _skeleton = null!;
     private LumoDressItemLoader _itemLoader = null!;
     private LumoRoleDressData _dressData = null!;
 
     [Inject] public LumoDressStateModel dressStateModel { get; set; } = null!;
 
-    /// <summary>Requests are ignored meanwhile, those of callbacks too.</summary>
+    /// <summary>What the role may choose from.</summary>
+    public LumoRoleDressHolder? DressHolder { get; private set; }
+
+    /// <summary>The first clothes are on; never without a skeleton.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Requests are dropped meanwhile, those of callbacks too.</summary>
     public bool DressIsLoading { get; private set; }
 
-    /// <summary>Holds the bones, and what is worn.</summary>
-    internal SceneObject SkeletonObject { get; private set; } = null!;
+    /// <summary>Changes that wait for each other.</summary>
+    public LumoDressQueue Queue { get; private set; } = null!;
 
-    /// <param name="owner">The person.</param>
-    /// <param name="onReady">When the first clothes are on; never without a skeleton.</param>
-    internal void Init(LumoRoleEntity owner, Action onReady)
+    public event Action<SkinnedRenderer, bool>? OnRendererChanged;
+
+    internal event Action? BecameReady;
+
+    /// <summary>A change is over, and the next may begin.</summary>
+    internal event Action? BecameFree;
+
+    /// <summary>Holds the bones, and what is worn.</summary>
+    internal SceneObject SkeletonObject => _skeleton.Root;
+
+    public override void Init(LumoRoleEntity owner)
     {
-        _owner = owner;
-        var (role, config) = (owner.RoleHolder, (LumoAssetConfigHolder)owner.RoleHolder.ParentHolder!);
-        _dressData = new LumoRoleDressData(config.ItemHolderDic, role.basicItemIds);
-        _itemLoader = Object.Add<LumoDressItemLoader>();
-        _itemLoader.LoadItems(config.GetItemHolders([role.boneItemId]), loaded =>
+        base.Init(owner);
+        Queue = new LumoDressQueue(this);
+        var role = owner.RoleHolder;
+        DressHolder = role.DressHolder;
+        if (DressHolder is null) Log.Error($"[{this}]->Init: dress holder NOT exists!");
+        _dressData = new LumoRoleDressData(((LumoAssetConfigHolder)role.ParentHolder!).ItemHolderDic);
+        _dressData.InitBasicCoverItemDic(role.boneItemId, role.basicItemIds);
+        _itemLoader = Object.GetOrAdd<LumoDressItemLoader>();
+        _itemLoader.LoadItemModel(role.boneItemId, skeleton =>
         {
-            if (loaded is not [{ Models: [var skeleton, ..] }])
+            if (skeleton is null)
             {
                 Log.Error($"{owner} has no skeleton, for there is no model of [{role.boneItemId}]");
                 return;
             }
-            SkeletonObject = skeleton;
-            NoteBones(skeleton.Transform);
-            var recorded = owner.DressRecordKey is { } key ? dressStateModel.GetRoleDressItems(key) : null;
-            AddDressItem(recorded is { Count: > 0 } ? recorded : role.basicItemIds, _ => onReady());
+            _skeleton = new LumoRoleSkeleton(skeleton, this);
+            AddDressItem(GetRecordDressItems() is { Count: > 0 } recorded ? recorded : role.basicItemIds, sets =>
+            {
+                _dressData.InitRendererDic(sets);
+                IsReady = true;
+                BecameReady?.Invoke();
+            });
         });
-    }
-
-    private void NoteBones(Transform bone)
-    {
-        _bones.TryAdd(bone.Object.Name, bone);
-        for (var i = 0; i < bone.ChildCount; i++) NoteBones(bone.Child(i));
-    }
-
-    public Transform? GetBone(string boneName) => _bones.GetValueOrDefault(boneName);
-
-    /// <summary>Of something worn; the latest of that name.</summary>
-    public SkinnedRenderer? GetRenderer(string rendererName) =>
-        _dressData.Worn.SelectMany(static s => s.ItemRenderers).LastOrDefault(r => r.Name == rendererName);
-
-    public bool ItemIsDressed(string itemId) => _dressData.GetDress(itemId) is not null;
-
-    /// <summary>None when it isn't worn.</summary>
-    public LumoDressItemModelSet? GetDressItem(string itemId) => _dressData.GetDress(itemId);
-
-    public List<string> GetAllDressIds() => [.. _dressData.Worn.Select(static s => s.ItemHolder.id)];
-
-    public List<string> GetDressIdsByCategory(string categoryId) => [.. GetDressItemsByCategory(categoryId).Select(static s => s.ItemHolder.id)];
-
-    public List<LumoDressItemModelSet> GetDressItemsByCategory(string categoryId) =>
-        [.. _dressData.Worn.Where(s => s.ItemHolder.Category?.id == categoryId)];
-
-    /// <summary>Shows or hides what covers any of these regions.</summary>
-    public void SetDressItemsActiveByCoverLayer(LumoDressCoverLayer coverLayer, bool active)
-    {
-        foreach (var set in _dressData.Worn)
-            if ((set.ItemHolder.CoverLayer & coverLayer) != 0) set.SetIsActive(active);
     }
 
     public void AddDressItem(string itemId, Action<LumoDressItemModelSet?>? endAction = null) =>
         AddDressItem([itemId], sets => endAction?.Invoke(sets.FirstOrDefault()));
 
-    /// <summary>Puts things on; what covers the same regions comes off.</summary>
+    /// <summary>Puts things on; what covers the same regions comes off. What has no model stays away, and what it would replace stays on.</summary>
     /// <param name="itemIds">Of two that conflict the later one wins.</param>
-    /// <param name="endAction">Gets the things that were asked for, then those that had to go on with them.</param>
+    /// <param name="endAction">Gets what was worn already, then what was put on, also what had to go on with it.</param>
     public void AddDressItem(IReadOnlyList<string> itemIds, Action<List<LumoDressItemModelSet>>? endAction = null)
     {
         if (DressIsLoading) return;
         var sets = itemIds.Select(_dressData.GetDress).OfType<LumoDressItemModelSet>().ToList();
-        if (sets.Count == itemIds.Count)
+        var others = itemIds.Where(id => !ItemIsDressed(id)).ToList();
+        if (others.Count == 0)
         {
             endAction?.Invoke(sets);
             return;
         }
-        var (on, off) = _dressData.PrepareAddDressItems([.. itemIds.Where(id => !ItemIsDressed(id))]);
-        Change(on, off, () =>
+        Change(() => (_dressData.PrepareAddDressItems(others, out var off), off), on =>
         {
-            sets.AddRange(on.Select(i => _dressData.GetDress(i.id)).OfType<LumoDressItemModelSet>());
+            sets.AddRange(on.Select(_dressData.GetDress).OfType<LumoDressItemModelSet>());
             endAction?.Invoke(sets);
         });
     }
@@ -104,39 +93,88 @@ public sealed class LumoRoleDress : GameView
     public void RemoveDressItem(IReadOnlyList<string> itemIds, Action? endAction = null)
     {
         if (DressIsLoading) return;
-        if (!itemIds.Any(ItemIsDressed))
-        {
-            endAction?.Invoke();
-            return;
-        }
-        var (on, off) = _dressData.PrepareRemoveDressItems(itemIds);
-        Change(on, off, () => endAction?.Invoke());
+        var worn = itemIds.Where(ItemIsDressed).ToList();
+        if (worn.Count == 0) endAction?.Invoke();
+        else Change(() => (_dressData.PrepareRemoveDressItems(worn, out var off), off), _ => endAction?.Invoke());
     }
 
-    private void Change(List<LumoDressItemHolder> on, List<LumoDressItemHolder> off, Action endAction)
+    public void RemoveDressItemByCategory(string category) => RemoveDressItem(GetDressIdsByCategory(category));
+
+    public void ResetDressItem(string itemId, Action<LumoDressItemHolder?>? endAction = null) =>
+        ResetDressItem([itemId], items => endAction?.Invoke(items.FirstOrDefault()));
+
+    /// <summary>Makes worn things anew, as their models are: what was painted or tinted is gone.</summary>
+    public void ResetDressItem(IReadOnlyList<string> itemIds, Action<List<LumoDressItemHolder>>? endAction = null)
+    {
+        if (DressIsLoading) return;
+        var worn = itemIds.Where(ItemIsDressed).Distinct().ToList();
+        Change(
+            () =>
+            {
+                var there = worn.FindAll(id => !_dressData.Missing.Contains(id));
+                return (there, there.ConvertAll(id => new LumoDressItemConflictData { itemHolder = GetDressItem(id)!.ItemHolder }));
+            },
+            on => endAction?.Invoke(on.ConvertAll(id => GetDressItem(id)!.ItemHolder)));
+    }
+
+    /// <summary>Loads a plan's clothes and swaps them in. If a model can't be had, it plans anew without it, so that nobody stands bare.</summary>
+    private void Change(Func<(List<string> On, List<LumoDressItemConflictData> Off)> plan, Action<List<string>> endAction)
     {
         DressIsLoading = true;
-        _itemLoader.LoadItems(on, loaded =>
+        _dressData.Missing.Clear();
+        Load();
+
+        void Load()
+        {
+            var (on, off) = plan();
+            if (on.Count == 0) Finish(on, off, []);
+            else _itemLoader.LoadItemDict(on, loaded =>
+            {
+                var missing = on.FindAll(id => !loaded.Any(l => l.Key.id == id && l.Value.Count == l.Key.modelHolders.Count));
+                if (missing.Count == 0)
+                {
+                    Finish(on, off, loaded);
+                    return;
+                }
+                foreach (var model in loaded.Values.SelectMany(static m => m)) SceneObject.DestroyNow(model);
+                _dressData.Missing.UnionWith(missing);
+                Load();
+            });
+        }
+
+        void Finish(List<string> on, List<LumoDressItemConflictData> off, OrderedDictionary<LumoDressItemHolder, List<SceneObject>> loaded)
         {
             try
             {
-                foreach (var item in off) TakeOff(item.id);
-                foreach (var (item, models) in loaded) PutOn(item, models);
-                if (_owner.DressRecordKey is { } key) dressStateModel.UpdateRoleDressItems(key, GetAllDressIds());
-                Resources.ReleaseUnused();
+                AddDressModelSets(loaded, off);
+            }
+            catch (Exception e)
+            {
+                // One bad model must not keep this person from ever changing clothes again.
+                Log.Exception(e, this);
+            }
+            DressIsLoading = false;
+            try
+            {
+                endAction(on);
             }
             finally
             {
-                DressIsLoading = false;
+                BecameFree?.Invoke();
             }
-            endAction();
-        });
+        }
     }
 
-    private void PutOn(LumoDressItemHolder item, List<SceneObject> models)
+    private void AddDressModelSets(OrderedDictionary<LumoDressItemHolder, List<SceneObject>> loaded, List<LumoDressItemConflictData> conflicts)
     {
-        // Worn without its model it would leave a hole, and nothing else could fill that.
-        if (models.Count == 0) return;
+        foreach (var conflict in conflicts) RemoveDressModelSet(conflict.itemHolder.id);
+        foreach (var (item, models) in loaded) AddDressModelSet(item, models);
+        RecordDressItems();
+        Resources.ReleaseUnused();
+    }
+
+    private void AddDressModelSet(LumoDressItemHolder item, List<SceneObject> models)
+    {
         var set = new LumoDressItemModelSet(item);
         foreach (var model in models)
         {
@@ -146,35 +184,30 @@ public sealed class LumoRoleDress : GameView
                 renderer.Transform.SetParent(SkeletonObject.Transform, ReparentMode.KeepLocalValues);
                 renderer.Object.Layer = SkeletonObject.Layer;
                 set.ItemRenderers.Add(renderer);
+                OnRendererChanged?.Invoke(renderer, true);
             }
             SceneObject.DestroyNow(model);
         }
         _dressData.AddDress(set);
+        if ((item.CoverLayer & _coveredLayers) != 0) set.SetIsActive(false);
     }
 
-    private void TakeOff(string itemId)
+    private void RemoveDressModelSet(string itemId)
     {
-        if (_dressData.GetDress(itemId) is not { } set) return;
-        foreach (var renderer in set.ItemRenderers) SceneObject.DestroyNow(renderer.Object);
+        if (GetDressItem(itemId) is not { } set) return;
+        foreach (var renderer in set.ItemRenderers)
+        {
+            OnRendererChanged?.Invoke(renderer, false);
+            SceneObject.DestroyNow(renderer.Object);
+        }
         _dressData.RemoveDress(itemId);
     }
 
-    /// <summary>Lets a model follow this person's bones. Its renderers then hang directly below it, and its own bones are gone.</summary>
-    public void RebindModelBone(SceneObject model)
+    /// <summary>None for people whose clothes nobody keeps.</summary>
+    public IReadOnlyList<string>? GetRecordDressItems() => Owner.IsDressRecordActive ? dressStateModel.GetRoleDressItems(Owner.DressRecrodKey) : null;
+
+    public void RecordDressItems()
     {
-        var renderers = model.GetAllInChildren<SkinnedRenderer>();
-        foreach (var renderer in renderers)
-        {
-            renderer.RootBone = (renderer.RootBone is { } root ? GetBone(root.Object.Name) : null) ?? SkeletonObject.Transform;
-            renderer.Bones = Array.ConvertAll(renderer.Bones, old =>
-            {
-                var bone = old is null ? null : GetBone(old.Object.Name);
-                if (bone is null) Log.Error($"{this} has no bone [{old?.Object.Name}] for {renderer.Name}");
-                return bone;
-            });
-            renderer.Transform.SetParent(model.Transform, ReparentMode.KeepLocalValues);
-        }
-        for (var i = model.ChildCount - 1; i >= 0; i--)
-            if (model.Child(i).Get<SkinnedRenderer>() is null) SceneObject.DestroyNow(model.Child(i));
+        if (Owner.IsDressRecordActive) dressStateModel.UpdateRoleDressItems(Owner.DressRecrodKey, GetAllDressIds());
     }
 }

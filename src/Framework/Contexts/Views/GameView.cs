@@ -4,8 +4,8 @@ namespace Zelvora.Contexts;
 
 /// <summary>
 /// Base of every view: scene managers, pop-ups, buttons, panels. When it is created it joins the game context, which fills its
-/// injected members, and subscribes in <see cref="AddListeners"/>; when it is destroyed it undoes exactly that in
-/// <see cref="RemoveListeners"/>. Without a context it stays silent and uninjected.
+/// injected members, and subscribes in <see cref="AddListeners"/>. What it subscribes to with <c>Listen</c> is undone by itself when the
+/// view is destroyed, anything else in <see cref="RemoveListeners"/>. Without a context it stays silent and uninjected.
 /// </summary>
 public class GameView : Component
 {
@@ -39,6 +39,7 @@ public class GameView : Component
         }
         if (!IsJoined || _hasRegistered) return;
         _hasRegistered = true;
+        OnJoined();
         OnRegister();
     }
 
@@ -49,7 +50,34 @@ public class GameView : Component
         Tag = GetType().Name;
     }
 
+    /// <summary>
+    /// Runs before <see cref="OnRegister"/>. For what a base class must hear whatever its heirs do: it seals this, so that nobody can
+    /// forget to call it.
+    /// </summary>
+    protected virtual void OnJoined() { }
+
     protected virtual void AddListeners() { }
 
     protected virtual void RemoveListeners() { }
+
+    /// <summary>Hears the signal as long as this view lives.</summary>
+    protected void Listen(Signal signal, Action handler)
+    {
+        signal.AddListener(handler);
+        AtEnd(() => signal.RemoveListener(handler));
+    }
+
+    /// <inheritdoc cref="Listen(Signal, Action)"/>
+    protected void Listen<T>(Signal<T> signal, Action<T> handler)
+    {
+        signal.AddListener(handler);
+        AtEnd(() => signal.RemoveListener(handler));
+    }
+
+    /// <inheritdoc cref="Listen(Signal, Action)"/>
+    protected void Listen<T1, T2>(Signal<T1, T2> signal, Action<T1, T2> handler)
+    {
+        signal.AddListener(handler);
+        AtEnd(() => signal.RemoveListener(handler));
+    }
 }

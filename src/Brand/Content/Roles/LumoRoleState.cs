@@ -1,0 +1,89 @@
+using Engine;
+
+namespace Lumora.Content;
+
+/// <summary>
+/// How somebody was when a scene borrowed them: place, parent and size, who moves them, which clothes show, and all that hung onto them.
+/// What they wear and how they are made up is their own, and stays as the scene has left it.
+/// </summary>
+internal sealed class LumoRoleState
+{
+    /// <summary>Where cream and water are painted onto a face.</summary>
+    private static readonly string[] Masks = ["_DetailTex1", "_DetailTex2"];
+
+    private readonly LumoRoleEntity _person;
+    private readonly HashSet<EngineObject> _parts = [];
+    private readonly List<Action> _wayBack = [];
+
+    public LumoRoleState(LumoRoleEntity person)
+    {
+        _person = person;
+        var (place, clips, dress) = (person.Transform, person.Animation, person.Dress);
+        Note(person.Object);
+        Keep(clips.animator.Controller, v => clips.animator.Controller = v);
+        Keep(clips.animator.Speed, v => clips.animator.Speed = v);
+        Keep((clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable),
+            v => (clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable) = v);
+        if (person.Shadow is { } shadow)
+        {
+            Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
+            Keep(shadow.Object.ActiveSelf, shadow.Object.SetActive);
+        }
+        Keep(dress.CoveredLayers, v => dress.CoveredLayers = v);
+        Keep(dress.GetAllDressItems().FindAll(static s => !s.IsActive), hidden => dress.GetAllDressItems().ForEach(s => s.SetIsActive(
+            !hidden.Contains(s) && !s.ItemHolder.IsCoverLayerConflicted(dress.CoveredLayers))));
+        foreach (var mask in Masks)
+            Keep(Face?.GetTexture(mask), v =>
+            {
+                if (Face is { } face && face.GetTexture(mask) != v) person.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.SetTexture(mask, v);
+            });
+        Keep(person.Object.ActiveSelf, person.Object.SetActive);
+        Keep((place.Parent, BonePose.Of(place)), v => PutBack(v.Parent, v.Item2));
+    }
+
+    private Material? Face => _person.Body.GetRenderer(LumoRoleRendererID.Head)?.SharedMaterial;
+
+    private void Keep<T>(T value, Action<T> putBack) => _wayBack.Add(() => putBack(value));
+
+    public void Restore()
+    {
+        TakeOffThings();
+        _wayBack.ForEach(static step => step());
+        _person.Animation.Stop();
+        _person.Animation.SwitchAnimation();
+    }
+
+    private void PutBack(Transform? parent, BonePose pose)
+    {
+        var place = _person.Transform;
+        if (parent is null or { Object.IsDestroyed: false }) place.SetParent(parent, ReparentMode.KeepLocalValues);
+        (place.LocalPosition, place.LocalRotation, place.LocalScale) = (pose.Place, pose.Turn, pose.Size);
+    }
+
+    private void Note(SceneObject at)
+    {
+        _parts.Add(at);
+        _parts.UnionWith(at.Components);
+        for (var i = 0; i < at.ChildCount; i++) Note(at.Child(i));
+    }
+
+    /// <summary>What a scene has hung onto them: colliders, bubbles, sparkles, things in a hand.</summary>
+    private void TakeOffThings()
+    {
+        var dress = _person.Dress;
+        foreach (var id in dress.DressObjectIds.Where(id => dress.GetDressObject(id) is not { } o || !_parts.Contains(o)).ToList())
+            dress.RemoveDressObject(id, destoryGo: true);
+        TakeOffThings(_person.Object, [.. dress.GetAllDressItems().SelectMany(static s => s.ItemRenderers).Select(static r => r.Object)]);
+    }
+
+    private void TakeOffThings(SceneObject at, HashSet<SceneObject> worn)
+    {
+        foreach (var component in at.Components)
+            if (!_parts.Contains(component) && component is not (LumoRoleUnitBase or AudioSource)) SceneObject.Destroy(component);
+        for (var i = 0; i < at.ChildCount; i++)
+        {
+            if (_parts.Contains(at.Child(i))) TakeOffThings(at.Child(i), worn);
+            else if (!worn.Contains(at.Child(i))) SceneObject.Destroy(at.Child(i));
+        }
+    }
+}
