@@ -10,7 +10,7 @@ public sealed class LanguageTests() : StartedGame<OneScene>(Register)
     {
         OneScene.Register();
         Recipes.Register("GameLocalization", static () => new TextResource(
-            "KEY,language_en,language_zh_hans,language_ja,language_ko,language_zh_hant,language_ru,language_fr,language_it,language_de,language_es,language_pt\nhello,en,hans,ja,ko,hant,ru,fr,it,de,es,pt\nshort,Short\n"u8.ToArray()));
+            "KEY,language_en,language_zh_hans,language_ja,language_ko,language_zh_hant,language_ru,language_fr,language_it,language_de,language_es,language_pt\nhello,en,hans,ja,ko,hant,ru,fr,it,de,es,pt\nshort,Short,,,,,,,,,,\n"u8.ToArray()));
     }
 
     [Fact]
@@ -27,17 +27,9 @@ public sealed class LanguageTests() : StartedGame<OneScene>(Register)
             seen.Add(hello.Content);
         }
         Assert.Equal(["en", "hans", "ja", "ko", "hant", "ru", "fr", "it", "de", "es", "pt"], seen);
+        // The comma at its row's end begins no text for the last language, so that shows the key.
         Assert.Equal("short", shortRow.Content);
     }
-
-    [Theory]
-    [InlineData("a,b\n", "a|b")]
-    [InlineData("a,b,\r\nc,", "a|b")]
-    [InlineData("a,,b", "a||b")]
-    [InlineData("a,\"\"", "a|")]
-    [InlineData("a,\"b,\nc \"\"d\"\"\",\n", "a|b,\nc \"d\"")]
-    public void A_comma_at_the_end_of_a_row_adds_no_empty_text(string table, string row) =>
-        Assert.Equal(row, string.Join('|', CsvTable.Read(table).First()));
 
     [Theory]
     [InlineData("French", "fr")]

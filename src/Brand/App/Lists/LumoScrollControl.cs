@@ -196,7 +196,7 @@ public sealed class LumoScrollControl : Component
     private IEnumerator Reload(Action? fill)
     {
         _isLoading = true;
-        LumoMainController.Instance.TouchEnable = false;
+        LumoMainController.Instance.SetTouchEnable(false);
         m_ScrollRect.Enabled = false;
         var before = Content.Transform.LocalPosition;
         Tweens.MoveLocalY(Content, before.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
@@ -225,6 +225,6 @@ public sealed class LumoScrollControl : Component
     {
         _isLoading = false;
         m_ScrollRect.Enabled = true;
-        if (Alive(LumoMainController.Instance)) LumoMainController.Instance.GiveTouchBack();
+        if (Alive(LumoMainController.Instance)) LumoMainController.Instance.SetTouchEnable(true);
     }
 }

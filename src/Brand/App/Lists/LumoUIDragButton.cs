@@ -21,7 +21,8 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
 
     private Tween? _back;
     private LiftedLook? _look;
-    private bool _isHeld, _blocksTouch;
+    private TouchBlock _block;
+    private bool _isHeld;
 
     /// <summary>Wherever it was taken hold of, its middle comes to the finger, but not with a jerk.</summary>
     private Vector3 _gap;
@@ -185,8 +186,7 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
         var piece = Dragged.Transform;
         var home = piece.Parent?.ToWorld(m_StartLocalPos) ?? m_StartLocalPos;
         var seconds = Vector3.Distance(piece.Position, home) / BackSpeed;
-        _blocksTouch = LumoMainController.Instance.TouchEnable;
-        LumoMainController.Instance.TouchEnable = false;
+        _block = LumoMainController.BlockTouch(this);
         // A pause must not hold it on its way, with touch blocked.
         _back = Tweens.MoveLocal(Dragged, m_StartLocalPos, seconds).IgnoringTimeScale().OnComplete(Arrive);
     }
@@ -198,7 +198,7 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
     {
         _back?.Cancel();
         _back = null;
-        GiveTouchBack();
+        _block.Dispose();
         PutDown();
         OnMoveBackFinish();
     }
@@ -216,11 +216,5 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
         if (!m_InDrag) return;
         BeHome();
         Arrive();
-    }
-
-    private void GiveTouchBack()
-    {
-        if (_blocksTouch && Alive(LumoMainController.Instance)) LumoMainController.Instance.GiveTouchBack();
-        _blocksTouch = false;
     }
 }
