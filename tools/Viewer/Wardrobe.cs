@@ -1,6 +1,6 @@
 using System.Collections;
 using Engine;
-using Game.Shell;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Lumora.Kit;
