@@ -90,7 +90,6 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         button.SetIsSelected(true);
         Assert.True(mark.Object.ActiveSelf);
         Assert.False(button.MainImage!.Enabled);
-        mark.CatchesTouches = true;
         Hold(true);
         Assert.Same(pressed, mark.Sprite);
         Hold(false);

@@ -60,6 +60,9 @@ public sealed class GestureTests : StartedGame<OneScene>
         Player.Platform.Next.Wheel = 1;
         Player.Frames(1);
         Assert.Equal("pinch", Heard());
+        LumoMainController.Instance.SetFingerEnable(false);
+        Player.Tap(new Vector2(500, 300));
+        Assert.Equal("", Heard());
     }
 
     [Theory]
@@ -71,7 +74,7 @@ public sealed class GestureTests : StartedGame<OneScene>
     {
         LumoRoot.GetInstance<EnableTouchGestureSignal>().Dispatch(enabled);
         LumoMainController.Instance.TouchEnable = touch;
-        SceneObject.FindFirst<LumoTouchGestureController>()!.ForceEnable = isForced;
+        LumoMainController.Instance.FingerControl!.ForceEnable = isForced;
         Player.Tap(new Vector2(500, 300));
         Assert.Equal(isHeard, Heard().Length > 0);
     }

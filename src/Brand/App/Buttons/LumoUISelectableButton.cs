@@ -37,6 +37,8 @@ public class LumoUISelectableButton : LumoUINormalButton
         if (!m_HideMainOnSelected || MainImage is not { } main) return;
         if (main.Object == Object) main.Enabled = !value;
         else main.Object.SetActive(!value);
+        // The finger must find it where the main picture was.
+        if (value && m_SelectImage is not null) m_SelectImage.CatchesTouches = true;
     }
 
     protected override void SwitchSpriteOnPress(bool press)
