@@ -66,6 +66,44 @@ public sealed class ShelfTests : StartedGame<OneScene>
         Assert.True(LumoMainController.Instance.TouchEnable);
     }
 
+    /// <summary>A list in a row scrolls sideways.</summary>
+    [Theory]
+    [InlineData(DragMoveType.Vertical, 100, 50, true, "scrolls")]
+    [InlineData(DragMoveType.Vertical, 100, 100, true, "scrolls")]
+    [InlineData(DragMoveType.Vertical, 50, 100, true, "comes out")]
+    [InlineData(DragMoveType.Vertical, 50, 100, false, "scrolls")]
+    [InlineData(DragMoveType.Both, 100, 0, true, "comes out")]
+    [InlineData(DragMoveType.Horizontal, 100, 0, true, "scrolls")]
+    [InlineData(DragMoveType.Horizontal, 0, 100, true, "")]
+    public void The_first_movement_decides(DragMoveType comesOutBy, float x, float y, bool mayMove, string does)
+    {
+        var item = _items[1];
+        (item.m_DefaultDragType, item.m_EnableMove) = (comesOutBy, mayMove);
+        var other = _items[3].Transform.Position;
+        Lift(item, x, y);
+        var isOut = item.Object.Parent == _shelf.DragRootObj;
+        Assert.Equal(does, isOut ? "comes out" : IsAt(_items[3], other) ? "" : "scrolls");
+        Player.Platform.Next.PointerDown = false;
+        Player.Seconds(1);
+        item.SetDragEnable(false);
+        other = _items[3].Transform.Position;
+        Lift(item, x, y);
+        Assert.True(IsAt(_items[3], other) && item.Object.Parent == _shelf.Content);
+    }
+
+    [Fact]
+    public void A_list_finds_its_parts_by_itself()
+    {
+        var window = Ui.Place(_canvas, "List", 0, 100, 300, 200);
+        window.Add<ScrollView>();
+        var grid = Ui.Group(window, "Content").Add<GridLayout>();
+        var list = window.Add<LumoScrollControl>();
+        list.LoadItemList(null);
+        Player.Seconds(1);
+        Assert.True(LumoMainController.Instance.TouchEnable);
+        Assert.Equal((grid, window), (list.GridGroup, list.DragRootObj.Parent));
+    }
+
     [Theory]
     [InlineData(false, false, 300, "012345678")]
     [InlineData(true, false, 300, "01345678")]
@@ -177,7 +215,6 @@ public sealed class ShelfTests : StartedGame<OneScene>
     public void A_piece_destroyed_on_its_way_home_leaves_the_game_touchable()
     {
         var piece = Ui.Button<LumoUIDragButton>(_shelf.m_DragRootObj, "piece", "card-white", 0, 300, 120, 120);
-        piece.m_EnableBackAnimation = true;
         Player.Frames(2);
         var from = InterfaceSpace.ToScreen(piece.Transform.Position);
         Player.Drag(from, from + new Vector2(400, 100));

@@ -65,7 +65,7 @@ internal static class Wardrobe
                 item.LoadIconImage(icon, nativeSize: false);
                 // Only the picture comes out; its card stays and shows where it belongs.
                 (card.m_DragTrans, card.m_DefaultDragType, card.m_Goal) = (icon.Object, DragMoveType.Horizontal, bride);
-                (card.m_EnableBackAnimation, card.m_LiftedSize) = (true, 1.6f);
+                card.m_LiftedSize = 1.6f;
             }
         }
 

@@ -69,7 +69,12 @@ public static partial class Ui
     {
         var image = Card(parent, face, x, y, width, height);
         image.Object.Name = key;
-        return image.Object.Add<T>(b => (b.ButtonKey, b.pressSprite) = (key, Resources.TryLoad<Sprite>($"{face}-pressed")));
+        return image.Object.Add<T>(b =>
+        {
+            (b.ButtonKey, b.pressSprite) = (key, Resources.TryLoad<Sprite>($"{face}-pressed"));
+            // A child sees where a thing went.
+            if (b is LumoUIDragButton thing) thing.m_EnableBackAnimation = true;
+        });
     }
 
     /// <summary>

@@ -31,7 +31,7 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
     /// <summary>What follows the finger; the button itself when there is none.</summary>
     [Setting] public SceneObject? m_DragTrans;
 
-    /// <summary>Off, it jumps back.</summary>
+    /// <summary>On, it flies back; off, it is there at once.</summary>
     [Setting] public bool m_EnableBackAnimation;
 
     /// <summary>Where it wants to be dropped.</summary>
@@ -73,7 +73,10 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
         base.OnButtonPress(press);
     }
 
-    protected override void OnClick() { }
+    protected override void OnClick()
+    {
+        if (audioPlayType == AudioPlayType.Click) PlayTapSound();
+    }
 
     public void OnBeginDrag(PointerEvent e)
     {
