@@ -133,6 +133,22 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
     }
 
     [Fact]
+    public void Only_those_who_build_the_game_see_the_button_that_forgets_everything()
+    {
+        var store = Path.Combine(Host.Settings.DataFolder, "DB");
+        Assert.False(Make<LumoResetButton>().Object.ActiveSelf);
+        Preferences.Set("day", 3);
+        Assert.True(Directory.Exists(store));
+        Tap(Make<Reset>().Object);
+        Assert.False(Preferences.Has("day") || Directory.Exists(store) || EventSystem.Enabled);
+    }
+
+    private sealed class Reset : LumoResetButton
+    {
+        protected override bool IsGodModeEnabled => true;
+    }
+
+    [Fact]
     public void Any_control_can_shrink_under_the_finger()
     {
         var control = Make<LumoUINormalButton>().Object;
