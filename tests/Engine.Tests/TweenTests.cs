@@ -41,4 +41,22 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(Vector3.One, there.Transform.LocalScale);
         Assert.Equal(0, calls);
     }
+
+    [Fact]
+    public void Every_ease_runs_from_its_start_to_its_goal_without_a_jump()
+    {
+        foreach (var ease in Enum.GetValues<Ease>())
+        {
+            var returns = ease is Ease.Shake or Ease.Punch;
+            Assert.Equal((0, returns ? 0 : 1), (Easing.Of(ease, 0), Easing.Of(ease, 1)));
+            var before = 0f;
+            for (var share = 0.001f; share < 1; share += 0.001f)
+            {
+                var at = Easing.Of(ease, share);
+                Assert.True(MathF.Abs(at - before) < 0.06f, $"{ease} jumps at {share}");
+                before = at;
+            }
+            Assert.Equal(returns ? 0 : 1, before, 0.01f);
+        }
+    }
 }

@@ -12,7 +12,14 @@ public sealed class RunningGame : IDisposable
     public static readonly string Content = FindContent();
     private readonly string _data = Directory.CreateTempSubdirectory("confetti-").FullName;
 
-    public RunningGame() => Start();
+    private readonly int? _seed;
+
+    /// <param name="seed">Deals the same weddings again.</param>
+    public RunningGame(int? seed = null)
+    {
+        _seed = seed;
+        Start();
+    }
 
     public HeadlessHost Player { get; private set; } = null!;
 
@@ -31,6 +38,7 @@ public sealed class RunningGame : IDisposable
         Player = new HeadlessHost(new HostSettings
         {
             DataFolder = _data,
+            Seed = _seed,
             ResourcesFolder = Path.Combine(Content, "resources"),
             PackagedFolder = Path.Combine(Content, "packaged"),
         });

@@ -19,6 +19,7 @@ internal static class Gallery
     {
         SceneHost.Register("Gallery", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "GalleryPage");
         SceneHost.Register("GalleryPage", static () => new SceneObject("Page").Add<GalleryPage>());
+        Movements.Register();
         Recipes.Register("GalleryPopup", static () => Ui.Popup<GalleryPopup>("GalleryPopup", 640, 400, "txt_task_bridal", static (_, panel) =>
         {
             for (var i = 0; i < 3; i++)
@@ -49,15 +50,16 @@ internal static class Gallery
     {
         Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
         Ui.Card(canvas, "panel-cream", 0, 110, 960, 420);
-        Ui.Round(canvas, "Back", "round-sky", "back", -380, 210);
-        Ui.Round(canvas, "Ok", "round-mint", "ok", -230, 210).OnClickEvent += static _ => LumoMainController.ShowPopup("GalleryPopup");
+        Ui.Round(canvas, "Back", "round-sky", "back", -400, 210);
+        Ui.Round(canvas, "Movements", "round-mint", "camera", -46, 210).OnClickEvent += static _ => Movements.Show();
+        Ui.Round(canvas, "Ok", "round-mint", "ok", -282, 210).OnClickEvent += static _ => LumoMainController.ShowPopup("GalleryPopup");
         var pops = Ui.Round<GameUIScaleButton>(canvas, "Pop", "round-start", "play", 50, 20, 150);
-        Ui.Round(canvas, "Show", "round-lilac", "undo", -80, 210).OnClickEvent += _ =>
+        Ui.Round(canvas, "Show", "round-lilac", "undo", -164, 210).OnClickEvent += _ =>
         {
             pops.Hide();
             pops.PlayWithEffect();
         };
-        Ui.Round(canvas, "Language", "round-pink", "music-on", 70, 210).OnClickEvent += static _ =>
+        Ui.Round(canvas, "Language", "round-pink", "music-on", 72, 210).OnClickEvent += static _ =>
             LumoRoot.GetInstance<LumoLanguageSetSingal>().Dispatch((LumoLanguage)(((int)LumoLanguageSetting.Language + 1) % 11));
         var button = Ui.Button<LumoUINormalButton>(canvas, "Wide", "button-primary", -260, 60, 340, 96);
         Ui.Caption(button.Object, "txt_task_bridal", 0, 3, 290, 60, 34).Color = Color.White;

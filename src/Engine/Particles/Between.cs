@@ -7,5 +7,5 @@ public readonly record struct Between(float Min, float Max)
 
     public static implicit operator Between((float Min, float Max) range) => new(range.Min, range.Max);
 
-    internal float Draw(Random random) => Min + (Max - Min) * random.NextSingle();
+    internal float Draw() => Chance.Between(Min, Max);
 }

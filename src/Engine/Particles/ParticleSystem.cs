@@ -10,7 +10,6 @@ namespace Engine;
 public sealed class ParticleSystem : Renderer
 {
     private readonly List<Particle> _particles = [];
-    private readonly Random _random = new();
     private readonly ParticleShape _shape = new();
     private double _time;
     private float _due;
@@ -57,7 +56,7 @@ public sealed class ParticleSystem : Renderer
 
     public void Emit(int count)
     {
-        for (var i = 0; i < count && _particles.Count < Emitter.MaxCount; i++) _particles.Add(ParticleBirth.Make(Emitter, _random, Transform));
+        for (var i = 0; i < count && _particles.Count < Emitter.MaxCount; i++) _particles.Add(ParticleBirth.Make(Emitter, Transform));
     }
 
     /// <summary>From now on shows these and moves nothing by itself.</summary>

@@ -13,22 +13,38 @@ public static class Tweens
     public static Tween Move(SceneObject o, Vector3 to, double seconds) =>
         Start(o, seconds, () => Between(o.Transform.Position, to, Vector3.Lerp, v => o.Transform.Position = v));
 
+    public static Tween MoveX(SceneObject o, float to, double seconds) => MoveAxis(o, 0, to, seconds, local: false);
+
+    public static Tween MoveY(SceneObject o, float to, double seconds) => MoveAxis(o, 1, to, seconds, local: false);
+
+    public static Tween MoveZ(SceneObject o, float to, double seconds) => MoveAxis(o, 2, to, seconds, local: false);
+
     public static Tween MoveLocal(SceneObject o, Vector3 to, double seconds) =>
         Start(o, seconds, () => Between(o.Transform.LocalPosition, to, Vector3.Lerp, v => o.Transform.LocalPosition = v));
 
-    public static Tween MoveLocalX(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.LocalPosition.X, to, float.Lerp, v => o.Transform.LocalPosition = o.Transform.LocalPosition with { X = v }));
+    public static Tween MoveLocalX(SceneObject o, float to, double seconds) => MoveAxis(o, 0, to, seconds, local: true);
 
-    public static Tween MoveLocalY(SceneObject o, float to, double seconds) => Start(o, seconds, () =>
-        Between(o.Transform.LocalPosition.Y, to, float.Lerp, v => o.Transform.LocalPosition = o.Transform.LocalPosition with { Y = v }));
+    public static Tween MoveLocalY(SceneObject o, float to, double seconds) => MoveAxis(o, 1, to, seconds, local: true);
+
+    public static Tween MoveLocalZ(SceneObject o, float to, double seconds) => MoveAxis(o, 2, to, seconds, local: true);
+
+    private static Tween MoveAxis(SceneObject o, int axis, float to, double seconds, bool local) => Start(o, seconds, () =>
+        Between(local ? o.Transform.LocalPosition[axis] : o.Transform.Position[axis], to, float.Lerp, v =>
+        {
+            // Others may move it along the other axes meanwhile.
+            var place = local ? o.Transform.LocalPosition : o.Transform.Position;
+            place[axis] = v;
+            if (local) o.Transform.LocalPosition = place;
+            else o.Transform.Position = place;
+        }));
 
     public static Tween MoveAnchored(SceneObject o, Vector2 to, double seconds) =>
         Start(o, seconds, () => Between(o.Rect!.AnchoredPosition, to, Vector2.Lerp, v => o.Rect!.AnchoredPosition = v));
 
-    /// <summary>From point to point at even speed, in the world or in the parent's space.</summary>
-    public static Tween MoveAlong(SceneObject o, IReadOnlyList<Vector3> points, double seconds, bool local = false) => Start(o, seconds, () =>
+    /// <summary>From point to point at even speed, in the world or in the parent's space, with corners or in one soft curve.</summary>
+    public static Tween MoveAlong(SceneObject o, IReadOnlyList<Vector3> points, double seconds, bool local = false, bool curved = false) => Start(o, seconds, () =>
     {
-        var path = new TweenPath(points);
+        var path = new TweenPath(curved ? TweenPath.Soften(points) : points);
         return local ? share => o.Transform.LocalPosition = path.At(share) : share => o.Transform.Position = path.At(share);
     });
 
@@ -47,14 +63,30 @@ public static class Tweens
     public static Tween RotateLocal(SceneObject o, Vector3 to, double seconds) => Start(o, seconds, () =>
         Between(o.Transform.LocalRotation, Angles.FromEuler(to), Quaternion.Slerp, v => o.Transform.LocalRotation = v));
 
+    /// <summary>To Euler angles in the world, the shorter way.</summary>
+    public static Tween Rotate(SceneObject o, Vector3 to, double seconds) => Start(o, seconds, () =>
+        Between(o.Transform.Rotation, Angles.FromEuler(to), Quaternion.Slerp, v => o.Transform.Rotation = v));
+
+    /// <summary>One Euler angle in the world, the shorter way; the others stay what they are when it begins.</summary>
+    /// <param name="o">What turns.</param>
+    /// <param name="axis">One of the units X, Y, Z.</param>
+    /// <param name="to">In degrees.</param>
+    /// <param name="seconds">How long.</param>
+    public static Tween RotateAxis(SceneObject o, Vector3 axis, float to, double seconds) => Start(o, seconds, () =>
+    {
+        var from = o.Transform.Euler;
+        var way = MathF.IEEERemainder(to - Vector3.Dot(from, axis), 360);
+        return share => o.Transform.Euler = from + axis * way * share;
+    });
+
     public static Tween Scale(SceneObject o, Vector3 to, double seconds) =>
         Start(o, seconds, () => Between(o.Transform.LocalScale, to, Vector3.Lerp, v => o.Transform.LocalScale = v));
 
-    public static Tween Tint<T>(T colored, Color to, double seconds) where T : Component, IColored =>
-        Start(colored, seconds, () => Between(colored.Color, to, Color.Lerp, v => colored.Color = v));
+    public static Tween Tint(IColored colored, Color to, double seconds) =>
+        Start(colored as EngineObject, seconds, () => Between(colored.Color, to, Color.Lerp, v => colored.Color = v));
 
-    public static Tween Fade<T>(T colored, float alpha, double seconds) where T : Component, IColored =>
-        Start(colored, seconds, () => Between(colored.Color.A, alpha, float.Lerp, v => colored.Color = colored.Color.WithAlpha(v)));
+    public static Tween Fade(IColored colored, float alpha, double seconds) =>
+        Start(colored as EngineObject, seconds, () => Between(colored.Color.A, alpha, float.Lerp, v => colored.Color = colored.Color.WithAlpha(v)));
 
     /// <summary>Any value; tied to an object when one is given.</summary>
     public static Tween Value(float from, float to, double seconds, Action<float> apply, EngineObject? owner = null) =>

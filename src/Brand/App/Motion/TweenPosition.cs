@@ -1,26 +1,46 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
 namespace Lumora.App;
 
-/// <summary>Sways between two places for as long as its object is seen, such as an arrow that points at something.</summary>
+/// <summary>Moves there and back, or there and again, for as long as its object is seen, such as an arrow that points at something.</summary>
 public sealed class TweenPosition : Component
 {
-    private Tween? _move;
+    private RoutineHandle? m_Routine;
 
-    [Setting] public Vector3 from;
-    [Setting] public Vector3 end;
+    [Setting] public Vector3 from { get; set; }
+
+    [Setting] public Vector3 end { get; set; }
 
     /// <summary>Seconds for one way.</summary>
-    [Setting] public float move_time = 0.5f;
+    [Setting] public float move_time { get; set; } = 0.5f;
 
-    public override void OnActivated()
-    {
-        Transform.LocalPosition = from;
-        _move = Tweens.MoveLocal(Object, end, move_time).With(Ease.InOutSine).PingPong();
-    }
+    /// <summary>Otherwise it rests at the end for as long, and jumps back.</summary>
+    [Setting] public bool m_bEnableBack { get; set; } = true;
+
+    [Setting] public Ease type { get; set; }
+
+    /// <summary>A running movement takes these from its next way on.</summary>
+    public void Init(Vector3 from, Vector3 end, float seconds) => (this.from, this.end, move_time) = (from, end, seconds);
+
+    public override void OnActivated() => m_Routine = StartRoutine(Play());
 
     public override void OnDeactivated() => Stop();
 
-    public void Stop() => _move?.Cancel();
+    /// <summary>A way that has begun ends first.</summary>
+    public void Stop() => StopRoutine(m_Routine);
+
+    public IEnumerator Play()
+    {
+        QVAction.Stop(Object);
+        while (true)
+        {
+            Transform.LocalPosition = from;
+            QVAction.MoveLocal(Object, end, move_time, type);
+            yield return new WaitSeconds(move_time);
+            if (m_bEnableBack) QVAction.MoveLocal(Object, from, move_time, type);
+            yield return new WaitSeconds(move_time);
+        }
+    }
 }

@@ -68,7 +68,7 @@ public sealed class SchedulePopup : FlyingPopup
 
     private void CreateUI()
     {
-        for (var i = 0; i < grid.ChildCount; i++) SceneObject.Destroy(grid.Child(i));
+        grid.Transform.RemoveAllChildren();
         _days.Clear();
         foreach (var element in Data.ScheduleElements) _days.Add(ScheduleItem.Create(element, grid));
         _endTip = ScheduleEndTip.Create(Data.EndDay, grid);

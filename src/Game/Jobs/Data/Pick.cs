@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Game;
@@ -10,14 +11,8 @@ public static class Pick
 
     public static bool Coin() => Chance.Coin();
 
-    /// <summary>An index, each as likely as its weight says.</summary>
-    public static int Weighted(IReadOnlyList<int> weights)
-    {
-        var drawn = Chance.Next(1, Math.Max(1, weights.Sum()) + 1);
-        for (var i = 0; i < weights.Count; i++)
-            if ((drawn -= weights[i]) <= 0 && weights[i] > 0) return i;
-        return 0;
-    }
+    /// <inheritdoc cref="QVRandom.RandomByWeight"/>
+    public static int Weighted(IReadOnlyList<int> weights) => QVRandom.RandomByWeight(weights);
 
     /// <summary>Several different ones; all of them when there are no more.</summary>
     public static List<T> Some<T>(IReadOnlyList<T> from, int count)

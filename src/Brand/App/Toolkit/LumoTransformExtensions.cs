@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Lumora.App;
+
+/// <summary>Everything of <see cref="QVPosition"/>, and what concerns all children.</summary>
+public sealed class LumoTransformExtensions : QVPosition
+{
+    private LumoTransformExtensions() { }
+
+    /// <inheritdoc cref="QVTransformExtensions.RemoveAllChildren"/>
+    public static void RemoveAllChildren(Transform t) => t.RemoveAllChildren();
+
+    /// <summary>Of everything below it, which cameras and rays may then leave out.</summary>
+    public static void SetChildLayer(Transform t, int layer)
+    {
+        for (var i = 0; i < t.ChildCount; i++) SetSelfAndChildLayer(t.Child(i), layer);
+    }
+
+    public static void SetSelfAndChildLayer(Transform t, int layer)
+    {
+        t.Object.Layer = layer;
+        SetChildLayer(t, layer);
+    }
+}
