@@ -3,7 +3,6 @@ using Game.Hub;
 using Game.Jobs;
 using Game.Shell;
 using Game.Stage;
-using Game.StandIns;
 using Game.Wedding;
 using Zelvora.Contexts;
 
@@ -19,16 +18,13 @@ public static class GameTemplates
         SceneHost.Register("Launch", LaunchScenes.MakeLaunch);
         SceneHost.Register("Start", LaunchScenes.MakeStart);
         SceneHost.Register("Empty", static () => { });
-        SceneHost.Register("CoverPage", CoverPageScene.Make);
-        SceneHost.Register("Map", OfficeScene.Make);
-        SceneHost.Register("Intro", IntroScene.Make);
+        foreach (var scene in GameScenes.All) scene.Register();
         GuideTemplates.Register();
         OfficeTemplates.Register();
         PreparationTemplates.Register();
         CalendarTemplates.Register();
         RankTemplates.Register();
         WeddingTemplates.Register();
-        StandInScenes.Register();
         FittingRoomScene.Register();
     }
 }

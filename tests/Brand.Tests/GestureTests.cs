@@ -73,7 +73,7 @@ public sealed class GestureTests : StartedGame<OneScene>
     public void Blocked_touch_and_the_switch_hold_them_back_unless_they_are_forced(bool enabled, bool touch, bool isForced, bool isHeard)
     {
         LumoRoot.GetInstance<EnableTouchGestureSignal>().Dispatch(enabled);
-        LumoMainController.Instance.TouchEnable = touch;
+        LumoMainController.Instance.SetTouchEnable(touch);
         LumoMainController.Instance.FingerControl!.ForceEnable = isForced;
         Player.Tap(new Vector2(500, 300));
         Assert.Equal(isHeard, Heard().Length > 0);

@@ -42,28 +42,7 @@ public sealed class Child(HeadlessHost host, int seed)
         else host.Tap(Middle(buttons[i].Object));
     }
 
-    /// <summary>From one place that it names to the next, and let go when it names no other.</summary>
-    private void Bring(IDragGoal thing)
-    {
-        const float Near = 30;
-        const int MostPlaces = 60;
-        var (at, next) = (thing.Grip, host.Platform.Next);
-        next.Pointer = at;
-        host.Frames(1);
-        next.PointerDown = true;
-        host.Frames(2);
-        for (var i = 0; i < MostPlaces && thing.Goal is { } goal && Vector2.Distance(goal, at) > Near; i++)
-        {
-            for (var step = 1; step <= 15; step++)
-            {
-                next.Pointer = Vector2.Lerp(at, goal, step / 15f);
-                host.Frames(1);
-            }
-            at = goal;
-        }
-        next.PointerDown = false;
-        host.Frames(2);
-    }
+    private void Bring(IDragGoal thing) => host.Drag(thing.Grip, thing.Goal!.Value, 15);
 
     /// <summary>As one who can't read and dares nothing: only where the hand points, or on the one button that beats.</summary>
     public void Follow()

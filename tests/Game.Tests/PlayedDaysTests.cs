@@ -62,7 +62,8 @@ public sealed class PlayedDaysTests
         return player;
     }
 
-    private sealed class Errors(ILogHandler next) : ILogHandler
+    /// <summary>Remembers the first error of a run.</summary>
+    internal sealed class Errors(ILogHandler next) : ILogHandler
     {
         public string? First { get; private set; }
 

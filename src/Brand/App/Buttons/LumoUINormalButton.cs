@@ -123,6 +123,7 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         if (audioPlayType == AudioPlayType.Click) PlayTapSound();
         uiButtonClickSignal.Dispatch(this);
         OnClickEvent?.Invoke(this);
+        if (OnClickEvent is null) UnheardClicks.Check(this);
     }
 
     public void PlayTapSound()

@@ -17,6 +17,7 @@ public static class BrandTemplates
         Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);
         Recipes.Register(StickerBurst.TemplatePath, static () => new SceneObject("Stickers").Add<StickerBurst>().Object);
+        Recipes.Register(MissingFiles.SceneName, MissingFiles.MakeScene);
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);

@@ -33,7 +33,7 @@ public sealed class LumoDressQueue
     /// <summary>Runs this when everything that was asked for before is done.</summary>
     public void Ask(Action change)
     {
-        if (_front < 0) _waiting.Add(change);
+        if (_front < 0 || _dress.DressIsLoading) _waiting.Add(change);
         else _waiting.Insert(_front++, change);
         Run();
     }

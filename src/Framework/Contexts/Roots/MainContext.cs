@@ -43,6 +43,7 @@ public sealed class MainContext : Context
         Share<GameQuitSignal>();
         Share<SceneManagerEvents>();
         Share<AnalyticsService>();
+        Share<LocationClosedSignal>();
     }
 
     private void BindModals()

@@ -30,9 +30,7 @@ public sealed class ScheduleManager : GameView
 
     public void ResetSchedule() => ScheduleState = ScheduleSate.None;
 
-    protected override void AddListeners() => MissionCompleteSignal.AddListener(UpdateSchedule);
-
-    protected override void RemoveListeners() => MissionCompleteSignal.RemoveListener(UpdateSchedule);
+    protected override void AddListeners() => Listen(MissionCompleteSignal, UpdateSchedule);
 
     /// <summary>Once in a run, after the task manager.</summary>
     public void Init() => gameDB.SaveTogether(() =>

@@ -28,9 +28,7 @@ public sealed class GameTaskManager : GameView
 
     private TaskSystem? Job => TaskRecordModel.CurSelectTask;
 
-    protected override void AddListeners() => UseItemSignal.AddListener(OnUseItem);
-
-    protected override void RemoveListeners() => UseItemSignal.RemoveListener(OnUseItem);
+    protected override void AddListeners() => Listen(UseItemSignal, OnUseItem);
 
     /// <summary>Once in a run, before the schedule.</summary>
     public void Init()

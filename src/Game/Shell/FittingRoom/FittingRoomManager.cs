@@ -29,9 +29,7 @@ public sealed class FittingRoomManager : GameView
     private readonly Dictionary<LumoRoleEntity, GameRoleID> _people = [];
     private int _hairColor;
 
-    protected override void AddListeners() => ButtonClickSignal.AddListener(OnButton);
-
-    protected override void RemoveListeners() => ButtonClickSignal.RemoveListener(OnButton);
+    protected override void AddListeners() => Listen(ButtonClickSignal, OnButton);
 
     public override void OnFirstFrame()
     {
@@ -83,6 +81,7 @@ public sealed class FittingRoomManager : GameView
 
     private void OnButton(LumoUINormalButton button)
     {
+        UnheardClicks.Take(button);
         foreach (var (person, id) in _people)
             switch (button.ButtonKey)
             {

@@ -29,7 +29,7 @@ public sealed class GameCoupleControl : GameView
 
     private LumoRoleEntity? Find(GameRoleID role) => CurCouple.FirstOrDefault(e => Alive(e) && e.Get<CharacterBindInfo>()?.RoleId == role);
 
-    /// <summary>They hang below this control, so that they outlive scenes. A scene that takes them under its own objects gives them back.</summary>
+    /// <summary>They wait hidden below this control, so that they outlive scenes; <see cref="PeopleOnPlaces"/> borrows them.</summary>
     /// <param name="task">The job.</param>
     /// <param name="useBasicDress">In their clothes of an ordinary day instead of the wedding's.</param>
     public IReadOnlyList<LumoRoleEntity> GetOrCreateCouple(TaskSystem task, bool useBasicDress)
@@ -42,6 +42,7 @@ public sealed class GameCoupleControl : GameView
         // One of them went with a scene: the other would be there twice.
         couple?.ForEach(Destroy);
         couple = [.. task.CustomersRoleData.Select(r => CreateRoleEntity(r, Object, useBasicDress)).OfType<LumoRoleEntity>()];
+        couple.ForEach(static e => e.Object.SetActive(false));
         _couples[task.CustomerKey] = couple;
         return CurCouple = couple;
     }
@@ -49,18 +50,21 @@ public sealed class GameCoupleControl : GameView
     public static void SwitchDress(IEnumerable<LumoRoleEntity> couple, bool useBasicDress)
     {
         foreach (var entity in couple)
-        {
-            if (entity.Get<CharacterBindInfo>() is not { } info || info.UseBasicDress == useBasicDress) continue;
-            entity.Dress.RemoveDressItem(OutfitOf(info.GameRoleDB, !useBasicDress));
-            info.UseBasicDress = useBasicDress;
-            PutOnOutfit(entity, info.GameRoleDB, useBasicDress);
-        }
+            if (entity.Get<CharacterBindInfo>() is { } info) entity.Dress.Queue.Ask(() => SwitchDress(entity, info, useBasicDress));
+    }
+
+    private static void SwitchDress(LumoRoleEntity entity, CharacterBindInfo info, bool useBasicDress)
+    {
+        if (info.UseBasicDress == useBasicDress) return;
+        info.UseBasicDress = useBasicDress;
+        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress)]);
+        PutOnOutfit(entity, info.GameRoleDB, useBasicDress);
     }
 
     private static List<string> OutfitOf(GameRoleDB record, bool isBasic) => isBasic ? record.CharacterBasicDressDatas : record.CharacterDressDatas;
 
     private static void PutOnOutfit(LumoRoleEntity entity, GameRoleDB record, bool isBasic) =>
-        entity.Dress.AddDressItem(OutfitOf(record, isBasic), _ => ReplaceDoubleMaterials(entity));
+        entity.Dress.Queue.Wear([.. OutfitOf(record, isBasic)], _ => ReplaceDoubleMaterials(entity));
 
     /// <summary>A person as their record tells: clothes, hair, looks and make-up.</summary>
     public LumoRoleEntity? CreateRoleEntity(GameRoleDB roleData, SceneObject? parent, bool isBasicDress)
@@ -68,7 +72,7 @@ public sealed class GameCoupleControl : GameView
         var role = GameGlobalData.GetRoleConfigID(roleData.roleID)!;
         if (LumoRoleControl.CreateTempRole(role, role, parent) is not { } entity) return null;
         PutOnOutfit(entity, roleData, isBasicDress);
-        entity.Dress.AddDressItem(roleData.CharacterHairDatas);
+        entity.Dress.Queue.Wear([.. roleData.CharacterHairDatas]);
         entity.Object.Add<CharacterBindInfo>().InitData(roleData, isBasicDress);
         SetHomeData(roleData.roleID, entity, roleData.CharacterHomeDatas);
         new MakeupRoleUnit(entity, isGirl: roleData.roleID == GameRoleID.Girl).Load(roleData.MakeUpData);

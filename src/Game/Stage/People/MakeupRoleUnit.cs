@@ -54,7 +54,7 @@ public sealed class MakeupRoleUnit(LumoRoleEntity role, bool isGirl)
     private void SetHair(string category, int index)
     {
         if (isGirl) return;
-        if (index == 0) role.Dress.RemoveDressItem(role.Dress.GetDressIdsByCategory(category));
-        else role.Dress.AddDressItem($"boy_{category}_{index.Padded(3)}");
+        if (index == 0) role.Dress.Queue.TakeOff(role.Dress.GetDressIdsByCategory(category));
+        else role.Dress.Queue.Wear([$"boy_{category}_{index.Padded(3)}"]);
     }
 }

@@ -85,7 +85,6 @@ public sealed class MeetingPanelControl : GameView
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
         Move(Vector3.Zero, HiddenY, () =>
         {
-            LumoMainController.Instance.TouchEnable = true;
             Object.SetActive(false);
             OnHideUI?.Invoke();
         });

@@ -44,13 +44,7 @@ public sealed class TaskElement : LumoUINormalButton
     protected override void AddListeners()
     {
         base.AddListeners();
-        UpdateTaskSystemSignal.AddListener(ShowState);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        UpdateTaskSystemSignal.RemoveListener(ShowState);
+        Listen(UpdateTaskSystemSignal, ShowState);
     }
 
     /// <summary>A task just completed keeps its old look until the effect shows the new one.</summary>
