@@ -59,7 +59,7 @@ public sealed class PeopleTests : IDisposable
             _ = new SceneObject("Sparkle", groom.Body.GetBone(LumoRoleBoneID.Head)!.Object);
             groom.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.SetTexture("_DetailTex1", new Texture(1, 1));
             groom.Dress.SetDressItemsActiveByCoverLayer(LumoDressCoverLayer.Dress, active: false);
-            groom.Dress.PutOver("spa_bathrobe_boy", LumoDressCoverLayer.Top_Coat);
+            Bathrobe.PutOn(groom);
             end(scene);
             _game.Player.Frames(2);
 
@@ -84,7 +84,8 @@ public sealed class PeopleTests : IDisposable
         var home = groom.Object.Parent;
         var wedding = Scene(groom, out var altar);
         var game = Scene(groom, out var meadow);
-        SceneObject.DestroyNow(gameEndsFirst ? game : wedding);
+        // A game's meadow may go before the game itself.
+        SceneObject.DestroyNow(gameEndsFirst ? meadow : wedding);
         Assert.Same(gameEndsFirst ? altar : meadow, groom.Object.Parent);
         Assert.True(groom.Object.ActiveInHierarchy);
         SceneObject.DestroyNow(gameEndsFirst ? wedding : game);
@@ -105,6 +106,9 @@ public sealed class PeopleTests : IDisposable
         groom.Dress.Queue.Wear(["bridegroom_shirt_003"], _ => groom.Dress.Queue.Wear(["bridegroom_tie_002_01"], _ => story.Add("tie")));
         Assert.Equal(["tie", "shoes"], story);
         Assert.True(groom.Dress.ItemIsDressed("bridegroom_tie_002_01"));
+        SceneObject.DestroyNow(groom.Object);
+        Wardrobe.Wear(groom, "bridegroom_tie_001_01", () => story.Add("gone"));
+        Assert.Equal("gone", story[^1]);
     }
 
     /// <summary>What the game stores of the groom, read back from the disk.</summary>
@@ -136,10 +140,10 @@ public sealed class PeopleTests : IDisposable
     {
         var wedding = _job.GetRole(GameRoleID.Boy)!.CharacterDressDatas.Order().ToList();
         var groom = Groom();
-        groom.Dress.PutOver("spa_bathrobe_boy", LumoDressCoverLayer.Dress | LumoDressCoverLayer.Top_Coat | LumoDressCoverLayer.Top_Tie);
+        Bathrobe.PutOn(groom);
         Assert.False(groom.Dress.GetDressItemsByCategory("jacket")[0].IsActive);
         Wardrobe.Wear(groom, "boy_hair_002_001");
-        groom.Dress.TakeOffCover("spa_bathrobe_boy");
+        Bathrobe.TakeOff(groom);
         Assert.All(groom.Dress.GetAllDressItems(), static s => Assert.True(s.IsActive));
         Groom(useBasicDress: true);
         Wardrobe.Wear(groom, ["boy_hair_003_001", "boy_top_002"]);
@@ -152,7 +156,8 @@ public sealed class PeopleTests : IDisposable
         var groom = Groom();
         var worn = groom.Dress.GetAllDressIds();
         var items = The<LumoAssetControl>().ConfigHolder!.ItemHolderDic;
-        foreach (var id in (string[])["boy_suit_006", "bridegroom_shirt_003"]) items[id].modelHolders[0].assetPath = "gone";
+        Recipes.Register("torn", static object () => throw new InvalidDataException("torn"));
+        foreach (var id in (string[])["boy_suit_006", "bridegroom_shirt_003"]) items[id].modelHolders[0].assetPath = "torn";
         var answers = 0;
         Wardrobe.Wear(groom, "boy_suit_006", () => answers++);
         Wardrobe.Wear(groom, ["bridegroom_shirt_003", "bridegroom_shoes_002_01"], () => answers++);

@@ -57,6 +57,7 @@ public sealed partial class LumoRoleDress
         if (_dressObjects.ContainsKey(id)) return false;
         LumoLoad.SetParent(o, Object, TransStayOption.Non);
         RebindModelBone(o);
+        LumoRoleEntity.SetLayer(o, SkeletonObject.Layer);
         _dressObjects.Add(id, o);
         return true;
     }

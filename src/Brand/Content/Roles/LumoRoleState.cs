@@ -15,11 +15,15 @@ internal sealed class LumoRoleState
     private readonly HashSet<EngineObject> _parts = [];
     private readonly List<Action> _wayBack = [];
 
+    /// <summary>What they were doing, for scenes that play each clip by hand.</summary>
+    private readonly QVAnimationData? _clip;
+
     public LumoRoleState(LumoRoleEntity person)
     {
         _person = person;
         var (place, clips, dress) = (person.Transform, person.Animation, person.Dress);
         Note(person.Object);
+        _clip = clips.CurrAnimData;
         Keep(clips.animator.Controller, v => clips.animator.Controller = v);
         Keep(clips.animator.Speed, v => clips.animator.Speed = v);
         Keep((clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable),
@@ -50,7 +54,8 @@ internal sealed class LumoRoleState
         TakeOffThings();
         _wayBack.ForEach(static step => step());
         _person.Animation.Stop();
-        _person.Animation.SwitchAnimation();
+        if (_person.Animation.SceneAnimData is null) _person.Animation.Play(_clip);
+        else _person.Animation.SwitchAnimation();
     }
 
     private void PutBack(Transform? parent, BonePose pose)

@@ -76,7 +76,7 @@ public sealed class GameDataFactory
             else
                 foreach (var category in new[] { "pants", "shirt" }) AddDress(person.CharacterDressDatas, wardrobe, category);
         }
-        person.CharacterHomeDatas = HomeData.RandomHomeData(HomeCategory.Head, isGirl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy);
+        person.CharacterHomeDatas = HomeServer.RandomHomeData(HomeCategory.Head, isGirl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy);
         person.MakeUpData = MakeupRoleData.GetRandomData();
         AddDress(person.CharacterHairDatas, wardrobe, "hair");
         return person;

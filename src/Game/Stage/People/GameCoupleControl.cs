@@ -15,6 +15,7 @@ public sealed class GameCoupleControl : GameView
 
     /// <summary>Couples by their job, bride first.</summary>
     private readonly Dictionary<string, List<LumoRoleEntity>> _couples = [];
+    private LumoRoleEntity? _girl, _boy;
 
     [Inject] public LumoRoleControl LumoRoleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
@@ -23,17 +24,21 @@ public sealed class GameCoupleControl : GameView
     /// <summary>Of the job that was asked for last.</summary>
     public IReadOnlyList<LumoRoleEntity> CurCouple { get; private set; } = [];
 
-    public LumoRoleEntity? Girl => Find(GameRoleID.Girl);
+    public LumoRoleEntity? Girl => _girl = Living(_girl) ?? Find(GameRoleID.Girl);
 
-    public LumoRoleEntity? Boy => Find(GameRoleID.Boy);
+    public LumoRoleEntity? Boy => _boy = Living(_boy) ?? Find(GameRoleID.Boy);
 
     private LumoRoleEntity? Find(GameRoleID role) => CurCouple.FirstOrDefault(e => Alive(e) && e.Get<CharacterBindInfo>()?.RoleId == role);
+
+    /// <summary>Bride and groom are looked up anew at the next question.</summary>
+    public void CleanLinkInfo() => (_girl, _boy) = (null, null);
 
     /// <summary>They wait hidden below this control, so that they outlive scenes; <see cref="PeopleOnPlaces"/> borrows them.</summary>
     /// <param name="task">The job.</param>
     /// <param name="useBasicDress">In their clothes of an ordinary day instead of the wedding's.</param>
     public IReadOnlyList<LumoRoleEntity> GetOrCreateCouple(TaskSystem task, bool useBasicDress)
     {
+        CleanLinkInfo();
         if (_couples.TryGetValue(task.CustomerKey, out var couple) && couple.TrueForAll(static e => Alive(e)))
         {
             SwitchDress(couple, useBasicDress);
@@ -57,14 +62,15 @@ public sealed class GameCoupleControl : GameView
     {
         if (info.UseBasicDress == useBasicDress) return;
         info.UseBasicDress = useBasicDress;
-        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress)]);
+        // In this order nobody puts on clothes that only fill a gap until the others come.
         PutOnOutfit(entity, info.GameRoleDB, useBasicDress);
+        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress).Except(OutfitOf(info.GameRoleDB, useBasicDress))], () => FitSecondParts(entity));
     }
 
     private static List<string> OutfitOf(GameRoleDB record, bool isBasic) => isBasic ? record.CharacterBasicDressDatas : record.CharacterDressDatas;
 
     private static void PutOnOutfit(LumoRoleEntity entity, GameRoleDB record, bool isBasic) =>
-        entity.Dress.Queue.Wear([.. OutfitOf(record, isBasic)], _ => ReplaceDoubleMaterials(entity));
+        entity.Dress.Queue.Wear([.. OutfitOf(record, isBasic)], _ => FitSecondParts(entity));
 
     /// <summary>A person as their record tells: clothes, hair, looks and make-up.</summary>
     public LumoRoleEntity? CreateRoleEntity(GameRoleDB roleData, SceneObject? parent, bool isBasicDress)
@@ -84,6 +90,7 @@ public sealed class GameCoupleControl : GameView
     {
         if (roleID is GameRoleID.Designer or GameRoleID.Designer02)
             return LumoRoleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(roleID)!, GameGlobalData.GetRoleConfigID(roleID)!, parent);
+        if (roleID is GameRoleID.Girl or GameRoleID.Boy) Log.Error($"{roleID} belongs to the couple and can't be made beside it");
         return FriendOf(roleID) is { } friend ? CreateRoleEntity(friend, parent, isBasicDress: false) : null;
     }
 
@@ -112,25 +119,42 @@ public sealed class GameCoupleControl : GameView
         var (body, head) = (role.Body.GetRenderer(LumoRoleRendererID.Body), role.Body.GetRenderer(LumoRoleRendererID.Head));
         foreach (var pick in homeDatas)
         {
-            if (HomeData.GetColors(pick.category) is not null)
+            if (pick.category.IsSkin())
             {
-                HomeData.SetRenderColor(pick.category, body, pick.index);
-                HomeData.SetRenderColor(pick.category, head, pick.index);
+                pick.category.SetRenderColor(body, pick.index);
+                pick.category.SetRenderColor(head, pick.index);
                 continue;
             }
-            HomeData.SetBlendShape(head, pick.index);
-            if (role.Body.GetRenderer(LumoRoleRendererID.EyeBall) is { } eyes) HomeData.SetBlendShape(eyes, pick.index);
-            if (id == GameRoleID.Girl && role.Body.GetRenderer(LumoRoleRendererID.Eyelash) is { } lashes) HomeData.SetBlendShape(lashes, pick.index);
+            pick.category.SetBlendShape(head, pick.index);
+            if (role.Body.GetRenderer(LumoRoleRendererID.EyeBall) is { } eyes) pick.category.SetBlendShape(eyes, pick.index);
+            if (id == GameRoleID.Girl && role.Body.GetRenderer(LumoRoleRendererID.Eyelash) is { } lashes) pick.category.SetBlendShape(lashes, pick.index);
         }
     }
 
-    /// <summary>Shirts and tops have a second part that would show through a coat: it is drawn only without one. Call it after changes of clothes.</summary>
-    public static void ReplaceDoubleMaterials(LumoRoleEntity entity)
+    /// <summary>Shirts and tops have a second part that would show through a coat: it is drawn only without one. For after changes of clothes.</summary>
+    public static void FitSecondParts(LumoRoleEntity entity)
     {
-        var hasCoat = entity.Dress.GetDressIdsByCategory("jacket").Count > 0 || entity.Dress.GetDressIdsByCategory("outfitter").Exists(static id => id != OpenVest);
-        foreach (var set in entity.Dress.GetDressItemsByCategory("shirt").Concat(entity.Dress.GetDressItemsByCategory("top")))
-            set.ShowFirstPartOnly(hasCoat);
+        ReplaceDoubleMaterials(entity);
+        ReplaceBasicClothDoubleMaterials(entity);
     }
+
+    /// <summary>The wedding's half of <see cref="FitSecondParts"/>: shirts.</summary>
+    public static void ReplaceDoubleMaterials(LumoRoleEntity entity) => ModifyModelMatrials(entity, "shirt");
+
+    /// <summary>The everyday half of <see cref="FitSecondParts"/>: tops.</summary>
+    public static void ReplaceBasicClothDoubleMaterials(LumoRoleEntity entity) => ModifyModelMatrials(entity, "top");
+
+    private static void ModifyModelMatrials(LumoRoleEntity entity, string category)
+    {
+        var sets = entity.Dress.GetDressItemsByCategory(category);
+        if (sets.Count == 0) return;
+        var hasCoat = entity.Dress.GetDressIdsByCategory("jacket").Count > 0 || entity.Dress.GetDressIdsByCategory("outfitter").Exists(static id => id != OpenVest);
+        sets.ForEach(s => ModifyModelMatrial(s, hasCoat));
+    }
+
+    /// <param name="set">None: nothing happens.</param>
+    /// <param name="singleMat">Draws only the first part of each model.</param>
+    public static void ModifyModelMatrial(LumoDressItemModelSet? set, bool singleMat) => set?.ShowFirstPartOnly(singleMat);
 
     /// <summary>Lets all couples go but the current one.</summary>
     public void ClearOtherCouple()

@@ -45,7 +45,7 @@ public sealed class Wardrobe
 
     private void Settle(LumoRoleEntity person, IEnumerable<string> changes)
     {
-        GameCoupleControl.ReplaceDoubleMaterials(person);
+        GameCoupleControl.FitSecondParts(person);
         if (person.Get<CharacterBindInfo>() is not { } info || JobOf(info.GameRoleDB) is not { } job) return;
         Change(job, () => Store(person.Dress, info));
         if (job != TaskRecordModel.CurSelectTask) return;

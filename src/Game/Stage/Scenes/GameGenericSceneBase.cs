@@ -32,6 +32,9 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public GameTaskManager GameTaskManager { get; set; } = null!;
+
+    /// <summary>For changes of clothes that the job keeps.</summary>
+    [Inject] public Wardrobe Wardrobe { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
     [Inject] public ILumoAudioData audioData { get; set; } = null!;
     [Inject] public LumoGlobalRecordModel globalRecordModel { get; set; } = null!;
