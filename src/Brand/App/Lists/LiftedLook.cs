@@ -16,9 +16,15 @@ internal sealed class LiftedLook : Component
     private static readonly Vector2 ShadowPlace = new(10, -16);
     private static readonly Color ShadowColor = Color.Hex("#2A1430");
 
+    /// <summary>The thing's outline in several sizes, one over the other, has a soft edge.</summary>
+    private static readonly float[] ShadowSizes = [0.94f, 0.96f, 0.98f, 1, 1.02f, 1.04f, 1.06f];
+
+    /// <summary>How dark each of them is.</summary>
+    private const float ShadowAlpha = 0.055f;
+
     private Spring _height = new(26, 0.5f), _squash = new(30, 0.32f), _lean = new(16, 0.5f), _size = new(24, 0.6f);
     private Canvas? _layer;
-    private Image? _shadow;
+    private CanvasGroup? _shadow;
     private Vector3 _rest = Vector3.One, _lastPlace;
     private Quaternion _restTurn;
     private float _growth;
@@ -57,10 +63,13 @@ internal sealed class LiftedLook : Component
         if (Object.GetAllInChildren<Image>().Find(static i => i is { Enabled: true, Sprite: not null, Color.A: > 0 }) is not { } picture) return;
         var shadow = new SceneObject("Shadow", canvas);
         shadow.Transform.SiblingIndex = 0;
-        InterfaceRect.For(shadow).Size = picture.Rect.Size;
+        InterfaceRect.For(shadow);
         shadow.Add<LayoutSize>(static l => l.IsIgnored = true);
         shadow.Add<Canvas>(c => (c.IgnoresMasks, c.Order) = (true, _layer!.Order));
-        _shadow = shadow.Add<Image>(i => (i.Sprite, i.KeepsShape, i.Color, i.CatchesTouches) = (picture.Sprite, picture.KeepsShape, Color.Clear, false));
+        _shadow = shadow.Add<CanvasGroup>();
+        foreach (var size in ShadowSizes)
+            Parts.Place(shadow, "Outline", Vector2.Zero, picture.Rect.Size * size).Add<Image>(i =>
+                (i.Sprite, i.KeepsShape, i.Color, i.CatchesTouches) = (picture.Sprite, picture.KeepsShape, ShadowColor.WithAlpha(ShadowAlpha), false));
     }
 
     /// <summary>It is where it belongs again.</summary>
@@ -112,9 +121,8 @@ internal sealed class LiftedLook : Component
         var (shadow, height) = (_shadow.Transform, Math.Clamp(_height.Value, 0, 1.3f));
         shadow.Position = Transform.Position + new Vector3(ShadowPlace * height * InterfaceSpace.Scale, 0);
         shadow.Rotation = Transform.Rotation;
-        var outer = shadow.Parent!.WorldScale;
-        shadow.LocalScale = Transform.WorldScale / outer;
-        _shadow.Color = ShadowColor.WithAlpha(0.3f * Math.Min(1, height) * Math.Clamp(_size.Value, 0, 1));
+        shadow.LocalScale = Transform.WorldScale / shadow.Parent!.WorldScale;
+        _shadow.Alpha = Math.Min(1, height) * Math.Clamp(_size.Value, 0, 1);
     }
 
     /// <summary>Also when it is hidden: then it is at rest at once.</summary>
