@@ -35,16 +35,34 @@ publish() {
     quietly dotnet publish "$1" -c Release --nologo -v q --use-current-runtime --self-contained false -p:PublishReadyToRun=true -o "$2"
 }
 
+# For a look at what was just changed: nothing is compiled ahead of time or checked for style, in a folder of its own, and not even
+# the compiler starts when no file is newer than the last look.
+build_for_a_look() {
+    local mark=artifacts/look/built
+    if [ -f "$mark" ] && [ -z "$(find Directory.* src tools content/bundles content/database \( -name bin -o -name obj \) -prune \
+        -o -newer "$mark" -print -quit)" ]; then return; fi
+    mkdir -p artifacts/look
+    touch "$mark.now"
+    quietly dotnet build "$1" -c Release --nologo -v q -m:1 --artifacts-path artifacts/look -clp:NoSummary -p:RunAnalyzers=false -p:EnforceCodeStyleInBuild=false
+    mv "$mark.now" "$mark"
+}
+
+has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
+
+# Starts a program, where the script was called.
+start() {
+    cd "$called_from"
+    if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
+        need_virtual_screen
+        exec xvfb-run -a -s '-screen 0 1920x1080x24' dotnet "$@"
+    fi
+    exec dotnet "$@"
+}
+
 run_tool() {
     local project=$1 name=$2
     shift 2
     need_dotnet
     publish "$project" "artifacts/$name"
-    local program=$root/artifacts/$name/$name.dll
-    cd "$called_from"
-    if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
-        need_virtual_screen
-        exec xvfb-run -a -s '-screen 0 1920x1080x24' dotnet "$program" "$@"
-    fi
-    exec dotnet "$program" "$@"
+    start "$root/artifacts/$name/$name.dll" "$@"
 }

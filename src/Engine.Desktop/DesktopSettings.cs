@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Desktop;
 
 public sealed record DesktopSettings
@@ -11,6 +13,9 @@ public sealed record DesktopSettings
 
     /// <summary>Fills the screen when the window with its frame would not fit on it, as on small laptops.</summary>
     public bool FitsScreen { get; init; }
+
+    /// <summary>Windows hide nothing; this is for trying out how a screen with a notch looks. See <see cref="IPlatform.HiddenEdges"/>.</summary>
+    public Vector4 HiddenEdges { get; init; }
 
     /// <summary>A PNG file for the task bar.</summary>
     public string Icon { get; init; } = "";

@@ -20,6 +20,7 @@ public static class GameTemplates
         SceneHost.Register("Empty", static () => { });
         foreach (var scene in GameScenes.All) scene.Register();
         GuideTemplates.Register();
+        GameRateUsPopup.Register();
         OfficeTemplates.Register();
         PreparationTemplates.Register();
         CalendarTemplates.Register();

@@ -3,19 +3,21 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
-using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
 
-/// <summary>Plays the real game with the pointer as a child would: touches what is to be seen, mostly what leads on, sometimes anything.</summary>
-public sealed class Child(HeadlessHost host, int seed)
+/// <summary>
+/// Plays the real game with the pointer as a child would: touches what is to be seen, mostly what leads on, sometimes anything.
+/// <c>./view child</c> lets it play in the window.
+/// </summary>
+public sealed class Child(SimulatedPlayer host, int seed)
 {
     private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName"];
 
     private readonly Random _chance = new(seed);
     private readonly Queue<string> _touched = new();
 
-    public static int Day => The<ScheduleManager>().ScheduleData.CurDayNum;
+    public static int Day => LumoRoot.GetInstance<ScheduleManager>().ScheduleData.CurDayNum;
 
     /// <summary>What was done last, to tell where the child got stuck.</summary>
     public string Story => $"{string.Join(" > ", _touched)} (touch {(LumoMainController.Instance.TouchEnable ? "on" : "off")}, pop-up {(LumoMainController.isPopupShowing ? "open" : "none")})";

@@ -15,7 +15,7 @@ public sealed class PlayedDaysTests
     [Fact]
     public void Whatever_a_child_touches_the_days_go_on()
     {
-        using var player = Open();
+        using var player = Open(seed: 5);
         var child = new Child(player, 5);
         var errors = new Errors(Log.Handler);
         Log.Handler = errors;
@@ -33,6 +33,19 @@ public sealed class PlayedDaysTests
     }
 
     [Fact]
+    public void A_seed_repeats_a_run()
+    {
+        string Play()
+        {
+            using var player = Open(seed: 7);
+            var child = new Child(player, 7);
+            for (var touches = 0; touches < 120; touches++) child.Touch();
+            return $"{child.Story} {Time.FrameCount} {Chance.Share()}";
+        }
+        Assert.Equal(Play(), Play());
+    }
+
+    [Fact]
     public void The_hand_leads_through_the_first_wedding()
     {
         using var player = Open();
@@ -46,10 +59,11 @@ public sealed class PlayedDaysTests
     }
 
     /// <summary>The whole game, as the player starts it, on its cover page.</summary>
-    internal static HeadlessHost Open()
+    internal static HeadlessHost Open(int? seed = null)
     {
         var player = new HeadlessHost(new HostSettings
         {
+            Seed = seed,
             ResourcesFolder = Path.Combine(Content, "resources"),
             PackagedFolder = Path.Combine(Content, "packaged"),
         });
@@ -57,8 +71,7 @@ public sealed class PlayedDaysTests
         BrandTemplates.Register();
         GameTemplates.Register();
         SceneHost.Load("Launch");
-        // Bundles are read by a thread that keeps to real time.
-        Assert.True(SpinWait.SpinUntil(() => player.Until(static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance), 0.5), 10_000));
+        Assert.True(player.Until(static () => SceneHost.Active?.Name == "CoverPage" && Alive(LumoMainController.Instance)));
         return player;
     }
 

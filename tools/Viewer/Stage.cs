@@ -1,41 +1,58 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Engine.Desktop;
 using Lumora.App;
+using Zelvora.Kernel;
 
 namespace Viewer;
 
 /// <summary>Puts what is to be looked at on the screen: a scene as it is, a template before a plain camera.</summary>
 internal static class Stage
 {
-    public static bool Show(string name, DesktopPlatform platform)
+    private const double PatienceSeconds = 30;
+
+    public static bool Show(ViewerOptions options, DesktopPlatform platform)
     {
-        if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name)) return Enter(id, platform);
-        if (SceneHost.Exists(name)) return SceneHost.Load(name) is not null;
+        var name = options.Name;
+        if (name == ViewerOptions.Child) return Enter(LumoSceneID.CoverPage, options, platform);
+        if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name)) return Enter(id, options, platform);
+        if (SceneHost.Exists(name)) return Load(name, platform);
         if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
+        if (template.GetInChildren<LumoGenericPopupBase>(includeInactive: true) is not null)
+            return Enter(LumoSceneID.Map, options, platform) && LumoMainController.ShowPopup(name).AppModalView is not null;
         var shown = SceneObject.Instantiate(template, template.Rect is not null && template.Get<Canvas>() is null ? AddCanvas() : null);
         if (Camera.Main is null && shown.GetInChildren<Renderer>() is not null) AddCamera(shown);
         return true;
     }
 
-    /// <summary>The scenes of the game live only while it runs: starts it unseen, and goes there.</summary>
-    private static bool Enter(LumoSceneID id, DesktopPlatform platform)
+    /// <summary>One that opens another stands for it.</summary>
+    private static bool Load(string name, DesktopPlatform platform)
     {
-        Host.DrawsFrames = false;
+        SceneHost.Load(name);
+        platform.Skip(SimulatedPlayer.FrameTime);
+        if (SceneObject.FindFirst<GameInitializer>() is null) return true;
+        return RunUntil(platform, static () => Alive(LumoMainController.Instance) && SceneObject.FindFirst<GameInitializer>() is null);
+    }
+
+    /// <summary>The scenes of the game live only while it runs: starts it unseen, and goes there.</summary>
+    private static bool Enter(LumoSceneID id, ViewerOptions options, DesktopPlatform platform)
+    {
         SceneHost.Load(0);
         var arrived = RunUntil(platform, static () => Alive(LumoMainController.Instance) && SceneHost.Active?.Name == nameof(LumoSceneID.CoverPage));
-        if (arrived && id != LumoSceneID.CoverPage)
+        if (arrived)
         {
-            LumoMainController.EnterScene(id);
-            arrived = RunUntil(platform, () => SceneHost.Active?.Name == id.ToString() && LumoMainController.Instance.TouchEnable);
+            Bookings.Open(id, options);
+            if (id != LumoSceneID.CoverPage) LumoMainController.EnterScene(id);
+            arrived = RunUntil(platform, () => SceneHost.Active?.Name == id.ToString() && SceneObject.FindFirst<LumoSceneSwitchControl>() is null);
         }
-        Host.DrawsFrames = true;
         return arrived;
     }
 
+    /// <summary>Frames fly by, but files are read in real time.</summary>
     private static bool RunUntil(DesktopPlatform platform, Func<bool> test)
     {
-        for (var left = 3000; left > 0 && !test(); left--) platform.Frame(1 / 60d);
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < PatienceSeconds && !test();) platform.Skip(SimulatedPlayer.FrameTime);
         return test();
     }
 

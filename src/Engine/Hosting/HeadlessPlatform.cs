@@ -9,6 +9,8 @@ public sealed class HeadlessPlatform : IPlatform
 
     public Vector2 ScreenSize { get; set; } = new(1366, 768);
 
+    public Vector4 HiddenEdges { get; set; }
+
     public float DotsPerInch => 96;
 
     public string SystemLanguage { get; set; } = "en_US";

@@ -11,6 +11,9 @@ public interface IPlatform
     /// <summary>The drawable size in pixels.</summary>
     Vector2 ScreenSize { get; }
 
+    /// <summary>Pixels at the left, lower, right and upper edge that a notch or a round corner may hide.</summary>
+    Vector4 HiddenEdges { get; }
+
     float DotsPerInch { get; }
 
     /// <summary>Like "de_DE" or "zh_CN".</summary>

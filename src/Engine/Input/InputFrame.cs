@@ -19,7 +19,7 @@ public sealed class InputFrame
     public List<TouchPoint> Touches { get; } = [];
 
     /// <summary>Takes over a simulated state; what happens only once (wheel, text) is used up.</summary>
-    internal void TakeFrom(InputFrame next)
+    public void TakeFrom(InputFrame next)
     {
         (Pointer, PointerDown, SecondButtonDown) = (next.Pointer, next.PointerDown, next.SecondButtonDown);
         (Wheel, BackDown, AnyKeyPressed, Typed) = (next.Wheel, next.BackDown, next.AnyKeyPressed, next.Typed);

@@ -11,12 +11,17 @@ namespace Engine;
 public sealed class WebRequest : IPolled
 {
     private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(20) };
+    private static int _filesUnderWay;
+
+    private readonly bool _isFile;
 
     /// <param name="address">Where to.</param>
     /// <param name="body">With a body the request is a POST of JSON, without one a GET.</param>
     /// <param name="headers">Beside those that the transport sets itself.</param>
     public WebRequest(string address, string? body = null, IEnumerable<KeyValuePair<string, string>>? headers = null)
     {
+        _isFile = address.StartsWith("file:", StringComparison.Ordinal);
+        if (_isFile) Interlocked.Increment(ref _filesUnderWay);
         var message = new HttpRequestMessage();
         if (body is not null)
         {
@@ -68,9 +73,16 @@ public sealed class WebRequest : IPolled
         }
     }
 
-    private void Finish(int status, byte[] bytes, HttpResponseHeaders? headers, string? error) => MainThread.Post(() =>
+    private void Finish(int status, byte[] bytes, HttpResponseHeaders? headers, string? error)
     {
-        (Status, Bytes, Headers, Error) = (status, bytes, headers, error);
-        IsDone = true;
-    });
+        MainThread.Post(() =>
+        {
+            (Status, Bytes, Headers, Error) = (status, bytes, headers, error);
+            IsDone = true;
+        });
+        if (_isFile) Interlocked.Decrement(ref _filesUnderWay);
+    }
+
+    /// <summary>Before a simulated frame: a run that can be repeated must not depend on how fast the disk is.</summary>
+    public static void WaitForFiles() => SpinWait.SpinUntil(static () => Volatile.Read(ref _filesUnderWay) == 0);
 }

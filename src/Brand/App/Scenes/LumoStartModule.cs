@@ -46,6 +46,9 @@ public abstract class LumoStartModule : LumoModuleBase
         _scenes.Add(row);
     }
 
+    /// <summary>Of the scene table, in its order.</summary>
+    public IEnumerable<LumoSceneID> SceneIds => _scenes.Select(static r => r.sceneId);
+
     public LumoSceneModuleData? GetSceneModuleData(LumoSceneID sceneId) => _scenes.Find(r => r.sceneId == sceneId);
 
     public bool GetSceneWaitInit(LumoSceneID sceneId) => GetSceneModuleData(sceneId) is { waitInit: true };

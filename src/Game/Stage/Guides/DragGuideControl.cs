@@ -42,6 +42,9 @@ public sealed class DragGuideControl : Component
         _showing = StartRoutine(Guide(start, end));
     }
 
+    /// <summary>Between the places where both stand now.</summary>
+    public void ShowGuide(Transform start, Transform end) => ShowGuide(start.Position, end.Position);
+
     public void HideGuide()
     {
         StopRoutine(_showing);
@@ -52,7 +55,7 @@ public sealed class DragGuideControl : Component
 
     private IEnumerator Guide(Vector3 start, Vector3 end)
     {
-        for (var round = 0; round != GuideTimes; round++)
+        for (var round = 1; ; round++)
         {
             Tweens.Cancel(Object);
             Transform.Position = start;
@@ -64,6 +67,7 @@ public sealed class DragGuideControl : Component
             yield return new WaitSeconds(Animtime + StaySeconds);
             _spriteAnimation.Object.SetActive(false);
             yield return new WaitSeconds(EndDelayTime);
+            if (GuideTimes >= 0 && round >= GuideTimes) break;
         }
         HideGuide();
     }

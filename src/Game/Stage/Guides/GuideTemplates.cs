@@ -15,6 +15,7 @@ internal static class GuideTemplates
         Recipes.Register(FtueOverlay.TemplatePath, MakeOverlay);
         Recipes.Register(SimpleClickGuide.TemplatePath, MakeClickGuide);
         Recipes.Register(DragGuideControl.TemplatePath, MakeDragGuide);
+        Recipes.Register(QVGuideManager.TemplatePath, MakeGuide);
     }
 
     private static SceneObject MakeOverlay()
@@ -78,4 +79,48 @@ internal static class GuideTemplates
         root.SetActive(false);
         return root;
     }
+
+    private static SceneObject MakeGuide()
+    {
+        var root = new SceneObject("Guide");
+        InterfaceRect.For(root).Fill();
+        var area = Ui.Place(root, "Area", 0, 0, 0, 0);
+        SceneObject Pointer(string name, bool hasRing = false, bool taps = true)
+        {
+            var pointer = Ui.Place(root, name, 0, 0, 10, 10);
+            var hand = AddHand(pointer, hasRing);
+            hand.Enabled = taps;
+            return pointer;
+        }
+        var circle = Ui.Picture(root, "guide-ring", 0, 0, 130, 130).Object;
+        // The picture points down, but an arrow is turned as one that points up.
+        var arrow = Ui.Place(root, "Arrow", 0, 0, 110, 110);
+        Ui.Picture(arrow, "guide-arrow", 0, 0, 110, 110).Transform.LocalEuler = new Vector3(0, 0, 180);
+        var touch = Pointer("Touch", taps: false);
+        var point = Ui.Picture(touch, "guide-ring", 0, 0, 90, 90);
+        point.Transform.SiblingIndex = 0;
+        var mirrored = Pointer("Mirrored touch", taps: false);
+        mirrored.Transform.LocalScale = new Vector3(-1, 1, 1);
+        var click = Pointer("Hand click", hasRing: true);
+        var drag = Pointer("Drag", taps: false);
+        root.Add<QVGuideManager>(g =>
+        {
+            (g.targetArrow, g.targetCircle) = (arrow.Add<TweenPosition>(static t => t.type = Ease.InOutSine), circle);
+            (g.targetFinger, g.targetTouch, g.targetMirrorTouch, g.TouchPoint) = (Pointer("Finger", taps: false), touch, mirrored, point);
+            (g.m_HandAnimation, g.m_HandClick, g.m_HandClickCircle) = (Pointer("Tap"), click, click.GetInChildren<GuideCircle>()!.Object);
+            g.m_GuideArea = area.Add<QVGuideArea>(a =>
+                (a.Collider_Up, a.Collider_Down, a.Collider_Left, a.Collider_Right) = (AddSheet(area), AddSheet(area), AddSheet(area), AddSheet(area)));
+            g.m_GuideDrag = drag.Add<QVGuideDrag>(d =>
+            {
+                d.m_HandeImage = drag.GetInChildren<Image>()!;
+                d.m_SpriteList = [.. "123".Select(static n => Resources.Load<Sprite>($"hand-{n}")!)];
+            });
+        });
+        for (var i = 0; i < root.ChildCount; i++) root.Child(i).SetActive(false);
+        return root;
+    }
+
+    /// <summary>Nobody sees it, but it catches touches.</summary>
+    private static InterfaceRect AddSheet(SceneObject area) =>
+        Ui.Place(area, "Sheet", 0, 0, 0, 0).Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true)).Rect;
 }

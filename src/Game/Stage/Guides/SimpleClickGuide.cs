@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Lumora.App;
 using Lumora.Content;
@@ -11,6 +12,14 @@ public sealed class SimpleClickGuide : Component
 
     [Setting] public SpriteAnimation hand = null!;
 
+    private bool _isShowing;
+
+    /// <summary>One that a template holds hides by itself, too.</summary>
+    public override void OnFirstFrame()
+    {
+        if (!_isShowing) Hide();
+    }
+
     /// <summary>Hidden until it is asked for.</summary>
     public static SimpleClickGuide Create(SceneObject parent)
     {
@@ -22,9 +31,21 @@ public sealed class SimpleClickGuide : Component
     /// <param name="delay">Seconds until the first tap.</param>
     public void Show(float delay = 0)
     {
+        _isShowing = true;
         hand.StartDelay = delay;
         Object.SetActive(true);
     }
 
-    public void Hide() => Object.SetActive(false);
+    /// <summary>At a place in the world; it keeps its depth.</summary>
+    public void Show(Vector3 position, float delay = 0)
+    {
+        Transform.Position = position with { Z = Transform.Position.Z };
+        Show(delay);
+    }
+
+    public void Hide()
+    {
+        _isShowing = false;
+        Object.SetActive(false);
+    }
 }

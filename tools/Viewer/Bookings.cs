@@ -1,0 +1,34 @@
+using Game.Jobs;
+using Lumora.App;
+
+namespace Viewer;
+
+/// <summary>Brings the calendar to a day and opens one of its jobs, as a player would have done in the office.</summary>
+internal static class Bookings
+{
+    private const int Score = 30;
+
+    public static void Open(LumoSceneID scene, ViewerOptions options)
+    {
+        var (schedule, jobs) = (LumoRoot.GetInstance<ScheduleManager>(), LumoRoot.GetInstance<TaskRecordModel>());
+        while (schedule.ScheduleData.CurDayNum < options.Day) PlayNext(schedule, jobs);
+        var today = schedule.GetCurDayMission();
+        bool Fits(TaskItem task) => options.Task == TaskType.None ? task.TaskType.TargetScene() == scene : task.TaskType == options.Task;
+        var job = options.Couple > 0
+            ? today[Math.Min(options.Couple, today.Count) - 1]
+            : today.Concat(jobs.CurTaskSystems).FirstOrDefault(j => !j.MissionComplete && j.TaskItemsList.Exists(Fits)) ?? today[0];
+        if (scene is LumoSceneID.CoverPage or LumoSceneID.Map or LumoSceneID.Intro && options is { Couple: 0, Task: TaskType.None }) return;
+        (jobs.CurSelectTask, jobs.CurStartTaskItem) = (job, job.TaskItemsList.Find(Fits));
+        Console.WriteLine($"{job.CoupleName()}, {string.Join(" ", job.TaskItemsList.Select(static t => t.TaskType))}, started: {jobs.CurStartTaskItem?.TaskType ?? TaskType.None}");
+    }
+
+    private static void PlayNext(ScheduleManager schedule, TaskRecordModel jobs)
+    {
+        LumoRoot.GetInstance<GameRoleStateModel>().IsIntroFinished = LumoRoot.GetInstance<GameRoleStateModel>().IsFtueFinished = true;
+        if (schedule.ScheduleData.NeedNewCircle) schedule.CreateNewCircle();
+        var tasks = LumoRoot.GetInstance<GameTaskManager>();
+        jobs.CurSelectTask = schedule.GetCurDayMission().First(static j => !j.MissionComplete);
+        foreach (var task in jobs.CurSelectTask.TaskItemsList) tasks.CompleteTask(task.TaskType);
+        tasks.HandInWedding(Score);
+    }
+}

@@ -1,0 +1,66 @@
+using ConfettiDays;
+using Engine;
+using Engine.Desktop;
+using Game.Tests;
+
+namespace Viewer;
+
+/// <summary>Starts the engine and shows what was asked for, in the window or as a picture; again after each change when it is live.</summary>
+internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : IDisposable
+{
+    private readonly string? _data = Environment.GetEnvironmentVariable("CONFETTI_DATA") is { Length: > 0 } ? null : Directory.CreateTempSubdirectory("confetti-").FullName;
+
+    public int Run()
+    {
+        if (!Start()) return 1;
+        if (options.IsPlayed) Play();
+        else platform.Run(BeforeFrame);
+        while (options is { IsPlayed: true, IsLive: true } && Changes.Wait())
+            if (Start()) Play();
+        return 0;
+    }
+
+    private bool Start()
+    {
+        var settings = GameFolders.Settings;
+        if (Host.IsRunning) Host.Quit();
+        if (_data is not null)
+        {
+            Directory.Delete(_data, recursive: true);
+            settings = settings with { DataFolder = _data };
+        }
+        Host.Start(platform, settings with { Seed = options.Seed });
+        Registrations.Run();
+        Gallery.Register();
+        Wardrobe.Register();
+        if (Stage.Show(options, platform)) return true;
+        Console.Error.WriteLine($"There is no scene or template {options.Name}");
+        return false;
+    }
+
+    /// <summary>In the window, where a new beginning takes the place of what showed.</summary>
+    private void BeforeFrame()
+    {
+        if (options.IsLive && Changes.Take()) Start();
+    }
+
+    private void Play()
+    {
+        if (options.Out.Length > 0) Time.TargetFrameRate = 0;
+        var player = new WindowPlayer(options, platform);
+        if (options.Name == ViewerOptions.Child)
+        {
+            var child = new Child(player, options.Seed);
+            while (!player.HasEnded) child.Touch();
+            Console.WriteLine(child.Story);
+        }
+        else player.Frames(int.MaxValue);
+        player.SavePictures();
+    }
+
+    public void Dispose()
+    {
+        if (Host.IsRunning) Host.Quit();
+        if (_data is not null) Directory.Delete(_data, recursive: true);
+    }
+}
