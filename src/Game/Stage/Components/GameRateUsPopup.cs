@@ -49,7 +49,7 @@ public sealed class GameRateUsPopup : LumoGenericPopupBase
         if (buttonName == Later) CloseBtnClick();
         else if (buttonName == RateNow) rateUsService.DialogResultEvent(RateUsDialogResult.Rate, neverShow: true, userAction: false);
         else if (buttonName == AskMe) askStatus = !askStatus;
-        else return base.OnButtonClickWithButtonName(buttonName);
+        else return false;
         return true;
     }
 
