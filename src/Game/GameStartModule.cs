@@ -24,6 +24,7 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
         Bind<GameCenterRecordModel>();
+        Bind<GameCenterData>();
         Bind<LumoGcGpgsService>();
         BindType<ILumoAudioData, GameAudioData>();
     }

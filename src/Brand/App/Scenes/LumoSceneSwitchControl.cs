@@ -96,6 +96,7 @@ public sealed class LumoSceneSwitchControl : GameView
     /// <summary>False when the scene's module fails; the player is then better off where they came from.</summary>
     private bool TryLoad(LumoSceneID scene)
     {
+        LumoGlobalData.EnterSceneID = scene;
         GlobalData.SetCurSceneID(scene);
         _sceneInitialised = !StartModule.GetSceneWaitInit(scene);
         if (StartModule.LoadScene(scene)) return true;

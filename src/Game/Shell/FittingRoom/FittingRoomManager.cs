@@ -17,6 +17,7 @@ public sealed class FittingRoomManager : GameView
     /// <summary>Parts of a person that nobody changes by hand.</summary>
     private static readonly string[] Fixed = ["player", "head", "body"];
 
+    [Setting] public SceneObject dressing = null!;
     [Setting] public SceneObject girlWardrobe = null!;
     [Setting] public SceneObject boyWardrobe = null!;
     [Setting] public SceneObject girlPlace = null!;
@@ -83,6 +84,12 @@ public sealed class FittingRoomManager : GameView
     private void OnButton(LumoUINormalButton button)
     {
         UnheardClicks.Take(button);
+        if (button.ButtonKey == "Paint")
+        {
+            dressing.SetActive(false);
+            FacePaintingPage.Open(dressing.Parent!, _people.First(static p => p.Value == GameRoleID.Girl).Key, () => dressing.SetActive(true));
+            return;
+        }
         foreach (var (person, id) in _people)
             switch (button.ButtonKey)
             {

@@ -81,7 +81,9 @@ public sealed class GameCoupleControl : GameView
         entity.Dress.Queue.Wear([.. roleData.CharacterHairDatas]);
         entity.Object.Add<CharacterBindInfo>().InitData(roleData, isBasicDress);
         SetHomeData(roleData.roleID, entity, roleData.CharacterHomeDatas);
-        new MakeupRoleUnit(entity, isGirl: roleData.roleID == GameRoleID.Girl).Load(roleData.MakeUpData);
+        var makeup = new MakeupRoleUnit();
+        makeup.SetRole(entity, roleData.MakeUpData);
+        makeup.Load();
         return entity;
     }
 
