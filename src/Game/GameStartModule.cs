@@ -6,26 +6,13 @@ using Lumora.Content;
 
 namespace Game;
 
-/// <summary>Fills the scene table, binds the game's records and adds its modules. The cover page is the first scene.</summary>
+/// <summary>Binds the game's records and adds its modules.</summary>
 public sealed class GameStartModule : LumoStartModule
 {
     protected override void InitSceneModuleDatas()
     {
-        Row(LumoSceneID.CoverPage);
-        Row(LumoSceneID.Map, typeof(MapSceneModule), waitInit: true);
-        Row(LumoSceneID.DressUp);
-        Row(LumoSceneID.DressUpSecondary);
-        Row(LumoSceneID.Spa);
-        Row(LumoSceneID.MakeUp);
-        Row(LumoSceneID.WeddingPhoto);
-        Row(LumoSceneID.WeddingFlower);
-        Row(LumoSceneID.WeddingGuessing);
-        Row(LumoSceneID.Intro, waitInit: true);
-        Row(LumoSceneID.Vowstep);
+        foreach (var scene in GameScenes.All) AddSceneModuleData(scene);
     }
-
-    private void Row(LumoSceneID scene, Type? module = null, bool waitInit = false) =>
-        AddSceneModuleData(new LumoSceneModuleData(scene, scene.ToString(), module, waitInit: waitInit));
 
     protected override void InitDatas()
     {
@@ -37,6 +24,7 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
         Bind<GameCenterRecordModel>();
+        Bind<GameCenterData>();
         Bind<LumoGcGpgsService>();
         BindType<ILumoAudioData, GameAudioData>();
     }

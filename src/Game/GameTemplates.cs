@@ -3,7 +3,6 @@ using Game.Hub;
 using Game.Jobs;
 using Game.Shell;
 using Game.Stage;
-using Game.StandIns;
 using Game.Wedding;
 using Zelvora.Contexts;
 
@@ -19,9 +18,7 @@ public static class GameTemplates
         SceneHost.Register("Launch", LaunchScenes.MakeLaunch);
         SceneHost.Register("Start", LaunchScenes.MakeStart);
         SceneHost.Register("Empty", static () => { });
-        SceneHost.Register("CoverPage", CoverPageScene.Make);
-        SceneHost.Register("Map", OfficeScene.Make);
-        SceneHost.Register("Intro", IntroScene.Make);
+        foreach (var scene in GameScenes.All) scene.Register();
         GuideTemplates.Register();
         GameRateUsPopup.Register();
         OfficeTemplates.Register();
@@ -29,7 +26,6 @@ public static class GameTemplates
         CalendarTemplates.Register();
         RankTemplates.Register();
         WeddingTemplates.Register();
-        StandInScenes.Register();
         FittingRoomScene.Register();
     }
 }

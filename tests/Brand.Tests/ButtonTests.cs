@@ -40,7 +40,7 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Player.Platform.Next.Pointer = InterfaceSpace.ToScreen(Vector3.Zero);
         Player.Platform.Next.PointerDown = true;
         Player.Seconds(0.3);
-        LumoMainController.Instance.TouchEnable = false;
+        LumoMainController.Instance.SetTouchEnable(false);
         Player.Platform.Next.PointerDown = false;
         Player.Seconds(0.3);
         Assert.Equal(1, button.Transform.LocalScale.X, 3);
@@ -48,5 +48,29 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Assert.Empty(_clicks);
         LumoRoot.GetInstance<LumoUIButtonTriggerClickSignal>().Dispatch(LumoUIButtonID.None, "hello");
         Assert.Equal(2, _clicks.Count);
+    }
+
+    [Fact]
+    public void A_click_that_nobody_takes_is_told_once()
+    {
+        var log = new Lines();
+        Log.Handler = log;
+        var canvas = Ui.Canvas(SceneObject.Find("CoverPage")!);
+        foreach (var (key, id) in new[] { ("misspelt", LumoUIButtonID.None), ("", LumoUIButtonID.Common_Complete), ("", LumoUIButtonID.None), ("", LumoUIButtonID.Common_Back) })
+        {
+            var button = Ui.Button<LumoUINormalButton>(canvas, key, "button-yes", 0, 0, 200, 100);
+            button.ButtonID = id;
+            for (var i = 0; i < 2; i++) button.OnButtonClick();
+        }
+        Assert.Equal(["misspelt", "Common_Complete"], log.Written.Where(static l => l.Contains("Nobody")).Select(static l => l.Split('(', ')')[^2]));
+    }
+
+    private sealed class Lines : ILogHandler
+    {
+        public List<string> Written { get; } = [];
+
+        public void Write(LogLevel level, string message, object? context) => Written.Add(message);
+
+        public void Exception(Exception exception, object? context) => Written.Add(exception.Message);
     }
 }

@@ -36,14 +36,28 @@ public sealed class ClipQueueTests : StartedGame<OneScene>
     [Fact]
     public void Clips_follow_each_other_and_then_the_scene_decides()
     {
-        List<QVAnimationData> list = [Clip("a"), Clip("b", start: 0.5f)];
+        List<QVAnimationData?> list = [Clip("a"), Clip("b", start: 0.5f)];
         _person.SceneAnimData = new QVSceneAnimationData(Clip("c", QVWrapMode.Loop));
         _person.PlayList(list);
         Assert.Equal("+a", After(0.9));
         Assert.Equal("+a +b -a", After(0.3));
         Assert.Equal("+a +b -a +c -b", After(0.6));
         Assert.Equal("+a +b -a +c -b", After(5));
-        Assert.Equal(2, list.Count);
+        Assert.Empty(list);
+    }
+
+    [Fact]
+    public void A_stopped_list_can_be_taken_up_again_and_a_new_clip_drops_it()
+    {
+        List<QVAnimationData?> list = [Clip("a"), Clip("b"), Clip("c")];
+        _person.PlayList(list);
+        _person.Stop();
+        Assert.Equal("+a", After(2));
+        _person.PlayList(list);
+        Assert.Equal("+a +b", After(0.5));
+        _person.Play(Clip("a"));
+        Assert.Equal("+a +b +a -a", After(3));
+        Assert.Equal((0.5f, 0f), (_person.GetAnimatinClipLength(Clip("b", start: 0.5f)), _person.GetAnimatinClipLength(Clip("nothing"))));
     }
 
     [Fact]

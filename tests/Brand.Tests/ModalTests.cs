@@ -37,17 +37,23 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
     [InlineData("A +B C !", "")]
     public void Modals_cover_each_other_or_wait_under_one_mask(string steps, string seen)
     {
+        var (asked, ended) = (0, 0);
         foreach (var step in steps.Split(' '))
         {
             if (step == "<") Player.Back();
             else if (step == "!") Modals.CloseAllModals();
             else
-                Modals.Add(new AppModalHandle(step[^1..], step[0] == '-' ? IModalMaskType.NonMasked : IModalMaskType.Masked),
-                    isOverriding: step[0] is '+' or '*', isStacking: step[0] == '*');
+            {
+                asked++;
+                var modal = new AppModalHandle(step[^1..], step[0] == '-' ? IModalMaskType.NonMasked : IModalMaskType.Masked);
+                modal.CloseCompleteEvent += _ => ended++;
+                Modals.Add(modal, isOverriding: step[0] is '+' or '*', isStacking: step[0] == '*');
+            }
         }
         Player.Frames(1);
         Assert.Equal(seen, Seen());
         Assert.Equal(seen.Length > 0, LumoMainController.isPopupShowing);
+        if (seen.Length == 0) Assert.Equal(asked, ended);
     }
 
     private static string Seen()

@@ -36,16 +36,41 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
         Assert.Equal(["Album shows", "Pause shows", "Pause closed", "told"], heard);
         Assert.Equal("Album", SceneObject.FindFirst<Noted>()!.Name);
 
-        LumoMainController.Instance.TouchEnable = false;
+        LumoMainController.Instance.SetTouchEnable(false);
         Player.Back();
         Player.Seconds(1);
         Assert.True(LumoMainController.isPopupShowing);
-        LumoMainController.Instance.TouchEnable = true;
+        LumoMainController.Instance.SetTouchEnable(true);
         Player.Back();
         Player.Seconds(1);
         Assert.False(LumoMainController.isPopupShowing);
         Assert.False(Host.QuitAsked);
     }
 
-    private sealed class Noted : LumoGenericPopupBase;
+    [Fact]
+    public void A_dialog_over_a_pop_up_keeps_the_back_key_from_it()
+    {
+        LumoMainController.ShowPopup("Album");
+        Player.Seconds(1);
+        foreach (var stacked in new[] { false, true })
+        {
+            var dialog = LumoRoot.GetInstance<IGeneralDialogService>().Show(new GeneralDialogData(), isOverriding: true, isCloseOnOutSideTap: false, stacked);
+            Player.Seconds(1);
+            Player.Back();
+            Player.Seconds(1);
+            Assert.Equal(AppModalView.States.Open, dialog.AppModalView!.State);
+            dialog.Close();
+            Player.Seconds(1);
+            Assert.NotNull(SceneObject.FindFirst<Noted>());
+        }
+        Player.Back();
+        Player.Seconds(1);
+        Assert.False(LumoMainController.isPopupShowing);
+    }
+
+    private sealed class Noted : LumoGenericPopupBase
+    {
+        /// <summary>Without its base's: the pop-up can be closed all the same.</summary>
+        protected override void AddListeners() { }
+    }
 }

@@ -56,6 +56,10 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
         Assert.True(Muted());
         advert.Dispatch(false);
         Assert.False(Sounds.IsLayerMuted(SoundLayer.Music) || Sounds.IsLayerMuted(SoundLayer.Main));
+        Sounds.MuteSoundLayer(SoundLayer.Music);
+        advert.Dispatch(true);
+        advert.Dispatch(false);
+        Assert.Equal((true, false), (Sounds.IsLayerMuted(SoundLayer.Music), Sounds.IsLayerMuted(SoundLayer.Main)));
         LumoAudio.SetIsOn(false);
         advert.Dispatch(true);
         advert.Dispatch(false);

@@ -44,8 +44,32 @@ public sealed class RayTests : IDisposable
         quad.Add<MeshCollider>(m => m.Mesh = Shapes.Quad);
         Assert.True(Colliders.Raycast(new Ray(new Vector3(0.25f, -0.4f, 1), -Vector3.UnitZ), out var hit));
         Assert.True(Vector2.Distance(new Vector2(0.75f, 0.1f), hit.TexturePoint) < 0.001f);
+        Assert.True(Vector2.Distance(Vector2.One, hit.TextureSpread) < 0.001f);
         quad.Layer = 3;
         Assert.False(Colliders.Raycast(new Ray(Vector3.UnitZ, -Vector3.UnitZ), out _, layers: ~(1 << 3)));
+    }
+
+    [Fact]
+    public void Rays_meet_somebody_who_moved_as_soon_as_the_collider_takes_the_pose()
+    {
+        var bone = new SceneObject("Bone");
+        var skin = new Mesh
+        {
+            Points = Shapes.Quad.Points, Triangles = Shapes.Quad.Triangles, Parts = Shapes.Quad.Parts, TexturePoints = Shapes.Quad.TexturePoints,
+            BoneIndices = new uint[4], BoneShares = [255, 255, 255, 255], BindPoses = [Matrix4x4.Identity],
+        };
+        var person = new SceneObject("Person");
+        person.Add<SkinnedRenderer>(r => (r.Mesh, r.Bones) = (skin, [bone.Transform]));
+        var collider = person.Add<MeshCollider>();
+        foreach (var x in (float[])[5, -3])
+        {
+            bone.Transform.LocalPosition = new Vector3(x, 0, 0);
+            collider.TakePose();
+            Assert.True(collider.Raycast(new Ray(new Vector3(x + 0.25f, 0, 1), -Vector3.UnitZ), out var hit));
+            Assert.Equal(0.75f, hit.TexturePoint.X, 0.001f);
+            Assert.False(collider.Raycast(new Ray(Vector3.UnitZ, -Vector3.UnitZ), out _));
+        }
+        Assert.Equal(Vector3.Zero, skin.Bounds.Center);
     }
 
     [Theory]

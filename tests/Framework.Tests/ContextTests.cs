@@ -70,14 +70,8 @@ public sealed class ContextTests : IDisposable
 
         protected override void AddListeners()
         {
-            called.AddListener(Heard.Add);
-            backButton.AddListener(this);
-        }
-
-        protected override void RemoveListeners()
-        {
-            called.RemoveListener(Heard.Add);
-            backButton.RemoveListener(this);
+            Listen(called, Heard.Add);
+            Listen(backButton, this);
         }
 
         public bool HandleBackButtonPress()

@@ -1,4 +1,6 @@
 using Engine;
+using Game.Stage;
+using Lumora.Content;
 
 namespace Game.Tests;
 
@@ -34,5 +36,19 @@ public sealed class ContentFileTests
         bad.AddRange(Paths(".png", ".jpg").Where(static path => Resources.Load<Texture>(path) is null));
         bad.AddRange(Paths(".ogg", ".wav").Where(static path => Resources.Load<AudioClip>(path) is not { Length: > 0.01f }));
         Assert.Empty(bad);
+    }
+
+    [Fact]
+    public void Every_named_clip_has_its_file()
+    {
+        using var host = new HeadlessHost(new HostSettings { ResourcesFolder = Root });
+        var rows = typeof(AnimationConfig).GetFields().ToDictionary(static f => f.Name, static f => (QVAnimationData)f.GetValue(null)!);
+        Assert.Equal(215, rows.Count);
+        Assert.Equal(("face_eyeblack_left_V01", "player01@face_eyeblack_left_V01"), Names("FACE_EYEBLACK_LEFT_V01_PLAYER01"));
+        Assert.Equal(("open_eye", "player02@face_openeye"), Names("OPEN_EYE_PLAYER02"));
+        Assert.Equal(("photopose_standby_005", "BM004@photopose_standby_005"), Names("PHOTOPOSE_STANDBY_005_BM004"));
+        Assert.Empty(rows.Where(static r => !Resources.LoadAll<AnimationClip>(r.Value.AssetsPath).Exists(c => c.Name == r.Value.AnimName)).Select(static r => r.Key));
+
+        (string, string) Names(string row) => (rows[row].AnimName, rows[row].AssetsPath);
     }
 }

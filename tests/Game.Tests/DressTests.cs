@@ -54,7 +54,7 @@ public sealed class DressTests : IDisposable
         foreach (var (coat, parts) in (ReadOnlySpan<(string, int)>)[("boy_outfitter_009", 1), ("boy_outfitter_011", 2)])
         {
             groom.Dress.AddDressItem(["boy_top_009", coat]);
-            GameCoupleControl.ReplaceDoubleMaterials(groom);
+            GameCoupleControl.FitSecondParts(groom);
             Assert.Equal(parts, DrawnParts());
         }
     }

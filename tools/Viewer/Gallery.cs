@@ -53,7 +53,7 @@ internal static class Gallery
         Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
         Ui.Card(canvas, "panel-cream", 0, 110, 960, 420);
         Ui.Round(canvas, "Back", "round-sky", "back", -400, 210);
-        Ui.Round(canvas, "Movements", "round-start", "camera", -46, 210).OnClickEvent += static _ => Movements.Show();
+        Ui.Round(canvas, "Movements", "round-mint", "camera", -46, 210).OnClickEvent += static _ => Movements.Show();
         Ui.Round(canvas, "Ok", "round-mint", "ok", -282, 210).OnClickEvent += static _ => LumoMainController.ShowPopup("GalleryPopup");
         Ui.Round<LumoPrivacyPolicyButton>(canvas, "Privacy", "round-cream", "shield", -68, 0, 72);
         var pops = Ui.Round<GameUIScaleButton>(canvas, "Pop", "round-start", "play", 50, 20, 150);

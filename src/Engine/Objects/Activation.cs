@@ -56,7 +56,7 @@ internal static class Activation
     {
         component.State |= ComponentState.Created;
         World.FirstFramesPending = true;
-        if (!Guard.Call(component, static c => c.OnCreated())) component.State |= ComponentState.Failed;
+        if (!Guard.Call(component, static c => c.OnCreated())) component.HasFailed = true;
     }
 
     private static void Sleep(List<Component> components)

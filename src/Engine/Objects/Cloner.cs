@@ -8,7 +8,7 @@ namespace Engine;
 /// <summary>Copies a tree of objects with the marked settings of its components, asleep.</summary>
 internal static class Cloner
 {
-    private static readonly ConcurrentDictionary<Type, MemberInfo[]> SettingsOf = new();
+    private static readonly ConcurrentDictionary<Type, MemberInfo[]> Settings = new();
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> FieldsOf = new();
 
     public static SceneObject Clone(SceneObject source)
@@ -45,9 +45,11 @@ internal static class Cloner
         return clone;
     }
 
+    public static MemberInfo[] SettingsOf(Type type) => Settings.GetOrAdd(type, FindSettings);
+
     private static void CopySettings(Component source, Component copy, Dictionary<object, object> twins)
     {
-        foreach (var member in SettingsOf.GetOrAdd(source.GetType(), FindSettings))
+        foreach (var member in SettingsOf(source.GetType()))
         {
             if (member is FieldInfo field) field.SetValue(copy, Copy(field.GetValue(source), twins));
             else if (member is PropertyInfo property) property.SetValue(copy, Copy(property.GetValue(source), twins));

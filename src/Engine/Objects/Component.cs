@@ -38,7 +38,7 @@ public abstract class Component : EngineObject
     public bool IsActiveAndEnabled => !IsDestroyed && _enabled && Object.ActiveInHierarchy;
 
     /// <summary>An error ended its creation, its first frame or one of its routines. The log has it.</summary>
-    public bool HasFailed => (State & ComponentState.Failed) != 0;
+    public bool HasFailed { get; protected internal set; }
 
     public virtual void OnCreated() { }
     public virtual void OnActivated() { }

@@ -9,5 +9,4 @@ internal enum ComponentState
     Activated = 2,
     HadFirstFrame = 4,
     Leaving = 8,
-    Failed = 16,
 }

@@ -110,7 +110,7 @@ public static class World
                 if (!component.IsActiveAndEnabled || (component.State & ComponentState.HadFirstFrame) != 0) continue;
                 component.State |= ComponentState.HadFirstFrame;
                 _listsStale = true;
-                if (!Guard.Call(component, static c => c.OnFirstFrame())) component.State |= ComponentState.Failed;
+                if (!Guard.Call(component, static c => c.OnFirstFrame())) component.HasFailed = true;
             }
         }
     }

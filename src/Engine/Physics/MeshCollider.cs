@@ -5,10 +5,28 @@ namespace Engine;
 /// <summary>Meets every triangle of a mesh, from both sides, and tells where on the texture.</summary>
 public sealed class MeshCollider : Collider
 {
+    private Mesh? _posed;
+
     /// <summary>None for the mesh of the renderer on the same object.</summary>
     [Setting] public Mesh? Mesh { get; set; }
 
     public Mesh? UsedMesh => Mesh ?? Get<SkinnedRenderer>()?.Mesh ?? Get<MeshRenderer>()?.Mesh;
+
+    /// <summary>
+    /// From now on rays meet the skinned mesh on this object as it stands at this moment, not at rest. Call it again after it moved; only the
+    /// first call makes anything.
+    /// </summary>
+    public void TakePose()
+    {
+        if (Get<SkinnedRenderer>() is not { Mesh: { } worn } renderer) return;
+        if (_posed?.Triangles == worn.Triangles)
+        {
+            renderer.BakePoints(_posed.Points);
+            _posed.PointsChanged();
+        }
+        else _posed = renderer.Bake();
+        Mesh = _posed;
+    }
 
     private protected override RayHit? Meet(Ray ray)
     {
@@ -26,7 +44,20 @@ public sealed class MeshCollider : Collider
         var (a, b, c) = (corners[first], corners[first + 1], corners[first + 2]);
         var normal = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
         if (Vector3.Dot(normal, ray.Direction) > 0) normal = -normal;
-        return new RayHit(this, default, normal, nearest, Between(mesh.TexturePoints, a, b, c, share), Between(mesh.SecondTexturePoints, a, b, c, share));
+        return new RayHit(this, default, normal, nearest, Between(mesh.TexturePoints, a, b, c, share), Between(mesh.SecondTexturePoints, a, b, c, share))
+        {
+            TextureSpread = Spread(mesh, a, b, c) / MathF.Max(Transform.WorldScale.X, 1e-6f),
+        };
+    }
+
+    /// <summary>How many texture units fit on a metre along each axis of the texture.</summary>
+    private static Vector2 Spread(Mesh mesh, int a, int b, int c)
+    {
+        if (mesh.TexturePoints is not { } texture) return default;
+        var (right, up) = (texture[b] - texture[a], texture[c] - texture[a]);
+        var (ab, ac) = (mesh.Points[b] - mesh.Points[a], mesh.Points[c] - mesh.Points[a]);
+        var size = MathF.Abs(right.X * up.Y - right.Y * up.X);
+        return new Vector2(size / MathF.Max((ab * up.Y - ac * right.Y).Length(), 1e-9f), size / MathF.Max((ac * right.X - ab * up.X).Length(), 1e-9f));
     }
 
     private static Vector2 Between(Vector2[]? points, int a, int b, int c, Vector2 share) =>

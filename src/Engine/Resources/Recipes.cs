@@ -37,6 +37,7 @@ public static class Recipes
             return null;
         });
         if (made is not null) Made.Add(path, made);
+        if (made is SceneObject template) SettingCheck.Run(template, path);
         return made;
     }
 
@@ -83,6 +84,7 @@ public static class Recipes
         ByPath.Clear();
         ByStart.Clear();
         Made.Clear();
+        SettingCheck.Reset();
         _depth = 0;
     }
 

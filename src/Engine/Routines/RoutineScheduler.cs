@@ -102,7 +102,7 @@ internal static class RoutineScheduler
         catch (Exception e)
         {
             Log.Exception(e, handle.Owner);
-            handle.Owner.State |= ComponentState.Failed;
+            handle.Owner.HasFailed = true;
         }
         handle.IsStepping = false;
         if (handle.IsEnded || !waits) Unwind(handle);

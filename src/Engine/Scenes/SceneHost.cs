@@ -86,6 +86,8 @@ public static class SceneHost
         Time.SceneStart = Time.Now;
         var roots = Recipes.RunScene(Known[index].Recipe, out var failed);
         scene.HasFailed = failed;
+        if (!failed)
+            foreach (var root in roots) SettingCheck.Run(root, scene.Name);
         foreach (var root in roots)
         {
             World.AddSleepingRoot(root);

@@ -7,15 +7,8 @@ namespace Game.StandIns;
 
 internal static class StandInScenes
 {
-    public static void Register()
-    {
-        foreach (var scene in (LumoSceneID[])[LumoSceneID.Spa, LumoSceneID.MakeUp, LumoSceneID.DressUp, LumoSceneID.DressUpSecondary])
-            SceneHost.Register(scene.ToString(), () => MakeTask(scene));
-        SceneHost.Register(nameof(LumoSceneID.Vowstep), MakeWedding);
-    }
-
     /// <summary>The couple on the left, the wishes of the task on the right.</summary>
-    private static void MakeTask(LumoSceneID scene)
+    public static void MakeTask(LumoSceneID scene)
     {
         var root = new SceneObject(scene.ToString());
         var canvas = Ui.Canvas(root);
@@ -28,12 +21,12 @@ internal static class StandInScenes
         var room = Rooms.Add("portrait", "beside");
         root.Add<StandInTaskManager>(m =>
         {
-            (m.nextButton, m.wishes, m.BackSceneID) = (next, wishes, LumoSceneID.Map);
+            (m.nextButton, m.wishes, m.BackSceneID) = (next.Object, wishes, LumoSceneID.Map);
             (m.bridePlace, m.groomPlace) = (room.FindBelow("bride")!, room.FindBelow("groom")!);
         });
     }
 
-    private static void MakeWedding()
+    public static void MakeWedding()
     {
         var root = new SceneObject(nameof(LumoSceneID.Vowstep));
         Ui.Canvas(root);

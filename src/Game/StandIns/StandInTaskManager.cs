@@ -16,7 +16,6 @@ public sealed class StandInTaskManager : GameGenericSceneBase
     [Setting] public SceneObject bridePlace = null!;
     [Setting] public SceneObject groomPlace = null!;
 
-    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
 
     private TaskItem? _task;
@@ -44,16 +43,8 @@ public sealed class StandInTaskManager : GameGenericSceneBase
     private void ShowCouple(TaskSystem job)
     {
         CoupleControl.GetOrCreateCouple(job, useBasicDress: m_SceneID is LumoSceneID.Spa or LumoSceneID.MakeUp);
-        Place(CoupleControl.Girl!, bridePlace, "player01@common_standby");
-        Place(CoupleControl.Boy!, groomPlace, "player02@common_standby");
-    }
-
-    private static void Place(LumoRoleEntity person, SceneObject place, string clip)
-    {
-        person.Transform.SetParent(place.Transform, ReparentMode.ResetLocalValues);
-        person.Object.SetActive(true);
-        person.Animation.SceneAnimData = new QVSceneAnimationData(AnimationConfig.Get(clip));
-        person.Animation.SwitchAnimation();
+        this.Place(CoupleControl.Girl, bridePlace, "player01@common_standby");
+        this.Place(CoupleControl.Boy, groomPlace, "player02@common_standby");
     }
 
     private void AddWish(TaskTargetItem target)

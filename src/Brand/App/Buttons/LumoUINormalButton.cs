@@ -105,6 +105,7 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     {
         uiButtonClickSignal.Dispatch(this);
         OnClickEvent?.Invoke(this);
+        if (OnClickEvent is null) UnheardClicks.Check(this);
     }
 
     public void PlayTapSound() => LumoAudio.PlaySound(clickAudio);

@@ -87,7 +87,7 @@ public sealed class LumoScrollControl : Component
     private IEnumerator Reload(Action fill)
     {
         _isLoading = true;
-        LumoMainController.Instance.TouchEnable = false;
+        LumoMainController.Instance.SetTouchEnable(false);
         m_ScrollRect.Enabled = false;
         var before = Content.Transform.LocalPosition;
         Tweens.MoveLocalY(Content, before.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad);

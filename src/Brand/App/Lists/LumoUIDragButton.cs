@@ -74,7 +74,7 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag
         var home = piece.Parent?.ToWorld(m_StartLocalPos) ?? m_StartLocalPos;
         var seconds = m_EnableBackAnimation ? Vector3.Distance(piece.Position, home) / BackSpeed : 0;
         _blocksTouch = LumoMainController.Instance.TouchEnable;
-        LumoMainController.Instance.TouchEnable = false;
+        LumoMainController.Instance.SetTouchEnable(false);
         _back = Tweens.MoveLocal(Dragged, m_StartLocalPos, seconds).OnComplete(Arrive);
     }
 

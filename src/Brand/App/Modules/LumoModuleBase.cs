@@ -1,3 +1,4 @@
+using Engine;
 using Zelvora.Contexts;
 
 namespace Lumora.App;
@@ -33,12 +34,13 @@ public abstract class LumoModuleBase : GameView
         StuffSubModules();
     }
 
+    /// <summary>A step that fails doesn't keep the others from running.</summary>
     internal void Clean()
     {
-        CleanSubModules();
-        CleanObjects();
-        CleanDatas();
-        CleanSignals();
+        Guard.Call(this, static m => m.CleanSubModules());
+        Guard.Call(this, static m => m.CleanObjects());
+        Guard.Call(this, static m => m.CleanDatas());
+        Guard.Call(this, static m => m.CleanSignals());
     }
 
     protected virtual void InitSignals() { }

@@ -37,7 +37,13 @@ public class LumoModuleContainer : GameView
             return false;
         }
         LumoRoot.BindValue(module, id);
-        module.Init(id);
+        if (!Guard.Call(module, m => m.Init(id)))
+        {
+            // Whatever it has bound by then would stand in the way of the next attempt.
+            module.Clean();
+            LumoRoot.Unbind<T>(id);
+            return false;
+        }
         _modules.Add(key, module);
         return true;
     }

@@ -1,27 +1,41 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 
 namespace Lumora.App;
 
 /// <summary>
-/// Flies out of the thing that opened it, and back into it. Touch is blocked from the start until the pop-up allows it, after it
-/// has shown its news, and again on the way back.
+/// Flies out of the thing that opened it, and back into it. Touch is blocked from the start until it has shown its news, and again on
+/// the way back.
 /// </summary>
 public abstract class FlyingPopup : LumoGenericPopupBase
 {
+    private TouchBlock _flight;
+
     [Setting] public SceneObject startPos = null!;
 
     protected override void ShowPopup()
     {
-        LumoMainController.Instance.TouchEnable = false;
+        _flight = BlockTouch();
         base.ShowPopup();
         m_ScaleParent.Transform.LocalPosition = startPos.Transform.LocalPosition;
         Fly(Vector3.Zero);
     }
 
+    protected override void OnShowFinished() => StartRoutine(ShowNewsUntouched());
+
+    private IEnumerator ShowNewsUntouched()
+    {
+        using (_flight) yield return ShowNews();
+    }
+
+    /// <summary>Runs when the pop-up has its full size; then it can be touched.</summary>
+    protected abstract IEnumerator ShowNews();
+
     public override void CloseBtnClick()
     {
-        LumoMainController.Instance.TouchEnable = false;
+        _flight.Dispose();
+        _flight = BlockTouch();
         base.CloseBtnClick();
         Fly(startPos.Transform.LocalPosition);
     }
@@ -31,6 +45,6 @@ public abstract class FlyingPopup : LumoGenericPopupBase
     public override void ClosePopup()
     {
         base.ClosePopup();
-        LumoMainController.Instance.TouchEnable = true;
+        _flight.Dispose();
     }
 }

@@ -9,9 +9,7 @@ public abstract class GameBackView : GameView, IBackButtonListener
 {
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
 
-    protected override void AddListeners() => backButtonService.AddListener(this);
-
-    protected override void RemoveListeners() => backButtonService.RemoveListener(this);
+    protected sealed override void OnJoined() => Listen(backButtonService, this);
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

@@ -36,19 +36,15 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
     [Inject] public LumoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
 
-    protected override void AddListeners()
+    protected sealed override void OnJoined()
     {
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
-        m_CloseSignal.AddListener(CloseBtnClick);
-        backButtonService.AddListener(this);
+        Listen(uiButtonClickSignal, OnUIButtonClick);
+        Listen(m_CloseSignal, CloseBtnClick);
+        Listen(backButtonService, this);
     }
 
-    protected override void RemoveListeners()
-    {
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
-        m_CloseSignal.RemoveListener(CloseBtnClick);
-        backButtonService.RemoveListener(this);
-    }
+    /// <summary>See <see cref="LumoMainController.BlockTouch"/>; the block ends with this pop-up at the latest.</summary>
+    protected TouchBlock BlockTouch() => LumoMainController.BlockTouch(this);
 
     public override void OnFirstFrame()
     {
@@ -94,23 +90,26 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     private void OnUIButtonClick(LumoUINormalButton button)
     {
         if (!Object.ActiveInHierarchy) return;
-        if (button.UseButtonID) OnButtonClickWithButtonId(button.ButtonID);
-        else OnButtonClickWithButtonName(button.ButtonKey);
+        if (button.UseButtonID ? OnButtonClickWithButtonId(button.ButtonID) : OnButtonClickWithButtonName(button.ButtonKey)) UnheardClicks.Take(button);
     }
 
-    protected virtual void OnButtonClickWithButtonId(LumoUIButtonID buttonID)
+    /// <summary>False for a button that this pop-up doesn't know.</summary>
+    protected virtual bool OnButtonClickWithButtonId(LumoUIButtonID buttonID)
     {
-        if (buttonID == LumoUIButtonID.Popup_Close) CloseBtnClick();
+        if (buttonID != LumoUIButtonID.Popup_Close) return false;
+        CloseBtnClick();
+        return true;
     }
 
-    protected virtual void OnButtonClickWithButtonName(string buttonName) { }
+    /// <inheritdoc cref="OnButtonClickWithButtonId"/>
+    protected virtual bool OnButtonClickWithButtonName(string buttonName) => false;
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 
-    /// <summary>A pop-up always takes the back key; while touch is blocked, nothing happens.</summary>
+    /// <summary>A pop-up always takes the back key; while touch is blocked or another modal covers it, nothing happens.</summary>
     protected virtual bool OnBackButtonPress()
     {
-        if (LumoMainController.Instance.TouchEnable) CloseBtnClick();
+        if (LumoMainController.Instance.TouchEnable && Get<AppModalView>() is { IsCovered: false }) CloseBtnClick();
         return true;
     }
 }

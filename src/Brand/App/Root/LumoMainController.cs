@@ -14,7 +14,7 @@ public sealed class LumoMainController : LumoModuleContainer
     private static Camera? _camera;
     private static long _lastBlock;
 
-    private readonly List<(long Number, Component? Owner)> _blocks = [];
+    private readonly List<(long Number, object? Owner)> _blocks = [];
     private LumoSceneSwitchControl? _runningSwitch;
     private TouchBlock _sharedBlock;
     private bool _isPaused;
@@ -43,18 +43,19 @@ public sealed class LumoMainController : LumoModuleContainer
     public static bool isPopupShowing => Instance.popManager.IsModalPresent;
 
     /// <summary>Touch is enabled exactly while nobody blocks it; buttons, back key and drags ask for it.</summary>
-    public bool TouchEnable
-    {
-        get => _blocks.Count == 0;
-        set => SetTouchEnable(value);
-    }
+    public bool TouchEnable => _blocks.Count == 0;
 
     /// <summary>
     /// Blocks touch until the result is disposed of: <c>using (BlockTouch())</c> in a routine, also in one that is stopped. Blocks may
     /// overlap. What is still blocked at the end of a scene change is lifted then.
     /// </summary>
     /// <param name="owner">The block ends with it at the latest; for those that last beyond a routine.</param>
-    public static TouchBlock BlockTouch(Component? owner = null)
+    public static TouchBlock BlockTouch(Component? owner = null) => Block(owner);
+
+    /// <summary>Blocks touch until the movement has ended, whether it was completed or not.</summary>
+    public static TouchBlock BlockTouch(Tween movement) => Block(movement);
+
+    private static TouchBlock Block(object? owner)
     {
         Instance._blocks.Add((++_lastBlock, owner));
         Instance.ShowMask();
@@ -84,7 +85,7 @@ public sealed class LumoMainController : LumoModuleContainer
 
     public override void OnFrame()
     {
-        if (_blocks.Count > 0 && _blocks.RemoveAll(static b => b.Owner is { IsDestroyed: true }) > 0) ShowMask();
+        if (_blocks.Count > 0 && _blocks.RemoveAll(static b => b.Owner is EngineObject { IsDestroyed: true } or Tween { IsEnded: true }) > 0) ShowMask();
     }
 
     public override void OnFirstFrame()
@@ -126,8 +127,10 @@ public sealed class LumoMainController : LumoModuleContainer
             return;
         }
         Instance._runningSwitch = LumoSceneSwitchControl.Create(id);
+        BlockTouch();
     }
 
+    /// <summary>For lists and dragged pieces.</summary>
     internal void GiveTouchBack() => SetTouchEnable(true);
 
     /// <summary>Before the finish signal goes out, so that a listener can enter the next scene. Whoever forgot to lift a block is helped here.</summary>
@@ -168,10 +171,11 @@ public sealed class LumoMainController : LumoModuleContainer
         Time.Scale = 0;
     }
 
+    /// <summary>Without a pause the game runs at the speed before the last one, at first 1.</summary>
     public void ResumeGame()
     {
-        if (_isPaused) Time.Scale = _timeScale;
         _isPaused = false;
+        Time.Scale = _timeScale;
     }
 
     public static Camera? UICamera => Living(_camera) ?? (_camera = SceneObject.FindWithTag("UICamera")?.Get<Camera>());

@@ -12,6 +12,11 @@ namespace Lumora.App;
 /// </summary>
 public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
 {
+    /// <summary>A finger trembles by less.</summary>
+    private const float DragCentimetres = 0.5f;
+
+    private const float CentimetresPerInch = 2.54f;
+
     /// <summary>Where the back key and the common back button lead; None ends the game.</summary>
     [Setting] public LumoSceneID BackSceneID;
 
@@ -19,46 +24,46 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     [Inject] public LumoSceneLoadingFinishSignal loadFinishedSignal { get; set; } = null!;
     [Inject] public LumoSceneLoadingStartSignal loadStartSignal { get; set; } = null!;
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
-    [Inject] public LumoSceneModuleBase sceneModule { get; set; } = null!;
+    [Inject] public LumoStartModule startModule { get; set; } = null!;
     [Inject] public LumoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
+
+    /// <summary>The module that was made for this scene.</summary>
+    public LumoSceneModuleBase sceneModule { get; private set; } = null!;
 
     public LumoSceneID m_SceneID { get; private set; }
 
     protected LumoMainController MainController => LumoMainController.Instance;
 
-    protected override void OnRegister()
+    protected sealed override void OnJoined()
     {
-        base.OnRegister();
+        sceneModule = startModule.FrontSceneModule!;
         sceneModule.SceneManager = this;
         m_SceneID = sceneModule.Data.sceneId;
+        Listen(backButtonService, this);
+        Listen(uiButtonClickSignal, OnUIButtonClick);
+        Listen(loadFinishedSignal, OnLoadingFinished);
+        Listen(loadStartSignal, OnLoadingStart);
     }
 
-    protected override void AddListeners()
-    {
-        backButtonService.AddListener(this);
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
-        loadFinishedSignal.AddListener(OnLoadingFinished);
-        loadStartSignal.AddListener(OnLoadingStart);
-    }
-
-    protected override void RemoveListeners()
-    {
-        backButtonService.RemoveListener(this);
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
-        loadFinishedSignal.RemoveListener(OnLoadingFinished);
-        loadStartSignal.RemoveListener(OnLoadingStart);
-    }
+    /// <summary>See <see cref="LumoMainController.BlockTouch"/>; the block ends with this scene at the latest.</summary>
+    protected TouchBlock BlockTouch() => LumoMainController.BlockTouch(this);
 
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        initScene();
-        initCharacter();
-        initUI();
+        Run(static m => m.initScene());
+        Run(static m => m.initCharacter());
+        Run(static m => m.initUI());
         // The first scene of a run comes without a switch that would tell its end.
         if (GlobalData.CurSceneID != LumoSceneID.None) return;
         GlobalData.SetCurSceneID(m_SceneID);
         StartRoutine(FinishFirstScene());
+    }
+
+    /// <summary>A hook that fails doesn't keep the others from running.</summary>
+    private void Run(Action<LumoGenericSceneBase> hook)
+    {
+        if (!Guard.Call(this, hook)) HasFailed = true;
     }
 
     private IEnumerator FinishFirstScene()
@@ -81,28 +86,38 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     /// <summary>Called by the start module when the scene is left.</summary>
     public virtual void Clear()
     {
-        PlayEnd();
-        cleanUI();
-        cleanCharacter();
-        cleanScene();
+        Run(static m => m.PlayEnd());
+        Run(static m => m.cleanUI());
+        Run(static m => m.cleanCharacter());
+        Run(static m => m.cleanScene());
     }
 
     protected virtual void OnLoadingStart(LumoSceneID nextSceneID) { }
 
-    protected virtual void OnLoadingFinished() => PlayStart();
+    protected virtual void OnLoadingFinished()
+    {
+        EventSystem.DragThreshold = (int)(Host.Platform.DotsPerInch * DragCentimetres / CentimetresPerInch);
+        PlayStart();
+    }
 
+    /// <summary>Clicks reach every scene; one that another scene stands beside doesn't listen.</summary>
     private void OnUIButtonClick(LumoUINormalButton button)
     {
-        if (button.UseButtonID) OnButtonClickWithButtonId(button, button.ButtonID);
-        else OnButtonClickWithButtonName(button, button.ButtonKey);
+        if (startModule.FrontSceneModule != sceneModule) return;
+        var isTaken = button.UseButtonID ? OnButtonClickWithButtonId(button, button.ButtonID) : OnButtonClickWithButtonName(button, button.ButtonKey);
+        if (isTaken) UnheardClicks.Take(button);
     }
 
-    protected virtual void OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
+    /// <summary>False for a button that this scene doesn't know.</summary>
+    protected virtual bool OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
     {
-        if (buttonID == LumoUIButtonID.Common_Back) OnBackButtonClick();
+        if (buttonID != LumoUIButtonID.Common_Back) return false;
+        OnBackButtonClick();
+        return true;
     }
 
-    protected virtual void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName) { }
+    /// <inheritdoc cref="OnButtonClickWithButtonId"/>
+    protected virtual bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName) => false;
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

@@ -13,9 +13,12 @@ public sealed record LumoSceneModuleData(
     LumoSceneID sceneId, string sceneName, Type? moduleType = null, string? moduleAssetPath = null, bool waitInit = false,
     Action? recipe = null, IReadOnlyList<string>? music = null, bool opensBeside = false)
 {
-    /// <summary>Makes the recipe known. The start module does it for each row; scenes that open before it exists need it earlier.</summary>
+    /// <summary>
+    /// Makes the recipe known, unless another one has taken the scene's name. The start module does it for each row; scenes that open before
+    /// it exists need it earlier.
+    /// </summary>
     public void Register()
     {
-        if (recipe is not null) SceneHost.Register(sceneName, recipe);
+        if (recipe is not null && !SceneHost.Exists(sceneName)) SceneHost.Register(sceneName, recipe);
     }
 }

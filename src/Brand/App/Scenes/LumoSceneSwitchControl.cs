@@ -7,7 +7,8 @@ namespace Lumora.App;
 
 /// <summary>
 /// One scene change: covers the screen, lets the old scene go, passes through the empty scene, loads the new one with its module,
-/// waits for it where the scene table says so, uncovers the screen and destroys itself. Touch is blocked meanwhile.
+/// waits for it where the scene table says so, uncovers the screen and destroys itself. Touch is blocked meanwhile. Whatever fails in
+/// a scene, the screen is uncovered.
 /// </summary>
 public sealed class LumoSceneSwitchControl : GameView
 {
@@ -37,9 +38,7 @@ public sealed class LumoSceneSwitchControl : GameView
         return control;
     }
 
-    protected override void AddListeners() => SceneInitFinishSignal.AddListener(SceneInitFinish);
-
-    protected override void RemoveListeners() => SceneInitFinishSignal.RemoveListener(SceneInitFinish);
+    protected override void AddListeners() => Listen(SceneInitFinishSignal, SceneInitFinish);
 
     private void SceneInitFinish(bool value) => _sceneInitialised = value;
 
@@ -47,18 +46,28 @@ public sealed class LumoSceneSwitchControl : GameView
     {
         base.OnFirstFrame();
         _transition = GetInChildren<LumoSceneTransitionBase>();
-        StartRoutine(PlayLoadScene());
+        StartRoutine(Play());
+    }
+
+    private IEnumerator Play()
+    {
+        // A routine of its own: an error ends that one, and the player gets the screen back.
+        yield return StartRoutine(PlayLoadScene());
+        LumoMainController.Instance.SwitchEnded();
+        SceneLoadingFinishSignal.Dispatch();
+        LumoMainController.Instance.CleanResources();
+        SceneObject.Destroy(Object);
     }
 
     private IEnumerator PlayLoadScene()
     {
-        var controller = LumoMainController.Instance;
         Object.KeepAcrossScenes();
-        controller.ResumeGame();
-        LumoMainController.BlockTouch();
+        LumoMainController.Instance.ResumeGame();
+        // All that follows waits in game time.
+        Time.Scale = 1;
         LumoMainController.ForgetSceneObjects();
         SceneLoadingStartSignal.Dispatch(Target);
-        if (_transition is not null) yield return _transition.TransitionInAsync();
+        if (_transition is not null) yield return StartRoutine(_transition.TransitionInAsync());
         yield return EndOfFrame.Wait;
         yield return StartModule.ClearCurrSceneAsync();
         yield return EndOfFrame.Wait;
@@ -67,27 +76,33 @@ public sealed class LumoSceneSwitchControl : GameView
         yield return new WaitSeconds(0.5);
 
         var front = GlobalData.CurSceneID;
-        GlobalData.SetCurSceneID(Target);
-        _sceneInitialised = !StartModule.GetSceneWaitInit(Target);
-        StartModule.LoadScene(Target);
+        if (!TryLoad(Target) && !TryLoad(front)) SceneHost.Load(MissingFiles.SceneName);
         // Two ends of a frame: the scene is created in the next frame, and must exist before anybody hears of the end.
         yield return EndOfFrame.Wait;
         yield return EndOfFrame.Wait;
-        yield return WaitForScene();
+        if (SceneHost.Active is { HasFailed: true }) SceneHost.Load(MissingFiles.SceneName);
+        else yield return WaitForScene();
 
         var advert = ShowAdvert(front);
         if (advert.IsShown) yield return new WaitSeconds(0.5);
         if (_transition is not null)
         {
-            yield return _transition.TransitionOutAsync();
+            yield return StartRoutine(_transition.TransitionOutAsync());
             if (Object.ChildCount > 0) Object.Child(0).Transform.LocalScale = default;
         }
         for (var limit = Time.RealNow + AdvertLimitSeconds; !advert.IsDone && Time.RealNow < limit;) yield return EndOfFrame.Wait;
+    }
 
-        controller.SwitchEnded();
-        SceneLoadingFinishSignal.Dispatch();
-        controller.CleanResources();
-        SceneObject.Destroy(Object);
+    /// <summary>False when the scene's module fails; the player is then better off where they came from.</summary>
+    private bool TryLoad(LumoSceneID scene)
+    {
+        LumoGlobalData.EnterSceneID = scene;
+        GlobalData.SetCurSceneID(scene);
+        _sceneInitialised = !StartModule.GetSceneWaitInit(scene);
+        if (StartModule.LoadScene(scene)) return true;
+        _sceneInitialised = true;
+        Log.Error($"The scene {scene} can't open");
+        return false;
     }
 
     private IEnumerator WaitForScene()
@@ -95,9 +110,14 @@ public sealed class LumoSceneSwitchControl : GameView
         var deadline = Time.RealNow + PatienceSeconds;
         while (!_sceneInitialised)
         {
+            if (StartModule.FrontSceneModule?.SceneManager is not { HasFailed: false })
+            {
+                Log.Error($"The scene {GlobalData.CurSceneID} failed during its set-up and is shown as it is");
+                yield break;
+            }
             yield return EndOfFrame.Wait;
             if (Time.RealNow < deadline) continue;
-            Log.Error($"The scene {Target} has not reported its set-up; the switch goes on waiting");
+            Log.Error($"The scene {GlobalData.CurSceneID} has not reported its set-up; the switch goes on waiting");
             deadline = double.MaxValue;
         }
     }

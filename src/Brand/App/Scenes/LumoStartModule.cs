@@ -29,7 +29,11 @@ public abstract class LumoStartModule : LumoModuleBase
         LumoRoot.BindCommand<PauseGameMusicSignal, LumoAudioMuteCommand>();
     }
 
-    protected override void InitDatas() => InitSceneModuleDatas();
+    protected override void InitDatas()
+    {
+        SceneHost.Register(MissingFiles.SceneName, static () => MissingFiles.MakeScene());
+        InitSceneModuleDatas();
+    }
 
     protected override void InitSubModules() => BindSubModule<LumoLocalizationModule>();
 
@@ -108,25 +112,29 @@ public abstract class LumoStartModule : LumoModuleBase
 
     /// <summary>
     /// Opens a scene beside the current one, which stays as it is but hears neither buttons nor the back key. Yield the result to wait
-    /// for the new scene's first frame; whoever opened it then tells it to begin, since no scene change does. It stays until
-    /// <see cref="CloseBeside"/> or the next scene change.
+    /// for the new scene's first frame; <see cref="FrontSceneModule"/> is then its own, unless it failed and is gone again. Whoever opened it
+    /// tells it to begin, since no scene change does. It stays until <see cref="CloseBeside"/> or the next scene change.
     /// </summary>
     public RoutineHandle OpenBeside(LumoSceneID sceneId) => LumoMainController.Instance.StartRoutine(LoadBeside(sceneId));
 
     private IEnumerator LoadBeside(LumoSceneID sceneId)
     {
-        if (_besideSceneModule is not null || GetSceneModuleData(sceneId) is not { opensBeside: true } row)
+        if (_besideSceneModule is not null || GetSceneModuleData(sceneId) is not { opensBeside: true } row || !SceneHost.Exists(row.sceneName))
         {
             Log.Error($"{sceneId} can't open beside {FrontSceneModule?.Data.sceneId}");
             yield break;
         }
         // The current scene's module goes on standing for its own type.
         _besideSceneModule = AddSceneModule<LumoModuleBase>(sceneId);
-        if (_besideSceneModule is null || SceneHost.Load(row.sceneName, additive: true) is not { } load) yield break;
+        if (_besideSceneModule is null) yield break;
+        var load = SceneHost.Load(row.sceneName, additive: true)!;
         load.BecomesActive = true;
         yield return load;
         LumoMainController.ForgetSceneObjects();
         yield return EndOfFrame.Wait;
+        if (SceneHost.Active is { HasFailed: false } && _besideSceneModule?.SceneManager is { HasFailed: false }) yield break;
+        Log.Error($"The scene {sceneId} failed and is closed again");
+        yield return UnloadBeside();
     }
 
     /// <summary>Clears the scene beside the current one and lets it go; the current one takes over again.</summary>

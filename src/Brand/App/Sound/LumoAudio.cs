@@ -14,10 +14,13 @@ public static class LumoAudio
 
     private static SoundManager? _manager;
 
+    /// <summary>What was muted when the game was hushed; none while it isn't.</summary>
+    private static SoundLayer[]? _mutedBefore;
+
     static LumoAudio() => Host.OnReset(static () =>
     {
         Targets.Clear();
-        (_manager, IsOn) = (null, false);
+        (_manager, _mutedBefore, IsOn) = (null, null, false);
     });
 
     private static SoundManager Manager => _manager ??= LumoRoot.GetInstance<SoundManager>();
@@ -119,6 +122,17 @@ public static class LumoAudio
     {
         if (mute) Manager.MuteAllLayers();
         else Manager.UnMuteAllLayers();
+    }
+
+    /// <summary>Silences everything for a while. Afterwards each layer is as the player had it.</summary>
+    public static void Hush(bool hush)
+    {
+        if (hush == (_mutedBefore is not null)) return;
+        var muted = _mutedBefore ?? [.. Enum.GetValues<SoundLayer>().Where(Manager.IsLayerMuted)];
+        _mutedBefore = hush ? muted : null;
+        MuteAll(hush);
+        if (hush) return;
+        foreach (var layer in muted) Manager.MuteSoundLayer(layer);
     }
 
     private static void PauseLayer(SoundLayer layer, bool pause)

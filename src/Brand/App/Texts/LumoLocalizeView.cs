@@ -22,9 +22,7 @@ public sealed class LumoLocalizeView : GameView
         OnLocalize();
     }
 
-    protected override void AddListeners() => updateSignal.AddListener(OnLocalize);
-
-    protected override void RemoveListeners() => updateSignal.RemoveListener(OnLocalize);
+    protected override void AddListeners() => Listen(updateSignal, OnLocalize);
 
     private void OnLocalize()
     {

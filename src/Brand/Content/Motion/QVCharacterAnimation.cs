@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Lumora.App;
 
@@ -16,14 +17,16 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>Share of the old clip in which the new one takes over.</summary>
     private const float CrossFadeShare = 0.1f;
 
-    private readonly List<QVAnimationData?> _queue = [];
-    private Animator _animator = null!;
+    /// <summary>What is still to come: the very list that the caller gave, so that it may grow.</summary>
+    private List<QVAnimationData?> m_PlayAnimationList = [];
+    private Animator? _animator;
     private RoutineHandle? _routine;
 
     /// <summary>Counts starts, so that a clip notices when a callback has begun another one.</summary>
     private int _run;
 
-    public Animator animator => _animator;
+    /// <summary>The first one here or below. People who sleep have one, too.</summary>
+    public Animator animator => _animator = Living(_animator) ?? FindAnimator();
 
     /// <summary>Ask for the next clip when one has ended and none waits.</summary>
     public bool AutoSwitchEnable { get; set; } = true;
@@ -36,45 +39,52 @@ public sealed class QVCharacterAnimation : Component
     public ISceneAnimationData? SceneAnimData { get; set; }
 
     /// <summary>Begun last; none once it has ended by itself.</summary>
-    public QVAnimationData? CurrAnimData { get; private set; }
+    public QVAnimationData? CurrAnimData { get; set; }
 
     /// <summary>Started last.</summary>
-    public AnimationClip? CurPlayingClip { get; private set; }
+    public AnimationClip? CurPlayingClip { get; set; }
 
     public event Action<QVAnimationData>? OnPlayAnimation;
 
     /// <summary>A clip has ended by itself. The next one has already begun.</summary>
     public event Action<QVAnimationData>? OnFinishAnimation;
 
-    public override void OnCreated()
+    private Animator FindAnimator()
     {
-        _animator = Object.GetOrAdd<Animator>();
-        if (_animator.Controller is null) SetAnimatorController(BasicController);
+        var found = Object.GetInChildren<Animator>(includeInactive: true) ?? Object.Add<Animator>();
+        found.Controller ??= Resources.Load<AnimationController>(BasicController)?.Copy();
+        return found;
     }
 
     /// <summary>The character gets a copy of its own, for clips are put into it.</summary>
     public void SetAnimatorController(string path)
     {
-        if (Resources.Load<AnimationController>(path) is { } controller) _animator.Controller = controller.Copy();
+        if (Resources.Load<AnimationController>(path) is { } controller) animator.Controller = controller.Copy();
         else Log.Error($"There is no animation controller {path}");
     }
 
-    public void CleanAnimatorController() => _animator.Controller = null;
+    public void CleanAnimatorController() => animator.Controller = null;
 
     public void Play(string clipName) => Play(new QVAnimationData(clipName));
 
     /// <summary>Plays at once; what waited is forgotten.</summary>
     public void Play(QVAnimationData? data) => BeginAlone(data);
 
-    /// <summary>Plays the first at once and the others after it.</summary>
-    public void PlayList(IReadOnlyList<QVAnimationData?> list)
+    /// <summary>Plays the first at once and the others after it. Each leaves the list when it begins.</summary>
+    public void PlayList(List<QVAnimationData?>? list)
     {
-        if (list.Count == 0) return;
-        _queue.Clear();
-        if (list[0] is not { } first) return;
-        _queue.AddRange(list.Skip(1));
+        if (list is not { Count: > 0 }) return;
+        m_PlayAnimationList = list;
+        if (list[0] is not { } first)
+        {
+            list.Clear();
+            return;
+        }
+        list.RemoveAt(0);
         Begin(first);
     }
+
+    public IEnumerator StartPlay(string clipName) => StartPlay(new QVAnimationData(clipName));
 
     /// <summary>A routine that plays a clip and ends with it, however it ends: who leaves the stage keeps nobody waiting.</summary>
     public IEnumerator StartPlay(QVAnimationData? data)
@@ -82,7 +92,7 @@ public sealed class QVCharacterAnimation : Component
         if (BeginAlone(data) is { } clip) yield return clip;
     }
 
-    /// <summary>Nothing follows any more; the clip itself runs to its end.</summary>
+    /// <summary>Nothing follows by itself any more; the clip runs to its end, and the list stays.</summary>
     public void Stop()
     {
         _run++;
@@ -96,17 +106,38 @@ public sealed class QVCharacterAnimation : Component
     }
 
     /// <summary>Puts a clip into the character's controller before it is needed.</summary>
-    public bool AddOverrideClip(QVAnimationData data)
+    public bool AddOverrideClip(QVAnimationData data) => OverrideAnimatorControllerClip(data, out _);
+
+    /// <inheritdoc cref="AddOverrideClip"/>
+    /// <returns>False when there is no such clip at the record's path, or the controller takes none.</returns>
+    public bool OverrideAnimatorControllerClip(QVAnimationData data, [NotNullWhen(true)] out AnimationClip? clip)
     {
-        if (data.AssetsPath.Length == 0 || _animator.Controller is not { IsOverride: true } controller) return false;
-        if (Resources.LoadAll<AnimationClip>(data.AssetsPath).FindLast(c => c.Name == data.AnimName) is not { } clip) return false;
-        return controller.Override(clip);
+        clip = null;
+        if (data.AssetsPath.Length == 0 || data.AnimName.Length == 0 || animator.Controller is not { IsOverride: true } controller) return false;
+        clip = Resources.LoadAll<AnimationClip>(data.AssetsPath).FindLast(c => c.Name == data.AnimName);
+        return clip is not null && controller.Override(clip);
     }
+
+    /// <summary>One that the controller has already.</summary>
+    public AnimationClip? GetAnimationClip(string clipName)
+    {
+        var clip = animator.Controller?.FindClip(clipName);
+        if (clip is null) Log.Error($"CharacterAnimator doesn't contain :{clipName}");
+        return clip;
+    }
+
+    /// <summary>Seconds that the record would take now; 0 when the controller lacks its clip.</summary>
+    public float GetAnimatinClipLength(QVAnimationData data) => GetAnimationClip(data.AnimName) is { } clip ? LengthOf(clip, data) : 0;
+
+    /// <summary>Of the clip that was started last, in seconds.</summary>
+    public float GetCurAnimationClipLength() => CurPlayingClip?.Length ?? 0;
+
+    public void StopSound() => LumoAudio.StopOnTarget(Object);
 
     private RoutineHandle? BeginAlone(QVAnimationData? data)
     {
         if (data is null || !Object.ActiveInHierarchy) return null;
-        _queue.Clear();
+        m_PlayAnimationList.Clear();
         return Begin(data);
     }
 
@@ -130,8 +161,8 @@ public sealed class QVCharacterAnimation : Component
         CurPlayingClip = clip;
         OnPlayAnimation?.Invoke(data);
         if (run != _run) yield break;
-        if (CrossEnable) _animator.CrossFade(state, CrossFadeShare, data.normalizedTime);
-        else _animator.Play(state, data.normalizedTime);
+        if (CrossEnable) animator.CrossFade(state, CrossFadeShare, data.normalizedTime);
+        else animator.Play(state, data.normalizedTime);
         if (SoundEnable)
         {
             LumoAudio.StopOnTarget(Object);
@@ -140,7 +171,7 @@ public sealed class QVCharacterAnimation : Component
         do
         {
             // An animator that stands still goes on when it has a speed again.
-            while (_animator.Speed <= 0) yield return null;
+            while (animator.Speed <= 0) yield return null;
             var length = LengthOf(clip, data);
             yield return new WaitSeconds(length);
             if (data.mWrapMode == QVWrapMode.Loop && SoundEnable && length > 0) LumoAudio.PlayOnTarget(Object, data.Audio);
@@ -152,7 +183,7 @@ public sealed class QVCharacterAnimation : Component
     private void Finish(QVAnimationData data)
     {
         CurrAnimData = null;
-        if (_queue.Count > 0) PlayList([.. _queue]);
+        if (m_PlayAnimationList.Count > 0) PlayList(m_PlayAnimationList);
         else if (AutoSwitchEnable) SwitchAnimation();
         OnFinishAnimation?.Invoke(data);
     }
@@ -160,11 +191,11 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>The clip and the state that plays it: one of the controller's own, or the one for clips from files.</summary>
     private (string State, AnimationClip Clip)? FindClip(QVAnimationData data)
     {
-        if (_animator.Controller is not { } controller) return null;
+        if (animator.Controller is not { } controller) return null;
         if (controller.Find(data.AnimName) is { } own) return (own.Name, own.Clip);
-        return AddOverrideClip(data) ? (controller.Placeholder!, controller.Find(controller.Placeholder!)!.Clip) : null;
+        return OverrideAnimatorControllerClip(data, out var clip) ? (controller.Placeholder!, clip) : null;
     }
 
     private float LengthOf(AnimationClip clip, QVAnimationData data) =>
-        _animator.Speed <= 0 ? 0 : Math.Max(0, clip.Length * (1 - data.normalizedTime) / _animator.Speed);
+        animator.Speed <= 0 ? 0 : Math.Max(0, clip.Length * (1 - data.normalizedTime) / animator.Speed);
 }

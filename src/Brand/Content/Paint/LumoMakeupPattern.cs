@@ -4,9 +4,11 @@ using Engine;
 namespace Lumora.Content;
 
 /// <summary>The colours of a stroke, from a picture; white without one.</summary>
-public sealed class LumoMakeupPattern(Texture? texture, LumoMakeupPattern.FillMode fillMode)
+public sealed class LumoMakeupPattern
 {
-    private readonly byte[] _pixels = texture?.Pixels ?? [255, 255, 255, 255];
+    private byte[] _pixels = [];
+
+    public LumoMakeupPattern(Texture? texture, FillMode fillMode) => (PatternMask, PatternFillMode) = (texture, fillMode);
 
     public enum FillMode
     {
@@ -17,12 +19,18 @@ public sealed class LumoMakeupPattern(Texture? texture, LumoMakeupPattern.FillMo
         BrushArea = 1,
     }
 
-    public FillMode PatternFillMode => fillMode;
+    /// <summary>Takes over a picture's colours.</summary>
+    public Texture? PatternMask
+    {
+        set => (MaskWidth, MaskHeight, _pixels) = value is null ? (1, 1, [255, 255, 255, 255]) : (value.Width, value.Height, value.PixelsToUpload);
+    }
 
-    internal int Width { get; } = texture?.Width ?? 1;
+    public FillMode PatternFillMode { get; set; }
 
-    internal int Height { get; } = texture?.Height ?? 1;
+    public int MaskWidth { get; private set; }
+
+    public int MaskHeight { get; private set; }
 
     /// <summary>Red in the lowest byte.</summary>
-    internal ReadOnlySpan<uint> Pixels => MemoryMarshal.Cast<byte, uint>(_pixels);
+    public ReadOnlySpan<uint> PatternPixels => MemoryMarshal.Cast<byte, uint>(_pixels);
 }

@@ -4,39 +4,48 @@ using Engine;
 
 namespace Lumora.Content;
 
-/// <summary>One print of a brush in a layer.</summary>
-internal readonly ref struct PaintStamp(
-    uint[] layer, Texture canvas, Vector2 corner, LumoMakeupBrush brush, LumoMakeupMask mask, LumoMakeupPattern pattern, bool erases)
+/// <summary>One print of a brush on a canvas of the given size. It keeps to whole pixels, but for soft brushes: their edge would tremble.</summary>
+internal readonly ref struct PaintStamp(Vector2 canvasSize, Vector2 corner, LumoMakeupBrush brush, LumoMakeupMask mask, LumoMakeupPattern pattern)
 {
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Press()
+    private readonly Vector2 _corner = brush.IsSoft ? corner : Vector2.Truncate(corner), _size = brush.IsSoft ? brush.Size : Vector2.Truncate(brush.Size);
+    private readonly int _canvasWidth = (int)canvasSize.X, _canvasHeight = (int)canvasSize.Y;
+
+    /// <summary>What it can change.</summary>
+    public PixelRect Area
     {
-        var (left, bottom) = ((int)corner.X, (int)corner.Y);
-        var (width, height) = ((int)brush.Size.X, (int)brush.Size.Y);
+        get
+        {
+            var (from, to) = (Vector2.Clamp(_corner, Vector2.Zero, canvasSize), Vector2.Clamp(_corner + _size, Vector2.Zero, canvasSize));
+            var (left, bottom) = ((int)from.X, (int)from.Y);
+            return new PixelRect(left, bottom, (int)MathF.Ceiling(to.X) - left, (int)MathF.Ceiling(to.Y) - bottom);
+        }
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // The first strokes must not stutter.
+    public void Press<T>(Span<uint> canvas, T change) where T : struct, IPixelChange
+    {
+        var area = Area;
         var perStamp = pattern.PatternFillMode == LumoMakeupPattern.FillMode.BrushArea;
-        for (var y = Math.Max(0, bottom); y < Math.Min(canvas.Height, bottom + height); y++)
+        var (perWidth, perHeight, mix) = (1 / _size.X, 1 / _size.Y, brush.MixColor);
+        var (print, printWidth, printHeight) = brush.Print;
+        var patternPixels = pattern.PatternPixels;
+        var (perCanvasWidth, perCanvasHeight) = (1f / _canvasWidth, 1f / _canvasHeight);
+        for (var y = area.Y; y < area.Y + area.Height; y++)
         {
             // Where the middle of the row lies in the stamp, and on the whole canvas.
-            var (inStamp, onCanvas) = ((y - bottom + 0.5f) / height, (y + 0.5f) / canvas.Height);
-            var brushRow = brush.Alphas.Slice(Row(inStamp, brush.MaskHeight) * brush.MaskWidth, brush.MaskWidth);
-            var maskRow = mask.Alphas.Slice(Row(onCanvas, mask.MaskHeight) * mask.MaskWidth, mask.MaskWidth);
-            var patternRow = pattern.Pixels.Slice(Row(perStamp ? inStamp : onCanvas, pattern.Height) * pattern.Width, pattern.Width);
-            for (var x = Math.Max(0, left); x < Math.Min(canvas.Width, left + width); x++)
+            var (inStamp, onCanvas) = ((y - _corner.Y + 0.5f) * perHeight, (y + 0.5f) * perCanvasHeight);
+            var brushRow = print.AsSpan(At(inStamp, printHeight) * printWidth, printWidth);
+            var maskRow = mask.MaskAlphas.AsSpan(At(onCanvas, mask.MaskHeight) * mask.MaskWidth, mask.MaskWidth);
+            var patternRow = patternPixels.Slice(At(perStamp ? inStamp : onCanvas, pattern.MaskHeight) * pattern.MaskWidth, pattern.MaskWidth);
+            var row = canvas.Slice(y * _canvasWidth + area.X, area.Width);
+            for (var i = 0; i < row.Length; i++)
             {
-                (inStamp, onCanvas) = ((x - left + 0.5f) / width, (x + 0.5f) / canvas.Width);
-                var strength = brushRow[Row(inStamp, brushRow.Length)];
-                if (strength == 0 || maskRow[Row(onCanvas, maskRow.Length)] == 0) continue;
-                ref var pixel = ref layer[y * canvas.Width + x];
-                pixel = erases ? Erase(pixel, strength) : Paint(pixel, strength, patternRow[Row(perStamp ? inStamp : onCanvas, patternRow.Length)], perStamp);
+                (inStamp, onCanvas) = ((area.X + i - _corner.X + 0.5f) * perWidth, (area.X + i + 0.5f) * perCanvasWidth);
+                row[i] = change.Of(row[i], maskRow[At(onCanvas, maskRow.Length)], brushRow[At(inStamp, brushRow.Length)], mix,
+                    patternRow[At(perStamp ? inStamp : onCanvas, patternRow.Length)]);
             }
         }
     }
 
-    private static int Row(float share, int count) => Math.Min((int)(share * count), count - 1);
-
-    private static uint Erase(uint pixel, byte strength) => pixel & 0xFFFFFF | (uint)Math.Max(0, (int)(pixel >> 24) - strength) << 24;
-
-    /// <summary>A pattern that lies under the whole canvas shows no more of itself than it has.</summary>
-    private static uint Paint(uint pixel, byte strength, uint color, bool perStamp) =>
-        color & 0xFFFFFF | Math.Min((pixel >> 24) + strength, perStamp ? 255 : color >> 24) << 24;
+    private static int At(float share, int count) => Math.Clamp((int)(share * count), 0, count - 1);
 }

@@ -7,4 +7,17 @@ public sealed class LumoDressStateData : LumoLockableStateData
     public Dictionary<string, List<string>> roleDressItemIds = [];
 
     public override string GetStateName() => "lumoDressState";
+
+    public string ToLogString() => $"{GetStateName()}, owned items [{ownedItemIds.Count}], roleDressItemIds [{roleDressItemIds.Count}]";
+
+    public void UpdateRoleDressItems(string roleId, IEnumerable<string> dressItemIds) => roleDressItemIds[roleId] = [.. dressItemIds];
+
+    public List<string>? GetRoleDressItems(string roleId) => roleDressItemIds.GetValueOrDefault(roleId);
+
+    /// <summary>Takes over everything; the other record keeps its own lists.</summary>
+    public void CloneContent(LumoDressStateData source)
+    {
+        ownedItemIds = [.. source.ownedItemIds];
+        roleDressItemIds = source.roleDressItemIds.ToDictionary(static role => role.Key, static role => role.Value.ToList());
+    }
 }

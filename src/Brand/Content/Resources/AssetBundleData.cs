@@ -4,5 +4,5 @@ namespace Lumora.Content;
 public sealed class AssetBundleData
 {
     public string Id = "";
-    public List<ResourceData> ResourceDatas = [];
+    public List<ResourceData> ResourceDatas { get; set => field = value ?? []; } = [];
 }

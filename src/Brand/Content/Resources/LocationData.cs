@@ -5,5 +5,5 @@ public sealed class LocationData
 {
     public string Id = "";
     public LocationType Location;
-    public List<AssetBundleData> AssetBundleDatas = [];
+    public List<AssetBundleData> AssetBundleDatas { get; set => field = value ?? []; } = [];
 }

@@ -52,11 +52,22 @@ public static class ResourceManager
         }
     }
 
-    public static LoadRequest LoadLocationAsync(string locationId) => new LocationLoadRequest(Locations[locationId]);
+    /// <summary>None for a place that the catalogue doesn't list.</summary>
+    public static LoadRequest? LoadLocationAsync(string locationId)
+    {
+        if (Locations.TryGetValue(locationId, out var location)) return new LocationLoadRequest(location);
+        Log.Error($"ResourceManager->LoadLocation: location data [{locationId}] NOT be configured.");
+        return null;
+    }
 
-    /// <summary>None for bundles of a place that can't be used.</summary>
-    public static LoadRequest? LoadAssetBundleAsync(string bundleId) => Bundles[bundleId].Location.Location != LocationType.Streaming
-        ? null : new AssetBundleLoadRequest(PathOf("assetbundle", bundleId), bundle => Opened[bundleId] = bundle);
+    /// <summary>None for bundles that the catalogue doesn't list, and for those of a place that can't be used.</summary>
+    public static LoadRequest? LoadAssetBundleAsync(string bundleId)
+    {
+        if (!Bundles.TryGetValue(bundleId, out var bundle)) Log.Error($"ResourceManager->LoadAssetBundleAsync: assetBundle data [{bundleId}] NOT be configured.");
+        else if (bundle.Location.Location == LocationType.Streaming)
+            return new AssetBundleLoadRequest(PathOf("assetbundle", bundleId), opened => Opened[bundleId] = opened);
+        return null;
+    }
 
     /// <summary>What is listed in a bundle that isn't open gives none.</summary>
     public static T? Load<T>(string path) where T : class

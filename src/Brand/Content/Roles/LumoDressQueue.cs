@@ -14,6 +14,9 @@ public sealed class LumoDressQueue
     /// <summary>While a change or an answer runs: where its own requests go. Otherwise -1.</summary>
     private int _front = -1;
 
+    /// <summary>The person is gone: nothing changes any more, but whoever asks is answered.</summary>
+    private bool _isClosed;
+
     internal LumoDressQueue(LumoRoleDress dress)
     {
         _dress = dress;
@@ -24,23 +27,37 @@ public sealed class LumoDressQueue
     /// <param name="itemIds">Of two that conflict the later one wins.</param>
     /// <param name="answer">Gets what is worn of them, then what had to go on with them.</param>
     public void Wear(IReadOnlyList<string> itemIds, Action<List<LumoDressItemModelSet>>? answer = null) =>
-        Ask(() => _dress.AddDressItem(itemIds, sets => Within(() => answer?.Invoke(sets))));
+        Ask(() =>
+        {
+            if (_isClosed) answer?.Invoke([]);
+            else _dress.AddDressItem(itemIds, sets => Within(() => answer?.Invoke(sets)));
+        });
 
     /// <summary>Takes things off; regions that must not be bare get what was there before.</summary>
     public void TakeOff(IReadOnlyList<string> itemIds, Action? answer = null) =>
-        Ask(() => _dress.RemoveDressItem(itemIds, () => Within(() => answer?.Invoke())));
+        Ask(() =>
+        {
+            if (_isClosed) answer?.Invoke();
+            else _dress.RemoveDressItem(itemIds, () => Within(() => answer?.Invoke()));
+        });
 
     /// <summary>Runs this when everything that was asked for before is done.</summary>
     public void Ask(Action change)
     {
-        if (_front < 0) _waiting.Add(change);
+        if (_front < 0 || _dress.DressIsLoading) _waiting.Add(change);
         else _waiting.Insert(_front++, change);
+        Run();
+    }
+
+    internal void Close()
+    {
+        _isClosed = true;
         Run();
     }
 
     private void Run()
     {
-        while (_front < 0 && _waiting.Count > 0 && !_dress.DressIsLoading)
+        while (_front < 0 && _waiting.Count > 0 && (_isClosed || !_dress.DressIsLoading))
         {
             var change = _waiting[0];
             _waiting.RemoveAt(0);

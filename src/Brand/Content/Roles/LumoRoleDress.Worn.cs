@@ -57,6 +57,7 @@ public sealed partial class LumoRoleDress
         if (_dressObjects.ContainsKey(id)) return false;
         LumoLoad.SetParent(o, Object, TransStayOption.Non);
         RebindModelBone(o);
+        LumoRoleEntity.SetLayer(o, SkeletonObject.Layer);
         _dressObjects.Add(id, o);
         return true;
     }
@@ -74,6 +75,22 @@ public sealed partial class LumoRoleDress
         if (!_dressObjects.Remove(id, out var o)) return false;
         if (destoryGo) SceneObject.Destroy(o);
         return true;
+    }
+
+    /// <summary>
+    /// Puts an item over what the person wears, as a scene's own thing: a bathrobe. It pushes nothing off and nobody records it; the clothes
+    /// below are hidden until <see cref="TakeOffCover"/>. Without a model nothing changes.
+    /// </summary>
+    public void PutOver(string itemId, LumoDressCoverLayer coveredLayers) => _itemLoader.LoadItemModel(itemId, model =>
+    {
+        if (model is not null && AddDressObject(itemId, model)) CoveredLayers |= coveredLayers;
+        else SceneObject.Destroy(model);
+    });
+
+    /// <summary>Takes such a thing off again, and shows all clothes.</summary>
+    public void TakeOffCover(string itemId)
+    {
+        if (RemoveDressObject(itemId, destoryGo: true)) CoveredLayers = LumoDressCoverLayer.None;
     }
 
     internal IReadOnlyCollection<string> DressObjectIds => _dressObjects.Keys;

@@ -64,6 +64,12 @@ public sealed partial class LumoRoleDress : LumoRoleUnitBase, ILumoRoleBodyProvi
         });
     }
 
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Queue.Close();
+    }
+
     public void AddDressItem(string itemId, Action<LumoDressItemModelSet?>? endAction = null) =>
         AddDressItem([itemId], sets => endAction?.Invoke(sets.FirstOrDefault()));
 

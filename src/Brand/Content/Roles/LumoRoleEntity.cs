@@ -62,8 +62,7 @@ public sealed class LumoRoleEntity : GameView
     /// <summary>Whoever stands on something that goes is given back in time.</summary>
     public override void OnDeactivated()
     {
-        if (Object.IsLeaving || !LumoRoleLoans.IsLeaving(Object)) return;
-        while (Loans.Count > 0) Loans[^1].Dispose();
+        while (!Object.IsLeaving && Loans.Count > 0 && LumoRoleLoans.IsLeaving(Object)) Loans[^1].Dispose();
     }
 
     /// <summary>Later clothes follow the skeleton. Without a parent nothing changes.</summary>
@@ -72,7 +71,7 @@ public sealed class LumoRoleEntity : GameView
         if (Object.Parent is { } parent) SetLayer(Object, parent.Layer);
     }
 
-    private static void SetLayer(SceneObject at, int layer)
+    internal static void SetLayer(SceneObject at, int layer)
     {
         at.Layer = layer;
         for (var i = 0; i < at.ChildCount; i++) SetLayer(at.Child(i), layer);

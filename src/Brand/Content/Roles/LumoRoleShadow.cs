@@ -8,13 +8,15 @@ public sealed class LumoRoleShadow : Component
 {
     public const string TemplatePath = "role/role_shadow";
 
+    private const float ErrorRange = 0.0001f;
+
     /// <summary>Without it the shadow takes its parent.</summary>
     public Transform? FollowTarget { get; set; }
 
     [Setting] public Vector3 FollowOffset { get; set; }
 
-    /// <summary>The height at which it stays, whatever the target does. Between the floor and what lies on it.</summary>
-    [Setting] internal float? PinnedHeight { get; set; } = 0.01f;
+    /// <summary>Between the floor and what lies on it.</summary>
+    [Setting] private LumoOptionalFloatProperty m_FollowFreezePosY { get; set; } = new(0.01f);
 
     /// <summary>Offset and height are those of the person's own space, not the world's.</summary>
     [Setting] public bool FollowInLocalSpace { get; set; } = true;
@@ -23,36 +25,61 @@ public sealed class LumoRoleShadow : Component
 
     [Setting] public bool ShadowAnglesInLocalSpace { get; set; } = true;
 
-    [Setting] public Vector3 ShadowSize { get; set { field = value; Apply(); } } = new(11, 1, 11);
+    [Setting] private LumoDetectableVector3Value m_ShadowSize { get; set; } = new(new Vector3(11, 1, 11), ErrorRange);
 
-    /// <summary>0 to 1.</summary>
-    [Setting] public float ShadowStrength { get; set { field = value; Apply(); } } = 0.3f;
+    [Setting] private LumoDetectableFloatValue m_ShadowStrength { get; set; } = new(0.3f, ErrorRange);
+
+    [Setting] private LumoDetectableIntValue m_ShadowRenderQueue { get; set; } = new(3001);
 
     /// <summary>The material's colour that carries the strength.</summary>
     [Setting] public string ShadowStrengthProperty { get; set; } = Material.MainColor;
 
-    [Setting] public int ShadowRenderQueue { get; set { field = value; Apply(); } } = 3001;
+    public Vector3 ShadowSize { get => m_ShadowSize.Value; set => m_ShadowSize.Value = value; }
+
+    /// <summary>0 to 1.</summary>
+    public float ShadowStrength { get => m_ShadowStrength.Value; set => m_ShadowStrength.Value = value; }
+
+    public int ShadowRenderQueue { get => m_ShadowRenderQueue.Value; set => m_ShadowRenderQueue.Value = value; }
 
     /// <summary>This shadow's own.</summary>
     public Material? ShadowMaterial => Get<Renderer>()?.Material;
 
-    /// <summary>0 when it isn't pinned.</summary>
-    public float FollowFreezeY => PinnedHeight ?? 0;
+    /// <summary>The height at which it stays, whatever the target does; 0 when it isn't pinned.</summary>
+    public float FollowFreezeY => m_FollowFreezePosY.Value;
+
+    internal float? PinnedHeight
+    {
+        get => m_FollowFreezePosY.Used ? FollowFreezeY : null;
+        set
+        {
+            m_FollowFreezePosY.Used = value is not null;
+            m_FollowFreezePosY.Value = value ?? 0;
+        }
+    }
 
     public void EnableFollowFreezeY(float freezePos) => PinnedHeight = freezePos;
 
     public void DisableFollowFreezeY() => PinnedHeight = null;
 
-    public override void OnActivated() => Apply();
-
-    private void Apply()
+    public override void OnActivated()
     {
-        if (Object is not { ActiveInHierarchy: true }) return;
-        Transform.LocalScale = ShadowSize;
-        if (ShadowMaterial is not { } material) return;
-        material.Queue = ShadowRenderQueue;
-        if (material.Has(ShadowStrengthProperty))
-            material.SetColor(ShadowStrengthProperty, material.GetColor(ShadowStrengthProperty).WithAlpha(Math.Clamp(ShadowStrength, 0, 1)));
+        ApplySize(ShadowSize);
+        ApplyStrength(ShadowStrength);
+        ApplyRenderQueue(ShadowRenderQueue);
+        (m_ShadowSize.onValueChanged, m_ShadowStrength.onValueChanged, m_ShadowRenderQueue.onValueChanged) = (ApplySize, ApplyStrength, ApplyRenderQueue);
+    }
+
+    private void ApplySize(Vector3 size) => Transform.LocalScale = size;
+
+    private void ApplyStrength(float strength)
+    {
+        if (ShadowMaterial is { } material && material.Has(ShadowStrengthProperty))
+            material.SetColor(ShadowStrengthProperty, material.GetColor(ShadowStrengthProperty).WithAlpha(Math.Clamp(strength, 0, 1)));
+    }
+
+    private void ApplyRenderQueue(int queue)
+    {
+        if (ShadowMaterial is { } material) material.Queue = queue;
     }
 
     public override void OnAfterFrame()

@@ -15,13 +15,18 @@ internal sealed class LumoRoleState
     private readonly HashSet<EngineObject> _parts = [];
     private readonly List<Action> _wayBack = [];
 
+    /// <summary>What they were doing, for scenes that play each clip by hand.</summary>
+    private readonly QVAnimationData? _clip;
+
     public LumoRoleState(LumoRoleEntity person)
     {
         _person = person;
-        var (place, clips, dress) = (person.Transform, person.Animation, person.Dress);
+        // The animator comes with the first question for it, and is no thing of the scene's.
+        var (place, clips, animator, dress) = (person.Transform, person.Animation, person.Animation.animator, person.Dress);
         Note(person.Object);
-        Keep(clips.animator.Controller, v => clips.animator.Controller = v);
-        Keep(clips.animator.Speed, v => clips.animator.Speed = v);
+        _clip = clips.CurrAnimData;
+        Keep(animator.Controller, v => animator.Controller = v);
+        Keep(animator.Speed, v => animator.Speed = v);
         Keep((clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable),
             v => (clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable) = v);
         if (person.Shadow is { } shadow)
@@ -50,7 +55,8 @@ internal sealed class LumoRoleState
         TakeOffThings();
         _wayBack.ForEach(static step => step());
         _person.Animation.Stop();
-        _person.Animation.SwitchAnimation();
+        if (_person.Animation.SceneAnimData is null) _person.Animation.Play(_clip);
+        else _person.Animation.SwitchAnimation();
     }
 
     private void PutBack(Transform? parent, BonePose pose)

@@ -8,43 +8,76 @@ public sealed class LumoSkinnedMeshEffect : Component
 {
     public const string TemplatePath = "Lumo_SkinnedMesh_Effect";
 
-    private const int MaxEmitCount = 100, StarPixels = 32;
+    private const int StarPixels = 32;
+
+    /// <summary>Begins anew after a pause, instead of going.</summary>
+    [Setting] public bool isLooped;
+
+    /// <summary>Seconds between two bursts.</summary>
+    [Setting] public float loopIntervalMin = 7, loopIntervalMax = 14;
+
+    /// <summary>Seconds that a burst lasts.</summary>
+    [Setting] public float emitDurationMin = 2, emitDurationMax = 3;
+
+    /// <summary>Seconds between the handfuls of a burst.</summary>
+    [Setting] public float emitIntervalMin, emitIntervalMax = 1;
+
+    /// <summary>A handful, as a share of the mesh's points.</summary>
+    [Setting] public float emitCountRatioMin = 0.01f, emitCountRatioMax = 0.025f;
+    [Setting] public int maxEmitCount = 100;
+    [Setting] public float particleLifetimeMin = 2, particleLifetimeMax = 5;
+    [Setting] public float particleSizeMin = 0.1f, particleSizeMax = 0.6f;
+    [Setting] public Curve particleSizeCurveOverLifetime = Curve.One;
+
+    /// <summary>Taken in turn.</summary>
+    [Setting] public Color[] particleColors = [Color.White];
 
     /// <summary>From the cloth, which would cut them in half.</summary>
-    private const float Distance = 0.05f;
+    [Setting] public float distance;
 
-    /// <summary>White shows on dark cloth, gold on white.</summary>
-    private static readonly Color[] Colors = [Color.White, Color.Hex("#FFC24A")];
+    private readonly List<Particle> mParticles = [];
 
-    private static readonly Curve SizeOverAge = Curve.Bloom;
-
-    private readonly List<Particle> _particles = [];
+    /// <summary>The point of the mesh on which each particle sits, and how large it gets.</summary>
     private readonly List<(int Point, float Size)> _places = [];
-    private SkinnedRenderer _renderer = null!;
+    private SkinnedRenderer? m_SkinnedRenderer;
     private Vector3[] _points = [];
-    private float _emitDuration = Chance.Between(2, 3);
-    private float _emitInterval;
+    private float mLoopInterval, mEmitDuration, mEmitInterval;
 
     public static LumoSkinnedMeshEffect? Create(SkinnedRenderer renderer)
     {
         var effect = LumoLoad.Instantiate<LumoSkinnedMeshEffect>(TemplatePath, renderer.Object);
-        if (effect is not null) effect._renderer = renderer;
+        effect?.SetSkinnedRenderer(renderer);
         return effect;
+    }
+
+    public void SetSkinnedRenderer(SkinnedRenderer? renderer) => m_SkinnedRenderer = renderer;
+
+    public override void OnFirstFrame()
+    {
+        m_SkinnedRenderer ??= GetInParents<SkinnedRenderer>();
+        Restart();
+    }
+
+    private void Restart()
+    {
+        mLoopInterval = Chance.Between(loopIntervalMin, loopIntervalMax);
+        mEmitDuration = Chance.Between(emitDurationMin, emitDurationMax);
     }
 
     public override void OnFrame()
     {
-        if (_renderer.Mesh is not { Points.Length: > 0 } mesh) return;
-        if (_points.Length == 0) _points = new Vector3[mesh.Points.Length];
-        _renderer.BakePoints(_points);
-        _emitDuration -= Time.Delta;
-        _emitInterval -= Time.Delta;
-        if (_emitDuration > 0 && _emitInterval <= 0)
+        if (!Alive(m_SkinnedRenderer) || m_SkinnedRenderer.Mesh is not { Points.Length: > 0 } mesh) return;
+        if (_points.Length != mesh.Points.Length) _points = new Vector3[mesh.Points.Length];
+        mEmitDuration -= Time.Delta;
+        if (mEmitDuration > 0 || mParticles.Exists(static p => p.Life > 0)) m_SkinnedRenderer.BakePoints(_points);
+        if (mEmitDuration > 0 && (mEmitInterval -= Time.Delta) <= 0)
         {
-            Emit(Math.Clamp((int)Chance.Between(0.01f * _points.Length, 0.025f * _points.Length), 1, MaxEmitCount));
-            _emitInterval = Chance.Between(0, 1);
+            Emit(Math.Min(Math.Clamp((int)Chance.Between(emitCountRatioMin * _points.Length, emitCountRatioMax * _points.Length), 1, maxEmitCount), _points.Length));
+            mEmitInterval = Chance.Between(emitIntervalMin, emitIntervalMax);
         }
-        if (!Advance() && _emitDuration <= 0) SceneObject.Destroy(Object);
+        if (Advance() || mEmitDuration > 0) return;
+        if (!isLooped) SceneObject.Destroy(Object);
+        else if ((mLoopInterval -= Time.Delta) <= 0) Restart();
     }
 
     /// <summary>New ones take the places of those that have gone out.</summary>
@@ -52,15 +85,15 @@ public sealed class LumoSkinnedMeshEffect : Component
     {
         for (var i = 0; count > 0; i++)
         {
-            if (i == _particles.Count)
+            if (i == mParticles.Count)
             {
-                _particles.Add(default);
+                mParticles.Add(default);
                 _places.Add(default);
             }
-            if (_particles[i].Life > 0) continue;
-            var life = Chance.Between(0.6f, 1.4f);
-            _particles[i] = new Particle { StartLife = life, Life = life, Turn = Chance.Between(-180, 180) };
-            _places[i] = (Chance.Next(_points.Length), Chance.Between(0.05f, 0.13f));
+            if (mParticles[i].Life > 0) continue;
+            var life = Chance.Between(particleLifetimeMin, particleLifetimeMax);
+            mParticles[i] = new Particle { StartLife = life, Life = life, Turn = Chance.Between(-180, 180) };
+            _places[i] = (Chance.Next(_points.Length), Chance.Between(particleSizeMin, particleSizeMax));
             count--;
         }
     }
@@ -69,20 +102,20 @@ public sealed class LumoSkinnedMeshEffect : Component
     {
         var isAlive = false;
         var middle = Bounds.Around(_points).Center;
-        for (var i = 0; i < _particles.Count; i++)
+        for (var i = 0; i < mParticles.Count; i++)
         {
-            var particle = _particles[i];
+            var particle = mParticles[i];
             if (particle.Life <= 0) continue;
-            var shine = SizeOverAge.At(particle.Age);
+            var shine = particleSizeCurveOverLifetime.At(particle.Age);
             var point = _points[_places[i].Point];
-            particle.Position = point + Vector3.Normalize(point - middle) * Distance;
+            particle.Position = point + Vector3.Normalize(point - middle) * distance;
             particle.Size = shine * _places[i].Size;
-            particle.Color = Colors[i % Colors.Length].WithAlpha(shine);
+            particle.Color = particleColors[i % particleColors.Length].WithAlpha(shine);
             particle.Life -= Time.Delta;
-            _particles[i] = particle;
+            mParticles[i] = particle;
             isAlive = true;
         }
-        Get<ParticleSystem>()!.SetParticles(_particles);
+        Get<ParticleSystem>()?.SetParticles(mParticles);
         return isAlive;
     }
 
@@ -90,7 +123,13 @@ public sealed class LumoSkinnedMeshEffect : Component
     {
         var effect = new SceneObject("Lumo_SkinnedMesh_Effect");
         effect.Add<ParticleSystem>(static p => (p.PlaysOnActivation, p.Texture) = (false, MakeStar()));
-        effect.Add<LumoSkinnedMeshEffect>();
+        effect.Add<LumoSkinnedMeshEffect>(static e =>
+        {
+            (e.particleLifetimeMin, e.particleLifetimeMax, e.particleSizeMin, e.particleSizeMax) = (0.6f, 1.4f, 0.05f, 0.13f);
+            (e.particleSizeCurveOverLifetime, e.distance) = (Curve.Bloom, 0.05f);
+            // White shows on dark cloth, gold on white.
+            e.particleColors = [Color.White, Color.Hex("#FFC24A")];
+        });
         return effect;
     }
 

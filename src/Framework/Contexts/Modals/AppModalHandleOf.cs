@@ -13,7 +13,6 @@ public class AppModalHandle<T>(string templatePath, T data, IModalMaskType maskT
 
     public string Name { get; private set; } = "";
 
-    /// <summary>None before it has opened and after it has closed.</summary>
     public AppModalView? AppModalView => _view;
 
     public void Open(SceneObject parent)
@@ -46,6 +45,11 @@ public class AppModalHandle<T>(string templatePath, T data, IModalMaskType maskT
     }
 
     public void Close() => _view?.Close();
+
+    public void Drop()
+    {
+        if (_view is null) CloseCompleteEvent?.Invoke(this);
+    }
 
     public void MoveToBackground() => _view?.MoveToBackground();
 

@@ -22,6 +22,9 @@ public class AppModalView : Component
 
     public States State { get; private set; }
 
+    /// <summary>Another modal lies over this one, which may still be seen. Kept by the modality manager.</summary>
+    public bool IsCovered { get; internal set; }
+
     public void Open()
     {
         if (State is States.Opening or States.Open) return;

@@ -16,26 +16,21 @@ public class BaseModalView : GameView, IBackButtonListener
         base.OnCreated();
     }
 
-    protected override void AddListeners()
+    protected sealed override void OnJoined()
     {
         _appModalView.OpenCompleteEvent += SubscribeToBackButtonEvent;
         _appModalView.CloseCompleteEvent += UnSubscribeFromBackButtonEvent;
-    }
-
-    protected override void RemoveListeners()
-    {
-        _appModalView.OpenCompleteEvent -= SubscribeToBackButtonEvent;
-        _appModalView.CloseCompleteEvent -= UnSubscribeFromBackButtonEvent;
-        UnSubscribeFromBackButtonEvent();
+        AtEnd(UnSubscribeFromBackButtonEvent);
     }
 
     protected virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
 
     protected virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
+    /// <summary>While another modal covers this one, the key does nothing.</summary>
     public bool HandleBackButtonPress()
     {
-        CloseModalView();
+        if (!_appModalView.IsCovered) CloseModalView();
         return true;
     }
 

@@ -10,6 +10,9 @@ public interface IModalHandle
 
     IModalMaskType MaskType { get; }
 
+    /// <summary>None before it has opened and after it has closed.</summary>
+    AppModalView? AppModalView { get; }
+
     /// <summary>Name of the template; empty before the modal has opened.</summary>
     string Name { get; }
 
@@ -17,6 +20,9 @@ public interface IModalHandle
 
     /// <summary>Does nothing before the modal has opened.</summary>
     void Close();
+
+    /// <summary>Tells the end of a request that never opened.</summary>
+    void Drop();
 
     void MoveToBackground();
 

@@ -45,6 +45,7 @@ public sealed class ModalityManager : ComponentService, IModalityManager
     {
         _sustainedModals.Add(modal);
         _current = null;
+        modal.AppModalView?.IsCovered = true;
         if (hide) modal.MoveToBackground();
     }
 
@@ -72,6 +73,7 @@ public sealed class ModalityManager : ComponentService, IModalityManager
         {
             _current = _sustainedModals[^1];
             _sustainedModals.RemoveAt(_sustainedModals.Count - 1);
+            _current.AppModalView?.IsCovered = false;
             _current.RetunToForeground();
         }
         else if (_queueModals.Count > 0)
@@ -95,12 +97,14 @@ public sealed class ModalityManager : ComponentService, IModalityManager
         if (_current is { MaskType: IModalMaskType.CloseOnOutSideTap }) _current.Close();
     }
 
-    /// <summary>The lists go first, or the end of the current modal would bring the next one up.</summary>
+    /// <summary>All hear of their end. The lists go first, or the end of one modal would bring the next one up.</summary>
     public void CloseAllModals()
     {
+        var (waiting, covered) = (_queueModals.ToList(), _sustainedModals.ToList());
         _queueModals.Clear();
-        foreach (var covered in _sustainedModals) Drop(covered);
         _sustainedModals.Clear();
+        foreach (var modal in waiting) modal.Drop();
+        foreach (var modal in covered) modal.Close();
         _current?.Close();
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Kernel;
 
 namespace Zelvora.Contexts;
 
@@ -79,5 +80,12 @@ public class GameView : Component
     {
         signal.AddListener(handler);
         AtEnd(() => signal.RemoveListener(handler));
+    }
+
+    /// <summary>Is asked for the back key as long as this view lives.</summary>
+    protected void Listen(IBackButtonService keys, IBackButtonListener listener)
+    {
+        keys.AddListener(listener);
+        AtEnd(() => keys.RemoveListener(listener));
     }
 }

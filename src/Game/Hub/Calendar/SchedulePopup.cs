@@ -37,17 +37,7 @@ public sealed class SchedulePopup : FlyingPopup
 
     private ScheduleData Data => ScheduleManager.ScheduleData;
 
-    protected override void AddListeners()
-    {
-        base.AddListeners();
-        MeetingSignal.AddListener(OnMeeting);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        MeetingSignal.RemoveListener(OnMeeting);
-    }
+    protected override void AddListeners() => Listen(MeetingSignal, OnMeeting);
 
     private void OnMeeting(TaskSystem job) => CloseBtnClick();
 
@@ -64,11 +54,9 @@ public sealed class SchedulePopup : FlyingPopup
         base.ShowPopup();
     }
 
-    protected override void OnShowFinished() => StartRoutine(ShowNews());
-
     private void CreateUI()
     {
-        for (var i = 0; i < grid.ChildCount; i++) SceneObject.Destroy(grid.Child(i));
+        grid.Transform.RemoveAllChildren();
         _days.Clear();
         foreach (var element in Data.ScheduleElements) _days.Add(ScheduleItem.Create(element, grid));
         _endTip = ScheduleEndTip.Create(Data.EndDay, grid);
@@ -80,7 +68,7 @@ public sealed class SchedulePopup : FlyingPopup
         foreach (var item in _days) item.SetState(day);
     }
 
-    private IEnumerator ShowNews()
+    protected override IEnumerator ShowNews()
     {
         yield return new WaitSeconds(0.6);
         if (_days.Find(d => d.Day == _shownDay) is { } finished)
@@ -91,7 +79,6 @@ public sealed class SchedulePopup : FlyingPopup
         if (_news == ScheduleSate.UpdateDay) yield return ShowNextDay();
         else if (_news == ScheduleSate.UpdateCircle) yield return ShowNextCircle();
         foreach (var day in _days) day.ResetButton();
-        LumoMainController.Instance.TouchEnable = true;
     }
 
     private IEnumerator ShowNextDay()

@@ -156,11 +156,12 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         yield return new WaitSeconds(Math.Max(0, length - IntroPictures.TitleSeconds));
     }
 
-    protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {
-        if (pButtonName != "introContinue") return;
+        if (pButtonName != "introContinue") return false;
         pictures.pauseGuide.SetActive(false);
         StopAllRoutines();
         StartRoutine(IntroScenePlay(AfterPause));
+        return true;
     }
 }

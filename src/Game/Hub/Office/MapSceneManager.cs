@@ -35,7 +35,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
     [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
-    [Inject] public LumoPopupClosedSignal popupCloseSignal { get; set; } = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal { get; set; } = null!;
     [Inject] public RankUpdateSignal RankUpdateSignal { get; set; } = null!;
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
@@ -52,22 +51,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
 
     protected override void AddListeners()
     {
-        base.AddListeners();
-        ScreenTaskOpenSignal.AddListener(ShowScreenTask);
-        MeetingSignal.AddListener(OnSelectMeeting);
-        ScheduleUpdateSignal.AddListener(OnScheduleUpdate);
-        RankUpdateSignal.AddListener(OnRankUpdate);
-        popupCloseSignal.AddListener(OnPopupClose);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        ScreenTaskOpenSignal.RemoveListener(ShowScreenTask);
-        MeetingSignal.RemoveListener(OnSelectMeeting);
-        ScheduleUpdateSignal.RemoveListener(OnScheduleUpdate);
-        RankUpdateSignal.RemoveListener(OnRankUpdate);
-        popupCloseSignal.RemoveListener(OnPopupClose);
+        Listen(ScreenTaskOpenSignal, ShowScreenTask);
+        Listen(MeetingSignal, OnSelectMeeting);
+        Listen(ScheduleUpdateSignal, OnScheduleUpdate);
+        Listen(RankUpdateSignal, OnRankUpdate);
     }
 
     protected override void cleanCharacter()
@@ -227,16 +214,14 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private IEnumerator AutoOpen(TaskType type)
     {
         _isAutoOpening = true;
-        MainController.TouchEnable = false;
-        yield return new WaitSeconds(1);
-        MainController.TouchEnable = true;
+        using (BlockTouch()) yield return new WaitSeconds(1);
         _isAutoOpening = false;
         if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
         TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);
         ShowScreenTask(type);
     }
 
-    protected override void OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {
         switch (pButtonName)
         {
@@ -254,7 +239,10 @@ public sealed class MapSceneManager : GameGenericSceneBase
             case "Settings":
                 openSettingsSignal.Dispatch();
                 break;
+            default:
+                return false;
         }
+        return true;
     }
 
     private void AutoEnterSelectTask()
@@ -285,7 +273,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private void OnRankUpdate() => _popups.Add(() => ShowPopup("RankPopup"));
 
     /// <summary>The name is edited on top of the ranking, which still shows.</summary>
-    private void OnPopupClose(string key)
+    protected override void OnPopupClose(string key)
     {
         if (key != "nameEdit") _popups.RunWaiting();
     }

@@ -36,9 +36,7 @@ public sealed class NormalUIControl : GameView
 
     private readonly Dictionary<SceneObject, float> _homes = [];
 
-    protected override void AddListeners() => UpdateTaskSystemSignal.AddListener(UpdateTaskNum);
-
-    protected override void RemoveListeners() => UpdateTaskSystemSignal.RemoveListener(UpdateTaskNum);
+    protected override void AddListeners() => Listen(UpdateTaskSystemSignal, UpdateTaskNum);
 
     public override void OnCreated()
     {
@@ -83,10 +81,9 @@ public sealed class NormalUIControl : GameView
 
     public void HideNormalUIWithAnim()
     {
-        LumoMainController.Instance.TouchEnable = false;
         foreach (var (o, home) in _homes) MoveTo(o, HiddenX(o, home));
         Tweens.Cancel(taskButton);
-        Tweens.Scale(taskButton, Vector3.Zero, Seconds).With(Ease.InOutSine).OnComplete(static () => LumoMainController.Instance.TouchEnable = true);
+        LumoMainController.BlockTouch(Tweens.Scale(taskButton, Vector3.Zero, Seconds).With(Ease.InOutSine));
     }
 
     private static void MoveTo(SceneObject o, float x) =>

@@ -31,11 +31,7 @@ public sealed class OfficeCameras : Component
         }
         // To the desk's other side the camera would fly through the walls.
         if (turnsRound) Brain.Cut(MeetingZoom);
-        LumoMainController.Instance.TouchEnable = false;
-        _arrival = Tweens.Call(Brain.DefaultBlend, () =>
-        {
-            LumoMainController.Instance.TouchEnable = true;
-            arrived?.Invoke();
-        }, this);
+        _arrival = Tweens.Call(Brain.DefaultBlend, () => arrived?.Invoke(), this);
+        LumoMainController.BlockTouch(_arrival);
     }
 }

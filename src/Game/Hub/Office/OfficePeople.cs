@@ -36,18 +36,12 @@ public sealed class OfficePeople : GameView
     /// <summary>Dresses a couple before anybody sees the room, so that their meeting begins without a stutter.</summary>
     public void Expect(TaskSystem job)
     {
-        foreach (var person in CoupleControl.GetOrCreateCouple(job, useBasicDress: true))
-        {
-            person.Object.MakeReadyToDraw();
-            person.Transform.SetParent(coupleSpot.Transform, ReparentMode.ResetLocalValues);
-            person.Object.SetActive(false);
-        }
+        foreach (var person in CoupleControl.GetOrCreateCouple(job, useBasicDress: true)) person.Object.MakeReadyToDraw();
     }
 
     public void ShowCouple(TaskSystem job)
     {
-        // Whoever sat there before.
-        for (var i = 0; i < coupleSpot.ChildCount; i++) coupleSpot.Child(i).SetActive(false);
+        this.GiveBackPeople();
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
         Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, "client01@standby", "client01@look");
         Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, "client@man_standby", "client@man_talk");
@@ -56,11 +50,10 @@ public sealed class OfficePeople : GameView
     private void Visit(LumoRoleEntity? person, Vector3 place, float turn, string standby, string pose)
     {
         if (person is null) return;
-        person.Transform.SetParent(coupleSpot.Transform, ReparentMode.ResetLocalValues);
+        this.Place(person, coupleSpot);
         person.Transform.LocalPosition = place;
         person.Transform.LocalEuler = new(0, turn, 0);
         person.Transform.LocalScale = new(1.2f);
-        person.Object.SetActive(true);
         Seat(person, new SeatedAnimationData(standby, () => pose));
     }
 
@@ -78,6 +71,8 @@ public sealed class OfficePeople : GameView
     {
         _isMeeting = isMeeting;
         meetingLight.SetActive(isMeeting);
+        // Seen from the front they would sit inside her desk.
+        if (!isMeeting) this.GiveBackPeople();
         if (_designer is null) return;
         _designer.Object.SetActive(!isMeeting);
         _designer.Animation.SwitchAnimation();

@@ -26,18 +26,10 @@ public sealed class ScorePanleControl : GameView
 
     protected override void AddListeners()
     {
-        LevelUpUIUpdateSignal.AddListener(ShowNumbers);
-        ScheduleUpdateSignal.AddListener(ShowNumbers);
-        RankUIUpdateSignal.AddListener(ShowNumbers);
-        AddScoreSignal.AddListener(AddScore);
-    }
-
-    protected override void RemoveListeners()
-    {
-        LevelUpUIUpdateSignal.RemoveListener(ShowNumbers);
-        ScheduleUpdateSignal.RemoveListener(ShowNumbers);
-        RankUIUpdateSignal.RemoveListener(ShowNumbers);
-        AddScoreSignal.RemoveListener(AddScore);
+        Listen(LevelUpUIUpdateSignal, ShowNumbers);
+        Listen(ScheduleUpdateSignal, ShowNumbers);
+        Listen(RankUIUpdateSignal, ShowNumbers);
+        Listen(AddScoreSignal, AddScore);
     }
 
     public override void OnFirstFrame()

@@ -29,16 +29,8 @@ public abstract class SlidingView : GameBackView
 
     protected override void AddListeners()
     {
-        base.AddListeners();
-        ButtonClickSignal.AddListener(OnAnyClick);
-        TargetItemUsedSignal.AddListener(OnWishFulfilled);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        ButtonClickSignal.RemoveListener(OnAnyClick);
-        TargetItemUsedSignal.RemoveListener(OnWishFulfilled);
+        Listen(ButtonClickSignal, OnAnyClick);
+        Listen(TargetItemUsedSignal, OnWishFulfilled);
     }
 
     private void OnWishFulfilled()
@@ -52,6 +44,8 @@ public abstract class SlidingView : GameBackView
         if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Close) Hide(false);
         else if (button.ButtonID == LumoUIButtonID.Wedding_Popup_OK) Hide(true);
         else if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Back) OnBackClick();
+        else return;
+        UnheardClicks.Take(button);
     }
 
     /// <summary>The button that goes one step back, where there is one.</summary>

@@ -39,7 +39,7 @@ public sealed class WeddingSelectCardView : WeddingSelectView
     /// <summary>Runs along the shelf to the last new card, then all of them open at once.</summary>
     private IEnumerator PresentFresh()
     {
-        LumoMainController.Instance.TouchEnable = false;
+        using var presentation = LumoMainController.BlockTouch();
         var hidden = scroll.Content!.Rect!.Size.X - scroll.Window!.Rect!.Size.X;
         var way = Math.Clamp(_fresh[^1].Object.Rect!.AnchoredPosition.X - scroll.Window.Rect.Size.X / 2, 0, hidden);
         var seconds = way / UnitsPerSecond;
@@ -49,11 +49,10 @@ public sealed class WeddingSelectCardView : WeddingSelectView
         {
             card.dayLabel.SetActive(false);
             LumoLoad.Instantiate(StickerBurst.TemplatePath, card.Object, TransStayOption.Local);
-            SaveModule.AchievementData.buttonLevelData.Add(card.Key);
+            SaveModule.AchievementData.buttonLevelData.AddItem(card.Key);
         }
         LumoAudio.PlaySound(LumoAudioID.Button_Click_07);
         SaveModule.SaveState();
-        LumoMainController.Instance.TouchEnable = true;
     }
 
     protected override void OnChosen()

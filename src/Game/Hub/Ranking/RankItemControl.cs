@@ -36,9 +36,7 @@ public sealed class RankItemControl : GameView
     /// <summary>The place that the row shows.</summary>
     public int Rank { get; private set; }
 
-    protected override void AddListeners() => NameUpdateSingal.AddListener(UpdateMainName);
-
-    protected override void RemoveListeners() => NameUpdateSingal.RemoveListener(UpdateMainName);
+    protected override void AddListeners() => Listen(NameUpdateSingal, UpdateMainName);
 
     /// <summary>How far a row's middle lies below the top of the list.</summary>
     public static float DepthOf(int rank) => rank switch

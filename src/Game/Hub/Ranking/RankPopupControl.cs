@@ -78,23 +78,17 @@ public sealed class RankPopupControl : FlyingPopup
         for (var i = 0; i < _rows.Count; i++) _rows[i].UpdateIndex(i + 1);
     }
 
-    protected override void OnShowFinished()
+    protected override IEnumerator ShowNews()
     {
         if (_curRank < _lastRank)
         {
             LumoAudio.PlaySound(LumoAudioID.Button_Click_03);
             rankUpEffect.SetActive(true);
         }
-        StartRoutine(ShowPlayer());
-    }
-
-    private IEnumerator ShowPlayer()
-    {
         var seconds = Math.Max(0.1f, ScrollFor(_lastRank) / List.Rect!.Size.Y);
         ScrollTo(_lastRank, seconds, Ease.OutQuad);
         yield return new WaitSeconds(seconds);
         if (_curRank != _lastRank) yield return ShowRankAnim();
-        LumoMainController.Instance.TouchEnable = true;
     }
 
     private IEnumerator ShowRankAnim()
@@ -125,9 +119,11 @@ public sealed class RankPopupControl : FlyingPopup
         return Math.Clamp(RankItemControl.DepthOf(rank) - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
     }
 
-    protected override void OnButtonClickWithButtonName(string buttonName)
+    protected override bool OnButtonClickWithButtonName(string buttonName)
     {
         if (buttonName == "popup_close_rank") CloseBtnClick();
         else if (buttonName == "setRoleName") RoleNameSetPopupView.Create();
+        else return false;
+        return true;
     }
 }

@@ -39,10 +39,12 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
         saveButton.handleClick = !isEmpty;
     }
 
-    protected override void OnButtonClickWithButtonName(string buttonName)
+    protected override bool OnButtonClickWithButtonName(string buttonName)
     {
+        if (buttonName is not ("saveName" or "editName_close")) return false;
         if (buttonName == "saveName") SaveName(inputFieldName.Value.Trim());
-        if (buttonName is "saveName" or "editName_close") CloseBtnClick();
+        CloseBtnClick();
+        return true;
     }
 
     private void SaveName(string name)

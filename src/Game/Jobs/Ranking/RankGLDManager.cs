@@ -13,9 +13,7 @@ public sealed class RankGLDManager : GameView
     [Inject] public RankSaveModule RankSaveModule = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal = null!;
 
-    protected override void AddListeners() => ScheduleUpdateSignal.AddListener(OnScheduleUpdate);
-
-    protected override void RemoveListeners() => ScheduleUpdateSignal.RemoveListener(OnScheduleUpdate);
+    protected override void AddListeners() => Listen(ScheduleUpdateSignal, OnScheduleUpdate);
 
     public override void OnAppQuit()
     {

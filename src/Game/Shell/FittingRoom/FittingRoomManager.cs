@@ -17,6 +17,7 @@ public sealed class FittingRoomManager : GameView
     /// <summary>Parts of a person that nobody changes by hand.</summary>
     private static readonly string[] Fixed = ["player", "head", "body"];
 
+    [Setting] public SceneObject dressing = null!;
     [Setting] public SceneObject girlWardrobe = null!;
     [Setting] public SceneObject boyWardrobe = null!;
     [Setting] public SceneObject girlPlace = null!;
@@ -24,14 +25,13 @@ public sealed class FittingRoomManager : GameView
 
     [Inject] public LumoAssetControl AssetControl { get; set; } = null!;
     [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
+    [Inject] public Wardrobe Wardrobe { get; set; } = null!;
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
 
     private readonly Dictionary<LumoRoleEntity, GameRoleID> _people = [];
     private int _hairColor;
 
-    protected override void AddListeners() => ButtonClickSignal.AddListener(OnButton);
-
-    protected override void RemoveListeners() => ButtonClickSignal.RemoveListener(OnButton);
+    protected override void AddListeners() => Listen(ButtonClickSignal, OnButton);
 
     public override void OnFirstFrame()
     {
@@ -61,7 +61,7 @@ public sealed class FittingRoomManager : GameView
     private IEnumerable<LumoDressItemHolder> ItemsFor(GameRoleID id) => AssetControl.ConfigHolder!.ItemHolderDic.Values.Where(i =>
         !Fixed.Contains(i.Category!.id) && i.modelHolders[0].assetPath.StartsWith($"Role/{id}/", StringComparison.OrdinalIgnoreCase));
 
-    private static void AddButton(LumoRoleEntity person, LumoDressItemHolder item, SceneObject wardrobe, QVAnimationData reaction)
+    private void AddButton(LumoRoleEntity person, LumoDressItemHolder item, SceneObject wardrobe, QVAnimationData reaction)
     {
         var button = Ui.Button<LumoUINormalButton>(wardrobe, item.id, "card-white", 0, 0, 92, 92);
         var icon = Ui.Picture(button.Object, "card-white", 0, 0, 80, 80);
@@ -70,12 +70,12 @@ public sealed class FittingRoomManager : GameView
         if (icon.Sprite == card) Ui.Label(button.Object, item.id.Replace('_', ' '), 0, 0, 84, 84, 14).Wraps = true;
         button.OnClickEvent += _ =>
         {
-            if (person.Dress.ItemIsDressed(item.id)) person.Dress.RemoveDressItem(item.id, () => GameCoupleControl.ReplaceDoubleMaterials(person));
+            if (item.Category!.id == "bathrobe") Bathrobe.Toggle(person);
+            else if (person.Dress.ItemIsDressed(item.id)) Wardrobe.TakeOff(person, item.id);
             else
-                person.Dress.AddDressItem(item.id, set =>
+                Wardrobe.Wear(person, item.id, () =>
                 {
-                    GameCoupleControl.ReplaceDoubleMaterials(person);
-                    set?.ItemRenderers.ForEach(static r => LumoSkinnedMeshEffect.Create(r));
+                    person.Dress.GetDressItem(item.id)?.ItemRenderers.ForEach(static r => LumoSkinnedMeshEffect.Create(r));
                     person.Animation.Play(reaction);
                 });
         };
@@ -83,11 +83,18 @@ public sealed class FittingRoomManager : GameView
 
     private void OnButton(LumoUINormalButton button)
     {
+        UnheardClicks.Take(button);
+        if (button.ButtonKey == "Paint")
+        {
+            dressing.SetActive(false);
+            FacePaintingPage.Open(dressing.Parent!, _people.First(static p => p.Value == GameRoleID.Girl).Key, () => dressing.SetActive(true));
+            return;
+        }
         foreach (var (person, id) in _people)
             switch (button.ButtonKey)
             {
                 case "Face":
-                    GameCoupleControl.SetHomeData(id, person, HomeData.RandomHomeData(HomeCategory.Head, id == GameRoleID.Girl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy));
+                    GameCoupleControl.SetHomeData(id, person, HomeServer.RandomHomeData(HomeCategory.Head, id == GameRoleID.Girl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy));
                     break;
                 case "Hair":
                     _hairColor++;
@@ -105,5 +112,5 @@ public sealed class FittingRoomManager : GameView
 
     /// <summary>Puts on a few things by chance, as a child would.</summary>
     private void WearAnything(LumoRoleEntity person, GameRoleID id) =>
-        person.Dress.AddDressItem([.. Pick.Some([.. ItemsFor(id)], 4).Select(static i => i.id)], _ => GameCoupleControl.ReplaceDoubleMaterials(person));
+        Wardrobe.Wear(person, [.. Pick.Some([.. ItemsFor(id).Where(static i => i.Category!.id != "bathrobe")], 4).Select(static i => i.id)]);
 }

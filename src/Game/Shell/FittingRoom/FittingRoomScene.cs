@@ -24,17 +24,19 @@ internal static class FittingRoomScene
     {
         var root = new SceneObject(Stage);
         var canvas = Ui.Canvas(root);
-        var (girl, boy) = (MakeWardrobe(canvas, 0), MakeWardrobe(canvas, 1));
-        var looks = Ui.Place(canvas, "Looks", 0, -62, 560, 100).Pin(0.5f, 1);
+        var page = Ui.Group(canvas, "Dressing");
+        var (girl, boy) = (MakeWardrobe(page, 0), MakeWardrobe(page, 1));
+        var looks = Ui.Place(page, "Looks", 0, -62, 560, 100).Pin(0.5f, 1);
         looks.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (14, Align.Middle));
         Ui.Round(looks, "Face", "round-cream", "avatar/head_01", 0, 0, 96);
         Ui.Round(looks, "Hair", "round-lilac", "UI/mu/mu_girl_hair", 0, 0, 96);
         Ui.Round(looks, "React", "round-mint", "heart", 0, 0, 96);
         Ui.Round(looks, "Surprise", "round-sky", "replay", 0, 0, 96);
+        Ui.Round(looks, "Paint", "round-pink", "Sprite/Category/ico_girl_lipstick", 0, 0, 96);
         var room = Rooms.Add("portrait");
         root.Add<FittingRoomManager>(m =>
         {
-            (m.girlWardrobe, m.boyWardrobe) = (girl, boy);
+            (m.dressing, m.girlWardrobe, m.boyWardrobe) = (page, girl, boy);
             (m.girlPlace, m.boyPlace) = (room.FindBelow("bride")!, room.FindBelow("groom")!);
         });
     }

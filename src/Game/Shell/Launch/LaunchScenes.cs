@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.App;
 using Lumora.Kit;
 using Zelvora.Kernel;
 
@@ -24,19 +25,9 @@ internal static class LaunchScenes
         (fill.Fill, fill.FillAmount) = (Fill.FromLeft, 0);
         var info = Ui.Label(canvas, "", 0, -300, 900, 90, 20);
         root.Add<GameAssetPreInit>(p => (p._loadingBar, p._loadingInfo) = (fill, info));
-        root.Add<GameInitializer>(i => (i.openingScene, i.failurePicture) = ("CoverPage", MakeFailure(root)));
-    }
-
-    /// <summary>For whoever can help; a child sees the broken heart.</summary>
-    private static SceneObject MakeFailure(SceneObject root)
-    {
-        var canvas = new SceneObject("Failure", root);
-        canvas.Add<Canvas>(static c => c.Order = 1);
-        Ui.Card(canvas, "panel-cream", 0, 0, 760, 420);
-        Ui.Picture(canvas, "heart-empty", 0, 90, 150, 150);
-        Ui.Label(canvas, "Some files of Confetti Days are missing.\nPlease install the game again.", 0, -80, 680, 120, 30);
-        canvas.SetActive(false);
-        return canvas;
+        var failure = MissingFiles.Make(root);
+        failure.SetActive(false);
+        root.Add<GameInitializer>(i => (i.openingScene, i.failurePicture) = ("CoverPage", failure));
     }
 
     private static SceneObject MakePicture(SceneObject root)

@@ -2,18 +2,9 @@ using Lumora.App;
 
 namespace Game.Stage;
 
-/// <summary>The sounds of buttons and the music of scenes.</summary>
+/// <summary>The sounds of buttons.</summary>
 public sealed class GameAudioData : LumoAudioBaseData
 {
-    private static readonly string[] Office = ["bgm/office_dressup_music"];
-
-    private static readonly string[] Spa = ["bgm/spa_music"];
-
-    private static readonly string[] Salon = ["bgm/salon_music"];
-
-    private static readonly string[] Aisle =
-        ["bgm/music_walkingdowntheaisle_1.19", "bgm/music_walkingdowntheaisle2_1.19", "bgm/music_walkingdowntheaisle3_1.19"];
-
     protected override void InitAudioDatas()
     {
         AddAudioData(LumoAudioID.Button_Click_01, "Sfx/Video 1/Common/general_button");
@@ -25,13 +16,7 @@ public sealed class GameAudioData : LumoAudioBaseData
         AddAudioData(LumoAudioID.Button_Click_07, "Sfx/Video 1/Common/tap_Calendar_or_finish_task_button-0.5+0.29");
     }
 
-    /// <summary>The tracks that fit a scene.</summary>
-    public static IReadOnlyList<string> GetSceneBgMusics(LumoSceneID sceneId) => sceneId switch
-    {
-        LumoSceneID.Intro => Aisle[..1],
-        LumoSceneID.Vowstep => Aisle,
-        LumoSceneID.Spa => Spa,
-        LumoSceneID.MakeUp or LumoSceneID.DressUp or LumoSceneID.DressUpSecondary => Salon,
-        _ => Office,
-    };
+    /// <summary>The tracks that fit a scene, as the scene table has them.</summary>
+    public static IReadOnlyList<string> GetSceneBgMusics(LumoSceneID sceneId) =>
+        LumoMainController.Instance.StartModule.GetSceneModuleData(sceneId)?.music ?? [];
 }

@@ -23,7 +23,8 @@ public static class SceneMusic
             playing.ResetVolume();
             return;
         }
-        var track = Pick.One(GameAudioData.GetSceneBgMusics(scene));
+        if (GameAudioData.GetSceneBgMusics(scene) is not { Count: > 0 } tracks) return;
+        var track = Pick.One(tracks);
         LumoAudio.PlayBgMusic(track);
         var control = Control ?? (GameSoundControl.Instance = LumoMainController.Instance.Object.Add<GameSoundControl>());
         if (control.m_BgAudioSource is null) control.Init(track);
@@ -31,5 +32,6 @@ public static class SceneMusic
     }
 
     private static bool Fits(GameSoundControl control, LumoSceneID scene) =>
-        GameAudioData.GetSceneBgMusics(scene).Any(t => t.EndsWith('/' + control.m_BgAudioSource!.ClipName, StringComparison.Ordinal));
+        GameAudioData.GetSceneBgMusics(scene) is not { Count: > 0 } tracks
+        || tracks.Any(t => t.EndsWith('/' + control.m_BgAudioSource!.ClipName, StringComparison.Ordinal));
 }

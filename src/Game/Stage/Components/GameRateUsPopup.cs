@@ -44,12 +44,13 @@ public sealed class GameRateUsPopup : LumoGenericPopupBase
         base.OnFirstFrame();
     }
 
-    protected override void OnButtonClickWithButtonName(string buttonName)
+    protected override bool OnButtonClickWithButtonName(string buttonName)
     {
-        base.OnButtonClickWithButtonName(buttonName);
         if (buttonName == Later) CloseBtnClick();
         else if (buttonName == RateNow) rateUsService.DialogResultEvent(RateUsDialogResult.Rate, neverShow: true, userAction: false);
         else if (buttonName == AskMe) askStatus = !askStatus;
+        else return false;
+        return true;
     }
 
     public override void CloseBtnClick()

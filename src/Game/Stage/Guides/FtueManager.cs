@@ -26,16 +26,9 @@ public sealed class FtueManager : GameView
 
     protected override void AddListeners()
     {
-        FtueGuideSignal.AddListener(ShowGuideBySubStep);
-        FtueStorySignal.AddListener(ShowStoryByStep);
-        loadStartSignal.AddListener(OnLoadingStart);
-    }
-
-    protected override void RemoveListeners()
-    {
-        FtueGuideSignal.RemoveListener(ShowGuideBySubStep);
-        FtueStorySignal.RemoveListener(ShowStoryByStep);
-        loadStartSignal.RemoveListener(OnLoadingStart);
+        Listen(FtueGuideSignal, ShowGuideBySubStep);
+        Listen(FtueStorySignal, ShowStoryByStep);
+        Listen(loadStartSignal, OnLoadingStart);
     }
 
     private void OnLoadingStart(LumoSceneID next) => HideTips();
@@ -60,9 +53,7 @@ public sealed class FtueManager : GameView
 
     private IEnumerator ShowLater(FtueSubStep point, GuideTip tip)
     {
-        LumoMainController.Instance.TouchEnable = false;
-        yield return new WaitSeconds(tip.Delay);
-        LumoMainController.Instance.TouchEnable = true;
+        using (LumoMainController.BlockTouch()) yield return new WaitSeconds(tip.Delay);
         Show(point, tip);
     }
 

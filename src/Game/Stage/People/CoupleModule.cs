@@ -2,10 +2,14 @@ using Lumora.App;
 
 namespace Game.Stage;
 
-/// <summary>Brings the maker of couples into the game.</summary>
+/// <summary>Brings the maker of couples and their wardrobe into the game.</summary>
 public sealed class CoupleModule : LumoModuleBase
 {
+    protected override void InitDatas() => Bind<Wardrobe>();
+
     protected override void InitObjects() => BindValue(Object.GetOrAdd<GameCoupleControl>());
 
     protected override void CleanObjects() => Unbind<GameCoupleControl>();
+
+    protected override void CleanDatas() => Unbind<Wardrobe>();
 }

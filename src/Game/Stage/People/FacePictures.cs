@@ -33,8 +33,8 @@ public static class FacePictures
     private static IEnumerable<string> Layers(GameRoleDB person)
     {
         var role = person.roleID == GameRoleID.Girl ? "girl" : "boy";
-        var shape = person.CharacterHomeDatas.FindLast(static h => HomeData.GetColors(h.category) is null)?.index ?? 0;
-        var skin = HomeData.SkinTone(person.CharacterHomeDatas.Find(static h => HomeData.GetColors(h.category) is not null)?.index ?? 0);
+        var shape = person.CharacterHomeDatas.FindLast(static h => !h.category.IsSkin())?.index ?? 0;
+        var skin = HomeCategoryExtend.SkinTone(person.CharacterHomeDatas.Find(static h => h.category.IsSkin())?.index ?? 0);
         yield return $"ground_{(shape * 2 + skin) % Grounds}";
         foreach (var hair in person.CharacterHairDatas) yield return hair + "_behind";
         yield return $"{role}_{shape}_{skin}";

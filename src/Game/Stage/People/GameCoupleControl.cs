@@ -15,6 +15,7 @@ public sealed class GameCoupleControl : GameView
 
     /// <summary>Couples by their job, bride first.</summary>
     private readonly Dictionary<string, List<LumoRoleEntity>> _couples = [];
+    private LumoRoleEntity? _girl, _boy;
 
     [Inject] public LumoRoleControl LumoRoleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
@@ -23,17 +24,21 @@ public sealed class GameCoupleControl : GameView
     /// <summary>Of the job that was asked for last.</summary>
     public IReadOnlyList<LumoRoleEntity> CurCouple { get; private set; } = [];
 
-    public LumoRoleEntity? Girl => Find(GameRoleID.Girl);
+    public LumoRoleEntity? Girl => _girl = Living(_girl) ?? Find(GameRoleID.Girl);
 
-    public LumoRoleEntity? Boy => Find(GameRoleID.Boy);
+    public LumoRoleEntity? Boy => _boy = Living(_boy) ?? Find(GameRoleID.Boy);
 
     private LumoRoleEntity? Find(GameRoleID role) => CurCouple.FirstOrDefault(e => Alive(e) && e.Get<CharacterBindInfo>()?.RoleId == role);
 
-    /// <summary>They hang below this control, so that they outlive scenes. A scene that takes them under its own objects gives them back.</summary>
+    /// <summary>Bride and groom are looked up anew at the next question.</summary>
+    public void CleanLinkInfo() => (_girl, _boy) = (null, null);
+
+    /// <summary>They wait hidden below this control, so that they outlive scenes; <see cref="PeopleOnPlaces"/> borrows them.</summary>
     /// <param name="task">The job.</param>
     /// <param name="useBasicDress">In their clothes of an ordinary day instead of the wedding's.</param>
     public IReadOnlyList<LumoRoleEntity> GetOrCreateCouple(TaskSystem task, bool useBasicDress)
     {
+        CleanLinkInfo();
         if (_couples.TryGetValue(task.CustomerKey, out var couple) && couple.TrueForAll(static e => Alive(e)))
         {
             SwitchDress(couple, useBasicDress);
@@ -42,6 +47,7 @@ public sealed class GameCoupleControl : GameView
         // One of them went with a scene: the other would be there twice.
         couple?.ForEach(Destroy);
         couple = [.. task.CustomersRoleData.Select(r => CreateRoleEntity(r, Object, useBasicDress)).OfType<LumoRoleEntity>()];
+        couple.ForEach(static e => e.Object.SetActive(false));
         _couples[task.CustomerKey] = couple;
         return CurCouple = couple;
     }
@@ -49,18 +55,22 @@ public sealed class GameCoupleControl : GameView
     public static void SwitchDress(IEnumerable<LumoRoleEntity> couple, bool useBasicDress)
     {
         foreach (var entity in couple)
-        {
-            if (entity.Get<CharacterBindInfo>() is not { } info || info.UseBasicDress == useBasicDress) continue;
-            entity.Dress.RemoveDressItem(OutfitOf(info.GameRoleDB, !useBasicDress));
-            info.UseBasicDress = useBasicDress;
-            PutOnOutfit(entity, info.GameRoleDB, useBasicDress);
-        }
+            if (entity.Get<CharacterBindInfo>() is { } info) entity.Dress.Queue.Ask(() => SwitchDress(entity, info, useBasicDress));
+    }
+
+    private static void SwitchDress(LumoRoleEntity entity, CharacterBindInfo info, bool useBasicDress)
+    {
+        if (info.UseBasicDress == useBasicDress) return;
+        info.UseBasicDress = useBasicDress;
+        // In this order nobody puts on clothes that only fill a gap until the others come.
+        PutOnOutfit(entity, info.GameRoleDB, useBasicDress);
+        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress).Except(OutfitOf(info.GameRoleDB, useBasicDress))], () => FitSecondParts(entity));
     }
 
     private static List<string> OutfitOf(GameRoleDB record, bool isBasic) => isBasic ? record.CharacterBasicDressDatas : record.CharacterDressDatas;
 
     private static void PutOnOutfit(LumoRoleEntity entity, GameRoleDB record, bool isBasic) =>
-        entity.Dress.AddDressItem(OutfitOf(record, isBasic), _ => ReplaceDoubleMaterials(entity));
+        entity.Dress.Queue.Wear([.. OutfitOf(record, isBasic)], _ => FitSecondParts(entity));
 
     /// <summary>A person as their record tells: clothes, hair, looks and make-up.</summary>
     public LumoRoleEntity? CreateRoleEntity(GameRoleDB roleData, SceneObject? parent, bool isBasicDress)
@@ -68,10 +78,12 @@ public sealed class GameCoupleControl : GameView
         var role = GameGlobalData.GetRoleConfigID(roleData.roleID)!;
         if (LumoRoleControl.CreateTempRole(role, role, parent) is not { } entity) return null;
         PutOnOutfit(entity, roleData, isBasicDress);
-        entity.Dress.AddDressItem(roleData.CharacterHairDatas);
+        entity.Dress.Queue.Wear([.. roleData.CharacterHairDatas]);
         entity.Object.Add<CharacterBindInfo>().InitData(roleData, isBasicDress);
         SetHomeData(roleData.roleID, entity, roleData.CharacterHomeDatas);
-        new MakeupRoleUnit(entity, isGirl: roleData.roleID == GameRoleID.Girl).Load(roleData.MakeUpData);
+        var makeup = new MakeupRoleUnit();
+        makeup.SetRole(entity, roleData.MakeUpData);
+        makeup.Load();
         return entity;
     }
 
@@ -80,6 +92,7 @@ public sealed class GameCoupleControl : GameView
     {
         if (roleID is GameRoleID.Designer or GameRoleID.Designer02)
             return LumoRoleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(roleID)!, GameGlobalData.GetRoleConfigID(roleID)!, parent);
+        if (roleID is GameRoleID.Girl or GameRoleID.Boy) Log.Error($"{roleID} belongs to the couple and can't be made beside it");
         return FriendOf(roleID) is { } friend ? CreateRoleEntity(friend, parent, isBasicDress: false) : null;
     }
 
@@ -108,25 +121,42 @@ public sealed class GameCoupleControl : GameView
         var (body, head) = (role.Body.GetRenderer(LumoRoleRendererID.Body), role.Body.GetRenderer(LumoRoleRendererID.Head));
         foreach (var pick in homeDatas)
         {
-            if (HomeData.GetColors(pick.category) is not null)
+            if (pick.category.IsSkin())
             {
-                HomeData.SetRenderColor(pick.category, body, pick.index);
-                HomeData.SetRenderColor(pick.category, head, pick.index);
+                pick.category.SetRenderColor(body, pick.index);
+                pick.category.SetRenderColor(head, pick.index);
                 continue;
             }
-            HomeData.SetBlendShape(head, pick.index);
-            if (role.Body.GetRenderer(LumoRoleRendererID.EyeBall) is { } eyes) HomeData.SetBlendShape(eyes, pick.index);
-            if (id == GameRoleID.Girl && role.Body.GetRenderer(LumoRoleRendererID.Eyelash) is { } lashes) HomeData.SetBlendShape(lashes, pick.index);
+            pick.category.SetBlendShape(head, pick.index);
+            if (role.Body.GetRenderer(LumoRoleRendererID.EyeBall) is { } eyes) pick.category.SetBlendShape(eyes, pick.index);
+            if (id == GameRoleID.Girl && role.Body.GetRenderer(LumoRoleRendererID.Eyelash) is { } lashes) pick.category.SetBlendShape(lashes, pick.index);
         }
     }
 
-    /// <summary>Shirts and tops have a second part that would show through a coat: it is drawn only without one. Call it after changes of clothes.</summary>
-    public static void ReplaceDoubleMaterials(LumoRoleEntity entity)
+    /// <summary>Shirts and tops have a second part that would show through a coat: it is drawn only without one. For after changes of clothes.</summary>
+    public static void FitSecondParts(LumoRoleEntity entity)
     {
-        var hasCoat = entity.Dress.GetDressIdsByCategory("jacket").Count > 0 || entity.Dress.GetDressIdsByCategory("outfitter").Exists(static id => id != OpenVest);
-        foreach (var set in entity.Dress.GetDressItemsByCategory("shirt").Concat(entity.Dress.GetDressItemsByCategory("top")))
-            set.ShowFirstPartOnly(hasCoat);
+        ReplaceDoubleMaterials(entity);
+        ReplaceBasicClothDoubleMaterials(entity);
     }
+
+    /// <summary>The wedding's half of <see cref="FitSecondParts"/>: shirts.</summary>
+    public static void ReplaceDoubleMaterials(LumoRoleEntity entity) => ModifyModelMatrials(entity, "shirt");
+
+    /// <summary>The everyday half of <see cref="FitSecondParts"/>: tops.</summary>
+    public static void ReplaceBasicClothDoubleMaterials(LumoRoleEntity entity) => ModifyModelMatrials(entity, "top");
+
+    private static void ModifyModelMatrials(LumoRoleEntity entity, string category)
+    {
+        var sets = entity.Dress.GetDressItemsByCategory(category);
+        if (sets.Count == 0) return;
+        var hasCoat = entity.Dress.GetDressIdsByCategory("jacket").Count > 0 || entity.Dress.GetDressIdsByCategory("outfitter").Exists(static id => id != OpenVest);
+        sets.ForEach(s => ModifyModelMatrial(s, hasCoat));
+    }
+
+    /// <param name="set">None: nothing happens.</param>
+    /// <param name="singleMat">Draws only the first part of each model.</param>
+    public static void ModifyModelMatrial(LumoDressItemModelSet? set, bool singleMat) => set?.ShowFirstPartOnly(singleMat);
 
     /// <summary>Lets all couples go but the current one.</summary>
     public void ClearOtherCouple()

@@ -26,14 +26,8 @@ public sealed class TaskTip : GameView
 
     protected override void AddListeners()
     {
-        UseItemSignal.AddListener(OnUse);
-        CancelTargetItemSignal.AddListener(OnCancel);
-    }
-
-    protected override void RemoveListeners()
-    {
-        UseItemSignal.RemoveListener(OnUse);
-        CancelTargetItemSignal.RemoveListener(OnCancel);
+        Listen(UseItemSignal, OnUse);
+        Listen(CancelTargetItemSignal, OnCancel);
     }
 
     private void OnUse(TaskType type, string key)

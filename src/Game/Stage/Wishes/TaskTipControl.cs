@@ -44,7 +44,7 @@ public sealed class TaskTipControl : Component
     private void Fill(TaskItem task)
     {
         _task = task;
-        for (var i = 0; i < layout.ChildCount; i++) SceneObject.Destroy(layout.Child(i));
+        layout.Transform.RemoveAllChildren();
         foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(layout, target);
         background.Rect.Size = background.Rect.Size with { X = normalWidth + widthPerWish * (task.TaskTargetItems.Count - 1) };
     }

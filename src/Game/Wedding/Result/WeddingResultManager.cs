@@ -44,11 +44,9 @@ public sealed class WeddingResultManager : GameView
 
     private IEnumerator Leave()
     {
-        LumoMainController.Instance.TouchEnable = false;
         LumoAudio.PlaySound("Sfx/Video 2/Common/mission_complete_popup_out-1.22");
         Tweens.Scale(m_PopupRoot, Vector3.Zero, 0.5).With(Ease.InSine);
-        yield return new WaitSeconds(0.6);
-        LumoMainController.Instance.TouchEnable = true;
+        using (LumoMainController.BlockTouch()) yield return new WaitSeconds(0.6);
         _control.CalculateResult();
         OnFinish?.Invoke();
         SceneObject.Destroy(Object);

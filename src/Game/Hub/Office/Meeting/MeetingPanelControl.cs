@@ -85,7 +85,6 @@ public sealed class MeetingPanelControl : GameView
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
         Move(Vector3.Zero, HiddenY, () =>
         {
-            LumoMainController.Instance.TouchEnable = true;
             Object.SetActive(false);
             OnHideUI?.Invoke();
         });
@@ -140,7 +139,7 @@ public sealed class MeetingPanelControl : GameView
         var tasks = _showsSecondList ? _job!.TaskItemsChildList! : _job!.TaskItemsList;
         if (_showsSecondList) GameTaskManager.SetFirstListComplete();
         secondListMark.SetActive(_showsSecondList);
-        for (var i = 0; i < thinkLayout.ChildCount; i++) SceneObject.Destroy(thinkLayout.Child(i));
+        thinkLayout.Transform.RemoveAllChildren();
         foreach (var task in tasks) WantitemTip.Create(thinkLayout, task);
         thinkBackground.Rect.Size = thinkBackground.Rect.Size with { X = bubbleWidth + widthPerWish * tasks.Count };
         foreach (var element in _elements) SceneObject.Destroy(element.Object);

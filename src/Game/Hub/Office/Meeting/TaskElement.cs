@@ -36,7 +36,7 @@ public sealed class TaskElement : LumoUINormalButton
         var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
         element._task = task;
         element.icon.Sprite = Resources.Load<Sprite>(task.TaskType.IconPath());
-        element.title.Content = LumoLocalization.Get(task.TaskType.TitleKey());
+        element.title.Content = task.TaskType.TitleName();
         element.ShowState();
         return element;
     }
@@ -44,13 +44,7 @@ public sealed class TaskElement : LumoUINormalButton
     protected override void AddListeners()
     {
         base.AddListeners();
-        UpdateTaskSystemSignal.AddListener(ShowState);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        UpdateTaskSystemSignal.RemoveListener(ShowState);
+        Listen(UpdateTaskSystemSignal, ShowState);
     }
 
     /// <summary>A task just completed keeps its old look until the effect shows the new one.</summary>
@@ -80,6 +74,7 @@ public sealed class TaskElement : LumoUINormalButton
     {
         if (!_task.JustComplete) return;
         _task.JustComplete = false;
+        TaskRecordModel.SaveCurTask();
         StartRoutine(ShowCompleteEffect());
     }
 

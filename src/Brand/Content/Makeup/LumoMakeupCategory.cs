@@ -1,0 +1,38 @@
+namespace Lumora.Content;
+
+/// <summary>What can be done to a face, and what belongs to it.</summary>
+public enum LumoMakeupCategory
+{
+    None = 0,
+    Eyebrow = 1,
+    Eyecolor = 2,
+    Eyelash = 3,
+    Eyeline = 4,
+    Eyeshadow = 5,
+    Lipgloss = 6,
+    Lipstick = 7,
+    Cheek = 8,
+    Painting = 9,
+    ForeheadPainting = 10,
+    Grease = 11,
+    Beards = 12,
+    Accessories = 13,
+    Hair = 14,
+    Eyecolor_Boy = 15,
+    Cheek_Boy = 16,
+    Painting_Boy = 17,
+    Hair_Boy = 18,
+    Accessories_Boy = 19,
+    Moustache = 20,
+    girl_bracelet = 21,
+    girl_headdress = 22,
+    boy_earring = 23,
+    boy_necklace = 24,
+    boy_eyebrow = 25,
+    GirlHairColor = 26,
+    BoyHairColor = 27,
+    GirlHat = 28,
+    BoyHat = 29,
+    BoySkinColor = 30,
+    GirlSkinColor = 31,
+}

@@ -1,0 +1,39 @@
+using Game.Hub;
+using Game.Shell;
+using Game.StandIns;
+using Lumora.App;
+
+namespace Game;
+
+/// <summary>Every scene that the player can enter, declared once. The first one opens the game.</summary>
+public static class GameScenes
+{
+    private static readonly string[] Office = ["bgm/office_dressup_music"];
+
+    private static readonly string[] Spa = ["bgm/spa_music"];
+
+    private static readonly string[] Salon = ["bgm/salon_music"];
+
+    private static readonly string[] Aisle =
+        ["bgm/music_walkingdowntheaisle_1.19", "bgm/music_walkingdowntheaisle2_1.19", "bgm/music_walkingdowntheaisle3_1.19"];
+
+    public static IReadOnlyList<LumoSceneModuleData> All { get; } =
+    [
+        Row(LumoSceneID.CoverPage, CoverPageScene.Make, Office),
+        Row(LumoSceneID.Map, OfficeScene.Make, Office, typeof(MapSceneModule), waitInit: true),
+        Row(LumoSceneID.DressUp, static () => StandInScenes.MakeTask(LumoSceneID.DressUp), Salon),
+        Row(LumoSceneID.DressUpSecondary, static () => StandInScenes.MakeTask(LumoSceneID.DressUpSecondary), Salon),
+        Row(LumoSceneID.Spa, static () => StandInScenes.MakeTask(LumoSceneID.Spa), Spa),
+        Row(LumoSceneID.MakeUp, static () => StandInScenes.MakeTask(LumoSceneID.MakeUp), Salon),
+        Row(LumoSceneID.WeddingPhoto, null, Aisle[..2], opensBeside: true),
+        Row(LumoSceneID.WeddingFlower, null, Aisle[..2], opensBeside: true),
+        Row(LumoSceneID.WeddingGuessing, null, Aisle[..2], opensBeside: true),
+        Row(LumoSceneID.Intro, IntroScene.Make, Aisle[..1], waitInit: true),
+        Row(LumoSceneID.Vowstep, StandInScenes.MakeWedding, Aisle),
+    ];
+
+    /// <param name="recipe">None for a scene that nobody has built yet; nobody gets there.</param>
+    private static LumoSceneModuleData Row(
+        LumoSceneID scene, Action? recipe, string[] music, Type? module = null, bool waitInit = false, bool opensBeside = false) =>
+        new(scene, scene.ToString(), module, null, waitInit, recipe, music, opensBeside);
+}

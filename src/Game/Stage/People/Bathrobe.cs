@@ -1,0 +1,23 @@
+using Lumora.Content;
+
+namespace Game.Stage;
+
+/// <summary>What spa and make-up put over people: their own clothes stay on below it, unseen, and nothing of it is stored.</summary>
+public static class Bathrobe
+{
+    private const LumoDressCoverLayer Covered = LumoDressCoverLayer.Dress | LumoDressCoverLayer.Top_Coat | LumoDressCoverLayer.Top_Tie
+        | LumoDressCoverLayer.Head_Hat | LumoDressCoverLayer.Bottom_Shoes;
+
+    public static void PutOn(LumoRoleEntity person) => person.Dress.PutOver(ItemFor(person), Covered);
+
+    /// <summary>Also happens by itself when a borrowed person is given back.</summary>
+    public static void TakeOff(LumoRoleEntity person) => person.Dress.TakeOffCover(ItemFor(person));
+
+    public static void Toggle(LumoRoleEntity person)
+    {
+        if (person.Dress.GetDressObject(ItemFor(person)) is null) PutOn(person);
+        else TakeOff(person);
+    }
+
+    private static string ItemFor(LumoRoleEntity person) => person.RoleHolder.id == nameof(Jobs.GameRoleID.Boy) ? "spa_bathrobe_boy" : "spa_bathrobe_girl";
+}

@@ -1,0 +1,88 @@
+using Engine;
+using Game.Jobs;
+using Lumora.Content;
+
+namespace Game.Stage;
+
+/// <summary>
+/// Changes what a job's people wear, with all that belongs to it and in this order: second parts that depend on each other, the job's
+/// record, saving, telling the job's task. Nothing asked for is lost, and everybody is answered. For what a scene puts on for itself,
+/// such as a bathrobe, see <see cref="LumoRoleDress.PutOver"/>.
+/// </summary>
+public sealed class Wardrobe
+{
+    /// <summary>How a task hears that something came off.</summary>
+    private const string Cancel = "itemcancel";
+
+    /// <summary>What the job's record keeps, in this order. Hair has a list of its own.</summary>
+    private static readonly string[] Stored = ["dress", "earrings", "necklaces", "shoes", "veil", "bouquets", "jacket", "pants", "shirt", "tie", LooseTies.Category];
+
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
+    [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
+
+    public void Wear(LumoRoleEntity person, string itemId, Action? answer = null) => Wear(person, [itemId], answer);
+
+    /// <param name="person">Anybody; only people of a job have a record.</param>
+    /// <param name="itemIds">Of two that conflict the later one wins.</param>
+    /// <param name="answer">Also when something could not be put on: ask the person what they wear.</param>
+    public void Wear(LumoRoleEntity person, IReadOnlyList<string> itemIds, Action? answer = null) =>
+        person.Dress.Queue.Wear(itemIds, sets => LooseTies.Fit(person, () =>
+        {
+            var worn = sets.FindAll(s => itemIds.Contains(s.ItemHolder.id));
+            Settle(person, worn.Select(static s => s.ItemHolder.Category?.id).OfType<string>().Distinct());
+            answer?.Invoke();
+        }));
+
+    public void TakeOff(LumoRoleEntity person, string itemId, Action? answer = null) => TakeOff(person, [itemId], answer);
+
+    /// <summary>What must not be bare gets what was worn there before, or stays on.</summary>
+    public void TakeOff(LumoRoleEntity person, IReadOnlyList<string> itemIds, Action? answer = null) =>
+        person.Dress.Queue.TakeOff(LooseTies.WithVariants(itemIds), () => LooseTies.Fit(person, () =>
+        {
+            Settle(person, [Cancel]);
+            answer?.Invoke();
+        }));
+
+    private void Settle(LumoRoleEntity person, IEnumerable<string> changes)
+    {
+        GameCoupleControl.FitSecondParts(person);
+        if (person.Get<CharacterBindInfo>() is not { } info || JobOf(info.GameRoleDB) is not { } job) return;
+        TaskRecordModel.Change(job, () => Store(person.Dress, info));
+        if (job != TaskRecordModel.CurSelectTask) return;
+        foreach (var change in changes) Report(info.GameRoleDB, job, change);
+    }
+
+    private TaskSystem? JobOf(GameRoleDB record) =>
+        TaskRecordModel.CurTaskSystems.Find(j => j.CustomersRoleData.Contains(record) || IsFriend(record, j));
+
+    private static bool IsFriend(GameRoleDB record, TaskSystem job) =>
+        record == job.GameSecondaryRoleDb.BridesmaidData || record == job.GameSecondaryRoleDb.GroomsmanData;
+
+    /// <summary>The lists stay the same objects, for others share them. Clothes of an ordinary day never take the place of the wedding's.</summary>
+    private static void Store(LumoRoleDress dress, CharacterBindInfo info)
+    {
+        if (!info.UseBasicDress) Refill(info.GameRoleDB.CharacterDressDatas, Stored.SelectMany(dress.GetDressIdsByCategory));
+        Refill(info.GameRoleDB.CharacterHairDatas, dress.GetDressIdsByCategory("hair"));
+    }
+
+    private static void Refill(List<string> list, IEnumerable<string> ids)
+    {
+        list.Clear();
+        list.AddRange(ids);
+    }
+
+    private void Report(GameRoleDB record, TaskSystem job, string change)
+    {
+        var isGirl = record.roleID == GameRoleID.Girl;
+        var (task, key) = (change, IsFriend(record, job), isGirl) switch
+        {
+            ("hair", false, true) => (TaskType.BeautyArtist, nameof(GameMakeupCategory.Hair)),
+            ("hair", false, false) => (TaskType.BeautyArtist_boy, nameof(GameMakeupCategory.HairBoy)),
+            (_, true, true) => (TaskType.Bridesmaids, change),
+            (_, true, false) => (TaskType.BestMan, change),
+            (_, false, true) => (TaskType.BridalSaloon, change),
+            _ => (TaskType.GroomSaloon, change),
+        };
+        UseItemSignal.Dispatch(task, key);
+    }
+}
