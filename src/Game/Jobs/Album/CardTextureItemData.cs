@@ -1,0 +1,11 @@
+namespace Game.Jobs;
+
+public sealed class CardTextureItemData
+{
+    /// <summary>The place on the card, from 0.</summary>
+    public int index;
+    public bool enable;
+
+    /// <summary>Name of the file.</summary>
+    public string path = "";
+}
