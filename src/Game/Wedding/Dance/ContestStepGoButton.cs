@@ -9,6 +9,9 @@ public sealed class ContestStepGoButton : GameUIScaleButton
     [Setting] public Sprite m_IconEnable = null!;
     [Setting] public Sprite m_IconDisable = null!;
 
+    /// <summary>Petals around it, for as long as it can be pressed.</summary>
+    [Setting] public SceneObject petals = null!;
+
     public bool ButtonEnable { get; private set; }
 
     public override void OnFirstFrame()
@@ -30,5 +33,6 @@ public sealed class ContestStepGoButton : GameUIScaleButton
     {
         Enabled = handleClick = pressScale.Used = ButtonEnable;
         MainImage!.Sprite = ButtonEnable ? m_IconEnable : m_IconDisable;
+        petals.SetActive(ButtonEnable);
     }
 }

@@ -76,8 +76,8 @@ internal static class DanceChoiceTemplates
         InterfaceRect.For(root).Size = new Vector2(378, 400);
         var paper = Ui.Card(root, "card-white", 0, 0, 378, 400);
         var sign = Ui.Picture(root, "card-white-selected", 0, 0, 378, 400).Object;
-        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 40, 346, 254);
-        var title = Ui.Label(root, "", 0, -142, 330, 56, 32);
+        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 50, 346, 254);
+        var title = Ui.Label(root, "", 0, -134, 330, 56, 34);
         Ui.DoneMark(sign, 150, 160, 84);
         var badge = MakeBadge(root, -140, 152, 124);
         return root.Add<WeddingSelectDancerItem>(i =>

@@ -29,9 +29,9 @@ internal static class DanceMoveTemplates
         var row = Ui.Place(root, "Places", 0, -96, 10, 10).Pin(0.5f, 1);
         var places = Enumerable.Range(0, Places).Select(i => MakePlace(row, above, -300 + i * 158)).ToList();
         above.Transform.SiblingIndex = root.ChildCount - 1;
-        Ui.Picture(row, "halo", 364, 0, 210, 210);
+        var petals = Ui.Picture(row, "halo", 364, 0, 210, 210).Object;
         var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 364, 0, 146, 146);
-        (go.m_IconEnable, go.m_IconDisable) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go")!);
+        (go.m_IconEnable, go.m_IconDisable, go.petals) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go-disabled")!, petals);
         go.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_gobutton);
         var back = Ui.Round(root, "", "round-sky", "back", 74, -74, 96);
         back.Object.Pin(0, 1);

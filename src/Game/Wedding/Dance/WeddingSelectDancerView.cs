@@ -11,6 +11,9 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
 {
     public const string TemplatePath = "wedding_popup_selectdancer";
 
+    /// <summary>Of the list's content, in layout units.</summary>
+    private const float GroupWidth = 394, Margin = 16;
+
     private WeddingSelectDancerItem? m_SelectItem;
     private LevelReleases m_ButtonLevelPlayList = null!;
 
@@ -35,6 +38,9 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     {
         m_ButtonLevelPlayList = new LevelReleases(SaveModule);
         var type = m_SceneData.stepType;
+        // As wide as its groups, if the screen has room for them all.
+        var frame = m_ScrollControl.Object.Rect!;
+        frame.Size = frame.Size with { X = Math.Min(GroupWidth * VowstepDancerConfidData.CountOf(type) + Margin, Object.Rect!.Size.X) };
         for (var number = 1; number <= VowstepDancerConfidData.CountOf(type); number++)
         {
             var item = WeddingSelectDancerItem.Create(m_ItemRoot);

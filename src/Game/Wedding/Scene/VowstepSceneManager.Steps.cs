@@ -68,6 +68,7 @@ public sealed partial class VowstepSceneManager
     {
         m_BgRoot.SetActive(true);
         venue.Load(m_SaveData.index_Venue, isNight: true);
+        m_CameraControl.MoveDefault();
         WeddingSelectTypeView.Create(m_StepUIRoot);
     }
 
