@@ -24,6 +24,7 @@ internal static class VowstepScene
         manager.m_HideCamera = [manager.m_CameraControl.m_MainCamera];
         manager.venue = root.Add<WeddingVenue>(v =>
             (v.m_SceneRoot, v.places, v.view) = (manager.m_SceneRoot, places, manager.m_CameraControl.m_DefaultPalace));
+        manager.ceremony = Ceremony.Make(root, manager.m_RoleControl.m_MainPalace[0], [new("dove_left", places), new("dove_right", places)]);
         AddInterface(manager, Ui.Canvas(root));
     }
 

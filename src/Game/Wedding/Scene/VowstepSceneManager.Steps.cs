@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
@@ -10,10 +11,13 @@ namespace Game.Wedding;
 /// <summary>The order of the steps, and what each of them does.</summary>
 public sealed partial class VowstepSceneManager
 {
-    private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24";
+    private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24", KissWay = "camera/camera@dance_kiss";
 
-    /// <summary>When the lips meet, and how long everybody enjoys the end of the dance.</summary>
-    private const double KissSeconds = 4.5, DanceEndSeconds = 5.5;
+    /// <summary>How long the curtain needs to open, and when the lips meet.</summary>
+    private const double CurtainSeconds = 2, KissSeconds = 4.5;
+
+    /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
+    private const double CheerSeconds = 3.8, DanceEndSeconds = 5.5;
 
     private static readonly WeddingSceneStep[] m_StepArray =
         [Opening, SelectType, SelectDancer, SelectStep, WeddingSceneStep.Dance, DanceEnd, EditPhoto_Dance, WeddingSceneStep.Game];
@@ -50,17 +54,20 @@ public sealed partial class VowstepSceneManager
         if (m_StepActionDict.TryGetValue(step, out var play)) play();
     }
 
+    /// <summary>The scene's music has begun in this very frame: it holds its breath before the kiss, and blooms with it.</summary>
     private IEnumerator PlayOpening()
     {
         m_CurStep = Opening;
         LumoAudio.PlayOnTarget(m_CameraControl.Object, "Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
-        Tweens.Call(KissSeconds, () =>
-        {
-            LumoAudio.PlayOnTarget(Object, KissSound);
-            venue.Cheer();
-        }, this);
-        m_CameraControl.Play("camera/camera@dance_kiss");
+        Tweens.Call(KissSeconds, () => LumoAudio.PlayOnTarget(Object, KissSound), this);
+        Tweens.Call(KissSeconds, venue.Cheer, this);
+        m_CameraControl.Play(KissWay);
+        ceremony.Play();
         yield return m_RoleControl.PlayKiss();
+        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, 0.1f, 1.1f), CheerSeconds);
+        m_RoleControl.Present();
+        venue.Cheer();
+        yield return new WaitSeconds(CheerSeconds);
         PlayStep(SelectType);
     }
 

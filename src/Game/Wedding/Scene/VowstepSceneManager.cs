@@ -23,6 +23,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     /// <summary>The stage and its guests. Hidden while a game is played beside the wedding, so nobody stands below it.</summary>
     [Setting] public SceneObject m_SceneRoot = null!;
     [Setting] public WeddingVenue venue = null!;
+    [Setting] public Ceremony ceremony = null!;
     [Setting] public SceneObject m_CakeParent = null!;
     [Setting] public VowstepControl m_DanceControl = null!;
     [Setting] public LumoUINormalButton m_CompleteButton = null!;
@@ -77,7 +78,11 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
             m_RoleControl.LoadMainRole();
             m_RoleControl.LoadDancer();
             m_RoleControl.LoadKissAnimator();
-            yield return null;
+            yield return m_RoleControl.WaitForClothes();
+            m_ResultData.KissPicture = m_RoleControl.TakeKiss();
+            yield return EndOfFrame.Wait;
+            m_RoleControl.AwaitKiss();
+            m_CameraControl.ComeTo(KissWay, venue.View("arrive"), CurtainSeconds);
         }
         initFinishSignal.Dispatch(true);
     }
@@ -94,6 +99,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         var cake = m_SaveData.cakeData.randomEnable ? CakeData.GetRandomData() : m_SaveData.cakeData;
         WeddingCakeControl.Create(cake, m_CakeParent);
+        CakeStageControl.Create(m_CakeParent).SetStage(CakeConfigData.GetShapeArray(cake.GetIndex(CakeCategory.Shape))[0]);
         if (Job!.GetTaskItem(TaskType.Cake) is not null)
             GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_CAKEDECORATOR, $"cakeshop_{cake.type.Padded(3)}");
     }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -11,9 +10,6 @@ namespace Game.Wedding;
 public sealed partial class WeddingRoleControl : GameView
 {
     private const int FriendsOfEach = 4;
-
-    /// <summary>Their own clip in each of the kiss's controllers.</summary>
-    private const string KissClip = "wedding_kiss";
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -86,23 +82,6 @@ public sealed partial class WeddingRoleControl : GameView
         if (CoupleControl.CreateRanomRoleEntity(role, parent) is not { } friend) return;
         friend.Animation.SetAnimatorController(controller);
         friends.Add(friend);
-    }
-
-    /// <summary>Everybody gets their part in the kiss. The last bridesmaid keeps the flowers meanwhile.</summary>
-    public void LoadKissAnimator()
-    {
-        Girl?.Animation.SetAnimatorController("wedding_kiss_girl");
-        Boy?.Animation.SetAnimatorController("wedding_kiss_boy");
-        foreach (var groomsman in boyList) groomsman.Animation.SetAnimatorController("wedding_kiss_GM");
-        for (var i = 0; i < girlList.Count; i++)
-            girlList[i].Animation.SetAnimatorController(i == FriendsOfEach - 1 ? "wedding_kiss_BM_standby" : "wedding_kiss_BM");
-    }
-
-    /// <summary>A routine that ends with the kiss.</summary>
-    public IEnumerator PlayKiss()
-    {
-        foreach (var person in Everybody.Where(p => p != Girl)) person.Animation.Play(KissClip);
-        if (Girl is not null) yield return Girl.Animation.StartPlay(KissClip);
     }
 
     /// <summary>Bride and groom, who move as the style asks.</summary>

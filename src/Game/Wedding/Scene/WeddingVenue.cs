@@ -18,7 +18,11 @@ public sealed class WeddingVenue : Component
     /// <summary>The camera's pose at rest.</summary>
     [Setting] public SceneObject view = null!;
 
+    private SceneObject? _stage;
     private Animator? _guests;
+
+    /// <summary>One of the stage's own views, such as "arrive"; the one at rest when it has none of that name.</summary>
+    public SceneObject View(string name) => _stage?.FindBelow($"camera {name}") ?? view;
 
     /// <param name="number">Of the venue; 1 for one that doesn't exist.</param>
     /// <param name="isNight">With the dance floor.</param>
@@ -26,11 +30,11 @@ public sealed class WeddingVenue : Component
     {
         for (var i = m_SceneRoot.ChildCount - 1; i >= 0; i--) SceneObject.DestroyNow(m_SceneRoot.Child(i));
         var end = (number is >= 1 and <= 3 ? number : 1).Padded(3);
-        var stage = LumoLoad.Instantiate($"stage/{(isNight ? "dance" : "stage")}_{end}", m_SceneRoot, TransStayOption.Local);
+        _stage = LumoLoad.Instantiate($"stage/{(isNight ? "dance" : "stage")}_{end}", m_SceneRoot, TransStayOption.Local);
         SeatGuests($"stage/{(isNight ? "party" : "viewer")}_{end}");
-        if (stage is null) return;
-        for (var i = 0; i < places.ChildCount; i++) Follow(places.Child(i), stage.FindBelow(places.Child(i).Name));
-        Follow(view, stage.FindBelow("camera main"));
+        if (_stage is null) return;
+        for (var i = 0; i < places.ChildCount; i++) Follow(places.Child(i), _stage.FindBelow(places.Child(i).Name));
+        Follow(view, View("main"));
     }
 
     private static void Follow(SceneObject place, SceneObject? spot)
