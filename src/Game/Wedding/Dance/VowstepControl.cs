@@ -15,6 +15,7 @@ public sealed class VowstepControl : GameView
 
     [Setting] public WeddingRoleControl m_RoleContrl = null!;
     [Setting] public WeddingCameraControl m_CameraControl = null!;
+    [Setting] public WeddingVenue venue = null!;
 
     /// <summary>What shows over the dance hangs below it.</summary>
     [Setting] public SceneObject m_UIRoot = null!;
@@ -51,6 +52,7 @@ public sealed class VowstepControl : GameView
         yield return EndOfFrame.Wait;
         StopRoutine(m_CameraRoutine);
         m_CameraControl.Stop();
+        m_CameraControl.Speed = 1;
         LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_end_cheering-0.28");
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.Dance);
     }
@@ -71,7 +73,12 @@ public sealed class VowstepControl : GameView
     public void PlayBgMusic()
     {
         GameSoundControl.Instance?.ResetVolume();
-        if (Music is { } music) LumoAudio.PlayBgMusic(music.Path);
+        if (Music is { } music)
+        {
+            LumoAudio.PlayBgMusic(music.Path);
+            (m_RoleContrl.Speed, m_CameraControl.Speed) = (music.Speed, music.CameraSpeed);
+            venue.m_SceneRoot.FindBelow("soft")?.GetOrAdd<DanceLamps>().Follow(music);
+        }
         GameSoundControl.Instance?.PlayDown(0, MusicVolume, FadeSeconds);
     }
 

@@ -96,6 +96,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.UpdateDancerPalace();
         m_RoleControl.LoadDancerAnimator();
+        // From lower down everybody stands higher, above the list of moves.
+        m_CameraControl.Drift(venue.View("main"), new Vector3(0, -0.32f, 0), 1);
         ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
