@@ -17,7 +17,7 @@ public sealed partial class VowstepSceneManager
     private const double CurtainSeconds = 2, KissSeconds = 4.5;
 
     /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
-    private const double CheerSeconds = 3.8, DanceEndSeconds = 5.5;
+    private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
 
     private static readonly WeddingSceneStep[] m_StepArray =
         [Opening, SelectType, SelectDancer, SelectStep, WeddingSceneStep.Dance, DanceEnd, EditPhoto_Dance, WeddingSceneStep.Game];
@@ -74,8 +74,27 @@ public sealed partial class VowstepSceneManager
     private void PlaySelectType()
     {
         m_BgRoot.SetActive(true);
-        venue.Load(m_SaveData.index_Venue, isNight: true);
-        m_CameraControl.MoveDefault();
+        if (venue.IsNight) WeddingSelectTypeView.Create(m_StepUIRoot);
+        else StartRoutine(FallNight());
+    }
+
+    /// <summary>The ceremony sinks into the dusk, and the lamps of the dance floor come out of it.</summary>
+    private IEnumerator FallNight()
+    {
+        var dusk = m_BgRoot.Get<Image>()!;
+        var dim = dusk.Color.A;
+        using (BlockTouch())
+        {
+            dusk.Color = dusk.Color.WithAlpha(0);
+            Tweens.Fade(dusk, 1, DuskSeconds);
+            yield return new WaitSeconds(DuskSeconds + 0.1);
+            venue.ShowNight();
+            m_RoleControl.Rest();
+            m_CameraControl.MoveDefault();
+            yield return null;
+            Tweens.Fade(dusk, dim, DuskSeconds);
+            yield return new WaitSeconds(DuskSeconds / 2);
+        }
         WeddingSelectTypeView.Create(m_StepUIRoot);
     }
 
@@ -107,6 +126,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.HideFlower();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.HideDancer();
+        // Nobody sees friends disappear in a cut.
+        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, -0.5f), CountdownSeconds);
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }

@@ -71,7 +71,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         if (Job is not null)
         {
-            LoadStage();
+            yield return LoadStage();
             LoadCake();
             LoadCard();
             m_RoleControl.LoadFlower();
@@ -87,11 +87,11 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         initFinishSignal.Dispatch(true);
     }
 
-    private void LoadStage()
+    private IEnumerator LoadStage()
     {
-        venue.Load(m_SaveData.index_Venue);
-        if (Job!.GetTaskItem(TaskType.Venue) is not null)
-            GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_DESTINATIONDIVA, $"stage_{Math.Clamp(m_SaveData.index_Venue, 1, 3).Padded(3)}");
+        var number = m_SaveData.index_Venue is >= 1 and <= 3 and var chosen ? chosen : 1;
+        if (Job!.GetTaskItem(TaskType.Venue) is not null) GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_DESTINATIONDIVA, $"stage_{number.Padded(3)}");
+        return venue.Load(number);
     }
 
     /// <summary>A cake that nobody has designed is one by chance, for this day only.</summary>

@@ -88,6 +88,14 @@ public sealed partial class WeddingRoleControl
         foreach (var friend in girlList.Concat(boyList)) friend.Animation.Play(AnimationConfig.Get($"guest@cheer_0{cheer++ % 4 + 1}"));
     }
 
+    /// <summary>Everybody waits for the dance.</summary>
+    public void Rest()
+    {
+        LoadRoleAnimator();
+        LoadDancerAnimator();
+        Stop();
+    }
+
     /// <summary>From where the two begin to laugh.</summary>
     private static QVAnimationData Later(string clip)
     {
