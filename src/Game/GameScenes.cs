@@ -1,6 +1,7 @@
 using Game.Hub;
 using Game.Shell;
 using Game.StandIns;
+using Game.Wedding;
 using Lumora.App;
 
 namespace Game;
@@ -29,7 +30,7 @@ public static class GameScenes
         Row(LumoSceneID.WeddingFlower, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingGuessing, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.Intro, IntroScene.Make, Aisle[..1], waitInit: true),
-        Row(LumoSceneID.Vowstep, StandInScenes.MakeWedding, Aisle),
+        Row(LumoSceneID.Vowstep, VowstepScene.Make, Aisle, typeof(VowstepModule), waitInit: true),
     ];
 
     /// <param name="recipe">None for a scene that nobody has built yet; nobody gets there.</param>

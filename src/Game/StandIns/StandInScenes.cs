@@ -25,11 +25,4 @@ internal static class StandInScenes
             (m.bridePlace, m.groomPlace) = (room.FindBelow("bride")!, room.FindBelow("groom")!);
         });
     }
-
-    public static void MakeWedding()
-    {
-        var root = new SceneObject(nameof(LumoSceneID.Vowstep));
-        Ui.Canvas(root);
-        root.Add<StandInWeddingManager>(static m => m.BackSceneID = LumoSceneID.Map);
-    }
 }

@@ -1,0 +1,79 @@
+using System.Collections;
+using Engine;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>A camera's way as a clip: its child "camera" moves, and looks at its child "cameratarget".</summary>
+public sealed class CameraAnimationControl : Component
+{
+    private Transform? camMove, camFocus;
+    private Camera? m_MainCamera;
+    private AnimationPlayer? m_Animation;
+    private bool m_Inited, m_InPLay;
+
+    /// <param name="path">Of the file with the clip.</param>
+    /// <param name="camera">To be led; none for the main one.</param>
+    /// <param name="parent">The way counts from there.</param>
+    public static CameraAnimationControl Create(string path, Camera? camera, SceneObject parent)
+    {
+        var rig = LumoLoad.InstantiateOrCreate<CameraAnimationControl>(path, parent, TransStayOption.Non);
+        if (Resources.LoadAll<AnimationClip>(path) is [var clip, ..]) rig.Object.GetOrAdd<AnimationPlayer>().Clip = clip;
+        else Log.Error($"There is no way for a camera in {path}");
+        rig.Init(camera);
+        return rig;
+    }
+
+    /// <summary>Only the first call counts.</summary>
+    public void Init(Camera? camera)
+    {
+        if (m_Inited) return;
+        m_Inited = true;
+        (camMove, camFocus) = (Object.FindBelow("camera")?.Transform, Object.FindBelow("cameratarget")?.Transform);
+        (m_MainCamera, m_Animation) = (camera ?? Camera.Main, Get<AnimationPlayer>());
+        m_Animation?.PlaysAutomatically = false;
+    }
+
+    /// <summary>The camera stays at the end of the way until <see cref="Stop"/>.</summary>
+    public void Play()
+    {
+        if (m_Animation is null) return;
+        m_Animation.Play(null, forward: true);
+        m_InPLay = true;
+    }
+
+    /// <summary>A routine that ends with the way, and takes a frame at least.</summary>
+    public IEnumerator WaitForPlay()
+    {
+        m_InPLay = true;
+        if (m_Animation is not null) yield return m_Animation.WaitForPlay(null, forward: true);
+        yield return null;
+    }
+
+    public void Stop()
+    {
+        m_Animation?.Stop();
+        m_InPLay = false;
+    }
+
+    /// <summary>After the clip has moved the rig.</summary>
+    public override void OnAfterFrame()
+    {
+        if (m_InPLay) UpdatePosition();
+    }
+
+    /// <summary>Puts the camera where the rig is now.</summary>
+    public void UpdatePosition()
+    {
+        if (Alive(m_MainCamera) && camMove is not null && camFocus is not null) m_MainCamera.Transform.LookFrom(camMove.Position, camFocus.Position);
+    }
+
+    /// <summary>Shows one moment of the way.</summary>
+    /// <param name="normalizedTime">0 to 1.</param>
+    public void Sample(float normalizedTime)
+    {
+        m_Animation?.Sample(normalizedTime, normalized: true);
+        UpdatePosition();
+    }
+}
