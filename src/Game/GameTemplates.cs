@@ -26,6 +26,7 @@ public static class GameTemplates
         CalendarTemplates.Register();
         RankTemplates.Register();
         WeddingTemplates.Register();
+        CardTemplates.Register();
         FittingRoomScene.Register();
     }
 }

@@ -33,6 +33,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         Registrations.Run();
         Gallery.Register();
         Wardrobe.Register();
+        CardTable.Register();
         if (Stage.Show(options, platform)) return true;
         Console.Error.WriteLine($"There is no scene or template {options.Name}");
         return false;

@@ -17,6 +17,9 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     /// <summary>The decoration fits a cell of this size.</summary>
     private const float IconCell = 445;
 
+    /// <summary>In degrees.</summary>
+    private static readonly float[] Turns = [-3, 2, 3, -2, 1, -2];
+
     [Setting] public SceneObject m_EmptyBG = null!;
     [Setting] public SceneObject m_GreyIcon = null!;
     [Setting] public TextureImage m_RawIamge = null!;
@@ -140,6 +143,15 @@ public sealed class CardEditDragButton : LumoScrollDragButton
         if (_drop is not { } point) return;
         _drop = null;
         OnDragEndAction?.Invoke(this, point);
+    }
+
+    /// <summary>The photographs are laid out one after the other, each a little crooked.</summary>
+    /// <param name="order">From 0.</param>
+    public void Lie(int order)
+    {
+        Print.Transform.LocalEuler = new Vector3(0, 0, Turns[order % Turns.Length]);
+        Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(Object, Vector3.One, 0.4).With(Ease.OutBack).After(order * 0.07);
     }
 
     public void PlayPutDown()
