@@ -27,6 +27,7 @@ public static class GameTemplates
         RankTemplates.Register();
         WeddingTemplates.Register();
         CardTemplates.Register();
+        AlbumTemplates.Register();
         FittingRoomScene.Register();
     }
 }

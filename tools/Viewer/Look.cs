@@ -27,7 +27,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         if (_data is not null)
         {
             Directory.Delete(_data, recursive: true);
-            settings = settings with { DataFolder = _data };
+            settings = settings with { DataFolder = _data, PicturesFolder = "" };
         }
         Host.Start(platform, settings with { Seed = options.Seed, ChecksRecipes = true });
         Registrations.Run();

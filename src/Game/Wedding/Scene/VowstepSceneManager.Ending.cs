@@ -100,7 +100,11 @@ public sealed partial class VowstepSceneManager
     {
         result.IsSavingCard = false;
         if (saving.Exception is { } e) Log.Error($"The wedding's card can't be saved: {e.InnerException?.Message}");
-        else if (saving.Result is { } files) (result.cardSmallPath, result.cardBigPath) = (files.First!, files.Second!);
+        else if (saving.Result is { } files)
+        {
+            (result.cardSmallPath, result.cardBigPath) = (files.First!, files.Second!);
+            save.KeepCard(result);
+        }
     }
 
     private void EnterNext()
