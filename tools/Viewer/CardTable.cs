@@ -89,8 +89,6 @@ internal static class CardTable
                 _editor.SetDanceState();
                 _editor.PlayList([.. _photographs]);
                 _editor.PlayRandom(_editor.m_ButtonRandom);
-                // Before their photographs have fallen into place.
-                yield return new WaitSeconds(1);
                 Task<Pair<string, string>?> saving = _editor.SaveTexture();
                 yield return new WaitUntil(() => saving.IsCompleted);
                 album.AddItemData(new CardItemData { path = saving.Result!.First!, cardPath = saving.Result.Second!, time = DateTime.Now, result = (WeddingResultType)(i % 5) });

@@ -10,17 +10,31 @@ public static class FileWork
     private static int _underWay;
 
     /// <summary>One piece after the other, in the order in which they were given. What goes wrong is told by the task.</summary>
-    public static Task Do(Action work)
+    public static Task Do(Action work) => Do(() =>
+    {
+        work();
+        return true;
+    });
+
+    /// <inheritdoc cref="Do(Action)"/>
+    public static Task<T> Do<T>(Func<T> work)
     {
         Begin();
-        lock (Order) return _last = _last.ContinueWith(_ => Run(work), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
+        var outcome = new TaskCompletionSource<T>();
+        lock (Order) _last = _last.ContinueWith(_ => Run(work, outcome), TaskScheduler.Default);
+        return outcome.Task;
     }
 
-    private static void Run(Action work)
+    private static void Run<T>(Func<T> work, TaskCompletionSource<T> outcome)
     {
         try
         {
-            work();
+            // Who awaits it goes on inside this call, and so still belongs to the work.
+            outcome.SetResult(work());
+        }
+        catch (Exception e)
+        {
+            outcome.TrySetException(e);
         }
         finally
         {
@@ -35,5 +49,5 @@ public static class FileWork
     /// <summary>
     /// Before a simulated frame, because a run that can be repeated must not depend on how fast the disk is, and before the program ends.
     /// </summary>
-    public static void WaitForAll() => SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0 && _last.IsCompleted);
+    public static void WaitForAll() => SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0);
 }

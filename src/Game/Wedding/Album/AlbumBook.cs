@@ -16,6 +16,9 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     /// <summary>On the two open pages.</summary>
     private const int Places = 4;
 
+    /// <summary>The book is as large as the window allows, in layout units and compared to its pictures.</summary>
+    private const float Width = 1044, MostScale = 1.09f;
+
     private const double StepSeconds = 3 / 24.0, LandSeconds = 0.22;
 
     /// <summary>How far a finger wipes to turn the page, in layout units.</summary>
@@ -52,7 +55,8 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     public void Open(IReadOnlyList<CardItemData> cards, int minNum)
     {
         (_cards, _count) = (cards, Math.Max(cards.Count, minNum));
-        for (var i = 0; i < Places; i++) Fill(i);
+        Transform.LocalScale = new Vector3(Math.Min(MostScale, InterfaceSpace.Size.X / Width));
+        for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
         ShowButtons();
     }
 
@@ -62,15 +66,15 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         backButton.SetActive(_spread > 0);
     }
 
-    private void Fill(int place)
+    private SceneObject? MakeCell(int place)
     {
         var index = _spread * Places + place;
-        if (index >= _count) return;
+        if (index >= _count) return null;
         var cell = index < _cards.Count ? MakeCard(index) : LumoLoad.InstantiateOrCreate<CanvasGroup>("empty", pages, TransStayOption.Non).Object;
         var (at, turn) = Spots[place];
         cell.Transform.LocalPosition = new Vector3(at, 0);
         cell.Transform.LocalEuler = new Vector3(0, 0, turn);
-        _cells[place] = cell;
+        return cell;
     }
 
     private SceneObject MakeCard(int index)
@@ -102,6 +106,9 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         {
             LumoAudio.PlaySound("Sfx/Video 2/Common/photos_woosh-1.03");
             leaf.Object.SetActive(true);
+            // Their pictures are there when the page lies.
+            var coming = Enumerable.Range(0, Places).Select(MakeCell).ToList();
+            coming.ForEach(static cell => Hide(cell));
             for (var i = 0; i < turning.Count; i++)
             {
                 leaf.Sprite = turning[forward ? i : turning.Count - 1 - i];
@@ -114,14 +121,18 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
             DropPetal();
             for (var i = 0; i < Places; i++)
             {
-                Fill(i);
-                if (_cells[i] is not { } cell) continue;
+                if ((_cells[i] = coming[i]) is not { } cell) continue;
                 Land(cell);
                 yield return new WaitSeconds(0.07);
             }
         }
         _isTurning = false;
         ShowButtons();
+    }
+
+    private static void Hide(SceneObject? cell)
+    {
+        if (cell is not null) cell.Transform.LocalScale = Vector3.Zero;
     }
 
     private void ClearPage(bool isRight)

@@ -16,6 +16,10 @@ public sealed class AlbumItem : Component
     [Setting] public Text _itemIndex = null!;
     [Setting] public Text m_ResultText = null!;
 
+    /// <summary>Holds the card; its colour changes from card to card.</summary>
+    [Setting] public Image tape = null!;
+    [Setting] public List<Sprite> tapes = [];
+
     private CardItemData _data = null!;
 
     /// <summary>It was touched; with the object that shows it.</summary>
@@ -37,7 +41,11 @@ public sealed class AlbumItem : Component
         _cardButton.OnClickEvent += OnItemClick;
     }
 
-    public void SetIndex(int index) => _itemIndex.Content = index.ToString(CultureInfo.InvariantCulture);
+    public void SetIndex(int index)
+    {
+        _itemIndex.Content = index.ToString(CultureInfo.InvariantCulture);
+        tape.Sprite = tapes[index % tapes.Count];
+    }
 
     public void SetEvaluate()
     {

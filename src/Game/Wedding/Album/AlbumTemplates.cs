@@ -11,6 +11,8 @@ internal static class AlbumTemplates
 {
     private const float CardWidth = 244, CardHeight = 183;
 
+    private static readonly string[] Tapes = ["paper/tape-mint", "paper/tape-pink", "paper/tape-sun", "paper/tape-sky", "paper/tape-lilac"];
+
     public static void Register()
     {
         Recipes.Register("Album", MakeAlbum);
@@ -37,7 +39,11 @@ internal static class AlbumTemplates
 
     private static AlbumBook MakeBook(SceneObject content, SceneObject next, SceneObject back)
     {
-        var book = Ui.Card(content, "album/book", 0, 0, 1080, 720).Object;
+        var book = Ui.Card(content, "album/book", 0, 26, 1080, 720).Object;
+        Ui.Picture(book, "paper/pressed-rose", -404, -38, 76, 76);
+        Ui.Picture(book, "paper/pressed-leaf", -50, -256, 84, 84);
+        Ui.Picture(book, "paper/pressed-violet", 404, -30, 66, 66);
+        Ui.Picture(book, "paper/pressed-daisy", 52, -38, 70, 70);
         var pages = Ui.Place(book, "Pages", 0, 0, 1080, 720);
         var petal = Ui.Picture(book, "fly-petal", 0, 0, 34, 34);
         petal.Color = Color.Hex("#F0789F");
@@ -60,8 +66,13 @@ internal static class AlbumTemplates
         var word = Ui.Label(print.Object, "", -18, -94, 130, 34, 22);
         var rating = Ui.Picture(print.Object, "rating_good", 88, -88, 72, 58);
         rating.KeepsShape = true;
-        Ui.Picture(root, "paper/tape-mint", 0, 118, 96, 38).Transform.LocalEuler = new Vector3(0, 0, 3);
-        return root.Add<AlbumItem>(i => (i._mainImage, i._evaluateTip, i._cardButton, i._itemIndex, i.m_ResultText) = (picture, rating, print, number, word)).Object;
+        var tape = Ui.Picture(root, Tapes[0], 0, 118, 96, 38);
+        tape.Transform.LocalEuler = new Vector3(0, 0, 3);
+        return root.Add<AlbumItem>(i =>
+        {
+            (i._mainImage, i._evaluateTip, i._cardButton, i._itemIndex, i.m_ResultText) = (picture, rating, print, number, word);
+            (i.tape, i.tapes) = (tape, [.. Tapes.Select(static name => Resources.Load<Sprite>(name)!)]);
+        }).Object;
     }
 
     private static SceneObject MakeEmpty()

@@ -162,6 +162,8 @@ public sealed partial class CardEditManager : GameView
     {
         if (!Alive(CardItem)) return null;
         StopGuide();
+        Choose(null);
+        foreach (var item in m_EditCardItem.Items) item.BeStill();
         m_BG.SetActive(false);
         m_List.Object.SetActive(false);
         m_ButtonRoot.SetActive(false);

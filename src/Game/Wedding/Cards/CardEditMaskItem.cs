@@ -126,7 +126,8 @@ public sealed class CardEditMaskItem : LumoUIDragButton
         m_RawIamge.Object.PlayPutDown(m_Size);
     }
 
-    private void BeStill()
+    /// <summary>At once in its place.</summary>
+    public void BeStill()
     {
         Tweens.Cancel(m_RawIamge.Object);
         Tweens.Cancel(m_DragRawImage);

@@ -24,7 +24,10 @@ public sealed partial class CardMakerItem : Component
 
     private Texture?[] m_TextureList = [];
     private Color[] m_DefaultColorList = [];
-    private int m_CardIndex, m_ShootIndex, m_DeleteIndex = -1;
+    private int m_ShootIndex, m_DeleteIndex = -1;
+
+    /// <summary>The design, 1 to 12.</summary>
+    public int CardIndex { get; private set; }
 
     public SceneObject MaskShowRoot => m_MaskRoot;
 
@@ -51,7 +54,7 @@ public sealed partial class CardMakerItem : Component
 
     public void Init(int cardIndex)
     {
-        m_CardIndex = cardIndex;
+        CardIndex = cardIndex;
         m_SaveData = new CardTextureSaveData { cardIndex = cardIndex };
         m_TextureList = new Texture?[SlotCount];
         InitSignature();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Lumora.App;
@@ -21,6 +22,13 @@ internal static class Photographs
     {
         image.Source?.Release();
         image.ShowFilling(null);
+    }
+
+    /// <summary>Shows how many are left, and hides the counter with the last one.</summary>
+    public static void ShowCount(this Text text, SceneObject counter, int count)
+    {
+        if (count == 0) counter.SetActive(false);
+        else text.Content = count.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Flies home from a point of the world.</summary>

@@ -93,7 +93,7 @@ public sealed partial class VowstepSceneManager
         m_CardEditManager.Object.SetActive(true);
         var (result, save) = (m_ResultData, SaveModule);
         result.IsSavingCard = true;
-        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => KeepCard(result, save, saving)), TaskScheduler.Default);
+        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => KeepCard(result, save, saving)), TaskContinuationOptions.ExecuteSynchronously);
     }
 
     private static void KeepCard(WeddingResultData result, GameSaveModule save, Task<Pair<string, string>?> saving)
