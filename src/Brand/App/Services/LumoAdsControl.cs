@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Lumora.Content;
 
@@ -18,6 +19,13 @@ public sealed class LumoAdsControl : Component
     /// <param name="onShown">When an advert covers the screen.</param>
     /// <param name="onDone">When play may go on; at once where there is no advert.</param>
     public void ShowInterstitial(Action onShown, Action onDone) => onDone();
+
+    /// <summary>A routine that ends when play may go on.</summary>
+    public IEnumerator showInterstitial(Action? onFinish = null)
+    {
+        ShowInterstitial(static () => { }, onFinish ?? (static () => { }));
+        yield break;
+    }
 
     /// <summary>Shows the gift; while one is open nothing happens.</summary>
     /// <param name="onWatched">Only when the player has stayed to the end.</param>

@@ -40,6 +40,11 @@ public abstract class LumoLockableStateControl : GameView
 
     public bool IsPurchased => Label == LabelState.None;
 
+    public bool IsLocked => Label is LabelState.GetFree or LabelState.Lock or LabelState.Level;
+
+    /// <summary>Under which the player's record remembers that the item was presented as new.</summary>
+    public string FlurryKey => _item?.itemId ?? "";
+
     /// <summary>Compared with the levels of items.</summary>
     protected abstract int GetGameLevel();
 
@@ -58,7 +63,7 @@ public abstract class LumoLockableStateControl : GameView
     }
 
     /// <summary>Levels open by themselves only, so an unlock for now doesn't count there.</summary>
-    private LabelState GetLabelState(LumoLockableItemData item) => item.lockType switch
+    protected virtual LabelState GetLabelState(LumoLockableItemData item) => item.lockType switch
     {
         _ when _model.IsItemOwned(item.itemId) => LabelState.None,
         LumoLockType.Non or LumoLockType.Unlocked => item.price > 0 ? LabelState.Price : LabelState.None,

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
@@ -10,10 +11,13 @@ namespace Game.Wedding;
 /// <summary>The order of the steps, and what each of them does.</summary>
 public sealed partial class VowstepSceneManager
 {
-    private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24";
+    private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24", KissWay = "camera/camera@dance_kiss";
 
-    /// <summary>When the lips meet, and how long everybody enjoys the end of the dance.</summary>
-    private const double KissSeconds = 4.5, DanceEndSeconds = 5.5;
+    /// <summary>How long the curtain needs to open, and when the lips meet.</summary>
+    private const double CurtainSeconds = 2, KissSeconds = 4.5;
+
+    /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
+    private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
 
     private static readonly WeddingSceneStep[] m_StepArray =
         [Opening, SelectType, SelectDancer, SelectStep, WeddingSceneStep.Dance, DanceEnd, EditPhoto_Dance, WeddingSceneStep.Game];
@@ -50,24 +54,47 @@ public sealed partial class VowstepSceneManager
         if (m_StepActionDict.TryGetValue(step, out var play)) play();
     }
 
+    /// <summary>The scene's music has begun in this very frame: it holds its breath before the kiss, and blooms with it.</summary>
     private IEnumerator PlayOpening()
     {
         m_CurStep = Opening;
         LumoAudio.PlayOnTarget(m_CameraControl.Object, "Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
-        Tweens.Call(KissSeconds, () =>
-        {
-            LumoAudio.PlayOnTarget(Object, KissSound);
-            venue.Cheer();
-        }, this);
-        m_CameraControl.Play("camera/camera@dance_kiss");
+        Tweens.Call(KissSeconds, () => LumoAudio.PlayOnTarget(Object, KissSound), this);
+        Tweens.Call(KissSeconds, venue.Cheer, this);
+        m_CameraControl.Play(KissWay);
+        ceremony.Play();
         yield return m_RoleControl.PlayKiss();
+        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, 0.1f, 1.1f), CheerSeconds);
+        m_RoleControl.Present();
+        venue.Cheer();
+        yield return new WaitSeconds(CheerSeconds);
         PlayStep(SelectType);
     }
 
     private void PlaySelectType()
     {
         m_BgRoot.SetActive(true);
-        venue.Load(m_SaveData.index_Venue, isNight: true);
+        if (venue.IsNight) WeddingSelectTypeView.Create(m_StepUIRoot);
+        else StartRoutine(FallNight());
+    }
+
+    /// <summary>The ceremony sinks into the dusk, and the lamps of the dance floor come out of it.</summary>
+    private IEnumerator FallNight()
+    {
+        var dusk = m_BgRoot.Get<Image>()!;
+        var dim = dusk.Color.A;
+        using (BlockTouch())
+        {
+            dusk.Color = dusk.Color.WithAlpha(0);
+            Tweens.Fade(dusk, 1, DuskSeconds);
+            yield return new WaitSeconds(DuskSeconds + 0.1);
+            venue.ShowNight();
+            m_RoleControl.Rest();
+            m_CameraControl.MoveDefault();
+            yield return null;
+            Tweens.Fade(dusk, dim, DuskSeconds);
+            yield return new WaitSeconds(DuskSeconds / 2);
+        }
         WeddingSelectTypeView.Create(m_StepUIRoot);
     }
 
@@ -88,6 +115,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.UpdateDancerPalace();
         m_RoleControl.LoadDancerAnimator();
+        // From lower down everybody stands higher, above the list of moves.
+        m_CameraControl.Drift(venue.View("main"), new Vector3(0, -0.32f, 0), 1);
         ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
@@ -97,6 +126,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.HideFlower();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.HideDancer();
+        // Nobody sees friends disappear in a cut.
+        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, -0.5f), CountdownSeconds);
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }

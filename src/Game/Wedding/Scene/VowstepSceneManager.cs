@@ -23,6 +23,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     /// <summary>The stage and its guests. Hidden while a game is played beside the wedding, so nobody stands below it.</summary>
     [Setting] public SceneObject m_SceneRoot = null!;
     [Setting] public WeddingVenue venue = null!;
+    [Setting] public Ceremony ceremony = null!;
     [Setting] public SceneObject m_CakeParent = null!;
     [Setting] public VowstepControl m_DanceControl = null!;
     [Setting] public LumoUINormalButton m_CompleteButton = null!;
@@ -70,23 +71,27 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         if (Job is not null)
         {
-            LoadStage();
+            yield return LoadStage();
             LoadCake();
             LoadCard();
             m_RoleControl.LoadFlower();
             m_RoleControl.LoadMainRole();
             m_RoleControl.LoadDancer();
             m_RoleControl.LoadKissAnimator();
-            yield return null;
+            yield return m_RoleControl.WaitForClothes();
+            m_ResultData.KissPicture = m_RoleControl.TakeKiss();
+            yield return EndOfFrame.Wait;
+            m_RoleControl.AwaitKiss();
+            m_CameraControl.ComeTo(KissWay, venue.View("arrive"), CurtainSeconds);
         }
         initFinishSignal.Dispatch(true);
     }
 
-    private void LoadStage()
+    private IEnumerator LoadStage()
     {
-        venue.Load(m_SaveData.index_Venue);
-        if (Job!.GetTaskItem(TaskType.Venue) is not null)
-            GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_DESTINATIONDIVA, $"stage_{Math.Clamp(m_SaveData.index_Venue, 1, 3).Padded(3)}");
+        var number = m_SaveData.index_Venue is >= 1 and <= 3 and var chosen ? chosen : 1;
+        if (Job!.GetTaskItem(TaskType.Venue) is not null) GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_DESTINATIONDIVA, $"stage_{number.Padded(3)}");
+        return venue.Load(number);
     }
 
     /// <summary>A cake that nobody has designed is one by chance, for this day only.</summary>
@@ -94,6 +99,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         var cake = m_SaveData.cakeData.randomEnable ? CakeData.GetRandomData() : m_SaveData.cakeData;
         WeddingCakeControl.Create(cake, m_CakeParent);
+        CakeStageControl.Create(m_CakeParent).SetStage(CakeConfigData.GetShapeArray(cake.GetIndex(CakeCategory.Shape))[0]);
         if (Job!.GetTaskItem(TaskType.Cake) is not null)
             GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_CAKEDECORATOR, $"cakeshop_{cake.type.Padded(3)}");
     }

@@ -20,10 +20,33 @@ public sealed class WeddingCameraControl : GameView
 
     public CameraAnimationControl? CameraAnimation => Living(m_CameraAniamtion);
 
+    /// <summary>How fast ways are gone from the next one on, so that cuts fall on beats.</summary>
+    public float Speed { get; set; } = 1;
+
     public void Play(string animationName) => Replace(animationName, m_MainCamera).Play();
 
     /// <summary>A routine that ends when the way has been gone.</summary>
     public IEnumerator WaitForPlay(string animationName) => Replace(animationName, m_MainCamera).WaitForPlay();
+
+    /// <summary>From somewhere else to the beginning of a way, which then goes on without a cut.</summary>
+    public void ComeTo(string animationName, SceneObject from, double seconds)
+    {
+        Sample(animationName, 0, m_MainCamera);
+        var (camera, goal, turn) = (m_MainCamera.Transform, m_MainCamera.Transform.Position, m_MainCamera.Transform.Euler);
+        (camera.Position, camera.Rotation) = (from.Transform.Position, from.Transform.Rotation);
+        Tweens.Move(camera.Object, goal, seconds).With(Ease.InOutSine);
+        Tweens.Rotate(camera.Object, turn, seconds).With(Ease.InOutSine);
+    }
+
+    /// <summary>Draws nearer or away, slowly.</summary>
+    public void Drift(SceneObject from, Vector3 way, double seconds)
+    {
+        Stop();
+        Tweens.Cancel(m_MainCamera.Object);
+        var camera = m_MainCamera.Transform;
+        (camera.Position, camera.Rotation) = (from.Transform.Position, from.Transform.Rotation);
+        Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
+    }
 
     public void Stop() => CameraAnimation?.Stop();
 
@@ -37,7 +60,9 @@ public sealed class WeddingCameraControl : GameView
     {
         if (CameraAnimation is { } old) SceneObject.Destroy(old.Object);
         Tweens.Cancel(m_MainCamera.Object);
-        return m_CameraAniamtion = CameraAnimationControl.Create(path, camera, Object);
+        m_CameraAniamtion = CameraAnimationControl.Create(path, camera, Object);
+        m_CameraAniamtion.SetSpeed(Speed);
+        return m_CameraAniamtion;
     }
 
     /// <summary>Back to rest: softly from near, with a cut from afar.</summary>

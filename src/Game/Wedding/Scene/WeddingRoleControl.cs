@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -11,9 +10,6 @@ namespace Game.Wedding;
 public sealed partial class WeddingRoleControl : GameView
 {
     private const int FriendsOfEach = 4;
-
-    /// <summary>Their own clip in each of the kiss's controllers.</summary>
-    private const string KissClip = "wedding_kiss";
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -32,6 +28,9 @@ public sealed partial class WeddingRoleControl : GameView
 
     /// <summary>Of the move that was played last, in seconds.</summary>
     public float AnimationLength { get; private set; }
+
+    /// <summary>How fast moves are danced, so that steps fall on beats.</summary>
+    public float Speed { get; set; } = 1;
 
     private string GirlAnimationName => $"animator/wedding_{m_StepType.GetName()}_girl";
 
@@ -88,23 +87,6 @@ public sealed partial class WeddingRoleControl : GameView
         friends.Add(friend);
     }
 
-    /// <summary>Everybody gets their part in the kiss. The last bridesmaid keeps the flowers meanwhile.</summary>
-    public void LoadKissAnimator()
-    {
-        Girl?.Animation.SetAnimatorController("wedding_kiss_girl");
-        Boy?.Animation.SetAnimatorController("wedding_kiss_boy");
-        foreach (var groomsman in boyList) groomsman.Animation.SetAnimatorController("wedding_kiss_GM");
-        for (var i = 0; i < girlList.Count; i++)
-            girlList[i].Animation.SetAnimatorController(i == FriendsOfEach - 1 ? "wedding_kiss_BM_standby" : "wedding_kiss_BM");
-    }
-
-    /// <summary>A routine that ends with the kiss.</summary>
-    public IEnumerator PlayKiss()
-    {
-        foreach (var person in Everybody.Where(p => p != Girl)) person.Animation.Play(KissClip);
-        if (Girl is not null) yield return Girl.Animation.StartPlay(KissClip);
-    }
-
     /// <summary>Bride and groom, who move as the style asks.</summary>
     public void LoadRoleAnimator()
     {
@@ -129,11 +111,17 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (leader is { Object.ActiveInHierarchy: true })
         {
-            leader.Animation.Play(move);
-            if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName);
+            Play(leader, move);
+            if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName) / Speed;
         }
         if (!m_InShow) return;
-        foreach (var friend in friends) friend.Animation.Play(move);
+        foreach (var friend in friends) Play(friend, move);
+    }
+
+    private void Play(LumoRoleEntity dancer, QVAnimationData? move)
+    {
+        dancer.Animation.animator.Speed = Speed;
+        dancer.Animation.Play(move);
     }
 
     /// <summary>Poses everybody at a moment of a move, without playing it.</summary>

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Game.Jobs;
 using Lumora.Content;
@@ -5,12 +6,12 @@ using Lumora.Content;
 namespace Game.Wedding;
 
 /// <summary>
-/// The chosen place with its guests: a ceremony by day, later a dance floor by night. Since the stage is exchanged, nobody hangs below it:
-/// people and things stand on <see cref="places"/>, which take the poses of the stage's spots of the same name.
+/// The chosen place with its guests: a ceremony first, later the same place at night with a dance floor. Since one takes the other's place,
+/// nobody hangs below a stage: people and things stand on <see cref="places"/>, which take the poses of the stage's spots of the same name.
 /// </summary>
 public sealed class WeddingVenue : Component
 {
-    /// <summary>The stage and who sits around it.</summary>
+    /// <summary>The stages and who sits around them.</summary>
     [Setting] public SceneObject m_SceneRoot = null!;
 
     [Setting] public SceneObject places = null!;
@@ -18,35 +19,71 @@ public sealed class WeddingVenue : Component
     /// <summary>The camera's pose at rest.</summary>
     [Setting] public SceneObject view = null!;
 
+    private SceneObject? _day, _night;
     private Animator? _guests;
 
-    /// <param name="number">Of the venue; 1 for one that doesn't exist.</param>
-    /// <param name="isNight">With the dance floor.</param>
-    public void Load(int number, bool isNight = false)
+    public bool IsNight { get; private set; }
+
+    /// <summary>One of the stage's own views, such as "arrive"; the one at rest when it has none of that name.</summary>
+    public SceneObject View(string name) => (IsNight ? _night : _day)?.FindBelow($"camera {name}") ?? view;
+
+    /// <summary>A routine that prepares both, one thing a frame, and shows the ceremony.</summary>
+    /// <param name="number">Of the venue.</param>
+    public IEnumerator Load(int number)
     {
-        for (var i = m_SceneRoot.ChildCount - 1; i >= 0; i--) SceneObject.DestroyNow(m_SceneRoot.Child(i));
-        var end = (number is >= 1 and <= 3 ? number : 1).Padded(3);
-        var stage = LumoLoad.Instantiate($"stage/{(isNight ? "dance" : "stage")}_{end}", m_SceneRoot, TransStayOption.Local);
-        SeatGuests($"stage/{(isNight ? "party" : "viewer")}_{end}");
-        if (stage is null) return;
-        for (var i = 0; i < places.ChildCount; i++) Follow(places.Child(i), stage.FindBelow(places.Child(i).Name));
-        Follow(view, stage.FindBelow("camera main"));
+        var end = number.Padded(3);
+        _day = Add("Ceremony");
+        AddStage($"stage/stage_{end}", _day);
+        yield return null;
+        SeatGuests($"stage/viewer_{end}", _day);
+        Show(_day);
+        yield return null;
+        _night = Add("Party");
+        AddStage($"stage/dance_{end}", _night);
+        yield return null;
+        SeatGuests($"stage/party_{end}", _night);
+        _night.MakeReadyToDraw();
     }
 
-    private static void Follow(SceneObject place, SceneObject? spot)
+    private SceneObject Add(string name)
     {
-        // By night nobody needs a column for the bouquet.
-        if (spot is not null) (place.Transform.Position, place.Transform.Rotation) = (spot.Transform.Position, spot.Transform.Rotation);
+        var stage = new SceneObject(name, m_SceneRoot);
+        stage.SetActive(false);
+        return stage;
     }
 
-    private void SeatGuests(string path)
+    private static void AddStage(string path, SceneObject parent) => LumoLoad.Instantiate(path, parent, TransStayOption.Local);
+
+    private static void SeatGuests(string path, SceneObject parent)
     {
-        _guests = null;
-        if (LumoLoad.Instantiate(path, m_SceneRoot, TransStayOption.Local) is not { } guests) return;
+        if (LumoLoad.Instantiate(path, parent, TransStayOption.Local) is not { } guests) return;
         var clips = new AnimationController();
         foreach (var clip in Resources.LoadAll<AnimationClip>(path)) clips.Add(clip);
-        _guests = guests.Add<Animator>(a => (a.Controller, a.DefaultState) = (clips, "sway"));
-        _guests.ClipEnded += _ => _guests?.CrossFade("sway", 0.1f);
+        guests.Add<Animator>(a => (a.Controller, a.DefaultState) = (clips, "sway"));
+    }
+
+    /// <summary>The ceremony is over.</summary>
+    public void ShowNight()
+    {
+        if (IsNight || _night is null) return;
+        IsNight = true;
+        SceneObject.Destroy(_day);
+        Show(_night);
+    }
+
+    private void Show(SceneObject stage)
+    {
+        stage.SetActive(true);
+        for (var i = 0; i < places.ChildCount; i++) Follow(places.Child(i), stage.FindBelow(places.Child(i).Name));
+        Follow(view, View("main"));
+        _guests = stage.GetInChildren<Animator>();
+        _guests?.ClipEnded += _ => _guests.CrossFade("sway", 0.1f);
+    }
+
+    /// <summary>What the other stage lacks, such as a column for the bouquet, stays where it was.</summary>
+    private static void Follow(SceneObject place, SceneObject? spot)
+    {
+        if (spot is not null) (place.Transform.Position, place.Transform.Rotation) = (spot.Transform.Position, spot.Transform.Rotation);
     }
 
     /// <summary>The guests cheer, and go on watching.</summary>
