@@ -87,6 +87,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
         {
             _result = WeddingResultManager.Create(result, popupParent);
             _result.OnFinish += OnResultClose;
+            _result.m_End = normalUI.album;
             normalUI.IsShouldShowResult = true;
             yield return _result.LoadCard();
         }

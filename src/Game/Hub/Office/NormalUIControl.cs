@@ -24,6 +24,7 @@ public sealed class NormalUIControl : GameView
     /// <summary>The one thing that shines.</summary>
     [Setting] public SceneObject taskButton = null!;
 
+    [Setting] public SceneObject album = null!;
     [Setting] public SceneObject countBadge = null!;
     [Setting] public Text countText = null!;
 
