@@ -27,6 +27,8 @@ public static class GameTemplates
         CalendarTemplates.Register();
         RankTemplates.Register();
         WeddingTemplates.Register();
+        CardTemplates.Register();
+        AlbumTemplates.Register();
         FittingRoomScene.Register();
     }
 }

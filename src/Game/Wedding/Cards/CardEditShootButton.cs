@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Lumora.App;
 
@@ -7,7 +6,8 @@ namespace Game.Wedding;
 /// <summary>The shutter, with the number of photographs that are left.</summary>
 public sealed class CardEditShootButton : LumoUITweenScaleButton
 {
-    private const float HiddenPlace = -120;
+    /// <summary>Waits so far below its place, out of the window.</summary>
+    private const float HiddenWay = 360;
 
     [Setting] public Text m_TextNumber = null!;
 
@@ -16,15 +16,12 @@ public sealed class CardEditShootButton : LumoUITweenScaleButton
     public void Init()
     {
         _place = Transform.LocalPosition.Y;
-        Transform.LocalPosition = Transform.LocalPosition with { Y = _place + HiddenPlace * 3 };
+        Transform.LocalPosition = Transform.LocalPosition with { Y = _place - HiddenWay };
         handleClick = false;
     }
 
     public void Show() => Tweens.MoveLocalY(Object, _place, 0.3).OnComplete(() => handleClick = true);
 
-    public void SetCount(int count)
-    {
-        if (count == 0) Object.SetActive(false);
-        else m_TextNumber.Content = count.ToString(CultureInfo.InvariantCulture);
-    }
+    /// <summary>0 hides the button.</summary>
+    public void SetCount(int count) => m_TextNumber.ShowCount(Object, count);
 }
