@@ -12,7 +12,7 @@ namespace Game.Tests;
 /// </summary>
 public sealed class Child(SimulatedPlayer host, int seed)
 {
-    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName"];
+    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName", "Pause", "Sound", "GoMap", "Place"];
 
     private readonly Random _chance = new(seed);
     private readonly Queue<string> _touched = new();
@@ -57,8 +57,8 @@ public sealed class Child(SimulatedPlayer host, int seed)
             if (shown is not null) Bring(shown);
             return;
         }
-        var target = SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true } guide
-            ? guide.hand
+        var target = SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true } guide ? guide.hand
+            : SceneObject.FindFirst<QVGuideManager>() is { m_HandClick.ActiveInHierarchy: true } own ? own.m_HandClick
             : SceneObject.FindAll<GameUIScaleButton>().Find(static b => IsSeen(b.Object))?.Object;
         if (target is null) return;
         _touched.Enqueue($"{SceneHost.Active!.Name}:{target.Name}");

@@ -21,11 +21,15 @@ public sealed class ContestStepControl : GameBackView
     private const float SlideWay = 120;
     private const double SlideSeconds = 0.4;
 
+    /// <summary>Until a beginner who has placed a move sees the hand again.</summary>
+    private const double HintSeconds = 3;
+
     /// <summary>By the moves' numbers.</summary>
     private readonly Dictionary<int, StepCountItem> m_SelectedCountDict = [];
     private LevelReleases m_ButtonLevelPlayList = null!;
     private ContestStepItem? m_PlayButton;
     private QVGuideManager? m_GuideManager;
+    private Tween? _hint;
     private WeddingRoleControl m_RoleControl = null!;
 
     [Setting] public LumoUINormalButton m_BackButton = null!;
@@ -108,6 +112,10 @@ public sealed class ContestStepControl : GameBackView
         yield return new WaitSeconds(SlideSeconds);
         yield return m_ButtonLevelPlayList.Present(m_ScrollControl.ScrollRect, m_LevelTrans);
         if (!InGuide) yield break;
+        // What is new has led away from the moves that a beginner is shown.
+        var content = m_ScrollControl.Content;
+        Tweens.MoveAnchored(content, content.Rect!.AnchoredPosition with { X = 0 }, SlideSeconds).With(Ease.InOutSine);
+        yield return new WaitSeconds(SlideSeconds + 0.1);
         ShowGuide();
         m_ScrollControl.ScrollRect.Moved += HideGuide;
     }
@@ -117,8 +125,10 @@ public sealed class ContestStepControl : GameBackView
 
     private void ShowGuide()
     {
+        var place = GuideButton.Transform.Position;
+        if (!m_ScrollControl.IsOver(InterfaceSpace.ToScreen(place))) return;
         m_GuideManager ??= QVGuideManager.Create(Object);
-        m_GuideManager.ShowHandClick(GuideButton.Transform.Position, showCircle: false);
+        m_GuideManager.ShowHandClick(place, showCircle: false);
     }
 
     /// <summary>Whoever scrolls has understood.</summary>
@@ -131,6 +141,7 @@ public sealed class ContestStepControl : GameBackView
 
     private void StopGuide()
     {
+        _hint?.Cancel();
         m_GuideManager?.HideHandClick();
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
     }
@@ -150,6 +161,7 @@ public sealed class ContestStepControl : GameBackView
         if (!InGuide) return;
         StopGuide();
         if (isFull) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dance_gobutton);
+        else _hint = Tweens.Call(HintSeconds, ShowGuide, this);
     }
 
     private void OnMoveTapped(ContestStepItem item)

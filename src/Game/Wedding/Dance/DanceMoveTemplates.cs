@@ -33,7 +33,7 @@ internal static class DanceMoveTemplates
         var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 364, 0, 146, 146);
         (go.m_IconEnable, go.m_IconDisable, go.petals) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go-disabled")!, petals);
         go.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_gobutton);
-        var back = Ui.Round(root, "", "round-sky", "back", 74, -74, 96);
+        var back = Ui.Round(root, "Back", "round-sky", "back", 74, -74, 96);
         back.Object.Pin(0, 1);
         return root.Add<ContestStepControl>(c =>
         {
