@@ -14,6 +14,12 @@ public sealed class GameStartModule : LumoStartModule
         foreach (var scene in GameScenes.All) AddSceneModuleData(scene);
     }
 
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        LumoRoot.BindCommand<SaveImageSignal, SaveImageCommand>();
+    }
+
     protected override void InitDatas()
     {
         base.InitDatas();
@@ -23,6 +29,7 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRoleStateModel>();
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
+        Bind<GroupItemStateModel>();
         Bind<GameCenterRecordModel>();
         Bind<GameCenterData>();
         Bind<LumoGcGpgsService>();

@@ -105,5 +105,6 @@ public static class Host
         Preferences.Save();
         Resources.ReportMissing();
         EngineParts.Close();
+        FileWork.WaitForAll();
     }
 }

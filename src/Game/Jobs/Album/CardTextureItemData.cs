@@ -1,5 +1,6 @@
 namespace Game.Jobs;
 
+/// <summary>One photograph of a card as a file.</summary>
 public sealed class CardTextureItemData
 {
     /// <summary>The place on the card, from 0.</summary>

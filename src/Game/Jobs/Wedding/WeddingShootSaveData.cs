@@ -8,4 +8,6 @@ public sealed class WeddingShootSaveData
 
     /// <summary>Names of files; none before the first one is added.</summary>
     public List<string>? m_ScreenShootList;
+
+    public void CLearFile() => WeddingFiles.Delete(WeddingFiles.Photographs, m_ScreenShootList ?? []);
 }

@@ -65,9 +65,8 @@ public sealed class WeddingResultScoreControl : Component
     public IEnumerator PlayResultImage()
     {
         yield return new WaitSeconds(0.3);
-        var name = _rating == WeddingResultType.Okey ? "okay" : _rating.ToString().ToLowerInvariant();
-        m_ResultText.Content = LumoLocalization.Get("txt_result_" + name);
-        m_ResultImage.Sprite = Resources.Load<Sprite>(_rating == WeddingResultType.Okey ? "rating_good" : "rating_" + name);
+        m_ResultText.Content = LumoLocalization.Get(_rating.TextKey());
+        m_ResultImage.Sprite = Resources.Load<Sprite>(_rating.IconPath());
         m_Tittle.SetActive(true);
         m_Tittle.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(m_Tittle, Vector3.One, 0.5).With(Ease.OutElastic);

@@ -25,6 +25,12 @@ public sealed class CameraAnimationControl : Component
         return rig;
     }
 
+    /// <summary>For all that is played from now on; 1 as it was made.</summary>
+    public void SetSpeed(float speed)
+    {
+        if (m_Animation?[null] is { } state) state.Speed = speed;
+    }
+
     /// <summary>Only the first call counts.</summary>
     public void Init(Camera? camera)
     {

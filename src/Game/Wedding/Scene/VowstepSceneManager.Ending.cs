@@ -93,14 +93,18 @@ public sealed partial class VowstepSceneManager
         m_CardEditManager.Object.SetActive(true);
         var (result, save) = (m_ResultData, SaveModule);
         result.IsSavingCard = true;
-        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => KeepCard(result, save, saving)), TaskScheduler.Default);
+        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => KeepCard(result, save, saving)), TaskContinuationOptions.ExecuteSynchronously);
     }
 
     private static void KeepCard(WeddingResultData result, GameSaveModule save, Task<Pair<string, string>?> saving)
     {
         result.IsSavingCard = false;
         if (saving.Exception is { } e) Log.Error($"The wedding's card can't be saved: {e.InnerException?.Message}");
-        else if (saving.Result is { } files) (result.cardSmallPath, result.cardBigPath) = (files.First!, files.Second!);
+        else if (saving.Result is { } files)
+        {
+            (result.cardSmallPath, result.cardBigPath) = (files.First!, files.Second!);
+            save.KeepCard(result);
+        }
     }
 
     private void EnterNext()

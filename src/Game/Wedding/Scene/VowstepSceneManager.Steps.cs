@@ -17,7 +17,7 @@ public sealed partial class VowstepSceneManager
     private const double CurtainSeconds = 2, KissSeconds = 4.5;
 
     /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
-    private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5;
+    private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
 
     private static readonly WeddingSceneStep[] m_StepArray =
         [Opening, SelectType, SelectDancer, SelectStep, WeddingSceneStep.Dance, DanceEnd, EditPhoto_Dance, WeddingSceneStep.Game];
@@ -115,6 +115,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.UpdateDancerPalace();
         m_RoleControl.LoadDancerAnimator();
+        // From lower down everybody stands higher, above the list of moves.
+        m_CameraControl.Drift(venue.View("main"), new Vector3(0, -0.32f, 0), 1);
         ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
@@ -124,6 +126,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.HideFlower();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.HideDancer();
+        // Nobody sees friends disappear in a cut.
+        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, -0.5f), CountdownSeconds);
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }

@@ -20,6 +20,9 @@ public sealed class WeddingCameraControl : GameView
 
     public CameraAnimationControl? CameraAnimation => Living(m_CameraAniamtion);
 
+    /// <summary>How fast ways are gone from the next one on, so that cuts fall on beats.</summary>
+    public float Speed { get; set; } = 1;
+
     public void Play(string animationName) => Replace(animationName, m_MainCamera).Play();
 
     /// <summary>A routine that ends when the way has been gone.</summary>
@@ -57,7 +60,9 @@ public sealed class WeddingCameraControl : GameView
     {
         if (CameraAnimation is { } old) SceneObject.Destroy(old.Object);
         Tweens.Cancel(m_MainCamera.Object);
-        return m_CameraAniamtion = CameraAnimationControl.Create(path, camera, Object);
+        m_CameraAniamtion = CameraAnimationControl.Create(path, camera, Object);
+        m_CameraAniamtion.SetSpeed(Speed);
+        return m_CameraAniamtion;
     }
 
     /// <summary>Back to rest: softly from near, with a cut from afar.</summary>

@@ -30,6 +30,9 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>Of the move that was played last, in seconds.</summary>
     public float AnimationLength { get; private set; }
 
+    /// <summary>How fast moves are danced, so that steps fall on beats.</summary>
+    public float Speed { get; set; } = 1;
+
     private string GirlAnimationName => $"animator/wedding_{m_StepType.GetName()}_girl";
 
     private string BoyAnimationName => $"animator/wedding_{m_StepType.GetName()}_boy";
@@ -113,11 +116,17 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (leader is { Object.ActiveInHierarchy: true })
         {
-            leader.Animation.Play(move);
-            if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName);
+            Play(leader, move);
+            if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName) / Speed;
         }
         if (!m_InShow) return;
-        foreach (var friend in friends) friend.Animation.Play(move);
+        foreach (var friend in friends) Play(friend, move);
+    }
+
+    private void Play(LumoRoleEntity dancer, QVAnimationData? move)
+    {
+        dancer.Animation.animator.Speed = Speed;
+        dancer.Animation.Play(move);
     }
 
     /// <summary>Poses everybody at a moment of a move, without playing it.</summary>

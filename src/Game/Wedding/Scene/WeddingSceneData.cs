@@ -44,10 +44,8 @@ public sealed class WeddingSceneData
     }
 
     /// <summary>The address of a photograph's file.</summary>
-    public static string GetLoadPath(string fileName) => AddressOf("wedding", fileName);
+    public static string GetLoadPath(string fileName) => WeddingFiles.AddressOf(WeddingFiles.Photographs, fileName);
 
     /// <summary>The address of a finished card's file.</summary>
-    public static string GetCardPath(string fileName) => AddressOf("wedding_card", fileName);
-
-    private static string AddressOf(string folder, string fileName) => new Uri(Path.Combine(Host.Settings.DataFolder, folder, fileName)).AbsoluteUri;
+    public static string GetCardPath(string fileName) => WeddingFiles.AddressOf(WeddingFiles.Cards, fileName);
 }
