@@ -104,7 +104,8 @@ public sealed partial class GameDB : IGameDB
         if (_rows.Find(StoreTable.States, id) is not { Data: var text }) return null;
         try
         {
-            return JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
+            var record = JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
+            return record is ICheckedState { IsPossible: false } ? throw new JsonException("it holds impossible values") : record;
         }
         catch (JsonException e)
         {

@@ -166,7 +166,7 @@ public sealed class ContestStepControl : GameBackView
         m_PlayButton?.StopPlay();
         m_PlayButton = item;
         m_RoleControl.PlayAnimation(item.StepData);
-        item.Play(m_RoleControl.AnimationLength);
+        item.Play(m_RoleControl.AnimationLength, m_RoleControl.Stop);
     }
 
     /// <summary>True when it was dropped on a place, which then has this move instead of its own.</summary>
@@ -198,7 +198,7 @@ public sealed class ContestStepControl : GameBackView
         SceneObject.Destroy(Object);
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.SelectStep);
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        GameCenterData.AddUserData("key_choreographer", [.. moves.Select(static m => m.GetItemID())]);
+        GameCenterData.AddUserData(GameCenterData.KEY_CHOREOGRAPHER, [.. moves.Select(static m => m.GetItemID())]);
     }
 
     protected override void OnBackButtonClick()

@@ -97,11 +97,16 @@ public sealed class ContestStepItem : LumoScrollDragButton
     }
 
     /// <param name="time">Seconds that the couple needs.</param>
-    public void Play(float time)
+    /// <param name="onEnd">It has shown the whole move.</param>
+    public void Play(float time, Action? onEnd = null)
     {
         if (InPlay) return;
         InPlay = true;
-        _progress = Tweens.Value(0, 1, time, share => m_Progress.FillAmount = share, m_Progress).OnComplete(() => InPlay = false);
+        _progress = Tweens.Value(0, 1, time, share => m_Progress.FillAmount = share, m_Progress).OnComplete(() =>
+        {
+            StopPlay();
+            onEnd?.Invoke();
+        });
     }
 
     public void StopPlay()

@@ -45,6 +45,8 @@ public sealed class ContestStepSelectItem : LumoUIDragButton
         StepData = stepData;
         m_ImageIcon.Sprite = Resources.Load<Sprite>(stepData.TexturePath);
         Show();
+        m_ImageIcon.Transform.LocalScale = new Vector3(0.6f);
+        Tweens.Scale(m_ImageIcon.Object, Vector3.One, 0.5).With(Ease.OutElastic);
     }
 
     public void Clear()

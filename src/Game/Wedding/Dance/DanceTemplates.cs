@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Lumora.App;
 using Lumora.Kit;
@@ -18,10 +19,11 @@ internal static class DanceTemplates
         pause.Object.Pin(0, 1);
         var process = MakeProcess(root);
         var shutter = MakeShutter(root);
+        var pile = MakePile(root);
         var countdown = MakeCountdown(root);
         return root.Add<VowstepUIControl>(u =>
         {
-            (u.m_ButtonPause, u.m_ProcessControl, u.m_ShootButton, u.m_Countdown) = (pause, process, shutter, countdown);
+            (u.m_ButtonPause, u.m_ProcessControl, u.m_ShootButton, u.m_Countdown, u.pile) = (pause, process, shutter, countdown, pile);
             u.m_ShootControl = root.Add<CardEditShootControl>(c => c.m_MaskImage = flash);
         }).Object;
     });
@@ -47,6 +49,19 @@ internal static class DanceTemplates
         button.m_TextNumber = Ui.Label(badge, "", 0, 2, 40, 36, 28);
         button.m_TextNumber.Color = Color.White;
         return button;
+    }
+
+    private static PhotoPile MakePile(SceneObject root)
+    {
+        var corner = Ui.Place(root, "Photographs", 0, 0, 10, 10).Pin(0, 0);
+        return corner.Add<PhotoPile>(p => p.prints = [MakePrint(corner, 118, 104, 8), MakePrint(corner, 172, 134, -5), MakePrint(corner, 138, 122, 2)]);
+    }
+
+    private static TextureImage MakePrint(SceneObject corner, float x, float y, float turn)
+    {
+        var paper = Ui.Picture(corner, "paper/photo", x, y, 166, 132).Object;
+        paper.Transform.LocalEuler = new Vector3(0, 0, turn);
+        return Ui.Place(paper, "Photograph", 0, 0, 146, 112).Add<TextureImage>(static i => i.CatchesTouches = false);
     }
 
     private static GameCountdownControl MakeCountdown(SceneObject root)

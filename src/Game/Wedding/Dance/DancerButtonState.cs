@@ -18,7 +18,7 @@ public sealed class DancerButtonState : GameButtonStateControl
     /// <summary>What bursts when it is presented.</summary>
     [Setting] public SceneObject m_EffectTemplates = null!;
 
-    protected override LabelState GetLabelState(LumoLockableItemData item) => LabelState.None;
+    protected override LabelState GetLabelState() => LabelState.None;
 
     public void ShowLevelLabel() => m_LevelLabel?.SetActive(true);
 

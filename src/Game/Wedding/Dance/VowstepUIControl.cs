@@ -25,8 +25,10 @@ public sealed class VowstepUIControl : GameBackView
     [Setting] public CardEditShootControl m_ShootControl = null!;
     [Setting] public CardEditShootButton m_ShootButton = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
+    [Setting] public PhotoPile pile = null!;
 
     [Inject] public GameRoleStateModel GameRoleStateModel { get; set; } = null!;
+    [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
 
     /// <summary>How many the player may still take; the scene takes the rest by itself.</summary>
     public int m_ShootCount { get; private set; } = SHOOT_MAXCOUNT;
@@ -60,9 +62,15 @@ public sealed class VowstepUIControl : GameBackView
     public void TakeShoot(LumoUINormalButton button)
     {
         if (m_ShootControl.InPlay) return;
-        StartRoutine(m_ShootControl.Play(() => m_ShootButton.SetCount(--m_ShootCount)));
+        StartRoutine(m_ShootControl.Play(OnShot));
         _isClickedTakePhoto = true;
         HideGuide();
+    }
+
+    private void OnShot()
+    {
+        m_ShootButton.SetCount(--m_ShootCount);
+        if (m_SceneData.textureList is [.., var photo]) pile.Add(photo);
     }
 
     public void OnPauseButtonClick(LumoUINormalButton button) => OnBackButtonClick();
