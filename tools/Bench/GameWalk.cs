@@ -42,6 +42,7 @@ internal static class GameWalk
         Open("MeetCouple");
         LookAt("meeting");
         TellSaving(tell);
+        PlayWedding();
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
         Directory.Delete(data, recursive: true);
@@ -52,6 +53,19 @@ internal static class GameWalk
             visitor.Press(button);
             visitor.Run(120);
             tell($"open_{button}_longest_ms", visitor.Frames.Max() - Middle(visitor.Frames));
+        }
+
+        void PlayWedding()
+        {
+            visitor.Frames.Clear();
+            LumoMainController.EnterScene(LumoSceneID.Vowstep);
+            visitor.RunUntil("the wedding", static () => SceneHost.Active?.Name == "Vowstep" && LumoMainController.Instance.TouchEnable);
+            tell("wedding_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            visitor.Frames.Clear();
+            visitor.Run(660);
+            tell("wedding_longest_ms", visitor.Frames.Max());
+            tell("wedding_frame_ms", Middle(visitor.Frames));
+            tell("wedding_draw_calls", platform.DrawCalls);
         }
 
         void LookAt(string screen)

@@ -76,7 +76,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
             LoadCard();
             m_RoleControl.LoadFlower();
             m_RoleControl.LoadMainRole();
-            m_RoleControl.LoadDancer();
+            yield return m_RoleControl.LoadDancer();
             m_RoleControl.LoadKissAnimator();
             yield return m_RoleControl.WaitForClothes();
             m_ResultData.KissPicture = m_RoleControl.TakeKiss();

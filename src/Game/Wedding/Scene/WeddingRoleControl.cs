@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -67,12 +68,15 @@ public sealed partial class WeddingRoleControl : GameView
         Boy?.Animation.SetAnimatorController(BoyAnimationName);
     }
 
-    public void LoadDancer()
+    /// <summary>A routine: each friend takes a frame, so that the curtain goes on moving.</summary>
+    public IEnumerator LoadDancer()
     {
         for (var i = 0; i < FriendsOfEach; i++)
         {
             AddBoy(m_OpeningBoyArray[i]);
+            yield return null;
             AddGirl(m_OpeningGirlArray[i]);
+            yield return null;
         }
     }
 
@@ -84,6 +88,7 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (CoupleControl.CreateRanomRoleEntity(role, parent) is not { } friend) return;
         friend.Animation.SetAnimatorController(controller);
+        friend.Object.MakeReadyToDraw();
         friends.Add(friend);
     }
 

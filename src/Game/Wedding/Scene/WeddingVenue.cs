@@ -36,13 +36,12 @@ public sealed class WeddingVenue : Component
         AddStage($"stage/stage_{end}", _day);
         yield return null;
         SeatGuests($"stage/viewer_{end}", _day);
-        Show(_day);
         yield return null;
         _night = Add("Party");
         AddStage($"stage/dance_{end}", _night);
         yield return null;
         SeatGuests($"stage/party_{end}", _night);
-        _night.MakeReadyToDraw();
+        Show(_day);
     }
 
     private SceneObject Add(string name)
@@ -52,13 +51,14 @@ public sealed class WeddingVenue : Component
         return stage;
     }
 
-    private static void AddStage(string path, SceneObject parent) => LumoLoad.Instantiate(path, parent, TransStayOption.Local);
+    private static void AddStage(string path, SceneObject parent) => LumoLoad.Instantiate(path, parent, TransStayOption.Local)?.MakeReadyToDraw();
 
     private static void SeatGuests(string path, SceneObject parent)
     {
         if (LumoLoad.Instantiate(path, parent, TransStayOption.Local) is not { } guests) return;
         var clips = new AnimationController();
         foreach (var clip in Resources.LoadAll<AnimationClip>(path)) clips.Add(clip);
+        guests.MakeReadyToDraw();
         guests.Add<Animator>(a => (a.Controller, a.DefaultState) = (clips, "sway"));
     }
 
