@@ -65,7 +65,7 @@ public sealed partial class VowstepSceneManager
         m_CameraControl.Play(KissWay);
         ceremony.Play();
         yield return m_RoleControl.PlayKiss();
-        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, 0.1f, 1.1f), CheerSeconds);
+        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, -0.1f, -2.1f), new Vector3(0, 0.1f, 1.5f), CheerSeconds);
         m_RoleControl.Present();
         venue.Cheer();
         yield return new WaitSeconds(CheerSeconds);
@@ -117,7 +117,7 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.UpdateDancerPalace();
         m_RoleControl.LoadDancerAnimator();
         // From lower down everybody stands higher, above the list of moves.
-        m_CameraControl.Drift(venue.View("main"), new Vector3(0, -0.32f, 0), 1);
+        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, -0.32f, 0), 1);
         ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
@@ -128,7 +128,7 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.HideDancer();
         // Nobody sees friends disappear in a cut.
-        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, -0.5f), CountdownSeconds);
+        m_CameraControl.Drift(venue.View("low"), Vector3.Zero, new Vector3(0, 0, -0.5f), CountdownSeconds);
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }

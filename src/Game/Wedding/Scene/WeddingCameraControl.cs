@@ -39,12 +39,14 @@ public sealed class WeddingCameraControl : GameView
     }
 
     /// <summary>Draws nearer or away, slowly.</summary>
-    public void Drift(SceneObject from, Vector3 way, double seconds)
+    /// <param name="from">One of the stage's views.</param>
+    /// <param name="before">How far from that view it begins; like the way, as the camera sees it: -Z is nearer.</param>
+    public void Drift(SceneObject from, Vector3 before, Vector3 way, double seconds)
     {
         Stop();
         Tweens.Cancel(m_MainCamera.Object);
         var camera = m_MainCamera.Transform;
-        (camera.Position, camera.Rotation) = (from.Transform.Position, from.Transform.Rotation);
+        (camera.Position, camera.Rotation) = (from.Transform.Position + Vector3.Transform(before, from.Transform.Rotation), from.Transform.Rotation);
         Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
     }
 
