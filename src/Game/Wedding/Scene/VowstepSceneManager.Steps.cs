@@ -13,8 +13,8 @@ public sealed partial class VowstepSceneManager
 {
     private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24", KissWay = "camera/camera@dance_kiss";
 
-    /// <summary>How long the curtain needs to open, and when the lips meet.</summary>
-    private const double CurtainSeconds = 2, KissSeconds = 4.5;
+    /// <summary>Until the curtain begins to open; how long the camera sinks to the couple from then on; and when the lips meet.</summary>
+    private const double CurtainSeconds = 1, ArrivalSeconds = 2.4, KissSeconds = 4.5;
 
     /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
     private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
@@ -49,6 +49,7 @@ public sealed partial class VowstepSceneManager
 
     private void PlayStep(WeddingSceneStep step)
     {
+        if (_isLeaving) return;
         m_CurStep = step;
         m_BgRoot.SetActive(false);
         if (m_StepActionDict.TryGetValue(step, out var play)) play();
@@ -61,10 +62,10 @@ public sealed partial class VowstepSceneManager
         LumoAudio.PlayOnTarget(m_CameraControl.Object, "Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
         Tweens.Call(KissSeconds, () => LumoAudio.PlayOnTarget(Object, KissSound), this);
         Tweens.Call(KissSeconds, venue.Cheer, this);
-        m_CameraControl.Play(KissWay);
+        m_CameraControl.CameraAnimation?.Play();
         ceremony.Play();
         yield return m_RoleControl.PlayKiss();
-        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, 0.1f, 1.1f), CheerSeconds);
+        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, -0.1f, -2.1f), new Vector3(0, 0.1f, 1.5f), CheerSeconds);
         m_RoleControl.Present();
         venue.Cheer();
         yield return new WaitSeconds(CheerSeconds);
@@ -116,7 +117,7 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.UpdateDancerPalace();
         m_RoleControl.LoadDancerAnimator();
         // From lower down everybody stands higher, above the list of moves.
-        m_CameraControl.Drift(venue.View("main"), new Vector3(0, -0.32f, 0), 1);
+        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, -0.32f, 0), 1);
         ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
@@ -127,7 +128,7 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.HideDancer();
         // Nobody sees friends disappear in a cut.
-        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, -0.5f), CountdownSeconds);
+        m_CameraControl.Drift(venue.View("low"), Vector3.Zero, new Vector3(0, 0, -0.5f), CountdownSeconds);
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
