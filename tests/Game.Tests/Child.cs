@@ -12,7 +12,10 @@ namespace Game.Tests;
 /// </summary>
 public sealed class Child(SimulatedPlayer host, int seed)
 {
-    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName", "Pause", "Sound", "GoMap", "Place"];
+    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName", "Pause", "Sound", "Place"];
+
+    /// <summary>Out of a wedding that has begun: only once in a while, or it would never end.</summary>
+    private const string WayOut = "GoMap";
 
     private readonly Random _chance = new(seed);
     private readonly Queue<string> _touched = new();
@@ -34,7 +37,9 @@ public sealed class Child(SimulatedPlayer host, int seed)
             if (LumoMainController.isPopupShowing) host.Back();
             return;
         }
-        var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
+        var weights = buttons.ConvertAll(static b => Name(b) == WayOut ? 0.006 : Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
+        // Where nothing leads on, as while a couple dances, it mostly watches.
+        if (!LumoMainController.isPopupShowing && _chance.NextDouble() > weights.Sum()) return;
         var at = _chance.NextDouble() * weights.Sum();
         var i = 0;
         while (i < buttons.Count - 1 && (at -= weights[i]) > 0) i++;

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
@@ -51,6 +52,7 @@ public sealed class WeddingResultManager : GameView
 
     public IEnumerator PlayResult()
     {
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_complete);
         yield return _control.ShowPopup();
         yield return _control.Play();
     }

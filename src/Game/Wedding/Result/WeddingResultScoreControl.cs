@@ -65,13 +65,18 @@ public sealed class WeddingResultScoreControl : Component
     public IEnumerator PlayResultImage()
     {
         yield return new WaitSeconds(0.3);
-        m_ResultText.Content = LumoLocalization.Get(_rating.TextKey());
-        m_ResultImage.Sprite = Resources.Load<Sprite>(_rating.IconPath());
+        UpdateResultTittle();
         m_Tittle.SetActive(true);
         m_Tittle.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(m_Tittle, Vector3.One, 0.5).With(Ease.OutElastic);
         LumoAudio.PlaySound("sound_effect/excellent");
         yield return new WaitSeconds(0.5);
         OnFinish?.Invoke();
+    }
+
+    private void UpdateResultTittle()
+    {
+        m_ResultText.Content = LumoLocalization.Get(_rating.TextKey());
+        m_ResultImage.Sprite = Resources.Load<Sprite>(_rating.IconPath());
     }
 }

@@ -32,7 +32,8 @@ public sealed partial class VowstepSceneManager
     private void EndWithoutGame()
     {
         var card = m_CardEditManager.CardItem;
-        card.SaveTexture();
+        // A full disk costs photographs, never the wedding.
+        Guard.Call(card, static c => c.SaveTexture());
         m_ResultData.cardData = card.m_SaveData;
         PalyEndToMap();
     }
@@ -77,7 +78,7 @@ public sealed partial class VowstepSceneManager
     /// <summary>From here on the wedding counts, whatever happens to its card or to the program.</summary>
     private void PalyEndToMap()
     {
-        if (m_CurStep == WeddingSceneStep.Complete || Job is not { } job) return;
+        if (_isLeaving || m_CurStep == WeddingSceneStep.Complete || Job is not { } job) return;
         m_CurStep = WeddingSceneStep.Complete;
         (m_ResultData.roleName, m_ResultData.taskData, m_ResultData.bgData) = (job.CustomerKey, job, m_SceneData.shootData);
         (m_ResultData.HeadIcon_Boy, m_ResultData.HeadIcon_Girl) = (m_ShootControl.m_BoyTexture, m_ShootControl.m_GirlTexture);

@@ -49,6 +49,7 @@ public sealed partial class VowstepSceneManager
 
     private void PlayStep(WeddingSceneStep step)
     {
+        if (_isLeaving) return;
         m_CurStep = step;
         m_BgRoot.SetActive(false);
         if (m_StepActionDict.TryGetValue(step, out var play)) play();

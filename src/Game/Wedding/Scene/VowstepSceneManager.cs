@@ -43,6 +43,9 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     private WeddingResultData m_ResultData = null!;
     private bool m_LoadingFinished;
 
+    /// <summary>The player has left; what still ends in the meantime leads nowhere.</summary>
+    private bool _isLeaving;
+
     private TaskSystem? Job => TaskRecordModel.CurSelectTask;
 
     private WeddingSaveData m_SaveData => Job!.WeddingData;
@@ -63,28 +66,30 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         m_BgRoot.SetActive(false);
         _startBanner.Hide();
         m_StepActionDict = InitSceneStep();
-        StartRoutine(Prepare());
+        StartRoutine(ReportReady());
     }
 
-    /// <summary>Behind the curtain.</summary>
+    /// <summary>The curtain opens after this, whatever may have failed.</summary>
+    private IEnumerator ReportReady()
+    {
+        if (Job is not null) yield return StartRoutine(Prepare());
+        initFinishSignal.Dispatch(true);
+    }
+
     private IEnumerator Prepare()
     {
-        if (Job is not null)
-        {
-            yield return LoadStage();
-            LoadCake();
-            LoadCard();
-            m_RoleControl.LoadFlower();
-            m_RoleControl.LoadMainRole();
-            yield return m_RoleControl.LoadDancer();
-            m_RoleControl.LoadKissAnimator();
-            yield return m_RoleControl.WaitForClothes();
-            m_ResultData.KissPicture = m_RoleControl.TakeKiss();
-            yield return EndOfFrame.Wait;
-            m_RoleControl.AwaitKiss();
-            m_CameraControl.ComeTo(KissWay, venue.View("arrive"), CurtainSeconds);
-        }
-        initFinishSignal.Dispatch(true);
+        yield return LoadStage();
+        LoadCake();
+        LoadCard();
+        m_RoleControl.LoadFlower();
+        m_RoleControl.LoadMainRole();
+        yield return m_RoleControl.LoadDancer();
+        m_RoleControl.LoadKissAnimator();
+        yield return m_RoleControl.WaitForClothes();
+        m_ResultData.KissPicture = m_RoleControl.TakeKiss();
+        yield return EndOfFrame.Wait;
+        m_RoleControl.AwaitKiss();
+        m_CameraControl.ComeTo(KissWay, venue.View("arrive"), CurtainSeconds);
     }
 
     private IEnumerator LoadStage()
@@ -120,6 +125,12 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         else StartRoutine(PlayOpening());
     }
 
+    protected override void OnLoadingStart(LumoSceneID nextSceneID)
+    {
+        base.OnLoadingStart(nextSceneID);
+        _isLeaving = true;
+    }
+
     protected override void OnBackButtonClick()
     {
         GameTaskManager.AutoOpenTaskType = TaskType.None;
@@ -131,7 +142,9 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     protected override void PlayEnd()
     {
         base.PlayEnd();
-        if (m_CurStep != WeddingSceneStep.Complete) m_ShootControl.ClearAssets();
+        if (m_CurStep == WeddingSceneStep.Complete) return;
+        m_ShootControl.ClearAssets();
+        m_ResultData.ClearAssets();
     }
 
     public override void OnDestroyed()
