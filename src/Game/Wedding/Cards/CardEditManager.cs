@@ -92,13 +92,6 @@ public sealed partial class CardEditManager : GameView
     public void LoadLeftCard(List<Texture> textures)
     {
         m_TextureList = [.. textures];
-        AddThumbnails(textures);
-    }
-
-    public void LoadLeftCard(CardEditTextureData record) => AddThumbnails(record.list.ConvertAll(static entry => entry.texture));
-
-    private void AddThumbnails(List<Texture> textures)
-    {
         ClearThumbnails();
         for (var i = 0; i < textures.Count; i++)
         {
@@ -112,6 +105,8 @@ public sealed partial class CardEditManager : GameView
         }
         ShowState();
     }
+
+    public void LoadLeftCard(CardEditTextureData record) => LoadLeftCard(record.list.ConvertAll(static entry => entry.texture));
 
     private void ClearThumbnails()
     {
