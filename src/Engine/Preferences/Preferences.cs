@@ -50,11 +50,6 @@ public static class Preferences
         Touched.Clear();
     }
 
-    public static void DeleteAll()
-    {
-        foreach (var key in _values.Keys.ToArray()) Delete(key);
-    }
-
     /// <summary>On a full or locked disk the values are kept, and the next call tries again.</summary>
     public static void Save()
     {
