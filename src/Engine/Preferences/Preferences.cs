@@ -43,6 +43,11 @@ public static class Preferences
         _changed |= _values.Remove(key) || _unread;
     }
 
+    public static void DeleteAll()
+    {
+        foreach (var key in _values.Keys.ToArray()) Delete(key);
+    }
+
     /// <summary>On a full or locked disk the values are kept, and the next call tries again.</summary>
     public static void Save()
     {
