@@ -54,7 +54,8 @@ public static class TaskTargets
             (true, true) => TaskType.Bridesmaids,
             _ => TaskType.BestMan,
         };
-        var categories = GameDressupData.GetCategoryList(isGirl ? RoleGender.Female : RoleGender.Male, secondary);
+        var offered = new GameDressupData().GetCategoryDataList(isGirl ? RoleGender.Female : RoleGender.Male, secondary)!;
+        List<string> categories = [.. offered.Select(static c => c.CategoryID)];
         var category = categories.Contains(aimCategory) ? aimCategory : Pick.One(categories);
         return new TaskItem(type, new TaskTargetItem { TargetItem = category, IconName = BasicDataConfig.GetDUCategorySpritePath(isGirl, secondary, category) });
     }
