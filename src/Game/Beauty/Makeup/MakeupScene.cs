@@ -1,0 +1,47 @@
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Beauty;
+
+/// <summary>The make-up room: two beds below their mirrors.</summary>
+internal static class MakeupScene
+{
+    public static void Make()
+    {
+        var root = new SceneObject(nameof(LumoSceneID.MakeUp));
+        var canvas = Ui.Canvas(root);
+        var faces = Ui.Group(canvas, "Who");
+        var panels = Ui.Group(canvas, "Panel");
+        var tip = MakeTip(canvas);
+        Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
+        var hair = MakeupTemplates.MakeSparkles("Hair sparkles", 0.22f);
+        hair.Transform.SetParent(root.Transform);
+        hair.Get<ParticleSystem>()!.PlaysOnActivation = false;
+
+        var room = Rooms.Add("makeup");
+        var people = root.Add<MakeupRoleControl>(r => (r._girlRoot, r._boyRoot) = (room.FindBelow("bride")!, room.FindBelow("groom")!));
+        var cameras = root.Add<MakeupCameraControl>(c => (c._cameraOriginPos, c._girlCameraPos, c._boyCameraPos) =
+            (View("main"), View("bride"), View("groom")));
+        var effects = root.Add<MakeupEffectControl>(e => e._hairParticle = hair.Get<ParticleSystem>()!);
+        var touch = root.Add<RoleTouch>();
+        root.Add<GameMakeupSceneManager>(m =>
+        {
+            (m._makeupRoleControl, m._makeupCameraControl, m._makeupEffectControl, m._roleTouch) = (people, cameras, effects, touch);
+            (m._uiRoot, m._roleButtons, m._taskTip) = (panels, faces, tip);
+        });
+
+        VirtualCamera View(string name) => room.FindBelow($"camera {name}")!.Get<VirtualCamera>()!;
+    }
+
+    private static TaskTipControl MakeTip(SceneObject canvas)
+    {
+        var corner = Ui.Place(canvas, "Wish corner", 0, -196, 10, 10).Pin(0, 1);
+        var tip = Ui.Place(corner, "Wish", 80, 0, 10, 10);
+        var paper = Ui.Picture(tip, "bubble", 0, 0, 110, 104);
+        var wishes = Ui.Place(tip, "Layout", 0, 2, 10, 70);
+        wishes.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (6, Align.Middle));
+        return tip.Add<TaskTipControl>(t => (t.layout, t.background) = (wishes, paper));
+    }
+}
