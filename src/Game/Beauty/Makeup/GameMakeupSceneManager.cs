@@ -76,8 +76,16 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
     {
         base.OnLoadingFinished();
         _makeupCameraControl.SetCamera(RoleGender.None);
-        if (Couple.Count > 0) StartRoutine(SelectRole(_curRoleGender));
+        if (Couple.Count > 0) StartRoutine(Begin());
         _havenInit = true;
+    }
+
+    /// <summary>From the view of both, so it must have been seen once.</summary>
+    private IEnumerator Begin()
+    {
+        _isAutoWorking = true;
+        yield return null;
+        yield return StartRoutine(SelectRole(_curRoleGender));
     }
 
     protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)

@@ -11,6 +11,9 @@ internal static class MakeupTemplates
 {
     private const string Room = "make-up";
 
+    /// <summary>Three columns, with the room that the catalogue leaves beside them, are wider than the panel.</summary>
+    private const float ListScale = 0.93f;
+
     private static readonly Color[] Pinks = [Color.Hex("#F7A9C4"), Color.Hex("#F0789F"), Color.Hex("#F9C6D8")];
 
     public static void Register()
@@ -31,7 +34,11 @@ internal static class MakeupTemplates
         panel._boyHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_makeup_boyLabel);
         panel._girlHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_makeup_girlLabel);
         var paper = panel._categoryScroll.Parent!;
-        for (var i = 0; i < 10; i++) Ui.Picture(paper, $"{Room}/lamp", i % 2 == 0 ? -193 : 193, 230 - i / 2 * 116, 62, 62);
+        for (var i = 0; i < 10; i++)
+            Ui.Picture(paper, $"{Room}/lamp", i % 2 == 0 ? -193 : 193, 230 - i / 2 * 116, 62, 62).Transform.SiblingIndex = 0;
+        var list = panel._itemScroll;
+        (list.Object.Rect!.AnchoredPosition, list.Object.Rect.Size) = (new Vector2(-7, -44), list.Object.Rect.Size / ListScale);
+        list.Transform.LocalScale = new Vector3(ListScale, ListScale, 1);
         return root;
     }
 
