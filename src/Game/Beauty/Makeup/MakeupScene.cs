@@ -14,7 +14,7 @@ internal static class MakeupScene
         var canvas = Ui.Canvas(root);
         var faces = Ui.Group(canvas, "Who");
         var panels = Ui.Group(canvas, "Panel");
-        var tip = MakeTip(canvas);
+        var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 0, -196, 10, 10).Pin(0, 1), default);
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
         var hair = MakeupTemplates.MakeSparkles("Hair sparkles", 0.22f);
         hair.Transform.SetParent(root.Transform);
@@ -33,15 +33,5 @@ internal static class MakeupScene
         });
 
         VirtualCamera View(string name) => room.FindBelow($"camera {name}")!.Get<VirtualCamera>()!;
-    }
-
-    private static TaskTipControl MakeTip(SceneObject canvas)
-    {
-        var corner = Ui.Place(canvas, "Wish corner", 0, -196, 10, 10).Pin(0, 1);
-        var tip = Ui.Place(corner, "Wish", 80, 0, 10, 10);
-        var paper = Ui.Picture(tip, "bubble", 0, 0, 110, 104);
-        var wishes = Ui.Place(tip, "Layout", 0, 2, 10, 70);
-        wishes.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (6, Align.Middle));
-        return tip.Add<TaskTipControl>(t => (t.layout, t.background) = (wishes, paper));
     }
 }
