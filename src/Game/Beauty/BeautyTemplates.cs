@@ -106,10 +106,10 @@ internal static class BeautyTemplates
         return root;
     }
 
-    private static RoleTab MakeTab(SceneObject parent, string key, float x, bool isFront)
+    public static RoleTab MakeTab(SceneObject parent, string key, float x, bool isFront, float y = 304, float size = 104)
     {
-        var tab = Ui.Button<RoleTab>(parent, key, isFront ? "role/tag-selected" : "role/tag", x, 304, 104, 104);
-        tab.face = Ui.Picture(tab.Object, "mark/worn", 0, 0, 92, 92);
+        var tab = Ui.Button<RoleTab>(parent, key, isFront ? "role/tag-selected" : "role/tag", x, y, size, size);
+        tab.face = Ui.Picture(tab.Object, "mark/worn", 0, 0, size * 0.88f, size * 0.88f);
         return tab;
     }
 }

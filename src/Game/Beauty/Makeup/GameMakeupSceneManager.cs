@@ -27,8 +27,10 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
     /// <summary>Gets the panel.</summary>
     [Setting] public SceneObject _uiRoot = null!;
 
-    /// <summary>Both faces to choose from, while nobody is made up.</summary>
-    [Setting] public SceneObject _roleButtons = null!;
+    /// <summary>To choose from while nobody is made up.</summary>
+    [Setting] public RoleTab _girlButton = null!;
+
+    [Setting] public RoleTab _boyButton = null!;
 
     [Setting] public bool _canRotateRole = true;
 
@@ -57,7 +59,7 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
             if (_havenInit) OnRoleClick(gender);
         };
         _roleTouch.CanTurn = () => _canRotateRole && !_isAutoWorking && _curRoleGender != RoleGender.None;
-        _roleButtons.SetActive(false);
+        ShowRoleButtons(false);
     }
 
     private static RoleGender GenderOf(TaskItem? started)
@@ -114,7 +116,7 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
     {
         _isAutoWorking = true;
         HideTip();
-        _roleButtons.SetActive(false);
+        ShowRoleButtons(false);
         if (Alive(_makeupPopupObj))
         {
             LumoAudio.PlaySound(CloseSound);
@@ -143,7 +145,7 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
         yield return StartRoutine(_makeupCameraControl.MoveCameraByRole(_curRoleGender));
         if (_curRoleGender == RoleGender.None)
         {
-            _roleButtons.SetActive(true);
+            ShowRoleButtons(true);
             yield break;
         }
         if (!_isCoupleSitUp)
@@ -152,6 +154,16 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
             yield return new WaitSeconds(_makeupRoleControl.SitUp(true));
         }
         if (!_isBackWanted) StartRoutine(ShowPop());
+    }
+
+    private void ShowRoleButtons(bool isShown)
+    {
+        foreach (var (button, person) in ((RoleTab, LumoRoleEntity?)[])[(_girlButton, CoupleControl.Girl), (_boyButton, CoupleControl.Boy)])
+        {
+            button.Object.SetActive(isShown && person is not null);
+            // With what was changed meanwhile.
+            if (isShown) button.Show(person?.Get<CharacterBindInfo>()?.GameRoleDB);
+        }
     }
 
     private IEnumerator ShowPop()

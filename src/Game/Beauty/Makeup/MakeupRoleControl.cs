@@ -83,7 +83,7 @@ public sealed class MakeupRoleControl : GameView
         foreach (var person in new[] { GirlPlayer, BoyPlayer }.OfType<LumoRoleEntity>())
         {
             person.Animation.AutoSwitchEnable = up;
-            MakeupClips.Play(person, up ? "spa_lie_up" : "spa_up_lie");
+            person.Animation.PlayList(up ? [MakeupClips.Of(person, "spa_lie_up")] : [MakeupClips.Of(person, "spa_up_lie"), MakeupClips.Of(person, "spa_lying")]);
             seconds = person.Animation.GetCurAnimationClipLength();
         }
         return seconds;

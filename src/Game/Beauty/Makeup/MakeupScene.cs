@@ -13,6 +13,8 @@ internal static class MakeupScene
         var root = new SceneObject(nameof(LumoSceneID.MakeUp));
         var canvas = Ui.Canvas(root);
         var faces = Ui.Group(canvas, "Who");
+        // Above the heads of those who lie there.
+        var (girl, boy) = (BeautyTemplates.MakeTab(faces, "girl", -262, isFront: false, 118, 132), BeautyTemplates.MakeTab(faces, "boy", 262, isFront: false, 118, 132));
         var panels = Ui.Group(canvas, "Panel");
         var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 0, -196, 10, 10).Pin(0, 1), default);
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
@@ -29,7 +31,7 @@ internal static class MakeupScene
         root.Add<GameMakeupSceneManager>(m =>
         {
             (m._makeupRoleControl, m._makeupCameraControl, m._makeupEffectControl, m._roleTouch) = (people, cameras, effects, touch);
-            (m._uiRoot, m._roleButtons, m._taskTip) = (panels, faces, tip);
+            (m._uiRoot, m._girlButton, m._boyButton, m._taskTip) = (panels, girl, boy, tip);
         });
 
         VirtualCamera View(string name) => room.FindBelow($"camera {name}")!.Get<VirtualCamera>()!;
