@@ -23,6 +23,8 @@ public sealed class MakeupEffectControl : Component
     [Setting] public Vector3 _beardOffset = new(0, 0.02f, 0.13f);
     [Setting] public Vector3 _moustacheOffset = new(0, 0.09f, 0.14f);
 
+    private static readonly Vector3 HairMiddle = new(0, 0.17f, 0.04f);
+
     private SceneObject? _particleObj, _temp1;
 
     public void PlayEffect(GameMakeupCategory category, LumoRoleEntity role)
@@ -41,7 +43,7 @@ public sealed class MakeupEffectControl : Component
             case GameMakeupCategory.Beard: PlayOnTarget(role, ParticlePath, _beardOffset); break;
             case GameMakeupCategory.Moustache: PlayOnTarget(role, ParticlePath, _moustacheOffset); break;
             case GameMakeupCategory.Hair or GameMakeupCategory.HairBoy:
-                if (role.Body.GetBone(LumoRoleBoneID.Head) is { } head) _hairParticle.Transform.Position = head.Position;
+                if (role.Body.GetBone(LumoRoleBoneID.Head) is { } head) _hairParticle.Transform.Position = head.ToWorld(HairMiddle);
                 _hairParticle.Play();
                 break;
         }
