@@ -28,6 +28,7 @@ public static class GameTemplates
         RankTemplates.Register();
         WeddingTemplates.Register();
         BeautyTemplates.Register();
+        DressupTemplates.Register();
         FittingRoomScene.Register();
     }
 }
