@@ -30,6 +30,7 @@ public static class GameTemplates
         WeddingTemplates.Register();
         BeautyTemplates.Register();
         MakeupTemplates.Register();
+        DressupTemplates.Register();
         FittingRoomScene.Register();
     }
 }

@@ -112,9 +112,12 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         front.Transform.SiblingIndex = front.Object.Parent!.ChildCount - 1;
     }
 
+    /// <summary>Asks for the very task that the button will complete: a wish that came true on an earlier visit counts, and no wish never waits.</summary>
     private void InitVBtton()
     {
-        if (TaskRecordModel.CurStartTaskItem is { } task) _vButtonGrey.SetActive(!task.TaskCompleteState);
+        var task = TaskManager.GetCurSceneTaskItem(IsGirl) ?? TaskManager.GetCurSceneTaskItem(!IsGirl);
+        _vButtonGrey.SetActive(task is { TaskCompleteState: false } && task.TaskTargetItems.Exists(static t => !t.Complete));
+        if (task is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
     }
 
     /// <summary>Where nothing certain is wished for, anything makes the couple happy.</summary>

@@ -36,6 +36,8 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
 
     [Inject] public GameMakeupItemClickSignal MakeupItemClickSignal { get; set; } = null!;
 
+    [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
+
     private RoleGender _curRoleGender;
     private PpState _curPpState = PpState.Middle;
     private GameMakeupPopupView? _makeupPopupObj;
@@ -203,6 +205,7 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
     protected override void PlayEnd()
     {
         base.PlayEnd();
+        GroupItemStateModel.ClearTempUnlockFlags();
         _makeupRoleControl.PlayEnd();
     }
 }

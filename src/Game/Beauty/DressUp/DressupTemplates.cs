@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>The dressing panel with its buttons, and what is around the people there.</summary>
+internal static class DressupTemplates
+{
+    private const string Room = "wardrobe";
+
+    public static void Register()
+    {
+        Recipes.Register(GameDressupPopupView.TemplatePath, MakePanel);
+        Recipes.Register(GameDressupCategoryButton.DefaultDressupCategoryPath, BeautyTemplates.MakeCategory<GameDressupCategoryButton>);
+        Recipes.Register("templates/Dressupup_Item_Bouquets", MakeBouquet);
+        Recipes.Register("headBubble_girl", static () => MakeHearts(1.75f));
+        Recipes.Register("headBubble_boy", static () => MakeHearts(1.9f));
+        Recipes.Register("light_cylinder", static () => SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/light_cylinder")!));
+    }
+
+    private static SceneObject MakePanel()
+    {
+        var root = BeautyTemplates.MakePanel<GameDressupPopupView, GameDressupCategoryButton>("Clothes", Room, "dressupVbutton", confirmWaits: true);
+        var panel = root.Get<GameDressupPopupView>()!;
+        panel._boyHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_boy);
+        return root;
+    }
+
+    private static SceneObject MakeBouquet()
+    {
+        var item = BeautyTemplates.MakeItem<MakeupItemButton>(Room, static (b, card) => (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark));
+        item.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
+        return item;
+    }
+
+    /// <summary>A few hearts that rise from a head when a wish comes true.</summary>
+    private static SceneObject MakeHearts(float height)
+    {
+        var hearts = new SceneObject("Hearts");
+        hearts.Transform.LocalPosition = new Vector3(0, height, 0.1f);
+        hearts.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        hearts.Add<ParticleSystem>(static p =>
+        {
+            (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/sparkle"), 2, 2);
+            p.Emitter = new EmitterSettings
+            {
+                Duration = 0.9f, Burst = 2, Rate = 6, Life = (0.9f, 1.4f), Shape = EmitterShape.Cone, Reach = new Vector3(0.12f), Angle = 20,
+                Speed = (0.15f, 0.3f), Drag = 0.8f, Size = (0.06f, 0.11f), Turn = (-14, 14), SizeOverAge = Curve.Bloom, LeavesBehind = true,
+            };
+        });
+        return hearts;
+    }
+}
