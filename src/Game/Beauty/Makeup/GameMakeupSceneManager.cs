@@ -17,8 +17,6 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
     /// <summary>From the screen's left edge.</summary>
     private const float TipX = 80;
 
-    private const string CloseSound = "Sfx/Video 1/Common/Pop ups/dressup_pop_up2-0.44+0.48";
-
     [Setting] public MakeupRoleControl _makeupRoleControl = null!;
     [Setting] public MakeupCameraControl _makeupCameraControl = null!;
     [Setting] public MakeupEffectControl _makeupEffectControl = null!;
@@ -121,7 +119,7 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
         ShowRoleButtons(false);
         if (Alive(_makeupPopupObj))
         {
-            LumoAudio.PlaySound(CloseSound);
+            LumoAudio.PlaySound(GameAudioId.dressup_pop_up2_044_048);
             _makeupPopupObj.Hide();
         }
         if (_curPpState != PpState.Middle)

@@ -76,7 +76,7 @@ internal sealed class MakeupStroke : Component
         if (tool is not null && _head is not null)
         {
             _brushes = [.. Enumerable.Range(0, tool.IsPair ? 2 : 1).Select(_ => LumoLoad.Instantiate("rooms/props/" + tool.Model, _head.Object)!)];
-            LumoAudio.PlaySound("sound_effect/spa_02_maskbrush");
+            LumoAudio.PlaySound(GameAudioId.spa_02_maskbrush);
         }
         Show(0);
     }
