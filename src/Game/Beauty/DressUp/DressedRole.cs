@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Beauty;
@@ -36,6 +37,12 @@ internal sealed class DressedRole
     {
         Light?.SetActive(false);
         Tweens.RotateLocal(Person.Object, Vector3.Zero, seconds / 2);
-        Tweens.MoveAlong(Place, [Place.Transform.Position, .. way.Select(static p => p.Transform.Position)], seconds, curved: true).With(Ease.InOutSine);
+        // Clips count sides from the person.
+        var side = way[^1].Transform.Position.X < Place.Transform.Position.X ? "right" : "left";
+        Play($"du_{side}_walk");
+        Tweens.MoveAlong(Place, [Place.Transform.Position, .. way.Select(static p => p.Transform.Position)], seconds, curved: true)
+            .With(Ease.InOutSine).OnComplete(() => Play($"du_{side}_back"));
     }
+
+    private void Play(string clip) => Person.Animation.Play(AnimationConfig.Get((IsGirl ? "player01@" : "player02@") + clip));
 }

@@ -85,7 +85,9 @@ public sealed class DressupRoleControl : GameView
         if (person is null) return null;
         var role = new DressedRole(person, gender, new SceneObject($"{gender} place", Object));
         role.Place.Transform.Position = start.Transform.Position;
+        this.Place(person, role.Place);
         person.Animation.SetAnimatorController(gender == RoleGender.Female ? "dressup_animator_girl" : "dressup_animator_boy");
+        person.Animation.CrossEnable = true;
         this.Place(person, role.Place, role.Clips);
         RoleTouch.MakeTouchable(person);
         return role;

@@ -44,11 +44,13 @@ internal static class DressupScene
             (b._anchorBack_Left, b._anchorBack_Right) = (Spot("anchor_back_left"), Spot("anchor_back_right"));
             b.doors = b.Object.Add<WardrobeDoors>(d => (d.hers, d.his) = (Doors(b._bgBackWall, "her"), Doors(b._bgBackWall, "his")));
         });
+        var mirror = root.Add<MirrorTwin>(m => (m.girlSpot, m.boySpot) = (walls._bgBackWall.FindBelow("mirror_girl")!, walls._bgBackWall.FindBelow("mirror_boy")!));
         var touch = root.Add<RoleTouch>();
         root.Add<GameDressupSceneManager>(m =>
         {
             (m.BackSceneID, m._isSecondaryRole, m._taskTip, m._uiRoot) = (LumoSceneID.Map, isSecondaryRole, tip, panels);
             (m._dressupRoleControl, m._dressupCameraControl, m._dressupBgControl, m._roleTouch) = (people, cameras, walls, touch);
+            m._mirror = mirror;
         });
 
         SceneObject Spot(string spot) => room.FindBelow(spot)!;

@@ -26,6 +26,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     [Setting] public DressupCameraControl _dressupCameraControl = null!;
     [Setting] public DressupBgControl _dressupBgControl = null!;
     [Setting] public RoleTouch _roleTouch = null!;
+    [Setting] public MirrorTwin _mirror = null!;
 
     /// <summary>Gets the panel.</summary>
     [Setting] public SceneObject _uiRoot = null!;
@@ -63,6 +64,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         _dressupBgControl.OnRoleClick(_curRoleGender);
         _dressupRoleControl.Init(_curRoleGender);
         _dressupCameraControl.InitRoleGender(_curRoleGender);
+        _mirror.Show(roleControl.CurRole);
         _roleTouch.OnTapped += OnRoleClick;
         _roleTouch.CanTurn = () => _canRotateRole && !_isAutoWorking;
         ShowPopupView();
@@ -98,6 +100,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     {
         base.OnLoadingFinished();
         _dressupBgControl.doors.BeSeen();
+        _mirror.Wink();
         if (_dressupPopupObj is not null) StartRoutine(roleStateModel.IsFtueFinished ? ShowPop() : ShowGuidePop());
     }
 
@@ -160,6 +163,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         }
         yield return EndOfFrame.Wait;
         _dressupRoleControl.SetCurRole(gender);
+        _mirror.Show(roleControl.CurRole);
         _dressupCameraControl.MoveCameraByRole(gender, _isLongWalk);
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
     }
