@@ -56,6 +56,7 @@ public sealed class MakeupRoleControl : GameView
         MakeupClips.Play(person, "spa_lying");
         RoleTouch.MakeTouchable(person);
         person.Object.GetOrAdd<MakeupSneeze>();
+        person.Object.GetOrAdd<BulbsInEyes>();
         return clips;
     }
 
