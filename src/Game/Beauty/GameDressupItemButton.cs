@@ -109,7 +109,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         IsSelect = Dress is { } dress && LooseTies.WithVariants([DressupItemData.id]).Exists(dress.ItemIsDressed);
         _selectIcon.Object.SetActive(IsSelect);
         var isWished = TaskManager.GetCurSceneTaskItem(CurRoleGender == RoleGender.Female)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == CategoryId);
-        _iconOutline.Color = isWished == true ? WishColor : Color.White;
+        _iconOutline.Color = isWished == true && !IsSelect ? WishColor : Color.White;
         m_OriginalScale = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
         if (!m_InDrag) Transform.LocalScale = m_OriginalScale;
     }

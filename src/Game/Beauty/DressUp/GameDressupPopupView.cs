@@ -160,9 +160,11 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         StartRoutine(ZoomCheckCurCategory(KeyOf(category)));
     }
 
+    public static bool IsSeenFromNear(string category) => category is Shoes or "necklaces" or "earrings" or "tie";
+
     private IEnumerator ZoomCheckCurCategory(string category)
     {
-        _isNeedGoStraightToBoyPos = category is Shoes or "necklaces" or "earrings" or "tie";
+        _isNeedGoStraightToBoyPos = IsSeenFromNear(category);
         if (category == Shoes && IsGirl) return LiftDress();
         return _isShoes ? PutDownDress(category) : Zoom(category);
     }

@@ -16,6 +16,9 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
 {
     private const string SwitchSound = "Sfx/Video 1/Common/Pop ups/dressup_pop_up-0.23+0.27";
 
+    /// <summary>A ribbon is pulled, or let go.</summary>
+    private const string OnSound = "sound_effect/button_click_17", OffSound = "sound_effect/button_click_18";
+
     /// <summary>Where the bubble with the wishes is, beside her and beside him, and when something of his is seen from near.</summary>
     private static readonly Vector2 HerTip = Vector2.Zero, HisTip = new(-68, 0), HisNearTip = new(70, -54);
 
@@ -142,6 +145,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         Log.Debug("A change begins");
         _dressupRoleControl.FinishChanges();
         _dressupPopupObj?.SwitchGenderHandle();
+        _dressupRoleControl.StandStill(false);
         if (!roleStateModel.IsDuGenderTracked)
         {
             roleStateModel.IsDuGenderTracked = true;
@@ -181,6 +185,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     {
         if (roleControl.CurRole is not { } person) return;
         Tweens.RotateLocal(person.Object, ToCamera, 0.5);
+        LumoAudio.PlaySound(button.IsSelect ? OffSound : OnSound);
         if (!button.IsSelect) StartRoutine(PlayEffect(person, button.DressupItemData.id));
     }
 
@@ -191,7 +196,12 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         foreach (var renderer in person.Dress.GetDressItem(itemId)?.ItemRenderers ?? []) LumoSkinnedMeshEffect.Create(renderer);
     }
 
-    private void OnCategoryClick(GameDressupCategoryButton button) => StartRoutine(OnZoomEndSetTipsPos(button.DressupCategoryData.CategoryID));
+    private void OnCategoryClick(GameDressupCategoryButton button)
+    {
+        var category = button.DressupCategoryData.CategoryID;
+        _dressupRoleControl.StandStill(GameDressupPopupView.IsSeenFromNear(category));
+        StartRoutine(OnZoomEndSetTipsPos(category));
+    }
 
     private IEnumerator OnZoomEndSetTipsPos(string categoryId)
     {
