@@ -23,6 +23,7 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRoleStateModel>();
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
+        Bind<GroupItemStateModel>();
         Bind<GameCenterRecordModel>();
         Bind<GameCenterData>();
         Bind<LumoGcGpgsService>();

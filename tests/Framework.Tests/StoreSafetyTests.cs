@@ -224,11 +224,13 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.Equal((expected, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
     }
 
-    [Fact]
-    public void A_bad_record_costs_no_other_record_when_there_is_no_backup()
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"value": -5}""")]
+    public void A_bad_record_costs_no_other_record_when_there_is_no_backup(string text)
     {
         _folder.Look(store => SaveBoth(store, 2));
-        using (var connection = new StoreFile(_folder.Live).Open()) connection.Execute("UPDATE state SET state_data = '{' WHERE state_id = 'first'");
+        using (var connection = new StoreFile(_folder.Live).Open()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
         Assert.Equal((true, 2), _folder.Look(store => (store.LoadState<First>() is null, store.LoadState<Second>()!.value)));
     }
 

@@ -127,7 +127,7 @@ public sealed class LumoSceneSwitchControl : GameView
         var advert = new Advert { IsDone = true };
         if (!GlobalData.CanShowInterstitialBetweenScene(front, Target)) return advert;
         advert.IsDone = false;
-        LumoMainController.Instance.AdsControl.ShowInterstitial(() => advert.IsShown = true, () => advert.IsDone = true);
+        StartRoutine(LumoMainController.Instance.AdsControl.ShowInterstitial(() => advert.IsShown = true, () => advert.IsDone = true));
         return advert;
     }
 

@@ -24,6 +24,7 @@ public static class BrandTemplates
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
+        LocalPagePopup.Register();
     }
 
     private static SceneObject MakeMainController()

@@ -8,16 +8,17 @@ public sealed class LumoDressStateData : LumoLockableStateData
 
     public override string GetStateName() => "lumoDressState";
 
-    public string ToLogString() => $"{GetStateName()}, owned items [{ownedItemIds.Count}], roleDressItemIds [{roleDressItemIds.Count}]";
+    public override string ToLogString() => $"{base.ToLogString()}, roleDressItemIds [{roleDressItemIds.Count}]";
 
     public void UpdateRoleDressItems(string roleId, IEnumerable<string> dressItemIds) => roleDressItemIds[roleId] = [.. dressItemIds];
 
     public List<string>? GetRoleDressItems(string roleId) => roleDressItemIds.GetValueOrDefault(roleId);
 
-    /// <summary>Takes over everything; the other record keeps its own lists.</summary>
-    public void CloneContent(LumoDressStateData source)
+    public override void CloneContent(LumoLockableStateData source)
     {
-        ownedItemIds = [.. source.ownedItemIds];
-        roleDressItemIds = source.roleDressItemIds.ToDictionary(static role => role.Key, static role => role.Value.ToList());
+        base.CloneContent(source);
+        if (source is LumoDressStateData dress) roleDressItemIds = dress.roleDressItemIds.ToDictionary(static role => role.Key, static role => role.Value.ToList());
     }
+
+    protected override LumoLockableStateData Create() => new LumoDressStateData();
 }

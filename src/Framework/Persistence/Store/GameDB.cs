@@ -80,6 +80,13 @@ public sealed partial class GameDB : IGameDB
         Flush();
     }
 
+    /// <summary>From now on nothing reaches the disk, so that the player's save can be deleted.</summary>
+    public void StopSaving()
+    {
+        _saving.Close();
+        lock (_access) _file = null;
+    }
+
     /// <summary>
     /// Keeps a copy of the whole file, for a start that finds it damaged. Call it when the game has started well; whenever the player
     /// has got on (<see cref="ICheckedState.Progress"/>) it happens by itself.
@@ -97,7 +104,8 @@ public sealed partial class GameDB : IGameDB
         if (_rows.Find(StoreTable.States, id) is not { Data: var text }) return null;
         try
         {
-            return JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
+            var record = JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
+            return record is ICheckedState { IsPossible: false } ? throw new JsonException("it holds impossible values") : record;
         }
         catch (JsonException e)
         {

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text.Json;
 using Engine;
 
 namespace Zelvora.Persistence;
@@ -27,7 +26,7 @@ internal static class StateRecords
         {
             return Read(type, text) is ICheckedState { IsPossible: true } record ? record.Progress : 0;
         }
-        catch (JsonException)
+        catch (Exception)
         {
             return 0;
         }
@@ -44,8 +43,9 @@ internal static class StateRecords
                 _ => null,
             };
         }
-        catch (JsonException e)
+        catch (Exception e)
         {
+            // A record's own check may stumble over what it checks.
             return $"can't be read: {e.Message}";
         }
     }
