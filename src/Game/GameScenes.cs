@@ -25,7 +25,7 @@ public static class GameScenes
         Row(LumoSceneID.DressUp, DressupScene.Make, Salon, typeof(GameDressUpSceneModule)),
         Row(LumoSceneID.DressUpSecondary, DressupScene.MakeSecondary, Salon, typeof(GameDressUpSceneModule)),
         Row(LumoSceneID.Spa, static () => StandInScenes.MakeTask(LumoSceneID.Spa), Spa),
-        Row(LumoSceneID.MakeUp, static () => StandInScenes.MakeTask(LumoSceneID.MakeUp), Salon),
+        Row(LumoSceneID.MakeUp, MakeupScene.Make, Salon, typeof(MakeupModule)),
         Row(LumoSceneID.WeddingPhoto, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingFlower, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingGuessing, null, Aisle[..2], opensBeside: true),

@@ -29,6 +29,7 @@ public static class GameTemplates
         RankTemplates.Register();
         WeddingTemplates.Register();
         BeautyTemplates.Register();
+        MakeupTemplates.Register();
         DressupTemplates.Register();
         FittingRoomScene.Register();
     }

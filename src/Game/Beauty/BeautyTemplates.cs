@@ -106,11 +106,11 @@ internal static class BeautyTemplates
         return root;
     }
 
-    private static RoleTab MakeTab(SceneObject parent, string key, float x, bool isFront)
+    public static RoleTab MakeTab(SceneObject parent, string key, float x, bool isFront, float y = 304, float size = 104)
     {
-        var tab = Ui.Button<RoleTab>(parent, key, isFront ? "role/tag-selected" : "role/tag", x, 304, 104, 104);
-        tab.face = Ui.Picture(tab.Object, "mark/worn", 0, 0, 92, 92);
-        tab.labels = [Ui.Label(tab.Object, "", 0, -42, 120, 28, 21)];
+        var tab = Ui.Button<RoleTab>(parent, key, isFront ? "role/tag-selected" : "role/tag", x, y, size, size);
+        tab.face = Ui.Picture(tab.Object, "mark/worn", 0, 0, size * 0.88f, size * 0.88f);
+        tab.labels = [Ui.Label(tab.Object, "", 0, -0.4f * size, 120, 28, 21)];
         tab.labels[0].Outline = new TextEdge(Color.White, 3);
         return tab;
     }

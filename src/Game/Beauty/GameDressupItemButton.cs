@@ -55,7 +55,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     public bool IsSelect { get; private set; }
 
     /// <summary>None: nothing is locked here.</summary>
-    public LumoLockableStateControl? ButtonState { get; private set; }
+    public GameButtonStateControl? ButtonState { get; private set; }
 
     /// <summary>Gets the item's category at each click, before anything changes.</summary>
     public Action<string>? OnItemClick { get; set; }
@@ -91,7 +91,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
         ShowOutline(!isMakeup || IsIconNeedOutline);
         ChangeStatus();
-        ButtonState = GetInChildren<LumoLockableStateControl>(includeInactive: true);
+        ButtonState = GetInChildren<GameButtonStateControl>(includeInactive: true);
         ButtonState?.InitState(new LumoLockableItemData { itemId = item.id }, DressStateModel);
     }
 

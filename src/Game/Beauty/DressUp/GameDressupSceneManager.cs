@@ -44,6 +44,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     [Inject] public GameDressupWalkEndSignal WalkEndSignal { get; set; } = null!;
     [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
     [Inject] public GameDressupOnRoleClickSignal OnRoleClickSignal { get; set; } = null!;
+    [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
 
     private RoleGender _curRoleGender;
     private bool _isAutoWorking;
@@ -221,6 +222,12 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     protected override void Pause(bool isPause)
     {
         if (isPause) _dressupRoleControl.FinishChanges();
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        GroupItemStateModel.ClearTempUnlockFlags();
     }
 
     protected override void cleanCharacter()

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Beauty;
@@ -9,7 +10,14 @@ public sealed class MakeupCategoryButton : BeautyCategoryButton<MakeupCategoryBu
 {
     public const string DefaultMakeupCategoryPath = "templates/Makeup_Category";
 
+    /// <summary>Shows what keeps the category shut; none where nothing does.</summary>
+    [Setting] public GameButtonStateControl? m_StateControl;
+
+    [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
+
     public GameMakeupCategoryData CategoryData { get; private set; } = null!;
+
+    public LumoLockType LockType => m_StateControl?.StateData.lockType ?? LumoLockType.Non;
 
     protected override string IconPath => CategoryData.IconNormalPath;
 
@@ -24,5 +32,10 @@ public sealed class MakeupCategoryButton : BeautyCategoryButton<MakeupCategoryBu
     {
         (CategoryData, Object.Name) = (data, data.Category.ToString());
         ChangeStatus();
+        m_StateControl ??= GetInChildren<GameButtonStateControl>(includeInactive: true);
+        m_StateControl?.InitState(GetButtonStateData(), GroupItemStateModel);
     }
+
+    public LumoLockableItemData GetButtonStateData() =>
+        new() { itemId = Object.Name, lockType = GameMakeupData.GetMakeupCategoryLockType(CategoryData.Category) };
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 
@@ -15,7 +16,7 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
     [Setting] public Image? m_selectedIcon;
 
     /// <summary>Shows what keeps it from being used; none where nothing is locked.</summary>
-    [Setting] public LumoLockableStateControl? m_StateControl;
+    [Setting] public GameButtonStateControl? m_StateControl;
 
     [Inject] public LumoDressStateModel DressStateModel { get; set; } = null!;
     [Inject] public GameMakeupItemClickSignal GameMakeupItemClickSignal { get; set; } = null!;
@@ -25,8 +26,7 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
 
     public bool IsSelected { get; private set; }
 
-    /// <summary>All make-up is open to everybody.</summary>
-    public LumoLockType LockType => GetButtonStateData().lockType;
+    public LumoLockType LockType => m_StateControl?.StateData.lockType ?? LumoLockType.Non;
 
     /// <summary>What the signal tells.</summary>
     protected abstract MakeupRoleItemData Picked { get; }
@@ -35,11 +35,12 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
     {
         Object.Name = name;
         m_Icons.Sprite = Resources.Load<Sprite>(icon);
-        m_StateControl ??= GetInChildren<LumoLockableStateControl>(includeInactive: true);
+        m_StateControl ??= GetInChildren<GameButtonStateControl>(includeInactive: true);
         m_StateControl?.InitState(GetButtonStateData(), DressStateModel);
     }
 
-    public LumoLockableItemData GetButtonStateData() => new() { itemId = Object.Name, lockType = LumoLockType.Non };
+    /// <summary>All make-up is open to everybody.</summary>
+    public LumoLockableItemData GetButtonStateData() => new() { itemId = Object.Name };
 
     protected override void OnClick()
     {

@@ -10,9 +10,6 @@ namespace Game.Beauty;
 /// <summary>The couple in bathrobes. Whoever is made up shows how it feels, and the job's task hears of it.</summary>
 public sealed class MakeupRoleControl : GameView
 {
-    /// <summary>More picks are liked than not.</summary>
-    private const float DislikeShare = 0.3f;
-
     /// <summary>After a reaction, before the next one.</summary>
     private const float Pause = 0.5f;
 
@@ -56,23 +53,12 @@ public sealed class MakeupRoleControl : GameView
         this.Place(person, place);
         person.Animation.SetAnimatorController(gender == RoleGender.Male ? "makeup_animator_boy" : "makeup_animator_girl");
         (person.Animation.SceneAnimData, person.Animation.AutoSwitchEnable) = (clips, false);
-        Play(person, "spa_lying");
-        InitPlayerCollider(person);
+        MakeupClips.Play(person, "spa_lying");
+        RoleTouch.MakeTouchable(person);
+        person.Object.GetOrAdd<MakeupSneeze>();
+        person.Object.GetOrAdd<BulbsInEyes>();
         return clips;
     }
-
-    /// <summary>For taps on the person.</summary>
-    private static void InitPlayerCollider(LumoRoleEntity roleEntity)
-    {
-        var body = roleEntity.Object.GetOrAdd<CapsuleCollider>();
-        (body.Center, body.Radius, body.Height) = (new(0, 0.8f, 0), 0.3f, 2);
-    }
-
-    /// <summary>Everybody has clips of their own.</summary>
-    private static QVAnimationData Clip(LumoRoleEntity person, string name) =>
-        AnimationConfig.Get((person.RoleHolder.id == nameof(GameRoleID.Boy) ? "player02@" : "player01@") + name);
-
-    private static void Play(LumoRoleEntity person, string clip) => person.Animation.Play(Clip(person, clip));
 
     /// <param name="active">Their own clothes; otherwise bathrobes, below which they stay on unseen.</param>
     public void SetGirlAndBoyDress(bool active)
@@ -98,7 +84,7 @@ public sealed class MakeupRoleControl : GameView
         foreach (var person in new[] { GirlPlayer, BoyPlayer }.OfType<LumoRoleEntity>())
         {
             person.Animation.AutoSwitchEnable = up;
-            Play(person, up ? "spa_lie_up" : "spa_up_lie");
+            person.Animation.PlayList(up ? [MakeupClips.Of(person, "spa_lie_up")] : [MakeupClips.Of(person, "spa_up_lie"), MakeupClips.Of(person, "spa_lying")]);
             seconds = person.Animation.GetCurAnimationClipLength();
         }
         return seconds;
@@ -107,16 +93,11 @@ public sealed class MakeupRoleControl : GameView
     private void PlayAnimation(MakeupRoleItemData item)
     {
         UseItemSignal.Dispatch(_isNowGirlPlayer ? TaskType.BeautyArtist : TaskType.BeautyArtist_boy, item.category.ToString());
-        if (RoleControl.CurRole is not { } person) return;
-        if (_targetDressId is null && _isPlaying) return;
-        var clips = new List<QVAnimationData?>();
-        if (TouchClip(item.category) is { } touch) clips.Add(Clip(person, touch));
-        if (Reaction(person, item) is { } reaction) clips.Add(Clip(person, reaction));
-        if (++_picks == SneezingPick) clips.Add(Clip(person, MakeupSneeze.Clip));
-        var seconds = clips.Sum(c => person.Animation.GetAnimationClip(c!.AnimName)?.Length ?? 0);
-        person.Animation.PlayList(clips);
+        if (RoleControl.CurRole is not { } person || _targetDressId is null && _isPlaying) return;
+        List<string?> clips = [TouchClip(item.category), Reaction(person, item), ++_picks == SneezingPick ? MakeupSneeze.Clip : null];
+        person.Animation.PlayList([.. clips.OfType<string>().Select(c => MakeupClips.Of(person, c))]);
         (_isNowGirlPlayer ? _dressupAnimData_girl : _dressupAnimData_boy)?.HavePlayedPoseData();
-        StartRoutine(DelayPlayNext(seconds));
+        StartRoutine(DelayPlayNext(person.Animation.GetCurAnimationClipLength()));
     }
 
     /// <summary>How it feels while the brush is there.</summary>
@@ -128,13 +109,12 @@ public sealed class MakeupRoleControl : GameView
         _ => null,
     };
 
-    /// <summary>A couple that wishes for something likes only that; others decide by chance.</summary>
+    /// <summary>A couple that wishes for something praises only that; others say what they think.</summary>
     private string? Reaction(LumoRoleEntity person, MakeupRoleItemData item)
     {
-        const string Yes = "face_nod", No = "face_no";
-        if (_targetDressId is null) return Chance.Share() > DislikeShare ? Yes : No;
+        if (_targetDressId is null) return MakeupClips.Opinion();
         var isWished = _targetDressId == item.category.ToString() || _targetDressId == item.GetItemOnlyId();
-        return isWished && person.Animation.CurPlayingClip?.Name != Yes ? Yes : null;
+        return isWished && person.Animation.CurPlayingClip?.Name != MakeupClips.Yes ? MakeupClips.Yes : null;
     }
 
     private IEnumerator DelayPlayNext(float time)
