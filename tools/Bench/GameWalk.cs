@@ -41,6 +41,13 @@ internal static class GameWalk
         LookAt("jobs");
         Open("MeetCouple");
         LookAt("meeting");
+        foreach (var scene in (LumoSceneID[])[LumoSceneID.DressUp, LumoSceneID.DressUpSecondary])
+        {
+            LumoMainController.EnterScene(scene);
+            visitor.RunUntil($"{scene}", () => SceneHost.Active?.Name == scene.ToString() && LumoMainController.Instance.TouchEnable);
+            tell($"{scene}_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            LookAt($"{scene}");
+        }
         TellSaving(tell);
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
