@@ -45,7 +45,7 @@ public sealed class DressingTests : IDisposable
     private void Settle()
     {
         _player.Seconds(0.5);
-        Assert.True(_player.Until(static () => Panel is not null && LumoMainController.Instance.TouchEnable));
+        Assert.True(_player.Until(static () => Panel is not null && LumoMainController.Instance.TouchEnable), $"{SceneHost.Active?.Name} {Panel} {LumoMainController.Instance.TouchEnable}");
     }
 
     private void Tap(SceneObject o) => _player.Tap(InterfaceSpace.ToScreen(o.Transform.Position));
@@ -140,8 +140,7 @@ public sealed class DressingTests : IDisposable
         Assert.Equal(("Bridesmaids bouquets", 3, true), (Assert.Single(_told), Stored.BouquetIndex, _job.TaskItemsList[0].TaskTargetItems[0].Complete));
 
         _player.Back();
-        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map"));
-        _player.Seconds(1);
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
         Enter(LumoSceneID.DressUpSecondary, TaskType.Bridesmaids, "bouquets");
         Assert.NotNull(Dressed.Body.GetBone(LumoRoleBoneID.Hand_Right)!.Object.GetInChildren<MeshRenderer>());
         Open("bouquets");
