@@ -23,7 +23,8 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
     private const float HairMarkHeight = 9;
 
-    private static readonly Color WishColor = Color.Hex("#F0789F");
+    /// <summary>White veils need a darker edge than white.</summary>
+    private static readonly Color WishColor = Color.Hex("#F0789F"), PlainColor = Color.Hex("#DCCBE8");
 
     private bool _isChanging;
 
@@ -109,7 +110,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         IsSelect = Dress is { } dress && LooseTies.WithVariants([DressupItemData.id]).Exists(dress.ItemIsDressed);
         _selectIcon.Object.SetActive(IsSelect);
         var isWished = TaskManager.GetCurSceneTaskItem(CurRoleGender == RoleGender.Female)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == CategoryId);
-        _iconOutline.Color = isWished == true && !IsSelect ? WishColor : Color.White;
+        _iconOutline.Color = isWished == true && !IsSelect ? WishColor : PlainColor;
         m_OriginalScale = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
         if (!m_InDrag) Transform.LocalScale = m_OriginalScale;
     }
