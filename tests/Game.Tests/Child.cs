@@ -35,7 +35,9 @@ public sealed class Child(SimulatedPlayer host, int seed)
             return;
         }
         var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
-        var at = _chance.NextDouble() * weights.Sum();
+        // Where there is only a way out, it mostly waits for more to come.
+        var at = _chance.NextDouble() * Math.Max(0.25, weights.Sum());
+        if (at > weights.Sum()) return;
         var i = 0;
         while (i < buttons.Count - 1 && (at -= weights[i]) > 0) i++;
         _touched.Enqueue($"{SceneHost.Active!.Name}:{Name(buttons[i])}");

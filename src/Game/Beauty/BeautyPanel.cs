@@ -39,7 +39,6 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
     [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
-    [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
     [Inject] public TargetItemUsedSignal TargetItemUsedSignal { get; set; } = null!;
     [Inject] public CancelTargetItemSignal CancelTargetItemSignal { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
@@ -79,7 +78,6 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     {
         Listen(ButtonClickSignal, OnButtonClick);
         Listen(TargetItemUsedSignal, ShowVButton);
-        Listen(UseItemSignal, OnUse);
         Listen(TargetItemUsedSignal, MarkWishes);
         Listen(CancelTargetItemSignal, _ => MarkWishes());
     }
@@ -118,12 +116,6 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         var task = TaskManager.GetCurSceneTaskItem(IsGirl) ?? TaskManager.GetCurSceneTaskItem(!IsGirl);
         _vButtonGrey.SetActive(task is { TaskCompleteState: false } && task.TaskTargetItems.Exists(static t => !t.Complete));
         if (task is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
-    }
-
-    /// <summary>Where nothing certain is wished for, anything makes the couple happy.</summary>
-    private void OnUse(TaskType type, string key)
-    {
-        if (_vButtonGrey.ActiveSelf && TaskManager.GetCurSceneTaskItem(IsGirl) is { TaskTargetItems.Count: 0 } task && task.TaskType == type) ShowVButton();
     }
 
     private void ShowVButton()
