@@ -12,7 +12,7 @@ namespace Game.Beauty;
 /// Two people get dressed, one after the other: bride and groom, or their friends. A tap on the one who waits brings them to the wardrobe,
 /// with a panel of all that they can wear.
 /// </summary>
-public sealed class GameDressupSceneManager : GameGenericSceneBase
+public sealed class GameDressupSceneManager : TwoRolesSceneBase
 {
     private const string SwitchSound = "Sfx/Video 1/Common/Pop ups/dressup_pop_up-0.23+0.27";
 
@@ -46,8 +46,6 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     [Inject] public GameDressupOnRoleClickSignal OnRoleClickSignal { get; set; } = null!;
     [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
 
-    private RoleGender _curRoleGender;
-    private bool _isAutoWorking;
     private GameDressupPopupView? _dressupPopupObj;
 
     private bool IsGirl => _curRoleGender == RoleGender.Female;
@@ -74,18 +72,6 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         ShowPopupView();
         PlaceTip(IsGirl ? HerTip : HisTip);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_dressup);
-    }
-
-    private static RoleGender GenderOf(TaskItem? started)
-    {
-        switch (started?.TaskType)
-        {
-            case null or TaskType.Bridesmaids or TaskType.BridalSaloon: return RoleGender.Female;
-            case TaskType.BestMan or TaskType.GroomSaloon: return RoleGender.Male;
-            default:
-                Log.Error("current task is wrong!!!");
-                return RoleGender.Female;
-        }
     }
 
     private void ShowPopupView()
@@ -127,21 +113,8 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         _dressupPopupObj.PlayGuide();
     }
 
-    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    protected override void ChangeTo(RoleGender gender)
     {
-        if (pButtonName is not ("girl" or "boy")) return base.OnButtonClickWithButtonName(button, pButtonName);
-        OnRoleClick(pButtonName == "girl" ? RoleGender.Female : RoleGender.Male);
-        return true;
-    }
-
-    private void OnRoleClick(RoleGender gender)
-    {
-        if (gender == _curRoleGender) return;
-        if (_isAutoWorking)
-        {
-            Log.Debug("Busy with another change, please tap later!");
-            return;
-        }
         _isAutoWorking = true;
         Log.Debug("A change begins");
         _dressupRoleControl.FinishChanges();
