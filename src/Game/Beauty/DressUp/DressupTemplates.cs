@@ -11,6 +11,9 @@ internal static class DressupTemplates
 {
     private const string Room = "wardrobe";
 
+    /// <summary>Its place on the sheet of sparkles.</summary>
+    private const int Heart = 2;
+
     private static readonly Color[] Pinks = [Color.Hex("#F0789F"), Color.Hex("#FF9DBB"), Color.Hex("#FFCB5C")];
 
     public static void Register()
@@ -51,8 +54,8 @@ internal static class DressupTemplates
             (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/sparkle"), 2, 2);
             p.Emitter = new EmitterSettings
             {
-                Duration = 0.9f, Burst = 2, Rate = 6, Life = (0.9f, 1.4f), Shape = EmitterShape.Cone, Reach = new Vector3(0.3f), Angle = 15, Colors = Pinks,
-                Speed = (0.12f, 0.25f), Drag = 0.8f, Size = (0.08f, 0.14f), Turn = (-14, 14), SizeOverAge = Curve.Bloom, LeavesBehind = true,
+                Duration = 0.9f, Burst = 2, Rate = 6, Life = (0.9f, 1.4f), Shape = EmitterShape.Cone, Reach = new Vector3(0.3f), Angle = 15, Colors = Pinks, Frame = Heart,
+                Speed = (0.12f, 0.25f), Drag = 0.8f, Size = (0.12f, 0.2f), Turn = (-14, 14), SizeOverAge = new Curve((0, 0), (0.2f, 1.1f), (0.3f, 1), (0.8f, 0.9f), (1, 0)), LeavesBehind = true,
             };
         });
         return hearts;
