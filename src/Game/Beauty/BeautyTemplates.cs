@@ -110,6 +110,8 @@ internal static class BeautyTemplates
     {
         var tab = Ui.Button<RoleTab>(parent, key, isFront ? "role/tag-selected" : "role/tag", x, y, size, size);
         tab.face = Ui.Picture(tab.Object, "mark/worn", 0, 0, size * 0.88f, size * 0.88f);
+        tab.labels = [Ui.Label(tab.Object, "", 0, -0.4f * size, 120, 28, 21)];
+        tab.labels[0].Outline = new TextEdge(Color.White, 3);
         return tab;
     }
 }

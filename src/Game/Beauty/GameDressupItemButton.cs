@@ -23,7 +23,8 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
     private const float HairMarkHeight = 9;
 
-    private static readonly Color WishColor = Color.Hex("#F0789F");
+    /// <summary>White veils need a darker edge than white.</summary>
+    private static readonly Color WishColor = Color.Hex("#F0789F"), PlainColor = Color.Hex("#DCCBE8");
 
     private bool _isChanging;
 
@@ -55,7 +56,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     public bool IsSelect { get; private set; }
 
     /// <summary>None: nothing is locked here.</summary>
-    public LumoLockableStateControl? ButtonState { get; private set; }
+    public GameButtonStateControl? ButtonState { get; private set; }
 
     /// <summary>Gets the item's category at each click, before anything changes.</summary>
     public Action<string>? OnItemClick { get; set; }
@@ -91,7 +92,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
         ShowOutline(!isMakeup || IsIconNeedOutline);
         ChangeStatus();
-        ButtonState = GetInChildren<LumoLockableStateControl>(includeInactive: true);
+        ButtonState = GetInChildren<GameButtonStateControl>(includeInactive: true);
         ButtonState?.InitState(new LumoLockableItemData { itemId = item.id }, DressStateModel);
     }
 
@@ -109,7 +110,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         IsSelect = Dress is { } dress && LooseTies.WithVariants([DressupItemData.id]).Exists(dress.ItemIsDressed);
         _selectIcon.Object.SetActive(IsSelect);
         var isWished = TaskManager.GetCurSceneTaskItem(CurRoleGender == RoleGender.Female)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == CategoryId);
-        _iconOutline.Color = isWished == true ? WishColor : Color.White;
+        _iconOutline.Color = isWished == true && !IsSelect ? WishColor : PlainColor;
         m_OriginalScale = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
         if (!m_InDrag) Transform.LocalScale = m_OriginalScale;
     }

@@ -9,6 +9,11 @@ namespace Game.Beauty;
 /// <summary>Somebody on the stage of a dressing room, with what belongs to them there.</summary>
 internal sealed class DressedRole
 {
+    /// <summary>How far they turn to where they walk.</summary>
+    private const float Aside = 70;
+
+    private const double TurnSeconds = 0.2;
+
     private readonly SceneObject? _heart;
 
     public DressedRole(LumoRoleEntity person, RoleGender gender, SceneObject place)
@@ -36,13 +41,25 @@ internal sealed class DressedRole
     public void Walk(List<SceneObject> way, double seconds)
     {
         Light?.SetActive(false);
-        Tweens.RotateLocal(Person.Object, Vector3.Zero, seconds / 2);
-        // Clips count sides from the person.
-        var side = way[^1].Transform.Position.X < Place.Transform.Position.X ? "right" : "left";
-        Play($"du_{side}_walk");
+        var clips = Person.Animation;
+        // Legs that began softly would slide.
+        clips.CrossEnable = false;
+        clips.Play(AnimationConfig.Get(IsGirl ? "player01@common_walk" : "player02@common_walk"));
+        clips.CrossEnable = true;
+        Turn(way[^1].Transform.Position.X < Place.Transform.Position.X ? -Aside : Aside);
         Tweens.MoveAlong(Place, [Place.Transform.Position, .. way.Select(static p => p.Transform.Position)], seconds, curved: true)
-            .With(Ease.InOutSine).OnComplete(() => Play($"du_{side}_back"));
+            .With(Ease.InOutSine).OnComplete(Arrive);
     }
 
-    private void Play(string clip) => Person.Animation.Play(AnimationConfig.Get((IsGirl ? "player01@" : "player02@") + clip));
+    private void Arrive()
+    {
+        Turn(0);
+        Person.Animation.SwitchAnimation();
+    }
+
+    private void Turn(float degrees)
+    {
+        Tweens.Cancel(Person.Object);
+        Tweens.RotateLocal(Person.Object, new Vector3(0, degrees, 0), TurnSeconds).With(Ease.OutSine);
+    }
 }

@@ -100,6 +100,9 @@ public sealed class DressupRoleControl : GameView
         StartRoutine(Focus());
     }
 
+    /// <summary>Seen from near, nobody turns away to look at their back.</summary>
+    public void StandStill(bool isSeenFromNear) => Current?.Clips.SetEnableSwitch(!isSeenFromNear);
+
     private IEnumerator Focus()
     {
         var isGirl = IsNowGirlPlayer;
@@ -159,7 +162,12 @@ public sealed class DressupRoleControl : GameView
         if (Current is not { } role) return;
         var clips = new List<QVAnimationData?>();
         if (clip is not null) clips.Add(clip);
-        if (IsWished(button) && button.CategoryId != "shoes") clips.Add(role.IsGirl ? AnimationConfig.DU_LIKE_PLAYER01 : AnimationConfig.DU_LIKE_PLAYER02);
+        if (button.CategoryId != "shoes")
+        {
+            if (IsWished(button)) clips.Add(role.IsGirl ? AnimationConfig.DU_LIKE_PLAYER01 : AnimationConfig.DU_LIKE_PLAYER02);
+        }
+        // Her dress would hide them again.
+        else if (role.IsGirl) clips.Add(AnimationConfig.DU_JOIN01_PLAYER01);
         role.Person.Animation.PlayList(clips);
         role.Clips.HavePlayedPoseData();
         StartRoutine(DelayPlayNext(role.Person.Animation.GetCurAnimationClipLength()));

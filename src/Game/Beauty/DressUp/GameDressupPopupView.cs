@@ -26,6 +26,9 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     /// <summary>The camera is near.</summary>
     private bool _isNeedGoStraightToBoyPos;
 
+    /// <summary>The panel's shape. Rays into the scene never meet it, only those that are sent to itself.</summary>
+    [Setting] public Collider _popupCollider = null!;
+
     [Setting] public string _itemTemplatePath = GameDressupItemButton.TemplatePath;
 
     [Inject] public GameDressupCategoryBtnClickSignal DressupCategoryBtnClickSignal { get; set; } = null!;
@@ -36,6 +39,8 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 
     /// <summary>See <see cref="GameDressupItemButton.OnPutOn"/>.</summary>
     public Action<GameDressupItemButton, Action>? OnPutOn { get; set; }
+
+    public Collider GetPopupCollider => _popupCollider;
 
     protected override string ConfirmKey => "dressupVbutton";
 
@@ -160,9 +165,11 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         StartRoutine(ZoomCheckCurCategory(KeyOf(category)));
     }
 
+    public static bool IsSeenFromNear(string category) => category is Shoes or "necklaces" or "earrings" or "tie";
+
     private IEnumerator ZoomCheckCurCategory(string category)
     {
-        _isNeedGoStraightToBoyPos = category is Shoes or "necklaces" or "earrings" or "tie";
+        _isNeedGoStraightToBoyPos = IsSeenFromNear(category);
         if (category == Shoes && IsGirl) return LiftDress();
         return _isShoes ? PutDownDress(category) : Zoom(category);
     }

@@ -12,9 +12,12 @@ namespace Game.Beauty;
 /// Two people get dressed, one after the other: bride and groom, or their friends. A tap on the one who waits brings them to the wardrobe,
 /// with a panel of all that they can wear.
 /// </summary>
-public sealed class GameDressupSceneManager : GameGenericSceneBase
+public sealed class GameDressupSceneManager : TwoRolesSceneBase
 {
     private const string SwitchSound = "Sfx/Video 1/Common/Pop ups/dressup_pop_up-0.23+0.27";
+
+    /// <summary>A ribbon is pulled, or let go.</summary>
+    private const string OnSound = "sound_effect/button_click_17", OffSound = "sound_effect/button_click_18";
 
     /// <summary>Where the bubble with the wishes is, beside her and beside him, and when something of his is seen from near.</summary>
     private static readonly Vector2 HerTip = Vector2.Zero, HisTip = new(-68, 0), HisNearTip = new(70, -54);
@@ -41,9 +44,8 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     [Inject] public GameDressupWalkEndSignal WalkEndSignal { get; set; } = null!;
     [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
     [Inject] public GameDressupOnRoleClickSignal OnRoleClickSignal { get; set; } = null!;
+    [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
 
-    private RoleGender _curRoleGender;
-    private bool _isAutoWorking;
     private GameDressupPopupView? _dressupPopupObj;
 
     private bool IsGirl => _curRoleGender == RoleGender.Female;
@@ -70,18 +72,6 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         ShowPopupView();
         PlaceTip(IsGirl ? HerTip : HisTip);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_dressup);
-    }
-
-    private static RoleGender GenderOf(TaskItem? started)
-    {
-        switch (started?.TaskType)
-        {
-            case null or TaskType.Bridesmaids or TaskType.BridalSaloon: return RoleGender.Female;
-            case TaskType.BestMan or TaskType.GroomSaloon: return RoleGender.Male;
-            default:
-                Log.Error("current task is wrong!!!");
-                return RoleGender.Female;
-        }
     }
 
     private void ShowPopupView()
@@ -123,25 +113,13 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         _dressupPopupObj.PlayGuide();
     }
 
-    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    protected override void ChangeTo(RoleGender gender)
     {
-        if (pButtonName is not ("girl" or "boy")) return base.OnButtonClickWithButtonName(button, pButtonName);
-        OnRoleClick(pButtonName == "girl" ? RoleGender.Female : RoleGender.Male);
-        return true;
-    }
-
-    private void OnRoleClick(RoleGender gender)
-    {
-        if (gender == _curRoleGender) return;
-        if (_isAutoWorking)
-        {
-            Log.Debug("Busy with another change, please tap later!");
-            return;
-        }
         _isAutoWorking = true;
         Log.Debug("A change begins");
         _dressupRoleControl.FinishChanges();
         _dressupPopupObj?.SwitchGenderHandle();
+        _dressupRoleControl.StandStill(false);
         if (!roleStateModel.IsDuGenderTracked)
         {
             roleStateModel.IsDuGenderTracked = true;
@@ -181,6 +159,7 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     {
         if (roleControl.CurRole is not { } person) return;
         Tweens.RotateLocal(person.Object, ToCamera, 0.5);
+        LumoAudio.PlaySound(button.IsSelect ? OffSound : OnSound);
         if (!button.IsSelect) StartRoutine(PlayEffect(person, button.DressupItemData.id));
     }
 
@@ -191,7 +170,12 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
         foreach (var renderer in person.Dress.GetDressItem(itemId)?.ItemRenderers ?? []) LumoSkinnedMeshEffect.Create(renderer);
     }
 
-    private void OnCategoryClick(GameDressupCategoryButton button) => StartRoutine(OnZoomEndSetTipsPos(button.DressupCategoryData.CategoryID));
+    private void OnCategoryClick(GameDressupCategoryButton button)
+    {
+        var category = button.DressupCategoryData.CategoryID;
+        _dressupRoleControl.StandStill(GameDressupPopupView.IsSeenFromNear(category));
+        StartRoutine(OnZoomEndSetTipsPos(category));
+    }
 
     private IEnumerator OnZoomEndSetTipsPos(string categoryId)
     {
@@ -211,6 +195,12 @@ public sealed class GameDressupSceneManager : GameGenericSceneBase
     protected override void Pause(bool isPause)
     {
         if (isPause) _dressupRoleControl.FinishChanges();
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        GroupItemStateModel.ClearTempUnlockFlags();
     }
 
     protected override void cleanCharacter()

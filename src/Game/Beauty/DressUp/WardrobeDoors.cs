@@ -41,7 +41,7 @@ public sealed class WardrobeDoors : Component
 
     private void Open()
     {
-        LumoAudio.PlaySound("sound_effect/button_click_11");
+        LumoAudio.PlaySound("Sfx/Intro/9.pop_up_open-0.16");
         for (var i = 0; i < 2; i++) Turn(_waiting![i], i == 0 ? -Wide : Wide, OpenSeconds, Ease.OutBack);
     }
 

@@ -12,7 +12,7 @@ namespace Game.Beauty;
 /// Bride and groom lie there in bathrobes. Whoever the task is for sits up into a close view, and a panel offers all make-up. A tap on the
 /// other one changes over, and back leads first to both beds, then to the office.
 /// </summary>
-public sealed class GameMakeupSceneManager : GameGenericSceneBase
+public sealed class GameMakeupSceneManager : TwoRolesSceneBase
 {
     /// <summary>From the screen's left edge.</summary>
     private const float TipX = 80;
@@ -36,10 +36,9 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
 
     [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
 
-    private RoleGender _curRoleGender;
     private PpState _curPpState = PpState.Middle;
     private GameMakeupPopupView? _makeupPopupObj;
-    private bool _isAutoWorking, _isCoupleSitUp, _havenInit, _isBackWanted;
+    private bool _isCoupleSitUp, _havenInit, _isBackWanted;
 
     public GameMakeupSceneManager() => BackSceneID = LumoSceneID.Map;
 
@@ -62,18 +61,6 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
         ShowRoleButtons(false);
     }
 
-    private static RoleGender GenderOf(TaskItem? started)
-    {
-        switch (started?.TaskType)
-        {
-            case null or TaskType.BeautyArtist or TaskType.Bridesmaids or TaskType.BridalSaloon: return RoleGender.Female;
-            case TaskType.BeautyArtist_boy or TaskType.BestMan or TaskType.GroomSaloon: return RoleGender.Male;
-            default:
-                Log.Debug("current task is wrong!!!");
-                return RoleGender.Female;
-        }
-    }
-
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
@@ -90,21 +77,8 @@ public sealed class GameMakeupSceneManager : GameGenericSceneBase
         yield return StartRoutine(SelectRole(_curRoleGender));
     }
 
-    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    protected override void ChangeTo(RoleGender gender)
     {
-        if (pButtonName is not ("girl" or "boy")) return base.OnButtonClickWithButtonName(button, pButtonName);
-        OnRoleClick(pButtonName == "girl" ? RoleGender.Female : RoleGender.Male);
-        return true;
-    }
-
-    private void OnRoleClick(RoleGender gender)
-    {
-        if (gender == _curRoleGender) return;
-        if (_isAutoWorking)
-        {
-            Log.Debug("Busy with another change, please tap later!");
-            return;
-        }
         _curRoleGender = gender;
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
         StartRoutine(SelectRole(gender));
