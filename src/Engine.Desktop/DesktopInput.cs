@@ -11,9 +11,7 @@ internal static class DesktopInput
 
     public static void Read(InputFrame input)
     {
-        input.Pointer = FromTop(Raylib.GetMousePosition());
-        var isQuick = QuickPress.Take() && !input.PointerDown && Raylib.IsCursorOnScreen() && Raylib.IsWindowFocused();
-        input.PointerDown = isQuick || Raylib.IsMouseButtonDown(MouseButton.Left);
+        ReadPointer(input);
         input.SecondButtonDown = Raylib.IsMouseButtonDown(MouseButton.Right);
         input.Wheel = Raylib.GetMouseWheelMove();
         input.BackDown = Raylib.IsKeyDown(KeyboardKey.Escape);
@@ -30,6 +28,23 @@ internal static class DesktopInput
         for (var i = 1; i < Raylib.GetTouchPointCount(); i++)
             input.Touches.Add(new TouchPoint(Raylib.GetTouchPointId(i), FromTop(Raylib.GetTouchPosition(i))));
     }
+
+    /// <summary>One press or release a frame, each where it happened, so that two quick clicks hit two things; otherwise as things stand now.</summary>
+    private static void ReadPointer(InputFrame input)
+    {
+        while (ButtonWatch.TryTake(out var change))
+        {
+            // raylib may have told it already, or it was meant for another window.
+            var place = FromTop(change.Place - Raylib.GetWindowPosition());
+            if (change.IsDown == input.PointerDown || (change.IsDown && !IsOurs(place))) continue;
+            (input.Pointer, input.PointerDown) = (place, change.IsDown);
+            return;
+        }
+        (input.Pointer, input.PointerDown) = (FromTop(Raylib.GetMousePosition()), Raylib.IsMouseButtonDown(MouseButton.Left));
+    }
+
+    private static bool IsOurs(Vector2 place) =>
+        Raylib.IsWindowFocused() && Vector2.Clamp(place, Vector2.Zero, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())) == place;
 
     private static Vector2 FromTop(Vector2 point) => point with { Y = Raylib.GetScreenHeight() - 1 - point.Y };
 

@@ -9,26 +9,30 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
 {
     private readonly List<string> _clicks = [];
 
-    private LumoUINormalButton Make()
+    private T Make<T>(string key = "hello") where T : LumoUINormalButton, new()
     {
-        var button = Ui.Button<LumoUINormalButton>(Ui.Canvas(SceneObject.Find("CoverPage")!), "hello", "button-yes", 0, 0, 200, 100);
-        LumoRoot.GetInstance<LumoUIButtonClickSignal>().AddListener(b => _clicks.Add(b.ButtonKey));
+        var button = Ui.Button<T>(Ui.Canvas(SceneObject.Find("CoverPage")!), key, "button-yes", 0, 0, 200, 100);
+        LumoRoot.GetInstance<LumoUIButtonClickSignal>().AddListener(b => _clicks.Add(b.ButtonKey ?? $"{b.ButtonID}"));
         button.OnClickEvent += _ => _clicks.Add("own handler");
         Player.Frames(2);
         return button;
     }
 
+    private void Hold(bool down)
+    {
+        Player.Platform.Next.Pointer = InterfaceSpace.ToScreen(Vector3.Zero);
+        Player.Platform.Next.PointerDown = down;
+        Player.Seconds(0.3);
+    }
+
     [Fact]
     public void A_pressed_button_grows_and_a_click_reaches_the_listeners_before_its_own_handlers()
     {
-        var button = Make();
-        Player.Platform.Next.Pointer = InterfaceSpace.ToScreen(Vector3.Zero);
-        Player.Platform.Next.PointerDown = true;
-        Player.Seconds(0.3);
+        var button = Make<LumoUINormalButton>();
+        Hold(true);
         Assert.Equal(1.1f, button.Transform.LocalScale.X, 3);
         Assert.Empty(_clicks);
-        Player.Platform.Next.PointerDown = false;
-        Player.Seconds(0.3);
+        Hold(false);
         Assert.Equal(1, button.Transform.LocalScale.X, 3);
         Assert.Equal(["hello", "own handler"], _clicks);
     }
@@ -36,18 +40,124 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
     [Fact]
     public void Blocked_touch_stops_the_finger_but_not_the_code_and_a_held_button_comes_back()
     {
-        var button = Make();
-        Player.Platform.Next.Pointer = InterfaceSpace.ToScreen(Vector3.Zero);
-        Player.Platform.Next.PointerDown = true;
-        Player.Seconds(0.3);
+        var button = Make<LumoUINormalButton>();
+        Hold(true);
         LumoMainController.Instance.SetTouchEnable(false);
-        Player.Platform.Next.PointerDown = false;
-        Player.Seconds(0.3);
+        Hold(false);
         Assert.Equal(1, button.Transform.LocalScale.X, 3);
         Tap(button.Object);
         Assert.Empty(_clicks);
-        LumoRoot.GetInstance<LumoUIButtonTriggerClickSignal>().Dispatch(LumoUIButtonID.None, "hello");
+        LumoRoot.GetInstance<LumoUIButtonTriggerClickSignal>().Dispatch(new LumoUIButtonIDProperty("hello"));
         Assert.Equal(2, _clicks.Count);
+    }
+
+    [Theory]
+    [InlineData(LumoUIButtonID.Common_Ok, null, true, "Common_Ok")]
+    [InlineData(LumoUIButtonID.Common_Ok, null, false, "")]
+    [InlineData(LumoUIButtonID.None, null, true, "")]
+    [InlineData(null, "a", true, "a")]
+    [InlineData(null, "A", true, "")]
+    public void A_click_by_code_reaches_every_button_of_that_id_or_key(LumoUIButtonID? id, string? key, bool accepts, string clicked)
+    {
+        Make<LumoUINormalButton>().WithId(LumoUIButtonID.Common_Ok).handleClick = accepts;
+        Make<LumoUINormalButton>("a");
+        LumoRoot.GetInstance<LumoUIButtonTriggerClickSignal>().Dispatch(id is { } number ? new(number) : new(key));
+        Assert.Equal(clicked, _clicks.FirstOrDefault() ?? "");
+    }
+
+    [Fact]
+    public void A_button_for_something_hands_itself_over_last()
+    {
+        var button = Make<Choice>();
+        button.SetButtonData(7);
+        button.OnClickAction = b => _clicks.Add($"{b.ButtonData}");
+        Tap(button.Object);
+        Assert.Equal(["hello", "own handler", "7"], _clicks);
+    }
+
+    private sealed class Choice : LumoUIDataButton<Choice, int>;
+
+    [Fact]
+    public void A_selected_button_shows_its_mark_in_the_place_of_its_picture()
+    {
+        var button = Make<LumoUISelectableButton>();
+        var mark = Ui.Picture(button.Object, "tick", 0, 0, 50, 50);
+        (button.m_SelectGo, button.m_SelectImage) = (mark.Object, mark);
+        var (rest, pressed) = (new Sprite(new Texture(1, 1), new PixelRect(0, 0, 1, 1)), new Sprite(new Texture(1, 1), new PixelRect(0, 0, 1, 1)));
+        (mark.Sprite, button.selectPressSprite) = (rest, pressed);
+        button.SetIsSelected(false);
+        Assert.False(mark.Object.ActiveSelf);
+        button.SetIsSelected(true);
+        Assert.True(mark.Object.ActiveSelf);
+        Assert.False(button.MainImage!.Enabled);
+        Hold(true);
+        Assert.Same(pressed, mark.Sprite);
+        Hold(false);
+        Assert.Same(rest, mark.Sprite);
+    }
+
+    [Fact]
+    public void A_beating_button_beats_three_times_rests_and_stands_still_under_the_finger()
+    {
+        var button = Make<LumoUITweenScaleButton>();
+        Assert.Equal([3, 0, 3], [Beats(2.2), Beats(3.6), Beats(2.3)]);
+        Hold(true);
+        Assert.False(button.isTweenScaleing);
+        Assert.Equal(1.1f, button.Transform.LocalScale.X, 3);
+        Hold(false);
+        Assert.True(button.isTweenScaleing);
+
+        int Beats(double seconds)
+        {
+            var (beats, isOut) = (0, false);
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                Player.Frames(1);
+                var size = button.Transform.LocalScale.X;
+                if (!isOut && size > 1.09f) (beats, isOut) = (beats + 1, true);
+                else if (size < 1.01f) isOut = false;
+            }
+            return beats;
+        }
+    }
+
+    [Fact]
+    public void The_sound_button_switches_all_sound()
+    {
+        var button = Make<LumoScoundButton>();
+        Tap(button.Object);
+        Assert.False(LumoAudio.IsOn);
+        Tap(button.Object);
+        Assert.True(LumoAudio.IsOn);
+        Assert.Empty(_clicks);
+    }
+
+    [Fact]
+    public void Only_those_who_build_the_game_see_the_button_that_forgets_everything()
+    {
+        var store = Path.Combine(Host.Settings.DataFolder, "DB");
+        Assert.False(Make<LumoResetButton>().Object.ActiveSelf);
+        Preferences.Set("day", 3);
+        Assert.True(Directory.Exists(store));
+        Tap(Make<Reset>().Object);
+        Assert.False(Preferences.Has("day") || Directory.Exists(store) || EventSystem.Enabled);
+    }
+
+    private sealed class Reset : LumoResetButton
+    {
+        protected override bool IsGodModeEnabled => true;
+    }
+
+    [Fact]
+    public void Any_control_can_shrink_under_the_finger()
+    {
+        var control = Make<LumoUINormalButton>().Object;
+        SceneObject.Destroy(control.Get<LumoUINormalButton>());
+        control.Add<ButtonScaleEffect>();
+        Hold(true);
+        Assert.Equal(0.85f, control.Transform.LocalScale.X, 3);
+        control.SetActive(false);
+        Assert.Equal(1, control.Transform.LocalScale.X);
     }
 
     [Fact]
@@ -59,7 +169,7 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         foreach (var (key, id) in new[] { ("misspelt", LumoUIButtonID.None), ("", LumoUIButtonID.Common_Complete), ("", LumoUIButtonID.None), ("", LumoUIButtonID.Common_Back) })
         {
             var button = Ui.Button<LumoUINormalButton>(canvas, key, "button-yes", 0, 0, 200, 100);
-            button.ButtonID = id;
+            if (id != LumoUIButtonID.None) button.ButtonID = id;
             for (var i = 0; i < 2; i++) button.OnButtonClick();
         }
         Assert.Equal(["misspelt", "Common_Complete"], log.Written.Where(static l => l.Contains("Nobody")).Select(static l => l.Split('(', ')')[^2]));

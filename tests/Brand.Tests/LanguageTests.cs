@@ -10,7 +10,7 @@ public sealed class LanguageTests() : StartedGame<OneScene>(Register)
     {
         OneScene.Register();
         Recipes.Register("GameLocalization", static () => new TextResource(
-            "KEY,language_en,language_zh_hans,language_ja,language_ko,language_zh_hant,language_ru,language_fr,language_it,language_de,language_es,language_pt\nhello,en,hans,ja,ko,hant,ru,fr,it,de,es,pt\nshort,Short\n"u8.ToArray()));
+            "KEY,language_en,language_zh_hans,language_ja,language_ko,language_zh_hant,language_ru,language_fr,language_it,language_de,language_es,language_pt\nhello,en,hans,ja,ko,hant,ru,fr,it,de,es,pt\nshort,Short,,,,,,,,,,\n"u8.ToArray()));
     }
 
     [Fact]
@@ -27,6 +27,7 @@ public sealed class LanguageTests() : StartedGame<OneScene>(Register)
             seen.Add(hello.Content);
         }
         Assert.Equal(["en", "hans", "ja", "ko", "hant", "ru", "fr", "it", "de", "es", "pt"], seen);
+        // The comma at its row's end begins no text for the last language, so that shows the key.
         Assert.Equal("short", shortRow.Content);
     }
 

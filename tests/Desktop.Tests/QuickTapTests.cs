@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
 
@@ -6,28 +7,51 @@ namespace Desktop.Tests;
 public sealed partial class QuickTapTests
 {
     [Fact]
-    public void A_tap_that_ends_before_the_next_frame_is_heard()
+    public void Taps_that_end_before_the_next_frame_are_heard_each_in_its_place()
     {
         Assert.SkipUnless(NativeLibrary.TryLoad("libXtst.so.6", out _), "there is nothing to pretend a mouse with");
         TestWindow.Open();
         TestWindow.Picture();
-        var phases = new List<PointerPhase>();
+        var phases = new List<(PointerPhase, Vector2)>();
         new SceneObject("Watch").Add<Watch>().Phases = phases;
-        var display = XOpenDisplay(0);
-        _ = XTestFakeMotionEvent(display, -1, 100, 100, 0);
-        _ = XTestFakeButtonEvent(display, 1, 1, 0);
-        _ = XTestFakeButtonEvent(display, 1, 0, 0);
-        _ = XSync(display, 0);
-        TestWindow.Picture();
-        TestWindow.Picture();
-        Assert.Equal([PointerPhase.Pressed, PointerPhase.Released], phases.Where(static phase => phase != PointerPhase.None));
+        _display = XOpenDisplay(0);
+        Tap(250, 200);
+        Tap(350, 250);
+        Move(500, 300);
+        for (var i = 0; i < 4; i++) TestWindow.Picture();
+        // The window stands somewhere on the screen, and pixels count from its bottom.
+        var first = phases[0].Item2;
+        var second = first + new Vector2(100, -50);
+        Assert.Equal(
+            [(PointerPhase.Pressed, first), (PointerPhase.Released, first), (PointerPhase.Pressed, second), (PointerPhase.Released, second)], phases);
     }
+
+    /// <summary>A hand needs a moment between its movements.</summary>
+    private static void Tap(int x, int y)
+    {
+        Move(x, y);
+        _ = XTestFakeButtonEvent(_display, 1, 1, 0);
+        _ = XTestFakeButtonEvent(_display, 1, 0, 0);
+        _ = XSync(_display, 0);
+        Thread.Sleep(50);
+    }
+
+    private static void Move(int x, int y)
+    {
+        _ = XTestFakeMotionEvent(_display, -1, x, y, 0);
+        _ = XSync(_display, 0);
+    }
+
+    private static nint _display;
 
     private sealed class Watch : Component
     {
-        public List<PointerPhase> Phases { get; set; } = [];
+        public List<(PointerPhase, Vector2)> Phases { get; set; } = [];
 
-        public override void OnFrame() => Phases.Add(Input.Phase);
+        public override void OnFrame()
+        {
+            if (Input.Phase != PointerPhase.None) Phases.Add((Input.Phase, Input.Pointer));
+        }
     }
 
     [LibraryImport("libX11.so.6")]

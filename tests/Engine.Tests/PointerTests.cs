@@ -36,6 +36,17 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void What_is_lifted_out_of_a_masked_list_is_found_beside_it()
+    {
+        var list = _screen.Box("list", 0, 0, 100, 100);
+        list.Add<Mask>();
+        var item = _screen.Box("item", 150, 0, 80, 80, list);
+        Assert.Null(EventSystem.ElementAt(Screen.Pixel(150, 0)));
+        item.Add<Canvas>().IgnoresMasks = true;
+        Assert.Same(item, EventSystem.ElementAt(Screen.Pixel(150, 0)));
+    }
+
+    [Fact]
     public void A_list_is_scrolled_by_its_buttons_which_then_are_not_clicked()
     {
         var list = _screen.Box("list", 0, 0, 300, 300);

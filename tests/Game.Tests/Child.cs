@@ -22,7 +22,7 @@ public sealed class Child(SimulatedPlayer host, int seed)
     /// <summary>What was done last, to tell where the child got stuck.</summary>
     public string Story => $"{string.Join(" > ", _touched)} (touch {(LumoMainController.Instance.TouchEnable ? "on" : "off")}, pop-up {(LumoMainController.isPopupShowing ? "open" : "none")})";
 
-    /// <summary>One touch, and time to see what it does.</summary>
+    /// <summary>One touch, and time to see what it does. What can be dragged is brought where it wants to go.</summary>
     public void Touch()
     {
         host.Seconds(0.4 + _chance.NextDouble());
@@ -40,14 +40,23 @@ public sealed class Child(SimulatedPlayer host, int seed)
         while (i < buttons.Count - 1 && (at -= weights[i]) > 0) i++;
         _touched.Enqueue($"{SceneHost.Active!.Name}:{Name(buttons[i])}");
         if (_touched.Count > 30) _touched.Dequeue();
-        host.Tap(Middle(buttons[i].Object));
+        if (buttons[i] is IDragGoal { Goal: not null } thing) Bring(thing);
+        else host.Tap(Middle(buttons[i].Object));
     }
+
+    private void Bring(IDragGoal thing) => host.Drag(thing.Grip, thing.Goal!.Value, 15);
 
     /// <summary>As one who can't read and dares nothing: only where the hand points, or on the one button that beats.</summary>
     public void Follow()
     {
         host.Seconds(1);
         if (!LumoMainController.Instance.TouchEnable) return;
+        if (SceneObject.FindFirst<DragGuideControl>() is { ShowingGuide: true })
+        {
+            var shown = SceneObject.FindAll<LumoUIDragButton>().Find(static b => b.Goal is not null && IsSeen(b.Object));
+            if (shown is not null) Bring(shown);
+            return;
+        }
         var target = SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true } guide
             ? guide.hand
             : SceneObject.FindAll<GameUIScaleButton>().Find(static b => IsSeen(b.Object))?.Object;
@@ -56,7 +65,7 @@ public sealed class Child(SimulatedPlayer host, int seed)
         host.Tap(InterfaceSpace.ToScreen(target.Transform.Position));
     }
 
-    private static string Name(LumoUINormalButton button) => button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey;
+    private static string Name(LumoUINormalButton button) => button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey ?? "";
 
     private static Vector2 Middle(SceneObject o)
     {

@@ -65,6 +65,7 @@ internal static class Gallery
         var button = Ui.Button<LumoUINormalButton>(canvas, "Wide", "button-primary", -260, 60, 340, 96);
         Ui.Caption(button.Object, "txt_task_bridal", 0, 3, 290, 60, 34).Color = Color.White;
         Ui.Caption(canvas, "txt_task_beauty", -260, -30, 300, 60, 32);
+        AddSwitches(canvas);
         var faces = Ui.Shelf(canvas, 310, 110, 290, 370, new Vector2(82), columns: 3);
         for (var i = 1; i <= 18; i++)
         {
@@ -81,5 +82,18 @@ internal static class Gallery
             item.m_DefaultDragType = DragMoveType.Vertical;
             Ui.Picture(item.Object, toy, 0, 2, 100, 100);
         }
+    }
+
+    /// <summary>Buttons that stay as they are set.</summary>
+    private static void AddSwitches(SceneObject canvas)
+    {
+        var choice = Ui.Round<LumoUISelectableButton>(canvas, "Choice", "round-cream", "album", 128, -64, 72);
+        choice.m_SelectGo = Ui.Picture(choice.Object, "round-pink", 0, 0, 72, 72).Object;
+        Ui.Picture(choice.m_SelectGo, "ok", 0, 2, 42, 42);
+        choice.SetIsSelected(true);
+        choice.OnClickEvent += _ => choice.SetIsSelected(!choice.IsSelected);
+        var sound = Ui.Round<LumoScoundButton>(canvas, "Sound", "round-sky", "sound-on", -62, -54, 90);
+        sound.m_IconImage = sound.Object.Child(0).Get<Image>();
+        (sound.OnSprite, sound.OffSprite) = (Resources.Load<Sprite>("sound-on"), Resources.Load<Sprite>("sound-off"));
     }
 }

@@ -32,6 +32,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         Host.Start(platform, settings with { Seed = options.Seed });
         Registrations.Run();
         Gallery.Register();
+        Wardrobe.Register();
         if (Stage.Show(options, platform)) return true;
         Console.Error.WriteLine($"There is no scene or template {options.Name}");
         return false;

@@ -69,7 +69,12 @@ public static partial class Ui
     {
         var image = Card(parent, face, x, y, width, height);
         image.Object.Name = key;
-        return image.Object.Add<T>(b => (b.ButtonKey, b.pressSprite) = (key, Resources.TryLoad<Sprite>($"{face}-pressed")));
+        return image.Object.Add<T>(b =>
+        {
+            (b.ButtonKey, b.pressSprite) = (key, Resources.TryLoad<Sprite>($"{face}-pressed"));
+            // A child sees where a thing went.
+            if (b is LumoUIDragButton thing) thing.m_EnableBackAnimation = true;
+        });
     }
 
     /// <summary>
@@ -97,13 +102,17 @@ public static partial class Ui
         content.Add<ContentFitter>(f => (f.FitsWidth, f.FitsHeight) = (isRow, !isRow));
         var scroll = shelf.Add<ScrollView>(s => (s.Content, s.Window, s.Horizontal, s.Vertical) = (content, window, isRow, !isRow));
         var above = Group(shelf, "Dragroot");
-        return shelf.Add<LumoScrollControl>(c => (c.m_ScrollRect, c.m_GridGroup, c.m_DragRootObj) = (scroll, grid, above));
+        return shelf.Add<LumoScrollControl>(c =>
+        {
+            (c.m_ScrollRect, c.m_GridGroup, c.m_DragRootObj) = (scroll, grid, above);
+            c.Enable_Stay_Outside = false;
+        });
     }
 
     /// <summary>Gives a button one of the ids that the framework knows.</summary>
     public static T WithId<T>(this T button, LumoUIButtonID id) where T : LumoUINormalButton
     {
-        (button.ButtonKey, button.ButtonID) = ("", id);
+        button.ButtonID = id;
         return button;
     }
 

@@ -10,6 +10,7 @@ public sealed class Canvas : Component
 {
     private readonly CanvasContent _content;
     private int _order;
+    private bool _ignoresMasks;
 
     public Canvas() => _content = new CanvasContent(this);
 
@@ -22,6 +23,18 @@ public sealed class Canvas : Component
         {
             _order = value;
             Canvases.Forget();
+        }
+    }
+
+    /// <summary>A canvas below another one isn't cut off by the masks above it: what is lifted out of a list is seen whole.</summary>
+    [Setting]
+    public bool IgnoresMasks
+    {
+        get => _ignoresMasks;
+        set
+        {
+            _ignoresMasks = value;
+            _content.Changed();
         }
     }
 

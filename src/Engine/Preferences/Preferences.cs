@@ -32,6 +32,11 @@ public static class Preferences
 
     public static void Delete(string key) => _changed |= _values.Remove(key);
 
+    public static void DeleteAll()
+    {
+        foreach (var key in _values.Keys.ToArray()) Delete(key);
+    }
+
     /// <summary>On a full or locked disk the values are kept, and the next call tries again.</summary>
     public static void Save()
     {

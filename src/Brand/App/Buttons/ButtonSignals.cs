@@ -6,4 +6,4 @@ namespace Lumora.App;
 public sealed class LumoUIButtonClickSignal : Signal<LumoUINormalButton>;
 
 /// <summary>Clicks every button of that id or key from code, also while touch is blocked.</summary>
-public sealed class LumoUIButtonTriggerClickSignal : Signal<LumoUIButtonID, string>;
+public sealed class LumoUIButtonTriggerClickSignal : Signal<LumoUIButtonIDProperty>;

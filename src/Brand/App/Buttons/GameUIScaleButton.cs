@@ -37,7 +37,7 @@ public class GameUIScaleButton : LumoUITweenScaleButton
         Object.SetActive(true);
         StopTweenScale();
         Transform.LocalScale = Vector3.Zero;
-        _show = Tweens.Scale(Object, RestScale, 1).With(Ease.OutElastic).IgnoringTimeScale().OnComplete(PlayTweenScale);
+        _show = Tweens.Scale(Object, m_OriginalScale, 1).With(Ease.OutElastic).IgnoringTimeScale().OnComplete(PlayTweenScale);
     }
 
     public void Hide()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Lumora.Content;
 using Zelvora.Contexts;
 
 namespace Lumora.App;
@@ -10,64 +11,80 @@ namespace Lumora.App;
 /// </summary>
 public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerClick
 {
+    public enum AudioPlayType
+    {
+        PressDown = 0,
+        Click = 1,
+    }
+
     protected const double PressSeconds = 0.15;
 
     /// <summary>How far the pressed face lies deeper, in layout units; what stands on it follows.</summary>
     private const float Depth = 4;
 
     private readonly List<SceneObject> _sunken = [];
-    private Sprite? _restSprite;
+    private Sprite? m_OriginalSprite;
     private Tween? _press;
     private bool _isPressed;
 
-    [Setting] public LumoUIButtonID ButtonID { get; set; }
+    [Setting] public LumoUIButtonIDProperty buttonId = new();
 
-    [Setting] public string ButtonKey { get; set; } = "";
+    /// <summary>How much larger it is while it is pressed.</summary>
+    [Setting] public LumoOptionalFloatProperty pressScale = new(1.1f);
 
-    /// <summary>1 for a button that keeps its size.</summary>
-    [Setting] public float pressScale = 1.1f;
+    /// <summary>Shown on the main picture while it is pressed.</summary>
+    [Setting] public LumoOptionalSpriteProperty pressSprite = new();
 
-    /// <summary>Shown on the button's own picture while it is pressed.</summary>
-    [Setting] public Sprite? pressSprite;
+    /// <summary>Changes its sprite under the finger; the first picture of the button when none is given.</summary>
+    [Setting] public Image? m_MainImage;
 
     /// <summary>Off, it gives press feedback but accepts no click.</summary>
     [Setting] public bool handleClick = true;
 
-    [Setting] public LumoAudioID clickAudio = LumoAudioID.Button_Click_01;
+    [Setting] public LumoUIButtonAudioProperty clickAudio = new();
+
+    /// <summary>When the sound is heard: at every press, or only when a click is accepted.</summary>
+    [Setting] public AudioPlayType audioPlayType;
 
     [Inject] public LumoUIButtonClickSignal uiButtonClickSignal { get; set; } = null!;
     [Inject] public LumoUIButtonTriggerClickSignal uiButtonTriggerClickSignal { get; set; } = null!;
 
     public event Action<LumoUINormalButton>? OnClickEvent;
 
-    public bool UseButtonID => ButtonKey.Length == 0;
+    /// <summary>None for a button with a key. Setting it gives up the key.</summary>
+    public LumoUIButtonID ButtonID { get => buttonId.First; set => buttonId = new LumoUIButtonIDProperty(value); }
 
-    public Image? MainImage => Object.Get<Image>();
+    /// <summary>None for a button with an id. Setting it gives up the id.</summary>
+    public string? ButtonKey { get => buttonId.Second; set => buttonId = new LumoUIButtonIDProperty(value); }
+
+    public bool UseButtonID => buttonId.FirstUsed;
+
+    public Image? MainImage => Living(m_MainImage) ?? (m_MainImage = GetInChildren<Image>(includeInactive: true));
+
+    /// <summary>The camera that draws the button; none for the usual interface, which lies over the finished picture.</summary>
+    public Camera? uiCamera => MainImage?.GetInParents<Canvas>()?.Camera as Camera;
 
     /// <summary>The size that the button has when nobody touches it.</summary>
-    protected Vector3 RestScale { get; private set; } = Vector3.One;
+    protected Vector3 m_OriginalScale { get; set; } = Vector3.One;
 
     protected virtual bool IsTouchEnabled => LumoMainController.Instance.TouchEnable;
 
     protected override void OnRegister()
     {
         base.OnRegister();
-        RestScale = Transform.LocalScale;
+        m_OriginalScale = Transform.LocalScale;
     }
 
     protected override void AddListeners() => uiButtonTriggerClickSignal.AddListener(OnTrigger);
 
     protected override void RemoveListeners() => uiButtonTriggerClickSignal.RemoveListener(OnTrigger);
 
-    private void OnTrigger(LumoUIButtonID id, string key)
+    private void OnTrigger(LumoUIButtonIDProperty id)
     {
-        if (handleClick && id == ButtonID && key == ButtonKey) OnClick();
+        if (handleClick && buttonId.ValueIsEquals(id)) OnClick();
     }
 
-    public void OnPointerDown(PointerEvent e)
-    {
-        if (IsTouchEnabled) OnButtonPress(true);
-    }
+    public void OnPointerDown(PointerEvent e) => OnButtonPress(true);
 
     /// <summary>Letting go always restores the button, also when touch was blocked meanwhile.</summary>
     public void OnPointerUp(PointerEvent e) => OnButtonPress(false);
@@ -83,11 +100,11 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     /// <summary>What is felt, seen and heard of a press and of its end.</summary>
     protected virtual void OnButtonPress(bool press)
     {
+        if (press && !IsTouchEnabled) return;
         _isPressed = press;
-        if (press) PlayTapSound();
-        ScaleTo(press ? RestScale * pressScale : RestScale);
-        if (press) Sink();
-        else Rise();
+        if (press && audioPlayType == AudioPlayType.PressDown) PlayTapSound();
+        if (pressScale.Used) ScaleTo(press ? m_OriginalScale * pressScale.Value : m_OriginalScale);
+        SwitchSpriteOnPress(press);
     }
 
     /// <summary>Hidden under the finger, it never hears that the finger left.</summary>
@@ -97,40 +114,51 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         if (!_isPressed) return;
         _press?.Cancel();
         _isPressed = false;
-        Transform.LocalScale = RestScale;
-        Rise();
+        Transform.LocalScale = m_OriginalScale;
+        SwitchSpriteOnPress(false);
     }
 
     protected virtual void OnClick()
     {
+        if (audioPlayType == AudioPlayType.Click) PlayTapSound();
         uiButtonClickSignal.Dispatch(this);
         OnClickEvent?.Invoke(this);
         if (OnClickEvent is null) UnheardClicks.Check(this);
     }
 
-    public void PlayTapSound() => LumoAudio.PlaySound(clickAudio);
+    public void PlayTapSound()
+    {
+        if (clickAudio.FirstUsed) LumoAudio.PlaySound(clickAudio.First);
+        else LumoAudio.PlaySound(clickAudio.Second ?? "");
+    }
 
     private void ScaleTo(Vector3 scale)
     {
-        if (pressScale == 1) return;
         _press?.Cancel();
         _press = Tweens.Scale(Object, scale, PressSeconds).IgnoringTimeScale();
     }
 
+    /// <summary>Shows another picture while a finger is on the button, and lets what stands on it sink with it.</summary>
+    protected virtual void SwitchSpriteOnPress(bool press)
+    {
+        if (press) Sink();
+        else Rise();
+    }
+
     private void Sink()
     {
-        if (pressSprite is null || _restSprite is not null || MainImage is not { Sprite: { } face } image) return;
-        (_restSprite, image.Sprite) = (face, pressSprite);
+        if (pressSprite.Value is not { } pressed || m_OriginalSprite is not null || MainImage is not { Sprite: { } face } image) return;
+        (m_OriginalSprite, image.Sprite) = (face, pressed);
         for (var i = 0; i < Object.ChildCount; i++) _sunken.Add(Object.Child(i));
         Shift(-Depth);
     }
 
     private void Rise()
     {
-        if (_restSprite is null) return;
+        if (m_OriginalSprite is null) return;
         // A click may have given the button another face meanwhile.
-        if (MainImage is { } image && image.Sprite == pressSprite) image.Sprite = _restSprite;
-        _restSprite = null;
+        if (MainImage is { } image && image.Sprite == pressSprite.Value) image.Sprite = m_OriginalSprite;
+        m_OriginalSprite = null;
         Shift(Depth);
         _sunken.Clear();
     }

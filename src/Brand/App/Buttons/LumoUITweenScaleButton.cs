@@ -1,69 +1,88 @@
+using System.Numerics;
 using Engine;
+using Lumora.Content;
 
 namespace Lumora.App;
 
 /// <summary>A button that pulses until it is touched: three beats and a rest, or without end.</summary>
 public class LumoUITweenScaleButton : LumoUINormalButton
 {
-    private const float Growth = 1.1f;
     private const int Beats = 3;
     private const double Rest = 4;
+    private const float BeatSeconds = 0.33f;
 
     private Tween? _pulse;
-    private bool _resumes;
+
+    /// <summary>Off, nothing but <see cref="PlayTweenScale"/> starts it.</summary>
+    [Setting] public bool TweenScaleEnable = true;
 
     /// <summary>Pulses as soon as it is seen.</summary>
     [Setting] public bool startAutomatically = true;
 
+    [Setting] public bool ignoreTimeScale = true;
+
+    /// <summary>For the way out, and again for the way back; beats with a rest have their own.</summary>
+    [Setting] public float pingpongTime = BeatSeconds;
+
     [Setting] public bool isIntervalScale = true;
 
-    /// <summary>For the way out, and again for the way back.</summary>
-    [Setting] public float pingpongTime = 0.33f;
+    /// <summary>Shares of the button's own size.</summary>
+    [Setting] public LumoVector3Range scaleRange = new(Vector3.One, new Vector3(1.1f));
+
+    public bool isTweenScaleing { get; private set; }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (isIntervalScale) pingpongTime = BeatSeconds;
+    }
 
     public override void OnActivated()
     {
         base.OnActivated();
-        if (startAutomatically) PlayTweenScale();
+        if (startAutomatically && TweenScaleEnable) PlayTweenScale();
     }
 
-    public override void OnDeactivated()
+    public void PlayTweenScale() => Begin(0);
+
+    private void Begin(double delay)
     {
-        StopTweenScale();
-        base.OnDeactivated();
+        if (isTweenScaleing) return;
+        TweenScaleEnable = isTweenScaleing = true;
+        if (isIntervalScale) OnPlayTweenScale(delay);
+        else Pulse(delay, legs: 0);
     }
 
-    public void PlayTweenScale()
+    private void OnPlayTweenScale(double delay) => Pulse(delay, 2 * Beats).OnComplete(() => OnPlayTweenScale(Rest));
+
+    private Tween Pulse(double delay, int legs)
     {
-        if (_pulse is { IsEnded: false }) return;
-        Transform.LocalScale = RestScale;
-        Pulse(0);
+        _pulse?.Cancel();
+        // After a delay it has come to rest by itself.
+        if (delay == 0) Transform.LocalScale = m_OriginalScale * scaleRange.From;
+        _pulse = Tweens.Scale(Object, m_OriginalScale * scaleRange.To, pingpongTime).With(Ease.InOutQuad).After(delay).PingPong(legs);
+        return ignoreTimeScale ? _pulse.IgnoringTimeScale() : _pulse;
     }
 
     public void StopTweenScale()
     {
-        if (_pulse is null) return;
-        _pulse.Cancel();
-        _pulse = null;
-        Transform.LocalScale = RestScale;
+        if (!isTweenScaleing) return;
+        isTweenScaleing = false;
+        _pulse?.Cancel();
+        Transform.LocalScale = m_OriginalScale * scaleRange.From;
     }
 
-    private void Pulse(double delay)
-    {
-        _pulse = Tweens.Scale(Object, RestScale * Growth, pingpongTime).With(Ease.InOutQuad).After(delay).IgnoringTimeScale()
-            .PingPong(isIntervalScale ? 2 * Beats : 0);
-        if (isIntervalScale) _pulse.OnComplete(() => Pulse(Rest));
-    }
-
+    /// <summary>It stands still under the finger, and goes on once it has its own size again.</summary>
     protected override void OnButtonPress(bool press)
     {
-        if (press)
-        {
-            _resumes = _pulse is not null;
-            StopTweenScale();
-        }
+        if (TweenScaleEnable && press) StopTweenScale();
         base.OnButtonPress(press);
-        if (press || !_resumes) return;
-        _resumes = false;
-        Pulse(PressSeconds);
+        if (TweenScaleEnable && !press) Begin(PressSeconds);
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        StopTweenScale();
     }
 }

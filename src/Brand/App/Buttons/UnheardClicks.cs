@@ -23,8 +23,8 @@ public static class UnheardClicks
     {
         var isTaken = _taken == button;
         _taken = null;
-        if (isTaken || (button.UseButtonID && button.ButtonID == LumoUIButtonID.None)) return;
-        var name = button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey;
+        var name = button.ButtonID != LumoUIButtonID.None ? button.ButtonID.ToString() : button.ButtonKey ?? "";
+        if (isTaken || name.Length == 0) return;
         if (Told.Add(name) && !ActsItself(button.GetType())) Log.Warning($"Nobody takes the click of {button} ({name})");
     }
 

@@ -10,23 +10,54 @@ namespace Lumora.App;
 /// </summary>
 public sealed class LumoScrollControl : Component
 {
-    private const double MoveSeconds = 0.2, SlideSeconds = 0.3;
+    internal const double MoveSeconds = 0.2;
+
+    private const double LayoutSeconds = 0.3, SlideSeconds = 0.3;
+
+    /// <summary>How far a ray from above the interface reaches, in its world.</summary>
+    private const float RayLength = 1000;
 
     private Tween? _relayout;
+    private BoxCollider? _frame;
     private bool _isLoading;
 
+    /// <summary>On this object, when none is given.</summary>
     [Setting] public ScrollView m_ScrollRect = null!;
 
-    /// <summary>On the list's content; its children are the items.</summary>
+    /// <summary>On the list's content, whose children are the items; the first one below when none is given.</summary>
     [Setting] public GridLayout m_GridGroup = null!;
 
-    /// <summary>Carries items that are out of the list; it lies above the list and isn't cut off by its edges.</summary>
+    /// <summary>Carries items that are out of the list, above it; made when there is none.</summary>
     [Setting] public SceneObject m_DragRootObj = null!;
 
     /// <summary>An item that is dropped beside the list stays there; otherwise it always comes back.</summary>
-    [Setting] public bool Enable_Stay_Outside;
+    [Setting] public bool Enable_Stay_Outside = true;
+
+    /// <summary>An item that comes back glides into its gap while the others make room; otherwise it flies home and nothing else moves.</summary>
+    [Setting] public bool Enable_Insert_Action = true;
+
+    /// <summary>One of its items is being dragged.</summary>
+    public bool InDrag { get; internal set; }
 
     public SceneObject Content => m_GridGroup.Object;
+
+    public SceneObject DragRootObj => m_DragRootObj;
+
+    public GridLayout GridGroup => m_GridGroup;
+
+    public ScrollView ScrollRect => m_ScrollRect;
+
+    /// <summary>The list's frame as it is now. Rays into the scene never meet it, only those that are sent to itself.</summary>
+    public BoxCollider Collider
+    {
+        get
+        {
+            var rect = Object.Rect!;
+            _frame ??= Object.Add<BoxCollider>(static c => c.Enabled = false);
+            (_frame.Center, _frame.Size) = (new Vector3((rect.Min + rect.Max) / 2, 0), new Vector3(rect.Size, 1));
+            return _frame;
+        }
+    }
 
     public DragMoveType DragType => (m_ScrollRect.Horizontal, m_ScrollRect.Vertical) switch
     {
@@ -35,42 +66,120 @@ public sealed class LumoScrollControl : Component
         _ => DragMoveType.Horizontal,
     };
 
-    /// <summary>True for a point of the screen over the list.</summary>
-    public bool IsOver(Vector2 screen)
+    /// <summary>A list that scrolls both ways is a row; one that scrolls nowhere keeps its size, and its items stay where they are put.</summary>
+    private bool IsRow => m_ScrollRect.Horizontal;
+
+    internal bool HasDirection => m_ScrollRect.Horizontal || m_ScrollRect.Vertical;
+
+    public override void OnCreated()
     {
-        var local = Transform.ToLocal(InterfaceSpace.ToWorld(screen));
-        return Object.Rect!.Contains(new Vector2(local.X, local.Y));
+        m_ScrollRect ??= Get<ScrollView>()!;
+        m_GridGroup ??= GetInChildren<GridLayout>()!;
+        m_DragRootObj ??= Parts.Fill(Object, "Dragroot");
     }
 
-    /// <summary>Before an item leaves: the others stay where they are until it comes back, or is dropped elsewhere.</summary>
-    internal void HoldPlaces()
+    /// <summary>True for a point of the screen over the list.</summary>
+    public bool IsOver(Vector2 screen) =>
+        Collider.Raycast(new Ray(InterfaceSpace.ToWorld(screen) + Vector3.UnitZ, -Vector3.UnitZ), out _, RayLength);
+
+    public void StopMove() => m_ScrollRect.StopMovement();
+
+    /// <summary>A drag that began on an item scrolls the list.</summary>
+    public void OnDragStart(PointerEvent e) => m_ScrollRect.OnBeginDrag(e);
+
+    public void OnDrag(PointerEvent e) => m_ScrollRect.OnDrag(e);
+
+    public void OnDragEnd(PointerEvent e) => m_ScrollRect.OnEndDrag(e);
+
+    /// <summary>Off, every item stays where it is until it is moved.</summary>
+    public void SetGridEnable(bool enable)
     {
         _relayout?.Cancel();
-        m_GridGroup.Enabled = false;
+        m_GridGroup.Enabled = enable;
+        if (m_GridGroup.Get<ContentFitter>() is { } fitter) fitter.Enabled = enable;
+    }
+
+    /// <summary>Makes the content as long as its items need.</summary>
+    public void InitSize()
+    {
+        if (!HasDirection) return;
+        var (grid, content) = (m_GridGroup, InterfaceRect.For(Content));
+        var along = (Items.Count + Across - 1) / Across;
+        content.Size = IsRow
+            ? content.Size with { X = grid.CellSize.X * along + grid.Spacing.X * (along - 1) + grid.Padding.Width }
+            : content.Size with { Y = grid.CellSize.Y * along + grid.Spacing.Y * (along - 1) + grid.Padding.Height };
+    }
+
+    /// <summary>How many items lie side by side, across the way that the list scrolls.</summary>
+    private int Across
+    {
+        get
+        {
+            var grid = m_GridGroup;
+            var isFixed = IsRow || grid.Constraint == GridConstraint.FixedColumns;
+            return Math.Max(1, isFixed ? grid.ConstraintCount : (int)(grid.Rect.Size.X / grid.CellSize.X));
+        }
+    }
+
+    private List<LumoScrollDragButton> Items => Content.GetAllInChildren<LumoScrollDragButton>();
+
+    /// <summary>Takes an item to the cell that its place among the others gives it.</summary>
+    public void MoveItem(SceneObject item, bool animated)
+    {
+        if (!HasDirection || m_GridGroup.PlaceOf(item) is not { } place) return;
+        if (animated) Tweens.MoveLocal(item, place, MoveSeconds).IgnoringTimeScale();
+        else item.Transform.LocalPosition = place;
     }
 
     /// <summary>Puts an item in at an index; it glides into its gap while the others make room.</summary>
     public void Insert(SceneObject item, int index)
     {
-        item.Transform.SetParent(Content.Transform);
+        if (item.Get<LiftedLook>() is { Enabled: true } look) look.MoveBelow(Content.Transform);
+        else item.Transform.SetParent(Content.Transform);
         item.Transform.SiblingIndex = index;
-        UpdateGrid();
+        UpdateGrid(true);
+    }
+
+    /// <summary>Puts an item in between those where it lies now.</summary>
+    public void Insert(SceneObject item)
+    {
+        if (!HasDirection) return;
+        var place = Content.Transform.ToLocal(item.Transform.Position);
+        var index = 0;
+        foreach (var other in Items)
+            if (other.Object != item && IsBefore(Content.Transform.ToLocal(other.Transform.Position), place)) index++;
+        Insert(item, index);
+    }
+
+    /// <summary>In a single row or column only the way along it counts, so an item may be dropped beside the list, too.</summary>
+    private bool IsBefore(Vector3 item, Vector3 place)
+    {
+        var way = new Vector2(place.X - item.X, item.Y - place.Y) / (m_GridGroup.CellSize + m_GridGroup.Spacing);
+        if (Across == 1) return (IsRow ? way.X : way.Y) > 0;
+        var (line, inLine) = m_GridGroup.FillsColumns ? (way.X, way.Y) : (way.Y, way.X);
+        return MathF.Abs(line) > 0.5f ? line > 0 : inLine > 0;
     }
 
     /// <summary>Moves every item to its cell, then leaves them to the grid again.</summary>
-    public void UpdateGrid()
+    public void UpdateGrid(bool animated)
     {
-        HoldPlaces();
-        var count = Content.ChildCount;
-        for (var i = 0; i < count; i++)
-        {
-            var item = Content.Child(i);
-            var rect = InterfaceRect.For(item);
-            var corner = m_GridGroup.CornerOf(i, count) + new Vector2(rect.Pivot.X, 1 - rect.Pivot.Y) * m_GridGroup.CellSize;
-            var place = new Vector3(m_GridGroup.Rect.Min.X + corner.X, m_GridGroup.Rect.Max.Y - corner.Y, 0);
-            Tweens.MoveLocal(item, place, MoveSeconds).With(Ease.OutQuad).IgnoringTimeScale();
-        }
-        _relayout = Tweens.Value(0, 1, MoveSeconds, static _ => { }, this).IgnoringTimeScale().OnComplete(() => m_GridGroup.Enabled = true);
+        SetGridEnable(false);
+        InitSize();
+        for (var i = 0; i < Content.ChildCount; i++) MoveItem(Content.Child(i), animated);
+        _relayout = Tweens.Call(LayoutSeconds, EndLayout, this).IgnoringTimeScale();
+    }
+
+    private void EndLayout()
+    {
+        if (!InDrag) SetGridEnable(true);
+    }
+
+    /// <summary>At once, by the grid alone.</summary>
+    public void UpdateGridNoAnction()
+    {
+        SetGridEnable(false);
+        InitSize();
+        SetGridEnable(true);
     }
 
     public void Clear()
@@ -79,30 +188,30 @@ public sealed class LumoScrollControl : Component
     }
 
     /// <summary>The items sink out of sight, others take their places and rise. Nothing can be touched meanwhile.</summary>
-    public void LoadItemList(Action fill)
+    public void LoadItemList(Action? fill)
     {
         if (!_isLoading) StartRoutine(Reload(fill));
     }
 
-    private IEnumerator Reload(Action fill)
+    private IEnumerator Reload(Action? fill)
     {
         _isLoading = true;
         LumoMainController.Instance.SetTouchEnable(false);
         m_ScrollRect.Enabled = false;
         var before = Content.Transform.LocalPosition;
-        Tweens.MoveLocalY(Content, before.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad);
-        yield return new WaitSeconds(SlideSeconds);
+        Tweens.MoveLocalY(Content, before.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
+        yield return new WaitRealSeconds(SlideSeconds);
         Clear();
         yield return null;
-        m_GridGroup.Enabled = true;
-        fill();
+        SetGridEnable(true);
+        fill?.Invoke();
         yield return null;
         Content.Transform.LocalPosition = before;
         m_ScrollRect.Position = new Vector2(0, 1);
         var place = Content.Transform.LocalPosition;
         Content.Transform.LocalPosition = place with { Y = place.Y - InterfaceSpace.Height };
-        Tweens.MoveLocalY(Content, place.Y, SlideSeconds).With(Ease.OutQuad);
-        yield return new WaitSeconds(SlideSeconds);
+        Tweens.MoveLocalY(Content, place.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale();
+        yield return new WaitRealSeconds(SlideSeconds);
         EndLoading();
     }
 
@@ -116,6 +225,6 @@ public sealed class LumoScrollControl : Component
     {
         _isLoading = false;
         m_ScrollRect.Enabled = true;
-        if (Alive(LumoMainController.Instance)) LumoMainController.Instance.GiveTouchBack();
+        if (Alive(LumoMainController.Instance)) LumoMainController.Instance.SetTouchEnable(true);
     }
 }

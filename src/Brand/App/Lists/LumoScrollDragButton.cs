@@ -9,11 +9,10 @@ namespace Lumora.App;
 /// </summary>
 public class LumoScrollDragButton : LumoUIDragButton
 {
-    /// <summary>Steeper movements are vertical, in degrees.</summary>
-    private const float MaxAngel = 45;
+    /// <summary>The squared way in pixels that decides nothing yet.</summary>
+    protected const float MinOffset = 2;
 
     private SceneObject? _home;
-    private int _index;
 
     /// <summary>The list; the nearest one above when there is none.</summary>
     [Setting] public LumoScrollControl? m_ScrollView;
@@ -21,70 +20,152 @@ public class LumoScrollDragButton : LumoUIDragButton
     /// <summary>Off, every drag scrolls.</summary>
     [Setting] public bool m_EnableMove = true;
 
+    /// <summary>Off, it comes out but stays where it is until it is let go: for items that show something of their own under the finger.</summary>
+    [Setting] public bool m_EnableSetPos = true;
+
+    /// <summary>Off, it ignores drags.</summary>
+    [Setting] public bool m_EnableDrag = true;
+
     /// <summary>The direction that pulls the item out; <see cref="DragMoveType.Both"/> for any.</summary>
     [Setting] public DragMoveType m_DefaultDragType;
 
     /// <summary>It goes back wherever it is dropped.</summary>
     [Setting] public bool AutoBack;
 
+    /// <summary>Steeper movements are vertical, in degrees.</summary>
+    [Setting] public float MaxAngel = 45;
+
     /// <summary>What the drag under way turned out to be.</summary>
-    protected DragMoveType CurMoveType { get; private set; } = DragMoveType.None;
+    protected DragMoveType CurMoveType { get; private set; } = DragMoveType.Both;
+
+    /// <summary>Where the finger went down, in pixels of the screen.</summary>
+    protected Vector2 DragStartPos { get; private set; }
+
+    /// <summary>The place among the others that it goes back to.</summary>
+    protected int startSiblingIndex { get; private set; }
 
     protected bool IsOut => _home is not null;
 
     private LumoScrollControl List => m_ScrollView ??= Object.GetInParents<LumoScrollControl>()!;
 
+    /// <summary>An item that lies outside its list's window can't be taken hold of.</summary>
+    public override Vector2? Goal => m_EnableMove && m_EnableDrag && (m_InDrag || List.IsOver(Grip)) ? base.Goal : null;
+
+    public void SetDragEnable(bool enable) => m_EnableDrag = enable;
+
+    /// <summary>As if it had never been dragged.</summary>
+    public void InitStatus() => (m_InDrag, CurMoveType) = (false, DragMoveType.Both);
+
     /// <summary>The item has just left the list.</summary>
     protected virtual void OnStartDarg() { }
 
+    protected override void OnClick()
+    {
+        base.OnClick();
+        List.StopMove();
+    }
+
     protected override void OnQVDragStart(PointerEvent e)
     {
+        if (!m_EnableDrag || m_InDrag) return;
         base.OnQVDragStart(e);
-        List.m_ScrollRect.StopMovement();
-        CurMoveType = DragMoveType.None;
+        (List.InDrag, CurMoveType, DragStartPos) = (true, DragMoveType.None, e.PressPosition);
+        startSiblingIndex = Dragged.Transform.SiblingIndex;
+        List.StopMove();
+        if (!m_EnableMove) List.OnDragStart(e);
     }
 
     protected override void OnQVDragMove(PointerEvent e)
     {
-        if (CurMoveType == DragMoveType.None)
-        {
-            CurMoveType = GetMoveType(e.Position - e.PressPosition);
-            if (m_EnableMove && CurMoveType == m_DefaultDragType && CurMoveType != List.DragType) TakeOut();
-            else List.m_ScrollRect.OnBeginDrag(e);
-        }
-        if (IsOut) MoveTo(e.Position);
-        else List.m_ScrollRect.OnDrag(e);
+        if (m_EnableMove && CurMoveType == DragMoveType.None) Decide(e);
+        if (!IsOut) List.OnDrag(e);
+        else if (m_EnableSetPos) MoveTo(e);
     }
 
-    private DragMoveType GetMoveType(Vector2 way)
+    private void Decide(PointerEvent e)
+    {
+        CurMoveType = GetMoveType(DragStartPos, e.Position);
+        if (CurMoveType == DragMoveType.None) return;
+        if (CurMoveType == List.DragType) List.OnDragStart(e);
+        else if (CurMoveType == m_DefaultDragType) TakeOut(e);
+    }
+
+    protected DragMoveType GetMoveType(Vector2 start, Vector2 end)
     {
         if (m_DefaultDragType == DragMoveType.Both) return DragMoveType.Both;
+        var way = end - start;
+        if (way.LengthSquared() <= MinOffset) return DragMoveType.None;
         var angle = MathF.Atan2(MathF.Abs(way.Y), MathF.Abs(way.X)) * 180 / MathF.PI;
         return angle > MaxAngel ? DragMoveType.Vertical : DragMoveType.Horizontal;
     }
 
-    private void TakeOut()
+    private void TakeOut(PointerEvent e)
     {
-        (_home, _index) = (Dragged.Parent, Dragged.Transform.SiblingIndex);
-        if (Dragged == Object) List.HoldPlaces();
-        Dragged.Transform.SetParent(List.m_DragRootObj.Transform);
+        _home = Dragged.Parent;
+        if (Dragged == Object) List.SetGridEnable(false);
+        Lift(e);
+        Hang(List.DragRootObj);
         OnStartDarg();
     }
 
     protected override void OnQVDragEnd(PointerEvent e)
     {
-        var home = _home;
-        _home = null;
-        if (home is null) List.m_ScrollRect.OnEndDrag(e);
-        else if (Dragged != Object)
+        if (!IsOut)
         {
-            Dragged.Transform.SetParent(home.Transform);
-            Dragged.Transform.SiblingIndex = _index;
-            StopDrag();
+            List.OnDragEnd(e);
+            EndDrag();
+        }
+        else if (OnDrop(e.Position)) GoIn();
+        else if (AutoBack || !m_EnableSetPos || Dragged != Object || !List.Enable_Stay_Outside || List.IsOver(e.Position)) GoBack();
+        else
+        {
+            // It stays where it was dropped, and the others close the gap.
+            _home = null;
+            EndDrag();
+            PutDown();
+            List.UpdateGrid(true);
+        }
+    }
+
+    private void GoBack()
+    {
+        if (Dragged == Object && List is { Enable_Insert_Action: true, HasDirection: true })
+        {
+            _home = null;
+            EndDrag();
+            List.Insert(Object, startSiblingIndex);
+            PutDown(LumoScrollControl.MoveSeconds);
             return;
         }
-        else if (AutoBack || !List.Enable_Stay_Outside || List.IsOver(e.Position)) List.Insert(Object, _index);
-        else List.UpdateGrid();
-        m_InDrag = false;
+        ReturnToParent();
+        StopDrag();
+    }
+
+    private void ReturnToParent()
+    {
+        var home = _home;
+        _home = null;
+        if (!Alive(home)) return;
+        Hang(home);
+        Dragged.Transform.SiblingIndex = startSiblingIndex;
+    }
+
+    private void EndDrag()
+    {
+        InitStatus();
+        List.InDrag = false;
+    }
+
+    protected override void BeHome()
+    {
+        ReturnToParent();
+        base.BeHome();
+    }
+
+    protected override void OnMoveBackFinish()
+    {
+        base.OnMoveBackFinish();
+        EndDrag();
+        List.SetGridEnable(true);
     }
 }

@@ -90,7 +90,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     private void OnUIButtonClick(LumoUINormalButton button)
     {
         if (!Object.ActiveInHierarchy) return;
-        if (button.UseButtonID ? OnButtonClickWithButtonId(button.ButtonID) : OnButtonClickWithButtonName(button.ButtonKey)) UnheardClicks.Take(button);
+        if (button.UseButtonID ? OnButtonClickWithButtonId(button.ButtonID) : OnButtonClickWithButtonName(button.ButtonKey ?? "")) UnheardClicks.Take(button);
     }
 
     /// <summary>False for a button that this pop-up doesn't know.</summary>

@@ -38,6 +38,9 @@ public sealed class LumoMainController : LumoModuleContainer
 
     public LumoAdsControl AdsControl => adsControl;
 
+    /// <summary>Hands the fingers' gestures to the scenes.</summary>
+    public LumoTouchGestureController? FingerControl => GetInChildren<LumoTouchGestureController>();
+
     [Inject] public IModalityManager popManager { get; set; } = null!;
 
     public static bool isPopupShowing => Instance.popManager.IsModalPresent;
@@ -61,6 +64,9 @@ public sealed class LumoMainController : LumoModuleContainer
         Instance.ShowMask();
         return new TouchBlock(_lastBlock);
     }
+
+    /// <summary>Off, no gesture is recognised at all; buttons go on.</summary>
+    public void SetFingerEnable(bool enable) => Engine.Gestures.Enabled = enable;
 
     /// <summary>False holds one block that all callers share, however often it is called; true lifts only that one.</summary>
     public void SetTouchEnable(bool enable)

@@ -104,7 +104,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     private void OnUIButtonClick(LumoUINormalButton button)
     {
         if (startModule.FrontSceneModule != sceneModule) return;
-        var isTaken = button.UseButtonID ? OnButtonClickWithButtonId(button, button.ButtonID) : OnButtonClickWithButtonName(button, button.ButtonKey);
+        var isTaken = button.UseButtonID ? OnButtonClickWithButtonId(button, button.ButtonID) : OnButtonClickWithButtonName(button, button.ButtonKey ?? "");
         if (isTaken) UnheardClicks.Take(button);
     }
 

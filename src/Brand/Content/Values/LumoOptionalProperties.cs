@@ -14,6 +14,8 @@ public sealed record LumoOptionalFloatProperty : LumoOptionalProperty<float>
 {
     public LumoOptionalFloatProperty() { }
     public LumoOptionalFloatProperty(float value) : base(value) { }
+
+    public static implicit operator LumoOptionalFloatProperty(float value) => new(value);
 }
 
 public sealed record LumoOptionalStringProperty : LumoOptionalProperty<string>
@@ -38,6 +40,9 @@ public sealed record LumoOptionalSpriteProperty : LumoOptionalProperty<Sprite>
 {
     public LumoOptionalSpriteProperty() { }
     public LumoOptionalSpriteProperty(Sprite value) : base(value) { }
+
+    /// <summary>None means that it is off.</summary>
+    public static implicit operator LumoOptionalSpriteProperty(Sprite? sprite) => sprite is null ? new() : new(sprite);
 }
 
 /// <summary>One bit for each object layer.</summary>

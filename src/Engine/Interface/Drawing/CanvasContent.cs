@@ -61,6 +61,7 @@ internal sealed class CanvasContent(Canvas canvas)
         _masks.Clear();
         var (alpha, clip, touches) = (1f, Box.Everything, true);
         for (var at = canvas.Object.Parent; at is not null; at = at.Parent) Inherit(at, ref alpha, ref clip, ref touches);
+        if (canvas.IgnoresMasks) clip = Box.Everything;
         Collect(canvas.Object, alpha, clip, touches);
     }
 

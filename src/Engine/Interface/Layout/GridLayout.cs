@@ -44,6 +44,16 @@ public sealed class GridLayout : LayoutGroup
         return new Vector2(Padding.Left, Padding.Top) + left * Side + cell * (CellSize + Spacing);
     }
 
+    /// <summary>Where the pivot of one of its children belongs, in this object's space; none for a child that it doesn't place.</summary>
+    public Vector3? PlaceOf(SceneObject child)
+    {
+        var items = Items;
+        var index = child.Rect is { } rect ? items.IndexOf(rect) : -1;
+        if (index < 0) return null;
+        var corner = CornerOf(index, items.Count) + new Vector2(items[index].Pivot.X, 1 - items[index].Pivot.Y) * CellSize;
+        return new Vector3(Rect.Min.X + corner.X, Rect.Max.Y - corner.Y, 0);
+    }
+
     private (int Columns, int Rows) Shape(int count)
     {
         if (count == 0) return (0, 0);

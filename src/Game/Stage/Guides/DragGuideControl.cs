@@ -27,6 +27,13 @@ public sealed class DragGuideControl : Component
 
     public bool ShowingGuide => _showing is { IsEnded: false };
 
+    /// <summary>From the thing to where it wants to go now; hides when it wants to go nowhere.</summary>
+    public void ShowGuide(IDragGoal thing)
+    {
+        if (thing.Goal is { } goal) ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal));
+        else HideGuide();
+    }
+
     /// <summary>Both are places in the world.</summary>
     public void ShowGuide(Vector3 start, Vector3 end)
     {

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Lumora.App;
+
+/// <summary>
+/// Something to drag that knows where it wants to go: the tutorial's hand shows the way, the tests' child takes it there. Both points
+/// are pixels of the screen.
+/// </summary>
+public interface IDragGoal
+{
+    /// <summary>Where to take hold of it.</summary>
+    Vector2 Grip { get; }
+
+    /// <summary>
+    /// Where to bring it; none while it wants to go nowhere. It may be asked again on the way: a tool with several places to reach
+    /// names the next one when one is done.
+    /// </summary>
+    Vector2? Goal { get; }
+}
