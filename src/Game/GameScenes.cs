@@ -1,3 +1,4 @@
+using Game.Beauty;
 using Game.Hub;
 using Game.Shell;
 using Game.StandIns;
@@ -23,7 +24,7 @@ public static class GameScenes
         Row(LumoSceneID.Map, OfficeScene.Make, Office, typeof(MapSceneModule), waitInit: true),
         Row(LumoSceneID.DressUp, static () => StandInScenes.MakeTask(LumoSceneID.DressUp), Salon),
         Row(LumoSceneID.DressUpSecondary, static () => StandInScenes.MakeTask(LumoSceneID.DressUpSecondary), Salon),
-        Row(LumoSceneID.Spa, static () => StandInScenes.MakeTask(LumoSceneID.Spa), Spa),
+        Row(LumoSceneID.Spa, SpaScene.Make, Spa, typeof(SpaSceneModule)),
         Row(LumoSceneID.MakeUp, static () => StandInScenes.MakeTask(LumoSceneID.MakeUp), Salon),
         Row(LumoSceneID.WeddingPhoto, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingFlower, null, Aisle[..2], opensBeside: true),

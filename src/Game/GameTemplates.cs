@@ -1,4 +1,5 @@
 using Engine;
+using Game.Beauty;
 using Game.Hub;
 using Game.Jobs;
 using Game.Shell;
@@ -26,6 +27,7 @@ public static class GameTemplates
         CalendarTemplates.Register();
         RankTemplates.Register();
         WeddingTemplates.Register();
+        SpaTemplates.Register();
         FittingRoomScene.Register();
     }
 }

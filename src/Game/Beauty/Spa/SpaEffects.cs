@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Beauty;
+
+/// <summary>Clouds, puffs and sparkles of the spa; each is drawn at once.</summary>
+internal static class SpaEffects
+{
+    public static ParticleSystem Steam(SceneObject parent, int layer) => Make(parent, "Steam", "steam", layer, new EmitterSettings
+    {
+        Loops = true, Rate = 7, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.01f), Angle = 16, Life = (0.9f, 1.3f), Speed = (0.14f, 0.2f),
+        Size = (0.09f, 0.13f), Spin = (-12, 12), Drag = 0.6f, SizeOverAge = new Curve((0, 0.25f), (1, 1.3f)), AlphaOverAge = new Curve((0, 0), (0.2f, 0.6f), (1, 0)),
+        LeavesBehind = true,
+    });
+
+    public static ParticleSystem Perfume(SceneObject parent, int layer) => Make(parent, "Scent", "powder", layer, new EmitterSettings
+    {
+        Loops = true, Rate = 14, MaxCount = 40, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 20, Life = (0.7f, 1.1f), Speed = (0.2f, 0.34f),
+        Size = (0.03f, 0.055f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.2f), (1, 1.5f)), AlphaOverAge = new Curve((0, 0.7f), (1, 0)),
+        Colors = [Color.Hex("#F9C6DA"), Color.Hex("#E3C8F5"), Color.Hex("#FFE3C2")], LeavesBehind = true,
+    });
+
+    public static ParticleSystem Pimple(SceneObject parent, int layer) => Make(parent, "Pop", "sparkle", layer, new EmitterSettings
+    {
+        Duration = 0.5f, Burst = 6, Life = (0.35f, 0.5f), Speed = (0.5f, 0.9f), Size = (0.08f, 0.12f), Drag = 3, SizeOverAge = Curve.Bloom,
+    });
+
+    /// <summary>Stars, hearts and rings around a clean face.</summary>
+    public static SceneObject MakeFaceSparkles()
+    {
+        var sparkles = new SceneObject("Sparkles");
+        Add(sparkles, "sparkle", new EmitterSettings
+        {
+            Duration = 0.4f, Burst = 10, Rate = 16, Reach = new Vector3(0.13f, 0.13f, 0.01f), Life = (0.5f, 0.9f), Speed = (0.04f, 0.12f), Size = (0.025f, 0.045f),
+            Turn = (-25, 25), SizeOverAge = Curve.Bloom, Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
+        }).PlaysOnActivation = true;
+        return sparkles;
+    }
+
+    private static ParticleSystem Make(SceneObject parent, string name, string picture, int layer, EmitterSettings emitter) =>
+        Add(new SceneObject(name, parent) { Layer = layer }, picture, emitter);
+
+    /// <summary>It waits until it is told to play.</summary>
+    public static ParticleSystem Add(SceneObject o, string picture, EmitterSettings emitter) => o.Add<ParticleSystem>(p =>
+    {
+        (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>($"rooms/effects/{picture}"), 2, 2);
+        p.Emitter = emitter;
+    });
+}
