@@ -56,9 +56,13 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
 
     public Vector2 Grip => Seen(Transform.Position);
 
-    /// <summary>Drops fall a little below the shower's own place on the screen; the next point tells where it must go.</summary>
-    public Vector2? Goal => _isShown && !isCategoryFinished && SpaData.Instance.NozzlePosition(SpaData.Instance.CurRoleIsGirl) is { Count: > 0 } points
-        ? Character.OnScreen(points[0]) : null;
+    /// <summary>Where it must be for its drops to meet the next point.</summary>
+    public Vector2? Goal =>
+        _isShown && !isCategoryFinished && SpaData.Instance.NozzlePosition(SpaData.Instance.CurRoleIsGirl) is { Count: > 0 } points && Character.OnScreen(points[0]) is { } point
+            ? point - Seen(Transform.Position + waterShowerhead.Transform.Forward * offset) + Grip
+            : null;
+
+    public bool WorksInHand => true;
 
     private Vector2 Seen(Vector3 place) => mainCamera.WorldToScreen(place) is var seen ? new Vector2(seen.X, seen.Y) : default;
 

@@ -39,6 +39,7 @@ public sealed partial class SpaCharacterControl
         var material = Head.Material!;
         material.SetTexture("_DetailTex2", null);
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
+        TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
         if (isGirl) PaintSpaTextures(SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Concealer, SpaCategory.Steam);
@@ -47,6 +48,16 @@ public sealed partial class SpaCharacterControl
             PaintPimples();
             PaintSpaTextures(SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy);
         }
+    }
+
+    /// <summary>The material tints the face with the colour of the skin. What is painted on it must not be tinted, so the picture takes that colour over.</summary>
+    private static void TakeSkinColor(Material material)
+    {
+        if (material.Texture is not { } plain) return;
+        var (skin, pixels) = (material.Color, plain.PixelsToUpload.ToArray());
+        for (var i = 0; i < pixels.Length; i += 4)
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = ((byte)(pixels[i] * skin.R), (byte)(pixels[i + 1] * skin.G), (byte)(pixels[i + 2] * skin.B));
+        (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
     }
 
     public void InitPaintKit()

@@ -20,6 +20,9 @@ public sealed partial class SpaCharacterControl : GameView
     /// <summary>From the camera to the point that the eyes look at: between it and the face.</summary>
     private const float GazeDistance = 0.45f;
 
+    /// <summary>How long each answer has closed eyes; after that it would look up.</summary>
+    private static readonly Dictionary<string, double> Feelings = new() { ["face_cool"] = 1.4, ["face_tickle"] = 0.95, ["face_sigh"] = 2.2 };
+
     private static readonly string[] Copied = ["hair", "beards", "moustache"];
 
     /// <summary>Parent of the face's sparkles.</summary>
@@ -39,6 +42,7 @@ public sealed partial class SpaCharacterControl : GameView
     private Gaze _gaze = null!;
     private SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!;
     private bool isGirl, _isSelectState;
+    private RoutineHandle? _feeling;
 
     public LumoRoleEntity Character => role;
 
@@ -153,12 +157,20 @@ public sealed partial class SpaCharacterControl : GameView
 
     private QVAnimationData CloseEyes => isGirl ? m_SpaData.CA_Spa_CloseEyes : m_SpaData.CA_Spa_CloseEyes_boy;
 
-    /// <summary>The first answer to a tool, then eyes shut. While they are shut already, the answer comes in between.</summary>
+    /// <summary>The first answer to a tool; it ends with closed eyes.</summary>
     /// <param name="clip">Such as "face_cool".</param>
     public void Feel(string clip)
     {
         (IsEyeOpen, spaAnimtion.AutoSwitchEnable) = (false, false);
-        Rest([ClipOf(clip), CloseEyes]);
+        spaAnimtion.Play(ClipOf(clip));
+        StopRoutine(_feeling);
+        _feeling = StartRoutine(RestAfter(Feelings.GetValueOrDefault(clip, 0.5)));
+    }
+
+    private IEnumerator RestAfter(double seconds)
+    {
+        yield return new WaitSeconds(seconds);
+        if (!IsEyeOpen) Rest([]);
     }
 
     /// <summary>After the clips: rests with closed eyes, and now and then peeks.</summary>

@@ -54,6 +54,8 @@ public abstract class SpaDragButton : LumoUIDragButton
 
     protected override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
 
+    public virtual bool WorksInHand => true;
+
     /// <summary>A point of the screen.</summary>
     protected Vector2 Tip => InterfaceSpace.ToScreen(m_Icon.Transform.Position);
 

@@ -43,6 +43,8 @@ public sealed class SpaNosestripButton : SpaDragButton
         : InUsing ? InterfaceSpace.ToScreen(m_DragRoot.Transform.Position)
         : InterfaceSpace.ToScreen(_renderCanvas.Transform.ToWorld(EndPos));
 
+    public override bool WorksInHand => false;
+
     public float GetProcessBarValue => m_ProcessImage.Object.ActiveInHierarchy ? m_ProcessImage.FillAmount : 0;
 
     public void SetProcessBarValue(float pValue) => m_ProcessImage.FillAmount = pValue;

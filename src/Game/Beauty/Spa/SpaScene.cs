@@ -126,14 +126,15 @@ internal static class SpaScene
         SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle);
         nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
         var water = new SceneObject("Water", nozzle);
-        water.Transform.LocalPosition = new Vector3(0, 0, 0.01f);
+        // The drops fly up and to the left, so that the shower doesn't hide what it washes.
+        (water.Transform.LocalPosition, water.Transform.LocalEuler) = (new Vector3(0, 0, 0.01f), new Vector3(0, 16, 0));
         water.Add<ParticleSystem>(static p =>
         {
             (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/water"), 2, 2);
             p.Emitter = new EmitterSettings
             {
                 Loops = true, Rate = 90, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.014f), Angle = 5,
-                Life = 0.5f, Speed = (2, 2.4f), Size = (0.008f, 0.014f), Gravity = new Vector3(0, -1.5f, 0), LeavesBehind = true, Collides = true, AlphaOverAge = Curve.One,
+                Life = 0.5f, Speed = (2, 2.4f), Size = (0.011f, 0.02f), Gravity = new Vector3(0, -1.5f, 0), LeavesBehind = true, Collides = true, AlphaOverAge = Curve.One,
             };
         });
         var head = water.Add<LumoMakeupShowerhead>();

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using Game.Beauty;
+using Game.Jobs;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+public sealed class SpaTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 3);
+
+    public void Dispose() => _player.Dispose();
+
+    /// <summary>As if the player had come from the office for a task with one wish.</summary>
+    private TaskItem Enter(TaskType type, SpaCategory wish)
+    {
+        var (jobs, schedule) = (The<TaskRecordModel>(), The<ScheduleManager>());
+        var job = jobs.CurSelectTask = schedule.GetCurDayMission()[0];
+        var task = new TaskItem(type, new TaskTargetItem { TargetItem = wish.GetTypeName(), IconName = wish.GetTaskSpriteName() });
+        job.TaskItemsList.Clear();
+        job.TaskItemsList.Add(task);
+        jobs.CurStartTaskItem = task;
+        LumoMainController.EnterScene(LumoSceneID.Spa);
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable));
+        Assert.True(_player.Until(static () => SpaData.Instance.HaveSelectRole && LumoMainController.Instance.TouchEnable, 5));
+        _player.Seconds(1.5);
+        return task;
+    }
+
+    private static LumoUINormalButton? Find(Func<LumoUINormalButton, bool> test) => SceneObject.FindAll<LumoUINormalButton>().Find(b => test(b));
+
+    /// <summary>Takes everything where it wants to go until a step is done.</summary>
+    private void Do(SpaCategory step)
+    {
+        for (var tries = 0; !SpaData.CharacterControl.finishList.Contains(step); tries++)
+        {
+            Assert.True(tries < 20, $"{step} is never done");
+            _player.Seconds(0.7);
+            var things = SceneObject.FindAll<IDragGoal>().FindAll(t => t.Goal is not null && (t is not SpaDragButton tool || tool.m_category == step || step == SpaCategory.Pimple));
+            if (things.Count == 0) continue;
+            var thing = things.Find(static t => t is GameSpaNozzleItemView) ?? things[0];
+            if (thing.WorksInHand) _player.Drag(thing.Grip, () => thing.Goal, 15, 40);
+            else _player.Drag(thing.Grip, thing.Goal!.Value, 15);
+        }
+    }
+
+    [Fact]
+    public void Every_step_of_both_is_done_by_taking_tools_where_they_want_to_go()
+    {
+        var errors = new PlayedDaysTests.Errors(Log.Handler);
+        Log.Handler = errors;
+        var task = Enter(TaskType.Spa, SpaCategory.Steam);
+        foreach (var step in SpaData.girl_Category)
+        {
+            Assert.Equal(SpaData.Instance.m_CharacterControl_girl.finishList.Contains(SpaCategory.Steam), task.TaskTargetItems[0].Complete);
+            Do(step);
+        }
+        Assert.True(task.TaskTargetItems[0].Complete);
+        _player.Seconds(1);
+        Find(static b => b.ButtonKey == "groom")!.OnButtonClick();
+        _player.Seconds(3);
+        foreach (var step in SpaData.boy_Category) Do(step);
+        _player.Seconds(0.5);
+        Assert.True(SpaData.AllComplete());
+        Find(static b => b.UseButtonID && b.ButtonID == LumoUIButtonID.Common_Complete)!.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map"));
+        Assert.True(task.TaskCompleteState);
+        Assert.Null(errors.First);
+    }
+}
