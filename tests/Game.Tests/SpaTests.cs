@@ -37,13 +37,17 @@ public sealed class SpaTests : IDisposable
         for (var tries = 0; !SpaData.CharacterControl.finishList.Contains(step); tries++)
         {
             Assert.True(tries < 20, $"{step} is never done");
-            _player.Seconds(0.7);
             var things = SceneObject.FindAll<IDragGoal>().FindAll(t => t.Goal is not null && (t is not SpaDragButton tool || tool.m_category == step || step == SpaCategory.Pimple));
-            if (things.Count == 0) continue;
-            var thing = things.Find(static t => t is GameSpaNozzleItemView) ?? things[0];
-            if (thing.WorksInHand) _player.Drag(thing.Grip, () => thing.Goal, 15, 40);
-            else _player.Drag(thing.Grip, thing.Goal!.Value, 15);
+            if (things.Count > 0) Bring(things.Find(static t => t is GameSpaNozzleItemView) ?? things[0]);
+            // What was taken somewhere may still fly, and the next tools come.
+            _player.Seconds(1.2);
         }
+    }
+
+    private void Bring(IDragGoal thing)
+    {
+        if (thing.WorksInHand) _player.Drag(thing.Grip, () => thing.Goal, 15, 40);
+        else _player.Drag(thing.Grip, thing.Goal!.Value, 15);
     }
 
     [Fact]

@@ -18,5 +18,5 @@ public interface IDragGoal
     Vector2? Goal { get; }
 
     /// <summary>It works on its way and where it is held: whoever brings it lets go only when it wants to go nowhere any more.</summary>
-    bool WorksInHand => false;
+    bool WorksInHand { get; }
 }

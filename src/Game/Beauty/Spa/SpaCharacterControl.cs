@@ -18,7 +18,7 @@ public sealed partial class SpaCharacterControl : GameView
     private const double TurnSeconds = 0.3;
 
     /// <summary>From the camera to the point that the eyes look at: between it and the face.</summary>
-    private const float GazeDistance = 0.45f;
+    private const float GazeDistance = 0.66f;
 
     /// <summary>How long each answer has closed eyes; after that it would look up.</summary>
     private static readonly Dictionary<string, double> Feelings = new() { ["face_cool"] = 1.4, ["face_tickle"] = 0.95, ["face_sigh"] = 2.2 };

@@ -54,7 +54,7 @@ public abstract class SpaDragButton : LumoUIDragButton
 
     protected override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
 
-    public virtual bool WorksInHand => true;
+    public override bool WorksInHand => true;
 
     /// <summary>A point of the screen.</summary>
     protected Vector2 Tip => InterfaceSpace.ToScreen(m_Icon.Transform.Position);
@@ -130,8 +130,8 @@ public abstract class SpaDragButton : LumoUIDragButton
 
     protected override void OnQVDragEnd(PointerEvent e)
     {
-        PutAway();
         base.OnQVDragEnd(e);
+        PutAway();
     }
 
     /// <summary>Gives back all that the drag took.</summary>

@@ -8,8 +8,8 @@ internal static class SpaEffects
 {
     public static ParticleSystem Steam(SceneObject parent, int layer) => Make(parent, "Steam", "steam", layer, new EmitterSettings
     {
-        Loops = true, Rate = 7, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.01f), Angle = 16, Life = (0.9f, 1.3f), Speed = (0.14f, 0.2f),
-        Size = (0.09f, 0.13f), Spin = (-12, 12), Drag = 0.6f, SizeOverAge = new Curve((0, 0.25f), (1, 1.3f)), AlphaOverAge = new Curve((0, 0), (0.2f, 0.6f), (1, 0)),
+        Loops = true, Rate = 9, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.006f), Angle = 20, Life = (1, 1.4f), Speed = (0.14f, 0.2f),
+        Size = (0.1f, 0.15f), Spin = (-12, 12), Drag = 0.8f, SizeOverAge = new Curve((0, 0.2f), (1, 1.2f)), AlphaOverAge = new Curve((0, 0), (0.15f, 0.9f), (1, 0)),
         LeavesBehind = true,
     });
 
@@ -37,8 +37,13 @@ internal static class SpaEffects
         return sparkles;
     }
 
-    private static ParticleSystem Make(SceneObject parent, string name, string picture, int layer, EmitterSettings emitter) =>
-        Add(new SceneObject(name, parent) { Layer = layer }, picture, emitter);
+    /// <summary>It goes upwards.</summary>
+    private static ParticleSystem Make(SceneObject parent, string name, string picture, int layer, EmitterSettings emitter)
+    {
+        var effect = new SceneObject(name, parent) { Layer = layer };
+        effect.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        return Add(effect, picture, emitter);
+    }
 
     /// <summary>It waits until it is told to play.</summary>
     public static ParticleSystem Add(SceneObject o, string picture, EmitterSettings emitter) => o.Add<ParticleSystem>(p =>

@@ -68,12 +68,8 @@ public sealed class SpaNosestripButton : SpaDragButton
         OnDrageStart?.Invoke();
     }
 
-    protected override void OnQVDragMove(PointerEvent e)
-    {
-        base.OnQVDragMove(e);
-        // It stays where it is let go.
-        m_StartLocalPos = Transform.LocalPosition;
-    }
+    /// <summary>It stays where it is let go.</summary>
+    protected override void BeHome() => m_StartLocalPos = Transform.LocalPosition;
 
     protected override void Show(bool inHand)
     {
@@ -83,7 +79,6 @@ public sealed class SpaNosestripButton : SpaDragButton
 
     protected override void OnPutAway()
     {
-        m_StartLocalPos = Transform.LocalPosition;
         if (InUsing)
         {
             StartRoutine(Remove());

@@ -52,6 +52,8 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 
     public Vector2 Grip => InterfaceSpace.ToScreen(Transform.Position);
 
+    public bool WorksInHand => false;
+
     public Vector2? Goal => m_Status switch
     {
         Status.Paste when SpaData.Instance.m_CucumberPos is { Count: > 0 } free => InterfaceSpace.ToScreen(_renderCanvas.Transform.ToWorld(free[0])),

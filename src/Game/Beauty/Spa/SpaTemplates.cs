@@ -167,7 +167,7 @@ internal static class SpaTemplates
 
     private static void AddMeter(SpaTimedButton tool, string fill)
     {
-        tool.m_Progress = MakeMeter(tool.m_Icon, fill, 110, 60);
+        tool.m_Progress = MakeMeter(tool.m_Icon, fill, 66, -168);
         tool.m_ParticlePos = Ui.Place(tool.m_Icon, "Outlet", 0, 0, 10, 10);
     }
 
@@ -185,7 +185,10 @@ internal static class SpaTemplates
     private static SceneObject MakeMixBoy()
     {
         var made = MakeRow("His care");
-        var strip = AddTool<SpaNosestripButton>(made.Row, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
+        // Its place stays free while it lies on the nose.
+        var place = Ui.Place(made.Row, "Strip", 0, 0, 150, 140);
+        var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
+        strip.m_EnableBackAnimation = false;
         strip.handLook.Transform.LocalScale = new Vector3(0.8f);
         strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
         strip.usedLook.SetActive(false);
