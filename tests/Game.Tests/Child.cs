@@ -12,7 +12,7 @@ namespace Game.Tests;
 /// </summary>
 public sealed class Child(SimulatedPlayer host, int seed)
 {
-    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName"];
+    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName", "step ", "role "];
 
     /// <summary>How many places of a tool it goes to in one drag.</summary>
     private const int Patience = 40;
@@ -44,7 +44,7 @@ public sealed class Child(SimulatedPlayer host, int seed)
             if (LumoMainController.isPopupShowing) host.Back();
             return;
         }
-        var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
+        var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : b is IDragGoal { Goal: not null } ? 3 : 1);
         var at = _chance.NextDouble() * weights.Sum();
         var i = 0;
         while (i < buttons.Count - 1 && (at -= weights[i]) > 0) i++;

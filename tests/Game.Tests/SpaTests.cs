@@ -63,7 +63,7 @@ public sealed class SpaTests : IDisposable
         }
         Assert.True(task.TaskTargetItems[0].Complete);
         _player.Seconds(1);
-        Find(static b => b.ButtonKey == "groom")!.OnButtonClick();
+        Find(static b => b.ButtonKey == "role groom")!.OnButtonClick();
         _player.Seconds(3);
         foreach (var step in SpaData.boy_Category) Do(step);
         _player.Seconds(0.5);

@@ -42,6 +42,7 @@ public sealed class SpaCategoryButton : LumoScrollDragButton
     public void InitInfo(SpaCategory step)
     {
         m_Category = step;
+        ButtonKey = $"step {step}";
         m_Icon.Sprite = Resources.Load<Sprite>(step.GetSpriteName_Normal());
         m_Icon.SetNativeSize();
         m_FinishedObj.SetActive(false);

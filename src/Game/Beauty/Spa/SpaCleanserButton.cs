@@ -97,6 +97,10 @@ public sealed class SpaCleanserButton : SpaDragButton
         m_MakeupKit.PaintEnd();
         if (m_category != SpaCategory.Mask || !Data.InCucumberState()) Character.SetEyeOpenEnable(true);
         if (Data.isPasteMask) Data.canDrag = false;
+    }
+
+    protected override void OnDropped()
+    {
         if (m_category == SpaCategory.Mask) m_MaskControl?.CheckFaceFinished();
         else if (m_finisehd)
         {

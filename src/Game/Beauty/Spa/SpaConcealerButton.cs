@@ -66,6 +66,10 @@ public sealed class SpaConcealerButton : SpaDragButton
         base.OnPutAway();
         m_MainMakeupKit.PaintEnd();
         m_Particle.Stop();
+    }
+
+    protected override void OnDropped()
+    {
         if (m_Finished) m_NextSingal.Dispatch(m_category);
     }
 }

@@ -131,13 +131,14 @@ public abstract class SpaDragButton : LumoUIDragButton
     protected override void OnQVDragEnd(PointerEvent e)
     {
         base.OnQVDragEnd(e);
+        if (!IsInHand) return;
         PutAway();
+        OnDropped();
     }
 
     /// <summary>Gives back all that the drag took.</summary>
     private void PutAway()
     {
-        if (!IsInHand) return;
         IsInHand = false;
         _block.Dispose();
         m_Icon.Transform.SetParent(m_IconParent.Transform);
@@ -151,6 +152,9 @@ public abstract class SpaDragButton : LumoUIDragButton
 
     /// <summary>The tool leaves the hand, because it was dropped or because the shelf goes.</summary>
     protected virtual void OnPutAway() => Character.SetEyeOpenEnable(true);
+
+    /// <summary>The player let go of it; what it has done counts now.</summary>
+    protected virtual void OnDropped() { }
 
     public override void OnDeactivated()
     {

@@ -77,7 +77,10 @@ public sealed class SpaNosestripButton : SpaDragButton
         usedLook.SetActive(false);
     }
 
-    protected override void OnPutAway()
+    /// <summary>The eyes stay shut until it is off the nose again.</summary>
+    protected override void OnPutAway() { }
+
+    protected override void OnDropped()
     {
         if (InUsing)
         {

@@ -22,6 +22,10 @@ public sealed class SpaPerfumeButton : SpaTimedButton
     {
         base.OnPutAway();
         SpaData.Particle?.HidePerfume();
+    }
+
+    protected override void OnDropped()
+    {
         if (!IsFull) return;
         Character.Play(Data.CurRoleIsGirl ? Data.CA_Face_Perfume : Data.CA_Face_Perfume_boy);
         m_NextSingal.Dispatch(m_category);

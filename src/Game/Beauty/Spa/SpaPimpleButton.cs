@@ -104,6 +104,10 @@ public sealed class SpaPimpleButton : SpaDragButton
     {
         Character.HidePimpleGuide();
         base.OnPutAway();
+    }
+
+    protected override void OnDropped()
+    {
         if (m_Finished || !IsFinished()) return;
         isCanDrag = false;
         m_NextSingal.Dispatch(SpaCategory.Pimple);

@@ -61,6 +61,10 @@ public sealed class SpaPouchButton : SpaDragButton
         base.OnPutAway();
         m_MainMakeupKit.PaintEnd();
         Character.HidePouchGuide();
+    }
+
+    protected override void OnDropped()
+    {
         if (m_Finished) m_NextSingal.Dispatch(m_category);
     }
 }

@@ -111,7 +111,7 @@ internal static class SpaScene
     private static SwitchRoleButton MakeRole(SceneObject panel, bool isGirl)
     {
         var y = isGirl ? -80 : -208;
-        var button = Ui.Button<SwitchRoleButton>(panel, isGirl ? "bride" : "groom", "role/tag", -74, y, 104, 104);
+        var button = Ui.Button<SwitchRoleButton>(panel, isGirl ? "role bride" : "role groom", "role/tag", -74, y, 104, 104);
         button.Object.Pin(1, 1);
         button._iconSceneObject = Ui.Picture(button.Object, "role/shade", 0, 0, 92, 92);
         (button._targetIsGirl, button._tableImage) = (isGirl, button.MainImage!);

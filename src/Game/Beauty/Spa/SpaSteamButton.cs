@@ -29,6 +29,10 @@ public sealed class SpaSteamButton : SpaTimedButton
     {
         base.OnPutAway();
         SpaData.Particle?.HideSteam();
+    }
+
+    protected override void OnDropped()
+    {
         if (IsFull) m_NextSingal.Dispatch(m_category);
     }
 }
