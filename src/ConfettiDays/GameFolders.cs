@@ -19,6 +19,7 @@ public static class GameFolders
                 ResourcesFolder = Path.Combine(content, "resources"),
                 PackagedFolder = Path.Combine(content, "packaged"),
                 DataFolder = data,
+                ChecksRecipes = Environment.GetEnvironmentVariable("CONFETTI_DEBUG") == "1",
             };
         }
     }

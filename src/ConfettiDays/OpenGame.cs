@@ -1,32 +1,91 @@
+using System.Runtime.InteropServices;
+
 namespace ConfettiDays;
 
 /// <summary>
-/// Marks the player's folder as in use. A child clicks the icon twice, and two games on one database would save over each other.
-/// The system takes the mark away when the program ends, however it ends.
+/// Marks the player's folder as in use. A child clicks the icon twice, and two games on one database would save over each other: the
+/// second one calls the first to the front instead. The system takes the mark away when the program ends, however it ends.
 /// </summary>
-public static class OpenGame
+public sealed class OpenGame : IDisposable
 {
+    private static readonly TimeSpan ListensEvery = TimeSpan.FromSeconds(0.5);
+
+    private readonly Stream _mark;
+    private readonly string _call;
+    private readonly Timer _listening;
+
+    private OpenGame(Stream mark, string folder)
+    {
+        (_mark, _call) = (mark, CallIn(folder));
+        // From a game that was called when it was about to end.
+        TakeCall();
+        _listening = new Timer(_ => { if (TakeCall()) Called?.Invoke(); }, null, ListensEvery, ListensEvery);
+    }
+
+    /// <summary>Somebody has started the game once more and wants to see it. Raised on a thread of its own.</summary>
+    public event Action? Called;
+
     /// <summary>None when another game has the folder open.</summary>
-    public static IDisposable? TryEnter(string folder)
+    public static OpenGame? TryEnter(string folder)
     {
         var mark = Path.Combine(folder, "open");
         try
         {
             Directory.CreateDirectory(folder);
-            return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new OpenGame(new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Where nothing can be saved, two games do no harm.
-            return File.Exists(mark) && CanWrite(folder) ? null : Stream.Null;
+            return TryEnterForReading(mark, folder);
         }
     }
 
-    private static bool CanWrite(string folder)
+    /// <summary>Asks the game that has the folder open to show itself.</summary>
+    public static void Call(string folder)
+    {
+        // Only the program that was just started may hand the screen's front to another.
+        if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(-1);
+        try
+        {
+            File.WriteAllBytes(CallIn(folder), []);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The open game can't be called: {e.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        _listening.Dispose();
+        _mark.Dispose();
+    }
+
+    /// <summary>The mark may belong to a parent who once started the game as administrator. Only a lock means that a game is open.</summary>
+    private static OpenGame? TryEnterForReading(string mark, string folder)
     {
         try
         {
-            using var trial = new FileStream(Path.Combine(folder, Path.GetRandomFileName()), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            return new OpenGame(new FileStream(mark, FileMode.Open, FileAccess.Read, FileShare.None), folder);
+        }
+        catch (Exception e) when (e is UnauthorizedAccessException or FileNotFoundException or DirectoryNotFoundException)
+        {
+            return new OpenGame(Stream.Null, folder);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    private static string CallIn(string folder) => Path.Combine(folder, "show");
+
+    private bool TakeCall()
+    {
+        if (!File.Exists(_call)) return false;
+        try
+        {
+            File.Delete(_call);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -34,4 +93,7 @@ public static class OpenGame
             return false;
         }
     }
+
+    [DllImport("user32.dll")]
+    private static extern bool AllowSetForegroundWindow(int process);
 }

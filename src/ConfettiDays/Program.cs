@@ -7,6 +7,7 @@ using var open = OpenGame.TryEnter(settings.DataFolder);
 if (open is null)
 {
     Console.Error.WriteLine("Confetti Days is already open.");
+    OpenGame.Call(settings.DataFolder);
     return;
 }
 using var platform = new DesktopPlatform(new DesktopSettings
@@ -17,6 +18,7 @@ using var platform = new DesktopPlatform(new DesktopSettings
     // A screen in memory is drawn by the processor, which has better things to do than to soften edges.
     IsSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual",
 });
+open.Called += platform.ComeToFront;
 Host.Start(platform, settings);
 Registrations.Run();
 if (SceneHost.Names.Any()) SceneHost.Load(0);

@@ -23,7 +23,9 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GameRoleStateModel>();
         Bind<GameRecordStateModel>();
         Bind<GameSaveModule>();
+        Bind<GroupItemStateModel>();
         Bind<GameCenterRecordModel>();
+        Bind<GameCenterData>();
         Bind<LumoGcGpgsService>();
         BindType<ILumoAudioData, GameAudioData>();
     }

@@ -20,6 +20,7 @@ public static class GameTemplates
         SceneHost.Register("Start", LaunchScenes.MakeStart);
         SceneHost.Register("Empty", static () => { });
         foreach (var scene in GameScenes.All) scene.Register();
+        Recipes.Register(DebugSkipRVPopup.ASSET_PATH, DebugSkipRVPopup.MakeTemplate);
         GuideTemplates.Register();
         GameRateUsPopup.Register();
         OfficeTemplates.Register();

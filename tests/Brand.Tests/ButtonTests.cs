@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Lumora.App;
 using Lumora.Kit;
+using Zelvora.Persistence;
 
 namespace Lumora.Tests;
 
@@ -140,6 +141,9 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Preferences.Set("day", 3);
         Assert.True(Directory.Exists(store));
         Tap(Make<Reset>().Object);
+        var db = LumoRoot.GetInstance<IGameDB>();
+        db.AddMissingState("late");
+        db.Flush();
         Assert.False(Preferences.Has("day") || Directory.Exists(store) || EventSystem.Enabled);
     }
 

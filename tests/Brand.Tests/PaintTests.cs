@@ -130,7 +130,7 @@ public sealed class PaintTests : IDisposable
         foreach (var steps in (int[])[4, 150])
         {
             var kit = MakeKit(Color.Clear);
-            kit.CurrentBrush = new LumoMakeupBrush(tip, 64, new Vector2(40), spacing: Vector2.Zero) { IsSoft = true };
+            kit.CurrentBrush = new LumoMakeupBrush(tip, 64, new Vector2(40)) { IsSoft = true };
             kit.SetCurrentCanvasLayer(1);
             kit.CurrentPattern = Plain(255, 255, 255, 255);
             var taken = 0L;
@@ -166,6 +166,19 @@ public sealed class PaintTests : IDisposable
         Assert.Equal(40, At(32, 32).A * 255, 0.5f);
         kit.ResetTexture(_face, null);
         Assert.False(kit.CanPaint());
+    }
+
+    [Fact]
+    public void Only_what_a_stroke_touched_goes_to_the_graphics_processor()
+    {
+        var kit = MakeKit(Color.White);
+        kit.SetCurrentCanvasLayer(1);
+        kit.CurrentPattern = Plain(0, 0, 0, 255);
+        var (device, _) = ((SilentGraphics)Host.Platform.Graphics, _face.GetTexture("_DetailTex1")!.Handle);
+        kit.Paint(new Vector2(0.5f), save: false);
+        Assert.Equal(0, device.UpdatedPixels);
+        kit.Paint(new Vector2(0.5f + 16f / Size, 0.5f));
+        Assert.Equal(48 * 32, device.UpdatedPixels);
     }
 
     [Fact]

@@ -84,4 +84,19 @@ public sealed class ScreenEdgeTests : IDisposable
         var rect = anchor.Object.Rect!;
         Assert.Equal((new Vector2(x, y), new Vector2(x, y), Vector2.Zero, $"Anchor_{position}"), (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, anchor.Name));
     }
+
+    [Theory]
+    [InlineData(1664, 768, 0.2f, 0.2f)]
+    [InlineData(768, 1366, 0.1f, 0.3f)]
+    public void A_message_fits_upright_and_wide_screens(float width, float height, float left, float bottom)
+    {
+        _host.Platform.ScreenSize = new Vector2(width, height);
+        var message = new SceneObject("Message", _canvas).Add<SocialNotConnectedCanvas>(static m => m.mainPanelRectTransform = InterfaceRect.For(new SceneObject("Panel", m.Object)));
+        _host.Frames(1);
+        var panel = message.mainPanelRectTransform;
+        Assert.Equal((new Vector2(left, bottom), new Vector2(1 - left, 1 - bottom), Vector2.Zero), (panel.AnchorMin, panel.AnchorMax, panel.SizeDelta));
+        message.OnClickClose();
+        _host.Frames(1);
+        Assert.True(message.IsDestroyed);
+    }
 }

@@ -47,23 +47,63 @@ public sealed class ApplicationTests : IDisposable
     [InlineData(1, "Exception 1")]
     [InlineData(2, "Timeout 1")]
     [InlineData(3, "Cancelled 1")]
+    [InlineData(4, "Exception 1")]
+    [InlineData(5, "Timeout 1")]
+    [InlineData(6, "Cancelled 1")]
+    [InlineData(7, "Cancelled 1")]
+    [InlineData(8, "Cancelled 1")]
     public void A_task_reports_once_how_it_ended(int kind, string expected)
     {
         var factory = new SceneObject("Factory").Add<TaskFactory>();
         var reports = new List<TaskEnding>();
-        var task = factory.FromRoutine(() => Steps(kind), "steps");
+        var isCleanedUp = false;
+        var task = factory.FromRoutine(() => Steps(kind, () => isCleanedUp = true), "steps");
+        if (kind == 8) factory.Object.SetActive(false);
         task.Start(reports.Add, timeout: 0.5f);
-        if (kind == 3) task.Cancel();
+        if (kind is 3 or 6) task.Cancel();
+        if (kind == 7) SceneObject.Destroy(factory.Object);
         _host.Seconds(2);
+        Assert.Equal(kind != 8, isCleanedUp);
         Assert.Equal(expected, $"{reports[0]} {reports.Count}");
         Assert.Equal(TaskState.Done, task.State);
     }
 
-    private static IEnumerator Steps(int kind)
+    private static IEnumerator Steps(int kind, Action cleanUp)
     {
-        yield return null;
-        if (kind == 1) throw new InvalidOperationException("meant to fail");
-        while (kind > 0) yield return null;
+        try
+        {
+            yield return null;
+            if (kind == 1) throw new InvalidOperationException("meant to fail");
+            if (kind == 4) yield return After(2, () => throw new InvalidOperationException("meant to fail"));
+            if (kind is 5 or 6) yield return After(0, static () => { }, new WaitSeconds(1000));
+            while (kind > 0) yield return null;
+        }
+        finally
+        {
+            cleanUp();
+        }
+    }
+
+    [Fact]
+    public void An_operations_timeout_comes_in_a_pause_too()
+    {
+        var factory = new SceneObject("Factory").Add<TaskFactory>();
+        TaskEnding? ending = null;
+        Engine.Time.Scale = 0;
+        factory.FromAsyncOperation(() => new WaitUntil(() => false)).Start(e => ending = e, timeout: 0.5f);
+        _host.Seconds(1);
+        Assert.Equal(TaskEnding.Timeout, ending);
+    }
+
+    [Fact]
+    public void A_start_component_that_fails_counts_as_failed()
+    {
+        var start = new SceneObject("Start");
+        IApplicationPreInit[] components = [start.Add<Slow>(), start.Add<Broken>()];
+        var results = new List<bool>();
+        new ServiceInitializer().Run(components, results.Add);
+        _host.Frames(3);
+        Assert.Equal([false], results);
     }
 
     [Fact]
@@ -76,9 +116,10 @@ public sealed class ApplicationTests : IDisposable
         queue.Enqueue(() => After(3, () => order.Add("first")));
         queue.Enqueue(() => order.Add("second"));
         queue.Enqueue(() => After(1, () => throw new InvalidOperationException("meant to fail")), "fails");
+        queue.FromPredicate(() => order.Count == 2).Done += _ => order.Add("found");
         queue.Enqueue(() => order.Add("third"));
         _host.Frames(10);
-        Assert.Equal(["first", "second", "third"], order);
+        Assert.Equal(["first", "second", "found", "third"], order);
 
         order.Clear();
         factory.Parallelize([Note("slow", 3), Note("quick", 1)]).Start(_ => order.Add("both"));
@@ -88,8 +129,9 @@ public sealed class ApplicationTests : IDisposable
         Assert.Equal(["quick", "slow", "both", "slow", "quick", "row"], order);
     }
 
-    private static IEnumerator After(int frames, Action action)
+    private static IEnumerator After(int frames, Action action, object? wait = null)
     {
+        if (wait is not null) yield return wait;
         for (var i = 0; i < frames; i++) yield return null;
         action();
     }
@@ -101,6 +143,13 @@ public sealed class ApplicationTests : IDisposable
         public event Action<bool>? Done;
 
         public void Init() => StartRoutine(After(frames, () => Done!(true)));
+    }
+
+    private sealed class Broken : Component, IApplicationPreInit
+    {
+        public event Action<bool> Done { add { } remove { } }
+
+        public void Init() => throw new InvalidOperationException("meant to fail");
     }
 
     private abstract class Stage : Module

@@ -43,11 +43,24 @@ public class DocumentTests
     }
 
     [Fact]
+    public void Values_set_by_code_are_written_as_JSON_and_never_cut()
+    {
+        var document = DataElement.Parse("{}");
+        document["none"] = (string?)null;
+        document["letter"] = new DataPrimitve('x');
+        document["endless"] = double.NaN;
+        document["many"] = 300;
+        Assert.Equal("""{"none": null, "letter": "x", "endless": "NaN", "many": 300}""", document.ToString());
+        Assert.Throws<OverflowException>(() => (byte)document["many"]);
+    }
+
+    [Fact]
     public void Merging_adds_only_missing_top_level_keys()
     {
         var document = DataElement.Parse("""{"x": 1, "y": {"p": 1}}""");
         document.Merge(DataElement.Parse("""{"y": {"q": 2}, "z": 3}"""));
         document.Merge(DataElement.Parse("[4]"));
+        document.Merge(null);
         Assert.Equal("""{"x": 1, "y": {"p": 1}, "z": 3}""", document.ToString());
     }
 }

@@ -2,11 +2,15 @@ using Zelvora.Persistence;
 
 namespace Zelvora.Tests;
 
-public abstract class Number(string name) : IStateData
+public abstract class Number(string name) : IStateData, ICheckedState
 {
     public int value;
 
     public string GetStateName() => name;
+
+    public bool IsPossible => value >= 0;
+
+    public int Progress => value / 100;
 }
 
 public sealed class First() : Number("first");

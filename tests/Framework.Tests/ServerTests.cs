@@ -72,6 +72,57 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_counts_every_second()
+    {
+        Start("Off");
+        Assert.True(_host.Until(() => Started, 0.5));
+        var clock = Get<ServerTime>();
+        _host.Seconds(1);
+        var from = clock.GetLocalTime();
+        _host.Seconds(300);
+        Assert.InRange((clock.GetLocalTime() - from).TotalSeconds, 299, 301);
+    }
+
+    [Fact]
+    public void Unsent_progress_stays_and_a_bad_record_takes_no_other_with_it()
+    {
+        _folder.Look(store => store.UpdateState("first", """{"value": 7}"""));
+        _server.Answer = asked => asked switch
+        {
+            "POST /players/login" => """{"playerId": 77, "token": "secret"}""",
+            "GET /players/77" => """
+                {"lastStateUpdate": "s1", "gameData": {"general_parameter_config": [3, {"id": "x", "data": "?"}]},
+                 "playerData": {"first": {"value": 1}, "settingsState": {"data": "no Base64"}, "second": {"value": 2}}, "runFullSync": true}
+                """,
+            _ => "{}",
+        };
+        Start("OnDemand");
+        Assert.True(UntilServed(() => _server.Asked.Count > 2));
+        Assert.Equal((7, 2), (Get<IGameDB>().LoadState<First>()!.value, Get<IGameDB>().LoadState<Second>()!.value));
+        Assert.Contains("\"first\":{\"value\":7}", _server.Asked[2]);
+
+        // Two at once: the second one waits, since the first one's answer would confirm its rows.
+        Get<ISyncService>().SyncData();
+        Get<IGameDB>().UpdateState("first", """{"value": 8}""");
+        Get<ISyncService>().SyncData();
+        Assert.True(UntilServed(() => _server.Asked.Exists(asked => asked.Contains("{\"value\":8}"))));
+        // Known at the next start even if this one is killed.
+        Assert.Contains("77", File.ReadAllText(Path.Combine(_folder.Data, "preferences.json")));
+    }
+
+    [Theory]
+    [InlineData("""{"error":{ not JSON""")]
+    [InlineData("""{"playerId": "7/../../admin", "token": "x"}""")]
+    public void A_login_that_makes_no_sense_ends_the_exchange_but_not_the_start(string answer)
+    {
+        _server.Answer = _ => answer;
+        Start("Continuous");
+        Assert.True(UntilServed(() => Started));
+        Assert.Equal(SyncLoopState.DisconnectedOnHold, Get<ModelSyncService>().State);
+        Assert.All(_server.Asked, static asked => Assert.StartsWith("POST /players/login?playerId=0&", asked));
+    }
+
+    [Fact]
     public void A_server_that_does_not_answer_holds_the_start_for_a_few_seconds_only()
     {
         Start("Continuous", address: "http://127.0.0.1:1/");

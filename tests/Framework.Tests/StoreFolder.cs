@@ -5,7 +5,8 @@ namespace Zelvora.Tests;
 /// <summary>A player's folder and a game's shipped database of a chosen version.</summary>
 internal sealed class StoreFolder : IDisposable
 {
-    private readonly string _root = Directory.CreateTempSubdirectory("store-").FullName;
+    /// <summary>With a name that must not be taken for settings.</summary>
+    private readonly string _root = Directory.CreateTempSubdirectory("store;Mode=Memory;-").FullName;
 
     public StoreFolder(int version = 1) => Ship(version);
 

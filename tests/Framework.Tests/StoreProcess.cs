@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Engine;
 using Zelvora.Persistence;
 
@@ -22,10 +21,10 @@ internal static class StoreProcess
         return Process.Start(start)!;
     }
 
-    [ModuleInitializer]
-    internal static void Run()
+    /// <returns>False in the process that runs the tests.</returns>
+    public static bool Run()
     {
-        if (Environment.GetEnvironmentVariable(Order) is not { } order) return;
+        if (Environment.GetEnvironmentVariable(Order) is not { } order) return false;
         var parts = order.Split('|');
         Log.Least = LogLevel.Error;
         if (int.TryParse(parts[0], out var steps))
@@ -34,7 +33,7 @@ internal static class StoreProcess
         store.InitDB();
         if (parts[0] == "save") SaveWithoutEnd(store);
         store.Terminate();
-        Environment.Exit(0);
+        return true;
     }
 
     private static void SaveWithoutEnd(GameDB store)

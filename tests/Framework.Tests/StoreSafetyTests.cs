@@ -94,13 +94,11 @@ public sealed class StoreSafetyTests : IDisposable
         {
             var store = _folder.Open();
             store.UpdateState("first", $$"""{"value": {{value}}}""");
-            store.BackUp();
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(Backups, $"game-{number + 1:000000}.db")), 5000));
+            Assert.True(BackUp(store, number + 1));
             store.Terminate();
         }
         Progress(_folder, 9);
         var backups = Directory.GetFiles(Backups).Order().ToList();
-        Assert.Equal(3, backups.Count);
 
         if (damage.Contains("rubbish")) File.WriteAllBytes(_folder.Live, [.. Enumerable.Range(0, 9999).Select(i => (byte)(i * i))]);
         if (damage.Contains("backup too")) File.WriteAllText(backups[^1], "bad");
@@ -143,7 +141,7 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_folder_to_write_to_the_game_starts_and_says_that_it_cannot_save()
+    public void Without_a_folder_to_write_to_the_game_starts_says_that_it_cannot_save_and_does_so_once_it_can()
     {
         Directory.CreateDirectory(_folder.Data);
         File.WriteAllText(Path.Combine(_folder.Data, "DB"), "in the way");
@@ -151,20 +149,25 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.False(store.CanSave);
         Assert.Equal(1, Version(store));
         Assert.True(store.UpdateState("first", """{"value": 3}"""));
-        Assert.Equal(3, store.LoadState<First>()!.value);
+        Assert.False(store.Flush());
+        File.Delete(Path.Combine(_folder.Data, "DB"));
+        Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
         store.Terminate();
-        Assert.Equal(0, _folder.Look(s => s.LoadState<First>()!.value));
+        Assert.Equal(3, _folder.Look(s => s.LoadState<First>()!.value));
     }
 
     [Fact]
-    public void A_file_that_goes_bad_while_the_game_runs_is_replaced_with_all_states()
+    public void A_file_that_goes_bad_while_the_game_runs_is_replaced_with_all_states_each_time()
     {
         var store = _folder.Open();
         store.UpdateState("first", """{"value": 4}""");
         store.Flush();
-        File.WriteAllText(_folder.Live, new string('?', 5000));
-        store.UpdateState("second", """{"value": 5}""");
-        store.Flush();
+        for (var i = 3; i <= 5; i++)
+        {
+            File.WriteAllText(_folder.Live, new string('?', 5000));
+            store.UpdateState("second", $$"""{"value": {{i}}}""");
+            Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
+        }
         store.Terminate();
         Assert.Equal((4, 5), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
     }
@@ -185,15 +188,145 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
-    public void A_file_in_a_newer_form_is_used_and_a_copy_kept()
+    public void A_newer_games_save_is_left_alone_and_the_game_plays_apart()
     {
-        Progress(_folder, 8);
-        using (var connection = new StoreFile(_folder.Live).Open()) connection.Execute("PRAGMA user_version = 99");
-        Assert.Equal(8, _folder.Look(store => store.LoadState<First>()!.value));
-        Assert.True(File.Exists(Path.Combine(_folder.Data, "DB", "game.format-99.db")));
+        _folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return BackUp(store, 1); });
+        using (var connection = new StoreFile(_folder.Live).Open())
+        {
+            connection.Execute("PRAGMA user_version = 99");
+            connection.Execute("ALTER TABLE state RENAME COLUMN state_data TO state_text");
+        }
+        var newer = File.ReadAllBytes(_folder.Live);
+        Assert.Equal((true, 7), _folder.Look(store => (store.PlaysApart, store.LoadState<First>()!.value)));
+        Progress(_folder, 9);
+        Assert.Equal(9, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Equal(newer, File.ReadAllBytes(_folder.Live));
+    }
+
+    [Theory]
+    [InlineData("UPDATE state SET state_data = '{' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = 'null' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = '{\"value\": \"many\"}' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = '{\"value\": -5}' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = x'ff00' WHERE state_id = 'first'", 1)]
+    [InlineData("DELETE FROM state WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = 'a note' WHERE state_id = 'first.unreadable'", 2)]
+    public void A_record_that_cannot_be_right_brings_the_whole_save_back_from_the_newest_backup(string damage, int expected)
+    {
+        _folder.Look(store =>
+        {
+            store.AddMissingState("first.unreadable");
+            SaveBoth(store, 1);
+            return BackUp(store, 1);
+        });
+        _folder.Look(store => SaveBoth(store, 2));
+        using (var connection = new StoreFile(_folder.Live).Open()) Assert.Equal(1, connection.Execute(damage));
+        Assert.Equal((expected, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"value": -5}""")]
+    public void A_bad_record_costs_no_other_record_when_there_is_no_backup(string text)
+    {
+        _folder.Look(store => SaveBoth(store, 2));
+        using (var connection = new StoreFile(_folder.Live).Open()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
+        Assert.Equal((true, 2), _folder.Look(store => (store.LoadState<First>() is null, store.LoadState<Second>()!.value)));
+    }
+
+    [Theory]
+    [InlineData("BEGIN EXCLUSIVE")]
+    [InlineData("PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE; UPDATE state SET state_sync = 0; COMMIT")]
+    public void A_save_that_another_program_locks_is_waited_for_and_never_replaced(string command)
+    {
+        _folder.Look(store => { SaveBoth(store, 7); return BackUp(store, 1); });
+        using (var other = new StoreFile(_folder.Live).Open())
+        {
+            other.Execute(command);
+            var waiting = new GameDB(_folder.Data, _folder.Packaged);
+            Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB());
+            Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB(hasWaited: true));
+            waiting.Terminate();
+        }
+        Assert.Equal(7, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Empty(Directory.GetFiles(_folder.Data, "*damaged*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_lock_after_the_start_keeps_nothing_from_being_read_and_no_change_from_being_saved()
+    {
+        _folder.Look(store => SaveBoth(store, 7));
+        var store = _folder.Open();
+        using (var other = new StoreFile(_folder.Live).Open())
+        {
+            other.Execute("BEGIN EXCLUSIVE");
+            Assert.Equal((7, 2), (store.LoadState<First>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count));
+            store.UpdateState("first", """{"value": 8}""");
+            Assert.False(store.Flush());
+        }
+        store.Terminate();
+        Assert.Equal((8, 7), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
+    }
+
+    [Fact]
+    public void Whenever_the_player_gets_on_a_backup_is_kept_and_old_ones_stay_for_a_week_or_when_they_got_furthest()
+    {
+        var store = _folder.Open();
+        var progress = new[] { 0, 1, 9, 2, 3, 4, 5, 6, 7, 8, 8, 8, 8, 8 };
+        for (var day = 1; day < progress.Length; day++)
+        {
+            store.UpdateState("first", $$"""{"value": {{progress[day] * 100}}}""");
+            if (progress[day] <= progress[day - 1]) store.BackUp();
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Backup(day)), 5000), $"no backup of day {day}");
+            store.Flush();
+            // A night passes.
+            foreach (var file in Directory.GetFiles(Backups)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-1));
+        }
+        store.Terminate();
+        Assert.Equal("2 6 10 11 12 13", string.Join(' ', Directory.GetFiles(Backups).Order().Select(file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..]))));
+    }
+
+    [Fact]
+    public void Tools_change_stored_rows_and_the_shipped_database_in_place_and_a_game_may_not()
+    {
+        var game = _folder.Open();
+        Assert.Throws<InvalidOperationException>(() => game.DeleteConfig("general_parameter_config", "x"));
+        Assert.Throws<InvalidOperationException>(game.InitLocalDB);
+        game.Terminate();
+        using var tool = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, IsAuthoring = true });
+        var shipped = new GameDB(_folder.Data, _folder.Packaged);
+        shipped.InitLocalDB();
+        Assert.True(shipped.DeleteConfig("general_parameter_config", "x"));
+        Assert.False(shipped.DeleteConfig("general_parameter_config", "x"));
+        var row = shipped.LoadStateRawData().Find(state => state.ID == "second")!;
+        (row.ID, row.RawData) = ("third", """{"value": 5}""");
+        Assert.True(shipped.SaveStateRawData("state", row));
+        shipped.IncrementLocalDBVersion();
+        shipped.Terminate();
+        Assert.Equal(2, GameDB.CheckDBVersion(Path.Combine(_folder.Packaged, "DB", "game.db")));
+        Assert.Equal((5, 1), _folder.Look(store => (store.LoadState<Third>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count)));
+    }
+
+    [Fact]
+    public void An_upgrade_keeps_the_rows_of_shared_tables()
+    {
+        _folder.Look(store => store.UpdateSharedState(new StoredModelTests.EventData { id = "party", guests = 3 }));
+        _folder.Ship(version: 2);
+        Assert.Equal((2, 3), _folder.Look(store => (Version(store), store.LoadSharedState<StoredModelTests.EventData>()[0].guests)));
     }
 
     private string Backups => Path.Combine(_folder.Data, "DB", "Backups");
+
+    private string Backup(int number) => Path.Combine(Backups, $"game-{number:000000}.db");
+
+    private bool BackUp(GameDB store, int number)
+    {
+        store.BackUp();
+        return SpinWait.SpinUntil(() => File.Exists(Backup(number)), 5000);
+    }
+
+    private static bool SaveBoth(GameDB store, int value) =>
+        store.UpdateState("first", $$"""{"value": {{value}}}""") && store.UpdateState("second", $$"""{"value": {{value}}}""");
 
     private static void Progress(StoreFolder folder, int value) => Assert.True(folder.Look(store => store.UpdateState("first", $$"""{"value": {{value}}}""")));
 

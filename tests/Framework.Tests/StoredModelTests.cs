@@ -14,6 +14,7 @@ public sealed class StoredModelTests : IDisposable
     {
         _store = _folder.Open();
         _binder.Bind<IGameDB>().ToValue(_store);
+        _binder.Bind<RecordChanges>().ToSingleton();
         _binder.Bind<SyncStatesSignal>().ToSingleton();
         _binder.Bind<SyncConfigsSignal>().ToSingleton();
         _binder.Bind<SyncSharedStateSignal>().ToSingleton();
@@ -38,6 +39,8 @@ public sealed class StoredModelTests : IDisposable
         Assert.Equal(5, counter.GetState().value);
         Assert.Equal(5, _store.LoadState<Third>()!.value);
 
+        Assert.Contains("third", Sent());
+        _store.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
         _store.SyncState("third", """{"value": 6}""");
         var signal = _binder.GetInstance<SyncStatesSignal>();
         signal.Dispatch(["first", "second"]);
@@ -76,9 +79,10 @@ public sealed class StoredModelTests : IDisposable
         _store.UpdateState("first", """{"value": 1}""");
         var events = _binder.GetInstance<Events>();
         Assert.True(events.Save(new EventData { id = "party", guests = 3 }));
-        Assert.True(_store.SaveSharedState("event_state", "party", """{"id": "party", "guests": 4}"""));
+        Assert.False(_store.SaveSharedState("event_state", "party", """{"id": "party", "guests": 2}"""));
 
-        Assert.Equal("first: {\"value\": 1}, event_state: {\"id\": \"party\", \"guests\": 4}", Sent());
+        Assert.Equal("first: {\"value\": 1}, event_state: {\"id\":\"party\",\"guests\":3}", Sent());
+        Assert.True(_store.SaveSharedState("event_state", "party", """{"id": "party", "guests": 4}"""));
         Assert.Equal("", Sent());
         _store.UpdateState("second", """{"value": 2}""");
         _store.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);

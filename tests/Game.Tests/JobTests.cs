@@ -1,4 +1,7 @@
+using Engine;
 using Game.Jobs;
+using Lumora.App;
+using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -40,7 +43,63 @@ public sealed class JobTests : IDisposable
             _game.Restart(properly: false);
             Assert.Equal((1, 10, 2), (The<GameSaveModule>().LevelData.TotalCompleteNum, The<GameSaveModule>().LevelData.ScoreNum, The<ScheduleManager>().ScheduleData.CurDayNum));
             Assert.True(The<GameRoleStateModel>().IsFtueFinished);
+            Assert.Equal(1, The<GameCenterData>().GetItemCount(GameCenterData.KEY_WEDDINGGURU));
         }
+    }
+
+    [Fact]
+    public void Tasks_of_one_kind_are_for_one_side_or_both()
+    {
+        foreach (var create in new[] { TaskTargets.CreateDressUpTask, TaskTargets.CreateSecondryDressUpTask, TaskTargets.CreateMakeUpTask, TaskTargets.CreateSpaTask })
+        {
+            var drawn = Enumerable.Range(0, 60).Select(_ => string.Join(' ', create().Select(static t => t.TaskType))).ToHashSet();
+            Assert.Equal((2, 2), (drawn.Count(static d => !d.Contains(' ')), drawn.Count(static d => d.Contains(' '))));
+        }
+        var unknown = (TaskType)99;
+        Assert.Equal(("", "", "", LumoSceneID.None), (unknown.IconPath(), unknown.AnyRequestIcon(), unknown.TitleName(), unknown.TargetScene()));
+    }
+
+    [Fact]
+    public void A_change_that_fails_in_a_scene_leaves_job_and_progress_as_stored()
+    {
+        var model = The<TaskRecordModel>();
+        var job = model.CurSelectTask = model.CurTaskSystems[3];
+        var (bride, cake) = (job.GetRole(GameRoleID.Girl)!, job.WeddingData.cakeData);
+        var (dress, worn, shape) = (bride.CharacterDressDatas, bride.CharacterDressDatas.ToArray(), cake.GetIndex(CakeCategory.Shape));
+        model.Change(() => job.WeddingData.index_DJ = 2);
+        Assert.Throws<InvalidOperationException>(() => model.Change(() =>
+        {
+            dress.Clear();
+            cake.SetIndex(CakeCategory.Shape, shape + 1);
+            job.WeddingData.index_DJ = 3;
+            The<ScheduleManager>().CreateNewCircle();
+            throw new InvalidOperationException("meant to fail");
+        }));
+        Assert.Same(job, model.CurTaskSystems[3]);
+        Assert.Same(dress, bride.CharacterDressDatas);
+        Assert.Equal(worn, dress);
+        Assert.Equal((2, shape), (job.WeddingData.index_DJ, cake.GetIndex(CakeCategory.Shape)));
+        Assert.Same(model.CurTaskSystems[0], Assert.Single(The<ScheduleManager>().GetCurDayMission()));
+        Assert.Equal(JsonMapper.ToJson(model.GetState()), JsonMapper.ToJson(The<IGameDB>().LoadState<TaskRecordData>()));
+    }
+
+    [Fact]
+    public void A_sync_keeps_the_couples_and_the_days_jobs()
+    {
+        var store = The<IGameDB>();
+        var jobs = The<TaskRecordModel>().CurTaskSystems.ToList();
+        var (today, bride) = (The<ScheduleManager>().GetCurDayMission()[0], jobs[0].GetRole(GameRoleID.Girl)!);
+        var updates = store.GetOutdatedData().playerData;
+        store.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
+        Assert.True(store.SyncState("TaskRecordState", updates["TaskRecordState"].Replace("\"missionID\":-1", "\"missionID\":5", StringComparison.Ordinal)));
+        Assert.True(store.SyncState("GameSaveData", updates["GameSaveData"]));
+        The<SyncStatesSignal>().Dispatch(["TaskRecordState", "GameSaveData"]);
+
+        Assert.Equal(jobs, The<TaskRecordModel>().CurTaskSystems);
+        Assert.Same(bride, jobs[0].GetRole(GameRoleID.Girl));
+        Assert.Same(today, Assert.Single(The<ScheduleManager>().GetCurDayMission()));
+        Assert.Equal(5, today.missionID);
+        Assert.All(The<ScheduleManager>().ScheduleData.ScheduleElements, static day => Assert.NotEmpty(day.CustomsTask));
     }
 
     [Fact]

@@ -1,7 +1,10 @@
 using Engine;
+using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using static Game.Tests.RunningGame;
+using static Lumora.Content.LumoLockableStateControl;
 
 namespace Game.Tests;
 
@@ -11,49 +14,103 @@ public sealed class LockTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private sealed class DayLock : LumoLockableStateControl
+    private static GameButtonStateControl Lock(LumoLockableItemData item, ILumoLockStateModel? model = null)
     {
-        protected override int GetGameLevel() => 3;
-
-        protected override string LevelText(int level) => "";
+        var button = new SceneObject(item.itemId).Add<GameButtonStateControl>();
+        button.InitState(item, model ?? The<LumoDressStateModel>());
+        return button;
     }
 
-    private static DayLock Lock(string id, LumoLockType type, int level = 0, int price = 0)
+    private static GameButtonStateControl Gift(string id, ILumoLockStateModel? model = null) => Lock(new() { itemId = id, lockType = LumoLockType.RV }, model);
+
+    private void Open(GameButtonStateControl gift)
     {
-        var button = new SceneObject(id).Add<DayLock>();
-        button.InitState(new LumoLockableItemData { itemId = id, lockType = type, level = level, price = price }, The<LumoDressStateModel>());
-        return button;
+        gift.Work();
+        _game.Player.Frames(310);
+    }
+
+    [Theory]
+    [InlineData(LumoLockType.Non, 0, 0, LabelState.None)]
+    [InlineData(LumoLockType.Unlocked, 3, 0, LabelState.Price)]
+    [InlineData(LumoLockType.Level, 0, 3, LabelState.None)]
+    [InlineData(LumoLockType.Level, 0, 4, LabelState.Level)]
+    [InlineData(LumoLockType.Gold, 0, 0, LabelState.Lock)]
+    [InlineData(LumoLockType.RV, 0, 0, LabelState.GetFree)]
+    public void A_button_tells_what_keeps_its_item(LumoLockType type, int price, int level, LabelState label)
+    {
+        The<GameSaveModule>().ScheduleData.CurDayNum = 3;
+        var item = new LumoLockableItemData { itemId = "crown", lockType = type, price = price, level = level };
+        Assert.Equal(label, Lock(item).m_LabelState);
+        The<LumoDressStateModel>().TempUnlockItem("crown");
+        Assert.Equal(label is LabelState.GetFree or LabelState.Lock ? LabelState.None : label, Lock(item).m_LabelState);
+        The<LumoDressStateModel>().OwnItem("crown");
+        Assert.Equal(LabelState.None, Lock(item).m_LabelState);
     }
 
     [Fact]
     public void A_gift_opens_for_who_waits_and_stays_open_without_its_button()
     {
-        var (patient, hasty) = (Lock("veil", LumoLockType.RV), Lock("tie", LumoLockType.RV));
-        Assert.Equal(LumoLockableStateControl.LabelState.GetFree, patient.Label);
-        hasty.TryUnlock();
+        var (patient, hasty) = (Gift("veil"), Gift("tie"));
+        hasty.Work();
         _game.Player.Frames(10);
+        patient.Work();
         SceneObject.FindFirst<GiftShow>()!.close.Click();
-        _game.Player.Frames(300);
-        Assert.False(hasty.IsPurchased);
+        _game.Player.Frames(310);
+        Assert.False(hasty.IsPurchased || patient.IsPurchased);
 
-        patient.TryUnlock();
+        patient.Work();
         _game.Player.Frames(10);
         SceneObject.Destroy(patient.Object);
-        _game.Player.Frames(300);
-        Assert.True(Lock("veil", LumoLockType.RV).IsPurchased);
+        _game.Player.Frames(310);
+        Assert.True(Gift("veil").IsPurchased);
+    }
+
+    [Fact]
+    public void What_a_gift_has_opened_is_used_at_once()
+    {
+        var told = new List<string>();
+        var veil = Lock(new() { itemId = "veil", lockType = LumoLockType.RV, price = 4, tempUnlockAsOwned = false });
+        veil.OnRvReleasedAction += () => told.Add(veil.m_LabelState.ToString());
+        veil.OnReleased += () => told.Add("used");
+        Open(veil);
+        Assert.Equal(["Price", "used"], told);
+        Assert.True(veil.IsPurchased);
+    }
+
+    [Fact]
+    public void The_last_gift_of_a_group_opens_the_whole_group_until_the_scene_ends()
+    {
+        var group = The<GroupItemStateModel>();
+        group.SwitchGroup("veils", 2);
+        var (first, second, third) = (Gift("1", group), Gift("2", group), Gift("3", group));
+        Open(first);
+        Assert.False(third.IsPurchased);
+        Open(second);
+        Assert.True(third.IsPurchased);
+        group.SwitchGroup("", 0);
+        Assert.False(Gift("1", group).IsPurchased);
+        group.SwitchGroup("veils", 2);
+        group.ClearTempUnlockFlags();
+        Assert.False(Gift("1", group).IsPurchased);
     }
 
     [Fact]
     public void What_was_bought_and_worn_is_there_after_a_power_cut()
     {
-        var hat = Lock("hat", LumoLockType.Non, price: 5);
-        hat.TryUnlock();
-        Assert.True(hat.IsPurchased);
-        Assert.True(Lock("shawl", LumoLockType.Level, level: 3).IsPurchased);
-        Assert.False(Lock("crown", LumoLockType.Level, level: 4).IsPurchased);
+        var hat = new LumoLockableItemData { itemId = "hat", price = 5 };
+        Lock(hat).Work();
+        Assert.True(Lock(hat).IsPurchased);
         The<LumoRoleControl>().CreateTempRole("Girl", "Ada", null, recordDress: true)!.Dress.AddDressItem("bride_dress_001_01");
         _game.Restart(properly: false);
-        Assert.True(Lock("hat", LumoLockType.Non, price: 5).IsPurchased);
+        Assert.True(Lock(hat).IsPurchased);
         Assert.True(The<LumoRoleControl>().CreateTempRole("Girl", "Ada", null, recordDress: true)!.Dress.ItemIsDressed("bride_dress_001_01"));
     }
+
+    [Theory]
+    [InlineData(0, "0_50")]
+    [InlineData(50, "0_50")]
+    [InlineData(51, "51_100")]
+    [InlineData(25_000, "24951_25000")]
+    [InlineData(25_001, "25000+")]
+    public void Purses_are_named_by_steps(int coins, string name) => Assert.Equal(name, GameGlobalData.GetCoinsBallance(coins));
 }

@@ -72,6 +72,22 @@ public sealed class PeopleTests : IDisposable
         }
     }
 
+    [Fact]
+    public void In_the_next_scene_they_move_anew_and_stand_where_they_should()
+    {
+        var scene = new SceneObject("Scene").Add<LumoRoleLoans>();
+        var groom = Groom();
+        foreach (var clip in (string[])["player02@couple_04", "client@man_standby"])
+        {
+            scene.GiveBack();
+            scene.Place(groom, scene.Object, clip);
+            _game.Player.Seconds(0.5);
+            Assert.InRange(groom.Animation.animator.NormalizedTime, 0.01f, 1);
+            // Only the first clip moves the whole person aside.
+            Assert.Equal(clip.EndsWith("04", StringComparison.Ordinal) ? 0.3f : 0, groom.Body.GetBone(LumoRoleBoneID.Root)!.LocalPosition.X, 0.01f);
+        }
+    }
+
     private static string Parts(LumoRoleEntity person) =>
         string.Join(" ", person.Object.GetAllInChildren<Component>(includeInactive: true).Select(static c => c.ToString()).Order());
 

@@ -3,6 +3,7 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
+using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -29,6 +30,8 @@ public sealed class PlayedDaysTests
                 Assert.True(++touches < 1500, $"Day {day} doesn't end: {child.Story}");
             }
             Assert.Equal(day, The<GameSaveModule>().LevelData.TotalCompleteNum - Enumerable.Range(1, day).Sum(static d => LevelGLDData.GetRelevantLevelInfo(d).MissionTotal() - 1));
+            // Only jobs whose change was told are written: none may have been forgotten.
+            Assert.Equal(JsonMapper.ToJson(The<TaskRecordModel>().GetState()), JsonMapper.ToJson(The<IGameDB>().LoadState<TaskRecordData>()));
         }
     }
 

@@ -87,7 +87,7 @@ public sealed class PreparationTests : IDisposable
     {
         Ask(TaskType.ThanksCard);
         Open(TaskType.ThanksCard);
-        Assert.Equal(12, The<GameSaveModule>().AchievementData.buttonLevelData.Count);
+        Assert.Equal(12, The<GameSaveModule>().AchievementData.buttonLevelData.count);
         Assert.True(LumoMainController.Instance.TouchEnable);
         Press(LumoUIButtonID.Wedding_Popup_Close);
         Open(TaskType.ThanksCard);

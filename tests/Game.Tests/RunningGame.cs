@@ -31,6 +31,8 @@ public sealed class RunningGame : IDisposable
         if (properly) Player.Dispose();
         else The<Zelvora.Persistence.IGameDB>().Flush();
         Start();
+        // What the game saves, the game must take for possible.
+        Assert.Empty(Directory.GetFiles(_data, "*damaged*", SearchOption.AllDirectories));
     }
 
     private void Start()

@@ -71,6 +71,14 @@ public sealed class StageComponentTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_takes_the_part_of_the_screen_that_it_is_given()
+    {
+        var bounds = new SceneObject("Panel").Add<CanvasBounds>(static b => b.panel = InterfaceRect.For(b.Object));
+        bounds.ApplySafeArea(CanvasBounds.GetSafeArea() * new Vector4(1, 1, 0.75f, 1));
+        Assert.Equal((0.75f, 1f), (bounds.GetLandscapeRatio(), bounds.panel.AnchorMax.Y));
+    }
+
+    [Fact]
     public void The_scene_list_leads_into_a_scene()
     {
         var canvas = new SceneObject("Canvas");

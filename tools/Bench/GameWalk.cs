@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using ConfettiDays;
 using Engine;
 using Engine.Desktop;
@@ -5,6 +6,7 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
+using Zelvora.Persistence;
 
 namespace Bench;
 
@@ -39,6 +41,7 @@ internal static class GameWalk
         LookAt("jobs");
         Open("MeetCouple");
         LookAt("meeting");
+        TellSaving(tell);
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
         Directory.Delete(data, recursive: true);
@@ -61,6 +64,25 @@ internal static class GameWalk
             tell($"{screen}_draw_calls", platform.DrawCalls);
             tell($"{screen}_frame_ms", Middle(visitor.Frames));
         }
+    }
+
+    /// <summary>What a tap that changes the couple at the desk costs the game's thread, storing included.</summary>
+    private static void TellSaving(Action<string, double> tell)
+    {
+        var (jobs, changes) = (LumoRoot.GetInstance<TaskRecordModel>(), LumoRoot.GetInstance<RecordChanges>());
+        var choices = jobs.CurSelectTask!.WeddingData;
+        var times = new List<double>();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 200; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            jobs.Change(() => choices.index_DJ = i % 3 + 1);
+            changes.Store();
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        tell("saving_tap_bytes", (GC.GetAllocatedBytesForCurrentThread() - bytes) / 200d);
+        tell("saving_tap_first_ms", times[0]);
+        tell("saving_tap_ms", Middle(times));
     }
 
     public static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);

@@ -42,6 +42,7 @@ internal static class Gallery
             if (_isMade || !Alive(LumoMainController.Instance)) return;
             _isMade = true;
             Make(Ui.Canvas(Object));
+            Object.Add<LumoVCSInfoDisplayer>(static d => d._showOnStart = true);
         }
     }
 
@@ -54,6 +55,7 @@ internal static class Gallery
         Ui.Round(canvas, "Back", "round-sky", "back", -400, 210);
         Ui.Round(canvas, "Movements", "round-mint", "camera", -46, 210).OnClickEvent += static _ => Movements.Show();
         Ui.Round(canvas, "Ok", "round-mint", "ok", -282, 210).OnClickEvent += static _ => LumoMainController.ShowPopup("GalleryPopup");
+        Ui.Round<LumoPrivacyPolicyButton>(canvas, "Privacy", "round-cream", "shield", -68, 0, 72);
         var pops = Ui.Round<GameUIScaleButton>(canvas, "Pop", "round-start", "play", 50, 20, 150);
         Ui.Round(canvas, "Show", "round-lilac", "undo", -164, 210).OnClickEvent += _ =>
         {

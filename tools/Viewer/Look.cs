@@ -29,7 +29,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
             Directory.Delete(_data, recursive: true);
             settings = settings with { DataFolder = _data };
         }
-        Host.Start(platform, settings with { Seed = options.Seed });
+        Host.Start(platform, settings with { Seed = options.Seed, ChecksRecipes = true });
         Registrations.Run();
         Gallery.Register();
         Wardrobe.Register();

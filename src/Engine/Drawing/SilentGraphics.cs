@@ -9,9 +9,12 @@ public sealed class SilentGraphics : IGraphicsDevice
 
     public int DrawCalls { get; private set; }
 
+    /// <summary>Of textures that changed after they were made.</summary>
+    public int UpdatedPixels { get; private set; }
+
     public int CreateTexture(Texture texture) => ++_handles;
 
-    public void UpdateTexture(Texture texture, int x, int y, int width, int height) { }
+    public void UpdateTexture(Texture texture, int x, int y, int width, int height) => UpdatedPixels += width * height;
 
     public void FreeTexture(int handle) { }
 

@@ -17,5 +17,11 @@ public sealed record HostSettings
     /// <summary>Repeats a run: see <see cref="Chance"/>. None for a new one each time.</summary>
     public int? Seed { get; init; }
 
+    /// <summary>The log tells of settings that recipes forgot. Costs some milliseconds at each new template, so players go without.</summary>
+    public bool ChecksRecipes { get; init; } = true;
+
+    /// <summary>The program is a tool that the game is made with; it may change what ships.</summary>
+    public bool IsAuthoring { get; init; }
+
     public string CacheFolder => Path.Combine(DataFolder, "cache");
 }

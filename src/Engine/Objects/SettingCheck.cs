@@ -9,30 +9,26 @@ namespace Engine;
 /// </summary>
 internal static class SettingCheck
 {
-    private static readonly ConcurrentDictionary<Type, MemberInfo[]> NeededBy = [];
+    private static readonly ConcurrentDictionary<MemberInfo, bool> MayBeNull = new();
     private static readonly HashSet<(Type, MemberInfo, string)> Told = [];
 
     public static void Run(SceneObject root, string recipe)
     {
+        if (!Host.Settings.ChecksRecipes) return;
         foreach (var component in root.GetAllInChildren<Component>(includeInactive: true))
-        {
-            foreach (var member in NeededBy.GetOrAdd(component.GetType(), Find))
+            foreach (var member in Cloner.SettingsOf(component.GetType()))
             {
+                // What the declaration says is slow to find out, and seldom needed.
                 var value = member is FieldInfo field ? field.GetValue(component) : ((PropertyInfo)member).GetValue(component);
-                if (value is null && Told.Add((component.GetType(), member, recipe))) Log.Error($"{recipe}: {member.Name} of {component} is not set");
+                if (value is not null || MayBeNull.GetOrAdd(member, IsNullable) || !Told.Add((component.GetType(), member, recipe))) continue;
+                Log.Error($"{recipe}: {member.Name} of {component} is not set");
             }
-        }
     }
 
-    private static MemberInfo[] Find(Type type)
+    private static bool IsNullable(MemberInfo member)
     {
         var nulls = new NullabilityInfoContext();
-        return [.. Cloner.SettingsOf(type).Where(m => m switch
-        {
-            FieldInfo field => !field.FieldType.IsValueType && nulls.Create(field).ReadState == NullabilityState.NotNull,
-            PropertyInfo property => !property.PropertyType.IsValueType && nulls.Create(property).ReadState == NullabilityState.NotNull,
-            _ => false,
-        })];
+        return (member is FieldInfo field ? nulls.Create(field) : nulls.Create((PropertyInfo)member)).ReadState != NullabilityState.NotNull;
     }
 
     public static void Reset() => Told.Clear();

@@ -10,6 +10,12 @@ public static class Preferences
     private static string _file = "";
     private static bool _changed;
 
+    /// <summary>The file could not be read yet. It isn't written before its values are known.</summary>
+    private static bool _unread;
+
+    /// <summary>Those of this run that outlive a late reading: set, or deleted.</summary>
+    private static readonly HashSet<string> Touched = [];
+
     public static bool Has(string key) => _values.ContainsKey(key);
 
     public static int GetInt(string key, int missing = 0) =>
@@ -27,20 +33,27 @@ public static class Preferences
     public static void Set(string key, string value)
     {
         _values[key] = value;
+        Touched.Add(key);
         _changed = true;
     }
 
-    public static void Delete(string key) => _changed |= _values.Remove(key);
+    public static void Delete(string key)
+    {
+        Touched.Add(key);
+        _changed |= _values.Remove(key) || _unread;
+    }
 
     public static void DeleteAll()
     {
-        foreach (var key in _values.Keys.ToArray()) Delete(key);
+        // What can't be read now goes, too.
+        (_values, _unread, _changed) = ([], false, true);
+        Touched.Clear();
     }
 
     /// <summary>On a full or locked disk the values are kept, and the next call tries again.</summary>
     public static void Save()
     {
-        if (!_changed) return;
+        if (!_changed || _unread && !Read()) return;
         try
         {
             SafeFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values));
@@ -54,17 +67,46 @@ public static class Preferences
 
     internal static void Reset(string file)
     {
-        _file = file;
-        _changed = false;
-        _values = [];
-        if (!File.Exists(file)) return;
+        (_file, _changed, _unread, _values) = (file, false, true, []);
+        Touched.Clear();
+        // Another program's lock is over in moments, and the language is needed at once.
+        for (var tries = 0; tries < 5 && !Read(); tries++) Thread.Sleep(100);
+    }
+
+    /// <summary>False when nobody may read the file now. A damaged one is kept aside.</summary>
+    private static bool Read()
+    {
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file)) ?? [];
+            if (File.Exists(_file))
+            {
+                foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_file)) ?? [])
+                    if (!Touched.Contains(key)) _values[key] = value;
+            }
+            _unread = false;
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException e)
         {
-            Log.Error($"The preferences can't be read and start empty: {e.Message}");
+            Log.Error($"The preferences are damaged and start empty; the old file is kept: {e.Message}");
+            KeepAside();
+            _unread = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The preferences can't be read now: {e.Message}");
+        }
+        return !_unread;
+    }
+
+    private static void KeepAside()
+    {
+        try
+        {
+            File.Copy(_file, Path.ChangeExtension(_file, ".damaged.json"), overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"They can't be kept: {e.Message}");
         }
     }
 }

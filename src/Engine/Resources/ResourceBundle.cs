@@ -17,7 +17,7 @@ public sealed class ResourceBundle
         var version = File.GetLastWriteTimeUtc(file).Ticks ^ new FileInfo(file).Length;
         var all = Path.Combine(Host.Settings.CacheFolder, "bundles", Path.GetFileName(file));
         var folder = Path.Combine(all, version.ToString("x", System.Globalization.CultureInfo.InvariantCulture));
-        if (Directory.Exists(folder)) return new ResourceBundle(folder);
+        if (Directory.Exists(folder) && IsWhole(folder, file)) return new ResourceBundle(folder);
         if (Directory.Exists(all)) Directory.Delete(all, recursive: true);
         // Complete or not there at all, however the program ends.
         var unfinished = folder + ".new";
@@ -25,6 +25,19 @@ public sealed class ResourceBundle
         ZipFile.ExtractToDirectory(file, unfinished);
         Directory.Move(unfinished, folder);
         return new ResourceBundle(folder);
+    }
+
+    /// <summary>A full disk or a cleaning program may have emptied a file since it was unpacked.</summary>
+    private static bool IsWhole(string folder, string file)
+    {
+        using var package = ZipFile.OpenRead(file);
+        foreach (var entry in package.Entries)
+        {
+            if (entry.Name.Length == 0) continue;
+            var unpacked = new FileInfo(Path.Combine(folder, entry.FullName));
+            if (!unpacked.Exists || unpacked.Length != entry.Length) return false;
+        }
+        return true;
     }
 
     /// <param name="name">The last part of the resource's path.</param>

@@ -9,6 +9,7 @@ internal static class StoreBindings
     public static void Bind(InjectionBinder shared, GameApplication application)
     {
         if (application.ModuleContainer.Get<GameDbInitializer>() is { } initializer) shared.Bind<IGameDB>().ToValue(initializer.GameDB);
+        shared.Bind<RecordChanges>().ToSingleton();
         shared.Bind<SyncStatesSignal>().ToSingleton();
         shared.Bind<SyncConfigsSignal>().ToSingleton();
         shared.Bind<SyncSharedStateSignal>().ToSingleton();

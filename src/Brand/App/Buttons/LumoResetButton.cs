@@ -26,12 +26,10 @@ public class LumoResetButton : LumoUINormalButton
         if (!IsGodModeEnabled) return;
         Preferences.DeleteAll();
         Preferences.Save();
-        // An open store would write everything back, and so do records that are saved when the program ends.
-        (LumoRoot.GetInstance<IGameDB>() as GameDB)?.Terminate();
-        var (store, cache) = (Path.Combine(Host.Settings.DataFolder, "DB"), Host.Settings.CacheFolder);
-        Delete(cache);
-        Delete(store);
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Delete(store);
+        // It knows everything, and would write it back at the latest when the program ends.
+        (LumoRoot.GetInstance<IGameDB>() as GameDB)?.StopSaving();
+        Delete(Host.Settings.CacheFolder);
+        Delete(Path.Combine(Host.Settings.DataFolder, "DB"));
         if (nameText is not null) nameText.Content = "Restart";
         EventSystem.Enabled = false;
     }

@@ -5,7 +5,12 @@ namespace Lumora.App;
 /// <summary>Where the player is, was and goes back to. The game derives its own global data from it.</summary>
 public class LumoGlobalData
 {
-    static LumoGlobalData() => Host.OnReset(static () => IsGamePlayStarted = false);
+    static LumoGlobalData() => Host.OnReset(static () => (IsGamePlayStarted, EnterSceneID) = (false, LumoSceneID.None));
+
+    public LumoGlobalData() => Init();
+
+    /// <summary>The scene whose loading began last.</summary>
+    public static LumoSceneID EnterSceneID { get; set; }
 
     /// <summary>The player has left the cover page in this run.</summary>
     public static bool IsGamePlayStarted { get; set; }
@@ -15,6 +20,11 @@ public class LumoGlobalData
     /// <summary>The scene before the current one.</summary>
     public LumoSceneID FrontSceneID { get; private set; }
 
+    /// <summary>Where a scene's way back leads, when the game has set it.</summary>
+    public LumoSceneID BackToSceneID { get; set; }
+
+    public virtual void Init() => (CurSceneID, FrontSceneID) = (LumoSceneID.None, LumoSceneID.None);
+
     public void SetCurSceneID(LumoSceneID sceneId)
     {
         FrontSceneID = CurSceneID;
@@ -23,4 +33,7 @@ public class LumoGlobalData
 
     /// <summary>Every switch except one that leaves the cover page.</summary>
     public virtual bool CanShowInterstitialBetweenScene(LumoSceneID front, LumoSceneID next) => front != LumoSceneID.CoverPage;
+
+    /// <summary>Takes back what gifts have opened for now.</summary>
+    public virtual void ClearRvRelease() { }
 }

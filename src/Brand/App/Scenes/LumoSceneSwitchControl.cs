@@ -96,6 +96,7 @@ public sealed class LumoSceneSwitchControl : GameView
     /// <summary>False when the scene's module fails; the player is then better off where they came from.</summary>
     private bool TryLoad(LumoSceneID scene)
     {
+        LumoGlobalData.EnterSceneID = scene;
         GlobalData.SetCurSceneID(scene);
         _sceneInitialised = !StartModule.GetSceneWaitInit(scene);
         if (StartModule.LoadScene(scene)) return true;
@@ -126,7 +127,7 @@ public sealed class LumoSceneSwitchControl : GameView
         var advert = new Advert { IsDone = true };
         if (!GlobalData.CanShowInterstitialBetweenScene(front, Target)) return advert;
         advert.IsDone = false;
-        LumoMainController.Instance.AdsControl.ShowInterstitial(() => advert.IsShown = true, () => advert.IsDone = true);
+        StartRoutine(LumoMainController.Instance.AdsControl.ShowInterstitial(() => advert.IsShown = true, () => advert.IsDone = true));
         return advert;
     }
 

@@ -18,7 +18,10 @@ public sealed class GiftShow : Component
     [Setting] public SceneObject gift = null!;
     [Setting] public Button close = null!;
 
-    public event Action? Opened;
+    /// <summary>True when it has opened; also when it goes in another way.</summary>
+    public event Action<bool>? Ended;
+
+    private bool _isOpen;
 
     public override void OnFirstFrame()
     {
@@ -38,9 +41,11 @@ public sealed class GiftShow : Component
             LumoAudio.PlaySound("sound_effect/success_1");
         }
         yield return new WaitRealSeconds(0.6);
+        _isOpen = true;
         SceneObject.Destroy(Object);
-        Opened?.Invoke();
     }
+
+    public override void OnDestroyed() => Ended?.Invoke(_isOpen);
 
     internal static SceneObject MakeTemplate()
     {

@@ -1,5 +1,6 @@
 using Engine;
 using Lumora.Content;
+using Zelvora.Persistence;
 
 namespace Lumora.App;
 
@@ -15,12 +16,15 @@ public static class BrandTemplates
         Recipes.Register(GiftShow.TemplatePath, GiftShow.MakeTemplate);
         Recipes.Register("LumoMainController", MakeMainController);
         Recipes.Register("SavingNotice", SavingNotice.Make);
+        Recipes.Register("SeparateSaveNotice", SeparateSaveNotice.Make);
+        Recipes.Register($"Framework/{GameDbInitializer.WaitingPicture}", SaveOutOfReach.Make);
         Recipes.Register(LumoSceneSwitchControl.TemplatePath, SceneTransitionTemplate.Make);
         Recipes.Register(StickerBurst.TemplatePath, static () => new SceneObject("Stickers").Add<StickerBurst>().Object);
         Recipes.Register(MissingFiles.SceneName, MissingFiles.MakeScene);
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
+        LocalPagePopup.Register();
     }
 
     private static SceneObject MakeMainController()
@@ -32,6 +36,7 @@ public static class BrandTemplates
         mask.Add<Image>(static image => image.Color = Color.Clear);
         mask.SetActive(false);
         SavingNotice.Make(root);
+        SeparateSaveNotice.Make(root);
         var ads = root.Add<LumoAdsControl>();
         root.Add<LumoMainController>(c => (c.screenMask, c.adsControl) = (mask, ads));
         return root;

@@ -26,6 +26,7 @@ public static class LumoLanguageSetting
     public static void SetLanguage(LumoLanguage language)
     {
         Preferences.Set(SaveKey, language.ToString());
+        Preferences.Save();
         Use(language);
     }
 

@@ -38,7 +38,7 @@ public class LumoMakeupControlPaint : LumoMakeupControlExecutorBase
         if (old?.Category != item.Category && LumoRoot.GetInstance<ILumoMakeupData>().GetCategoryData(item.Category)?.PaintData is LumoMakeupCategoryPaintData_PaintTexture how)
         {
             _isAsWideAsFinger = how.BrushSize == default;
-            Kit.CurrentBrush = new LumoMakeupBrush(Resources.Load<Texture>(how.paintBrushPath), how.BrushSize, spacing: Vector2.Zero) { IsSoft = true };
+            Kit.CurrentBrush = new LumoMakeupBrush(Resources.Load<Texture>(how.paintBrushPath), how.BrushSize) { IsSoft = true };
             Kit.CurrentPaintMask = new LumoMakeupMask(how.paintMaskPath.Length == 0 ? null : Resources.Load<Texture>(how.paintMaskPath));
             Kit.SetCurrentCanvasLayer(how.paintLayerId);
         }
@@ -56,7 +56,6 @@ public class LumoMakeupControlPaint : LumoMakeupControlExecutorBase
         Kit.Paint(new Vector2(0.5f));
         Kit.PaintEnd();
         brush.Size = size;
-        brush.PointMaxSpacing = Vector2.Zero;
     }
 
     public override bool OnPaint(Vector2 screen)
@@ -67,7 +66,6 @@ public class LumoMakeupControlPaint : LumoMakeupControlExecutorBase
             // It changes from triangle to triangle, which nobody may see along a stroke.
             var size = PaintTip.SizeAt(hit, Camera.Main!, Fingertip, Kit.TextureSize);
             brush.Size = _isInStroke ? Vector2.Lerp(brush.Size, size, SizeStep) : size;
-            brush.PointMaxSpacing = Vector2.Zero;
         }
         Kit.Paint(_usesSecondPoints ? hit.SecondTexturePoint : hit.TexturePoint);
         return _hasPainted = _isInStroke = true;

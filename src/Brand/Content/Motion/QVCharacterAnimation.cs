@@ -26,7 +26,7 @@ public sealed class QVCharacterAnimation : Component
     private int _run;
 
     /// <summary>The first one here or below. People who sleep have one, too.</summary>
-    public Animator animator => _animator ??= FindAnimator();
+    public Animator animator => _animator = Living(_animator) ?? FindAnimator();
 
     /// <summary>Ask for the next clip when one has ended and none waits.</summary>
     public bool AutoSwitchEnable { get; set; } = true;

@@ -15,6 +15,7 @@ public sealed class LumoMakeupBrush : LumoMakeupMask
     private const int FineSize = 256;
 
     private Vector2 _size, _spacing;
+    private bool _isSoft;
     private (byte[] Mask, byte[] Fine)? _fine;
 
     /// <param name="mask">Its alphas are the brush.</param>
@@ -61,9 +62,17 @@ public sealed class LumoMakeupBrush : LumoMakeupMask
 
     /// <summary>
     /// Stamps lie in each other instead of adding up: however slowly a finger moves, a stroke keeps the soft edge of its brush, and no single
-    /// stamp shows.
+    /// stamp shows. Its stamps lie as close together as they may.
     /// </summary>
-    public bool IsSoft { get; set; }
+    public bool IsSoft
+    {
+        get => _isSoft;
+        set
+        {
+            _isSoft = value;
+            ClampMaxSpacing();
+        }
+    }
 
     /// <summary>What a stamp reads: the mask, or for soft brushes a finer one without its steps.</summary>
     internal (byte[] Alphas, int Width, int Height) Print
@@ -92,5 +101,6 @@ public sealed class LumoMakeupBrush : LumoMakeupMask
 
     public void SetSize(float value) => Size = new Vector2(value);
 
-    private void ClampMaxSpacing() => _spacing = Vector2.Max(Vector2.Clamp(_spacing, _size * SmallestSpacing, _size), Vector2.One);
+    private void ClampMaxSpacing() =>
+        _spacing = Vector2.Max(Vector2.Clamp(_isSoft ? Vector2.Zero : _spacing, _size * SmallestSpacing, _size), Vector2.One);
 }

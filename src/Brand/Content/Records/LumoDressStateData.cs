@@ -7,4 +7,18 @@ public sealed class LumoDressStateData : LumoLockableStateData
     public Dictionary<string, List<string>> roleDressItemIds = [];
 
     public override string GetStateName() => "lumoDressState";
+
+    public override string ToLogString() => $"{base.ToLogString()}, roleDressItemIds [{roleDressItemIds.Count}]";
+
+    public void UpdateRoleDressItems(string roleId, IEnumerable<string> dressItemIds) => roleDressItemIds[roleId] = [.. dressItemIds];
+
+    public List<string>? GetRoleDressItems(string roleId) => roleDressItemIds.GetValueOrDefault(roleId);
+
+    public override void CloneContent(LumoLockableStateData source)
+    {
+        base.CloneContent(source);
+        if (source is LumoDressStateData dress) roleDressItemIds = dress.roleDressItemIds.ToDictionary(static role => role.Key, static role => role.Value.ToList());
+    }
+
+    protected override LumoLockableStateData Create() => new LumoDressStateData();
 }

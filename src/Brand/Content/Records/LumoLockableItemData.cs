@@ -1,6 +1,6 @@
 namespace Lumora.Content;
 
-/// <summary>What it takes to use an item.</summary>
+/// <summary>What it takes to use an item. Whoever shows the item's button fills it.</summary>
 public sealed record LumoLockableItemData
 {
     public string itemId { get; init; } = "";
@@ -12,4 +12,10 @@ public sealed record LumoLockableItemData
     public int level { get; init; }
 
     public LumoLockType lockType { get; init; }
+
+    /// <summary>What a gift has opened costs nothing any more.</summary>
+    public bool tempUnlockAsOwned { get; init; } = true;
+
+    /// <summary>A name that several items may share, for remembering that their opening was celebrated.</summary>
+    public string flurryKey { get; init; } = "";
 }

@@ -7,12 +7,14 @@ namespace Lumora.Content;
 
 /// <summary>
 /// The lock on an item's button: shows what keeps the item from being used, and opens it. Scenes use the item when
-/// <see cref="IsPurchased"/>, and call <see cref="TryUnlock"/> otherwise. The game says what a level is.
+/// <see cref="IsPurchased"/>, and call <see cref="TryUnlock"/> otherwise.
 /// </summary>
-public abstract class LumoLockableStateControl : GameView
+public class LumoLockableStateControl : GameView, ILumoLockableStateControl
 {
-    private LumoLockableItemData? _item;
-    private ILumoLockStateModel _model = null!;
+    private bool m_IsInited;
+
+    /// <summary>After a gift has opened the item.</summary>
+    protected Action? onTempUnlocked;
 
     /// <summary>What the button shows on top of its item.</summary>
     public enum LabelState
@@ -33,67 +35,113 @@ public abstract class LumoLockableStateControl : GameView
 
     [Inject] public UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;
 
-    /// <summary>The player has opened the gift: the scene uses the item at once.</summary>
-    public event Action? OnReleased;
+    public LabelState m_LabelState { get; private set; }
 
-    public LabelState Label { get; private set; }
+    protected LumoLockableItemData m_StateData { get; private set; } = new();
 
-    public bool IsPurchased => Label == LabelState.None;
+    /// <summary>None for items that nobody can own.</summary>
+    protected ILumoLockStateModel? m_StateModel { get; private set; }
 
-    /// <summary>Compared with the levels of items.</summary>
-    protected abstract int GetGameLevel();
+    /// <summary>Can be used at once.</summary>
+    public bool IsPurchased => m_LabelState == LabelState.None;
 
-    protected abstract string LevelText(int level);
+    public bool IsLocked => m_LabelState is LabelState.GetFree or LabelState.Lock or LabelState.Level;
 
-    protected override void AddListeners() => refreshRvSignal.AddListener(UpdateState);
+    public string FlurryKey => m_StateData.flurryKey.Length > 0 ? m_StateData.flurryKey : m_StateData.itemId;
 
-    protected override void RemoveListeners() => refreshRvSignal.RemoveListener(UpdateState);
+    protected override void AddListeners() => Listen(refreshRvSignal, UpdateState);
 
-    public void InitState(LumoLockableItemData item, ILumoLockStateModel model)
+    public virtual void InitState(LumoLockableItemData data, ILumoLockStateModel? model)
     {
-        (_item, _model) = (item, model);
-        if (m_PriceLabel?.GetInChildren<Text>(includeInactive: true) is { } price) price.Content = item.price.ToString(CultureInfo.InvariantCulture);
-        if (m_LevelLabel?.GetInChildren<Text>(includeInactive: true) is { } level) level.Content = LevelText(item.level);
+        (m_StateData, m_StateModel, m_IsInited) = (data, model, true);
+        InitPriceLabel();
+        InitLevelLabel();
         UpdateState();
     }
 
-    /// <summary>Levels open by themselves only, so an unlock for now doesn't count there.</summary>
-    private LabelState GetLabelState(LumoLockableItemData item) => item.lockType switch
+    protected virtual void InitPriceLabel()
     {
-        _ when _model.IsItemOwned(item.itemId) => LabelState.None,
-        LumoLockType.Non or LumoLockType.Unlocked => item.price > 0 ? LabelState.Price : LabelState.None,
-        LumoLockType.Level => GetGameLevel() < item.level ? LabelState.Level : LabelState.None,
-        _ when _model.IsTempUnlocked(item.itemId) => LabelState.None,
-        LumoLockType.RV => LabelState.GetFree,
+        if (m_StateData.price > 0) Write(m_PriceLabel, m_StateData.price.ToString(CultureInfo.InvariantCulture));
+    }
+
+    protected virtual void InitLevelLabel()
+    {
+        if (m_StateData is { lockType: LumoLockType.Level, level: > 0 }) Write(m_LevelLabel, LevelText(m_StateData.level));
+    }
+
+    protected virtual string LevelText(int level) => level.ToString(CultureInfo.InvariantCulture);
+
+    private static void Write(SceneObject? label, string words) => label?.GetInChildren<Text>(includeInactive: true)?.Content = words;
+
+    /// <summary>Levels open by themselves only: a gift doesn't count there.</summary>
+    protected virtual LabelState GetLabelState() => m_StateData.lockType switch
+    {
+        _ when m_StateModel?.IsItemOwned(m_StateData.itemId) == true => LabelState.None,
+        LumoLockType.Non or LumoLockType.Unlocked => m_StateData.price > 0 ? LabelState.Price : LabelState.None,
+        LumoLockType.Level => GetGameLevel() < m_StateData.level ? LabelState.Level : LabelState.None,
+        _ when m_StateModel?.IsTempUnlocked(m_StateData.itemId) == true =>
+            m_StateData.price <= 0 || m_StateData.tempUnlockAsOwned ? LabelState.None : LabelState.Price,
+        LumoLockType.RV => LumoMainController.Instance.AdsControl.RVReady ? LabelState.GetFree : LabelState.Lock,
         _ => LabelState.Lock,
     };
 
-    private void UpdateState()
+    /// <summary>Whenever something was unlocked or locked again.</summary>
+    public virtual void UpdateState()
     {
-        if (_item is null) return;
-        Label = GetLabelState(_item);
-        m_GetFreeLabel?.SetActive(Label == LabelState.GetFree);
-        m_LockLabel?.SetActive(Label == LabelState.Lock);
-        m_PriceLabel?.SetActive(Label == LabelState.Price);
-        m_LevelLabel?.SetActive(Label == LabelState.Level);
+        if (!m_IsInited) return;
+        m_LabelState = GetLabelState();
+        if (m_LabelState == LabelState.Level) SetLevelState();
+        else
+        {
+            m_GetFreeLabel?.SetActive(m_LabelState == LabelState.GetFree);
+            m_LockLabel?.SetActive(m_LabelState == LabelState.Lock);
+            m_PriceLabel?.SetActive(m_LabelState == LabelState.Price);
+            m_LevelLabel?.SetActive(false);
+        }
+        SetState(m_LabelState);
     }
 
-    /// <summary>A tap on an item that can't be used yet.</summary>
+    /// <summary>For what else a button changes with its label.</summary>
+    protected virtual void SetState(LabelState label) { }
+
+    /// <summary>Compared with the levels of items.</summary>
+    protected virtual int GetGameLevel() => 1;
+
+    protected virtual void SetLevelState()
+    {
+        m_LevelLabel?.SetActive(true);
+        m_GetFreeLabel?.SetActive(false);
+        m_LockLabel?.SetActive(false);
+        m_PriceLabel?.SetActive(false);
+    }
+
+    /// <summary>A tap on a locked item. While another gift opens, nothing happens.</summary>
     public void TryUnlock()
     {
-        if (Label == LabelState.Price) _model.OwnItem(_item!.itemId);
-        if (Label == LabelState.GetFree) LumoMainController.Instance.AdsControl.RequesetRV(Release);
-        UpdateState();
+        var gifts = LumoMainController.Instance.AdsControl;
+        if (gifts.IsRVRequesting) return;
+        Log.Debug($"TryUnlock m_LabelState is : {m_LabelState}");
+        if (m_LabelState == LabelState.GetFree) gifts.RequesetRV(this);
     }
 
+    public virtual string GetRVKey() => m_StateData.itemId;
+
     /// <summary>The button may be gone by now; the item is open all the same.</summary>
-    private void Release()
+    public virtual void OnRvReleased()
     {
-        _model.TempUnlockItem(_item!.itemId);
-        LumoRoot.GetInstance<UpdateRvStatusSignal>().Dispatch();
+        if (m_StateModel is null) return;
+        m_StateModel.TempUnlockItem(m_StateData.itemId);
         if (IsDestroyed) return;
-        LumoLoad.Instantiate(StickerBurst.TemplatePath, Object, TransStayOption.Local);
-        LumoAudio.PlaySound(LumoAudioID.Button_Click_07);
-        OnReleased?.Invoke();
+        UpdateState();
+        onTempUnlocked?.Invoke();
+    }
+
+    /// <summary>Takes an item that has a price. True when it is the player's now.</summary>
+    public virtual bool Acquire()
+    {
+        if (m_StateModel is null || m_LabelState != LabelState.Price) return false;
+        m_StateModel.OwnItem(m_StateData.itemId);
+        UpdateState();
+        return true;
     }
 }

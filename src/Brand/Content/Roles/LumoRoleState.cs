@@ -21,11 +21,12 @@ internal sealed class LumoRoleState
     public LumoRoleState(LumoRoleEntity person)
     {
         _person = person;
-        var (place, clips, dress) = (person.Transform, person.Animation, person.Dress);
+        // The animator comes with the first question for it, and is no thing of the scene's.
+        var (place, clips, animator, dress) = (person.Transform, person.Animation, person.Animation.animator, person.Dress);
         Note(person.Object);
         _clip = clips.CurrAnimData;
-        Keep(clips.animator.Controller, v => clips.animator.Controller = v);
-        Keep(clips.animator.Speed, v => clips.animator.Speed = v);
+        Keep(animator.Controller, v => animator.Controller = v);
+        Keep(animator.Speed, v => animator.Speed = v);
         Keep((clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable),
             v => (clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable) = v);
         if (person.Shadow is { } shadow)

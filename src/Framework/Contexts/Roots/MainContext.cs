@@ -29,6 +29,7 @@ public sealed class MainContext : Context
         Share<StartSceneSignal>();
         CrossContextBinder.Bind<GameApplication>().ToValue(GameApplication.Instance!);
         Share<GameStateModel>();
+        CrossContextBinder.Bind<IRoutineRunner>().To<RoutineRunner>().ToSingleton();
         CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<SetupPublishingCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
         CommandBinder.Bind<InitDoneSignal>().To<InitDoneCommand>();
         CommandBinder.Bind<StartSceneSignal>().To<StartSceneCommand>();

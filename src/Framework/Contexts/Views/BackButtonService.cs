@@ -4,7 +4,7 @@ using Zelvora.Platform;
 
 namespace Zelvora.Contexts;
 
-/// <summary>Asks its listeners, the newest first, until one takes the press. Listeners remove themselves before they go.</summary>
+/// <summary>Asks its listeners, the newest first, until one takes the press. Listeners remove themselves before they go; those that forgot to are dropped.</summary>
 public sealed class BackButtonService : MainView, IBackButtonService
 {
     private readonly List<IBackButtonListener> _listeners = [];
@@ -23,7 +23,9 @@ public sealed class BackButtonService : MainView, IBackButtonService
         for (var i = _listeners.Count - 1; i >= 0; i--)
         {
             // A listener may have removed others while it was asked.
-            if (i < _listeners.Count && _listeners[i].HandleBackButtonPress()) return;
+            if (i >= _listeners.Count) continue;
+            if (!Alive(_listeners[i])) _listeners.RemoveAt(i);
+            else if (_listeners[i].HandleBackButtonPress()) return;
         }
     }
 }

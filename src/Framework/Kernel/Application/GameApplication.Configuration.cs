@@ -20,16 +20,14 @@ public sealed partial class GameApplication
         return Documents[id] = document;
     }
 
-    /// <summary>Sets the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
+    /// <summary>Sets the global switch from the settings, and the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
     private static void LoadLoggerConfig()
     {
+        SdkSettingsData.Load();
         var document = GetConfiguration("logger");
         if (document.IsNull) return;
-        var others = document.ContainsKey(CoreLogger.DefaultModuleName) ? ParseSeverity(document[CoreLogger.DefaultModuleName]) : 0;
+        var others = document.ContainsKey(CoreLogger.DefaultModuleName) ? (int)Severity.ParseSeverity(document[CoreLogger.DefaultModuleName]) : 0;
         foreach (var module in CoreLogger.Modules.ToList()) CoreLogger.SetThreshold(module, others);
-        foreach (var (module, severity) in document.GetDataPairs()) CoreLogger.SetThreshold(module, ParseSeverity(severity));
+        foreach (var (module, severity) in document.GetDataPairs()) CoreLogger.SetThreshold(module, (int)Severity.ParseSeverity(severity));
     }
-
-    private static int ParseSeverity(string name) =>
-        (int)(Enum.GetValues<Severity>().FirstOrDefault(severity => severity.ToString() == name, Severity.Trace));
 }

@@ -8,14 +8,32 @@ public sealed class ServiceInitializer
         var remaining = components.Count;
         var success = true;
         if (remaining == 0) done(true);
-        foreach (var component in components)
+        var reports = components.Select(_ => MakeReport()).ToList();
+        foreach (var (component, report) in components.Zip(reports)) component.Done += report;
+        foreach (var (component, report) in components.Zip(reports))
         {
-            component.Done += result =>
+            try
             {
+                component.Init();
+            }
+            catch (Exception e)
+            {
+                CoreLogger.LogError("Init", $"{component.GetType().Name} failed: {e}");
+                report(false);
+            }
+        }
+
+        // One that reports and then fails counts once.
+        Action<bool> MakeReport()
+        {
+            var reported = false;
+            return result =>
+            {
+                if (reported) return;
+                reported = true;
                 success &= result;
                 if (--remaining == 0) done(success);
             };
         }
-        foreach (var component in components) component.Init();
     }
 }

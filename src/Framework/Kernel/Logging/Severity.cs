@@ -11,3 +11,13 @@ public enum Severity
     Error = 600,
     Critical = 700,
 }
+
+public static class SeverityExtensions
+{
+    extension(Severity)
+    {
+        /// <summary>The severity of exactly that name; any other text means <see cref="Severity.Trace"/>.</summary>
+        public static Severity ParseSeverity(string? name) =>
+            Enum.GetValues<Severity>().FirstOrDefault(severity => severity.ToString() == name, Severity.Trace);
+    }
+}

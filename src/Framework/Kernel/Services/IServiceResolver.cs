@@ -4,6 +4,12 @@ public interface IServiceResolver
 {
     ITaskFactory TaskFactory { get; }
 
+    /// <summary>Those that may still be asked, then those that are prepared.</summary>
+    IEnumerable<IService> Providers { get; }
+
+    /// <summary>In the order in which they were prepared.</summary>
+    IEnumerable<IService> ActiveProviders { get; }
+
     /// <summary>The provider of a service, prepared on the spot when nobody asked before; none when nobody provides it.</summary>
     T? Get<T>() where T : class;
 

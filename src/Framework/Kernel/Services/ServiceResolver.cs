@@ -14,7 +14,57 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     private readonly List<IService> _failedProviders = [];
     private readonly Dictionary<Type, IService> _serviceProviders = [];
 
+    /// <summary>Services that somebody will ask for.</summary>
+    private readonly List<Type> _unprovidedServices = [];
+
     public ITaskFactory TaskFactory => taskFactory;
+
+    public IEnumerable<IService> Providers => _dormantProviders.Select(static d => d.Provider).Concat(_activeProviders);
+
+    public IEnumerable<IService> ActiveProviders => _activeProviders;
+
+    /// <summary>Announces a service; <see cref="StartProviders"/> prepares what was announced.</summary>
+    /// <returns>False for a type that no provider can be.</returns>
+    public bool AddService(Type service)
+    {
+        if (!typeof(IService).IsAssignableFrom(service))
+        {
+            CoreLogger.LogWarning(loggerModule, $"cannot add incompatible type {service.Name} to loader of {nameof(IService)}");
+            return false;
+        }
+        if (IsServiceKnown(service)) Debug($"service {service.Name} already handled by this container");
+        else _unprovidedServices.Add(service);
+        return true;
+    }
+
+    /// <returns>How many of them were new.</returns>
+    public int AddServices(IEnumerable<Type> services)
+    {
+        var found = services.Where(service => typeof(IService).IsAssignableFrom(service) && !IsServiceKnown(service)).Distinct().ToList();
+        _unprovidedServices.AddRange(found);
+        return found.Count;
+    }
+
+    /// <returns>How many of them were new.</returns>
+    public int AddProviders(IEnumerable<IService> providers)
+    {
+        var found = providers.Where(provider => !IsProviderKnown(provider)).Distinct().ToList();
+        _dormantProviders.AddRange(found.Select(static provider => (provider, 0)));
+        return found.Count;
+    }
+
+    public bool IsServiceKnown(Type service) => _serviceProviders.ContainsKey(service) || _unprovidedServices.Contains(service);
+
+    public bool IsProviderKnown(IService provider) =>
+        _activeProviders.Contains(provider) || _failedProviders.Contains(provider) || _dormantProviders.Exists(d => d.Provider == provider);
+
+    /// <summary>Prepares a provider for every announced service, within this call.</summary>
+    public void StartProviders()
+    {
+        Debug("resolver starting all providers...");
+        foreach (var service in _unprovidedServices.ToList())
+            if (Get(service) is { } provider) Debug($"resolver will now provide for service {service.Name} with {provider.GetType().Name}");
+    }
 
     /// <summary>A fallback, made when no given provider could be prepared.</summary>
     public void AddProvider<T>(Func<T> make) where T : IService
@@ -26,17 +76,19 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     /// <param name="priority">The lowest is tried first; equals in the order added.</param>
     public void AddProvider(IService provider, int priority = 0)
     {
-        if (IsKnown(provider)) Debug($"provider {provider.GetType().Name} already handled by this container");
+        if (IsProviderKnown(provider)) Debug($"provider {provider.GetType().Name} already handled by this container");
         else _dormantProviders.Add((provider, priority));
     }
 
-    public T? Get<T>() where T : class
+    public T? Get<T>() where T : class => Get(typeof(T)) as T;
+
+    public IService? Get(Type service)
     {
-        if (Fetch(typeof(T)) is { } known) return known as T;
+        if (Fetch(service) is { } known) return known;
         IService? found = null;
-        var steps = Activate(typeof(T), provider => found = provider, now: true);
+        var steps = Activate(service, provider => found = provider, now: true);
         while (steps.MoveNext()) { }
-        return found as T;
+        return found;
     }
 
     public void Get<T>(Action<TaskEnding, T?> handler) where T : class
@@ -60,6 +112,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             return null;
         }
         Debug($"adding service {service.Name}, provided by {active.GetType().Name}");
+        _unprovidedServices.Remove(service);
         return _serviceProviders[service] = active;
     }
 
@@ -109,12 +162,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         Debug($"{(success ? "successfully iniialized" : "failed to initalize")} provider {provider.GetType().Name} for service {service.Name}");
         if (!success) return false;
         _serviceProviders[service] = provider;
+        _unprovidedServices.Remove(service);
         _activeProviders.Add(provider);
         return true;
     }
-
-    private bool IsKnown(IService provider) =>
-        _activeProviders.Contains(provider) || _failedProviders.Contains(provider) || _dormantProviders.Exists(d => d.Provider == provider);
 
     private void Debug(string message) => CoreLogger.LogDebug(loggerModule, message);
 

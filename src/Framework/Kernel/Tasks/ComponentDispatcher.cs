@@ -6,11 +6,16 @@ namespace Zelvora.Kernel;
 /// <summary>Runs posted actions some frames later. The loop runs only where <see cref="StartDispatchLoop"/> was called.</summary>
 public class ComponentDispatcher : Component, IDispatcher
 {
+    /// <summary>How many posted actions are taken in each frame, to spread a burst; less than 0 takes all.</summary>
+    [Setting] public int actionsPerIteration = -1;
+
     private readonly List<(Action Action, int Delay)> _posted = [];
     private readonly Queue<(Action Action, int Delay)> _news = new();
 
     /// <param name="minFrameDelay">Passes to wait; less than 1 counts as 1.</param>
     public void Post(Action action, int minFrameDelay = 1) => _news.Enqueue((action, Math.Max(1, minFrameDelay)));
+
+    public void Send(Action action) => action();
 
     protected void StartDispatchLoop() => StartRoutine(Loop());
 
@@ -18,7 +23,7 @@ public class ComponentDispatcher : Component, IDispatcher
     {
         while (true)
         {
-            while (_news.TryDequeue(out var entry)) _posted.Add(entry);
+            for (var i = 0; i != actionsPerIteration && _news.TryDequeue(out var entry); i++) _posted.Add(entry);
             for (var i = 0; i < _posted.Count; i++)
             {
                 _posted[i] = _posted[i] with { Delay = _posted[i].Delay - 1 };

@@ -27,17 +27,27 @@ public class RoutineFactory : ComponentDispatcher
 
     public RoutineHandle StartRoutine(Func<IEnumerator> maker) => StartRoutine(maker());
 
-    /// <summary>Ends when the task has reported; it doesn't start it.</summary>
+    public RoutineHandle StartRoutine(IEnumerableAction sequence) => StartRoutine(sequence.Run());
+
+    /// <summary>Ends when both have ended; they run side by side.</summary>
+    public RoutineHandle Concat(RoutineHandle first, RoutineHandle second) => StartRoutine(WaitFor(() => first.IsEnded && second.IsEnded));
+
+    /// <summary>Starts the task; ends when it has reported.</summary>
+    /// <param name="timeout">The task's; 0 or less means none.</param>
+    public RoutineHandle StartWait(ITask task, float timeout = -1) => Wait(task.Start(timeout: timeout));
+
+    /// <summary>Ends when the test holds.</summary>
     /// <param name="timeout">Seconds of real time; less than 0 means none.</param>
-    public RoutineHandle Wait(ITask task, double timeout = -1)
+    public RoutineHandle StartWait(Func<bool> test, double timeout = -1)
     {
         var deadline = timeout < 0 ? double.MaxValue : Time.RealNow + timeout;
-        return StartRoutine(WaitFor(() => task.State == TaskState.Done || Time.RealNow >= deadline));
+        return StartRoutine(WaitFor(() => test() || Time.RealNow >= deadline));
     }
 
+    /// <summary>Ends when the task has reported; it doesn't start it.</summary>
+    /// <param name="timeout">Seconds of real time; less than 0 means none.</param>
+    public RoutineHandle Wait(ITask task, double timeout = -1) => StartWait(() => task.State == TaskState.Done, timeout);
+
     /// <summary>Tests at once, then once a frame.</summary>
-    public static IEnumerator WaitFor(Func<bool> test)
-    {
-        while (!test()) yield return null;
-    }
+    public static IEnumerator WaitFor(Func<bool> test) => EnumerableAction.WaitForPredicate(test);
 }

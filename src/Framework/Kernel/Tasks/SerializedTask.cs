@@ -6,27 +6,45 @@ namespace Zelvora.Kernel;
 /// <summary>Runs tasks one after another, whatever each one's ending; a time-out in real time or a cancel request ends the current one too.</summary>
 public sealed class SerializedTask(RoutineFactory factory, IEnumerable<ITask> tasks) : BaseTask("serialized task")
 {
-    protected override void Begin(float timeout) => factory.StartRoutine(Run(timeout > 0 ? Time.RealNow + timeout : double.MaxValue));
+    protected override void Begin(float timeout)
+    {
+        var host = factory.StartRoutine(Run(timeout > 0 ? Time.RealNow + timeout : double.MaxValue));
+        // An inactive component starts nothing.
+        if (host.IsEnded) Report(TaskEnding.Cancelled);
+    }
 
     private IEnumerator Run(double deadline)
     {
-        foreach (var task in tasks)
+        ITask? current = null;
+        try
         {
-            var ended = false;
-            task.Start(_ => ended = true);
-            while (!ended)
+            foreach (var task in tasks)
             {
-                if (CancelRequested || Time.RealNow > deadline)
+                current = task;
+                task.Start();
+                while (task.State != TaskState.Done)
                 {
-                    task.Cancel();
-                    Report(CancelRequested ? TaskEnding.Cancelled : TaskEnding.Timeout);
-                    yield break;
+                    if (CancelRequested || Time.RealNow > deadline)
+                    {
+                        task.Cancel();
+                        Report(CancelRequested ? TaskEnding.Cancelled : TaskEnding.Timeout);
+                        yield break;
+                    }
+                    yield return null;
                 }
                 yield return null;
             }
-            yield return null;
+            Report(TaskEnding.Done);
         }
-        Report(TaskEnding.Done);
+        finally
+        {
+            // The component went away, or a task could not be started.
+            if (State != TaskState.Done)
+            {
+                current?.Cancel();
+                Report(TaskEnding.Cancelled);
+            }
+        }
     }
 
     public override TaskEnding Handle()

@@ -12,9 +12,12 @@ public class TaskFactory : RoutineFactory, ITaskFactory
     public ITask FromRoutine(Func<IEnumerator> maker, string name = "") =>
         new RoutineTask(this, maker, name) { ExceptionHandling = exceptionHandling };
 
-    public ITask FromPredicate(Func<bool> test, string name = "") => FromRoutine(() => WaitFor(test), name);
+    public ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> sequence) => new RoutineTask<T>(this, sequence) { ExceptionHandling = exceptionHandling };
 
-    public ITask FromAsyncOperation(Func<IPolled> makeOperation, string name = "") => FromRoutine(() => WaitForOperation(makeOperation), name);
+    public virtual ITask FromPredicate(Func<bool> test, string name = "") => FromRoutine(() => WaitFor(test), name);
+
+    public ITask FromAsyncOperation(Func<IPolled> makeOperation, string name = "") =>
+        new RoutineTask(this, () => WaitForOperation(makeOperation), name) { ExceptionHandling = exceptionHandling, CountsRealTime = true };
 
     public ITask GetWaiter(double seconds, int frames = 0) => FromRoutine(() => WaitFor(seconds, frames), "wait");
 

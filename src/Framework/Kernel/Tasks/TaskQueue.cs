@@ -10,6 +10,12 @@ public class TaskQueue : TaskFactory
     private readonly Lock _lock = new();
     private bool _isRunning, _isBusy;
 
+    /// <summary>False leaves the start to <see cref="ManualStart"/>.</summary>
+    [Setting] public bool autoStart = true;
+
+    /// <summary>Raised in each frame in which there is nothing to do.</summary>
+    public event Action? QueueEmpty;
+
     /// <summary>While false no further task is taken; the current one goes on.</summary>
     public bool Active { get; set; } = true;
 
@@ -24,10 +30,25 @@ public class TaskQueue : TaskFactory
 
     public override void OnFirstFrame()
     {
-        if (!_isRunning) StartRoutine(Run());
+        if (autoStart && !_isRunning) ManualStart();
     }
 
-    public ITask Enqueue(Action action, string name = "") => Enqueue(() => Once(action), name);
+    public void ManualStart()
+    {
+        if (_isRunning) CoreLogger.LogNotice(Name, "TaskQueue.ManualStart called when queue already handling!");
+        else StartRoutine(Run());
+    }
+
+    /// <summary>Runs all waiting tasks to their end within this call, without their reports.</summary>
+    public void HandleAll()
+    {
+        while (TryDequeue(out var entry)) entry.Task.Handle();
+        QueueEmpty?.Invoke();
+    }
+
+    public ITask Enqueue(IEnumerableAction sequence) => Enqueue(sequence.Run, sequence.Name);
+
+    public ITask Enqueue(Action action, string name = "") => Enqueue(() => EnumerableAction.WrapAction(action), name);
 
     public ITask Enqueue(Func<IEnumerator> maker, string name = "", float timeout = -1)
     {
@@ -35,6 +56,8 @@ public class TaskQueue : TaskFactory
         lock (_lock) _tasks.Enqueue((task, timeout));
         return task;
     }
+
+    public override ITask FromPredicate(Func<bool> test, string name = "") => EnqueueWait(test, name);
 
     /// <summary>Queues a wait for a test to hold.</summary>
     public ITask EnqueueWait(Func<bool> test, string name = "", float timeout = -1) => Enqueue(() => WaitFor(test), name, timeout);
@@ -46,6 +69,7 @@ public class TaskQueue : TaskFactory
         {
             if (!Active || !TryTake(out var entry))
             {
+                if (Active) QueueEmpty?.Invoke();
                 yield return null;
                 continue;
             }
@@ -67,9 +91,8 @@ public class TaskQueue : TaskFactory
         lock (_lock) return _isBusy = _tasks.TryDequeue(out entry);
     }
 
-    private static IEnumerator Once(Action action)
+    private bool TryDequeue(out (RoutineTask Task, float Timeout) entry)
     {
-        action();
-        yield break;
+        lock (_lock) return _tasks.TryDequeue(out entry);
     }
 }

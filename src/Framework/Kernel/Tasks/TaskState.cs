@@ -7,3 +7,10 @@ public enum TaskState
     Paused = 2,
     Done = 3,
 }
+
+public static class TaskStateExtensions
+{
+    public static bool IsRunning(this TaskState state) => state is TaskState.Started or TaskState.Paused;
+
+    public static bool IsDone(this TaskState state) => state == TaskState.Done;
+}

@@ -31,7 +31,7 @@ public abstract class DataElement : IEnumerable<DataElement>
     public virtual IEnumerable<KeyValuePair<string, DataElement>> GetDataPairs() => [];
 
     /// <summary>Adds the top-level keys of another object that this one lacks; changes nothing else.</summary>
-    public virtual void Merge(DataElement other) { }
+    public virtual void Merge(DataElement? other) { }
 
     /// <summary>An array's children; nothing for other nodes.</summary>
     public virtual IEnumerator<DataElement> GetEnumerator() => Enumerable.Empty<DataElement>().GetEnumerator();
@@ -63,7 +63,7 @@ public abstract class DataElement : IEnumerable<DataElement>
 
     public static implicit operator DataElement(double value) => new DataPrimitve(value);
 
-    public static implicit operator DataElement(string value) => new DataPrimitve(value);
+    public static implicit operator DataElement(string? value) => new DataPrimitve(value);
 
     public static implicit operator bool(DataElement element) => Convert.ToBoolean(element.Convertible, CultureInfo.InvariantCulture);
 
@@ -72,6 +72,17 @@ public abstract class DataElement : IEnumerable<DataElement>
         element is DataPrimitve ? Convert.ToInt32(element.Convertible, CultureInfo.InvariantCulture) : 0;
 
     public static implicit operator long(DataElement element) => Convert.ToInt64(element.Convertible, CultureInfo.InvariantCulture);
+
+    // A number that doesn't fit is refused, where a cast of the whole number would cut it.
+    public static explicit operator byte(DataElement element) => Convert.ToByte(element.Convertible, CultureInfo.InvariantCulture);
+
+    public static explicit operator sbyte(DataElement element) => Convert.ToSByte(element.Convertible, CultureInfo.InvariantCulture);
+
+    public static explicit operator short(DataElement element) => Convert.ToInt16(element.Convertible, CultureInfo.InvariantCulture);
+
+    public static explicit operator ushort(DataElement element) => Convert.ToUInt16(element.Convertible, CultureInfo.InvariantCulture);
+
+    public static explicit operator uint(DataElement element) => Convert.ToUInt32(element.Convertible, CultureInfo.InvariantCulture);
 
     public static implicit operator float(DataElement element) => Convert.ToSingle(element.Convertible, CultureInfo.InvariantCulture);
 

@@ -13,16 +13,16 @@ public sealed class DataObject : DataElement
     public override DataElement this[string key]
     {
         get => _values.GetValueOrDefault(key, Null);
-        set => _values[key] = value;
+        set => _values[key] = value ?? NullElement.Written;
     }
 
     public override bool ContainsKey(string key) => _values.ContainsKey(key);
 
     public override IEnumerable<KeyValuePair<string, DataElement>> GetDataPairs() => _values;
 
-    public override void Merge(DataElement other)
+    public override void Merge(DataElement? other)
     {
-        foreach (var (key, value) in other.GetDataPairs()) _values.TryAdd(key, value);
+        foreach (var (key, value) in other?.GetDataPairs() ?? []) _values.TryAdd(key, value);
     }
 
     internal override void Write(StringBuilder text)

@@ -6,24 +6,27 @@ using System.Text.Json;
 namespace Zelvora.Data;
 
 /// <summary>A text, a number or a truth value.</summary>
-public sealed class DataPrimitve(object value) : DataElement
+/// <param name="value">None stands for a JSON null.</param>
+public sealed class DataPrimitve(object? value) : DataElement
 {
     public override DataType DataType => value switch
     {
-        string => DataType.String,
+        null => DataType.Null,
         bool => DataType.Boolean,
-        _ => DataType.Number,
+        sbyte or byte or short or ushort or int or uint or long or ulong or float or double or decimal => DataType.Number,
+        _ => DataType.String,
     };
 
-    protected override object Convertible => value;
+    protected override object? Convertible => value;
 
-    public override string ToString() => Convert.ToString(value, CultureInfo.InvariantCulture)!;
+    public override string ToString() => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     internal override void Write(StringBuilder text)
     {
-        if (value is string or double.NaN or double.PositiveInfinity or double.NegativeInfinity) WriteQuoted(text, ToString());
+        if (value is null) text.Append("null");
         else if (value is bool truth) text.Append(truth ? "true" : "false");
-        else text.Append(ToString());
+        else if (DataType == DataType.Number && double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture))) text.Append(ToString());
+        else WriteQuoted(text, ToString());
     }
 
     internal static void WriteQuoted(StringBuilder text, string value) =>

@@ -11,6 +11,12 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
 
     private static readonly string Table = new T().GetTableName();
 
+    /// <summary>So many records stand in the log of a load.</summary>
+    protected int _maxLogItems = 25;
+
+    /// <summary>Only their number does.</summary>
+    protected bool _shortLoadLog;
+
     /// <summary>The held records themselves: for reading only.</summary>
     protected IReadOnlyList<T> Configs { get; private set; } = [];
 
@@ -38,7 +44,11 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
     private void Load()
     {
         Configs = _gameDB.LoadConfig<T>();
-        Log.Info($"LOAD CONFIG ({Tag}) got {Configs.Count}");
+        var text = $"LOAD CONFIG ({Tag}) got {Configs.Count} configs";
+        if (!_shortLoadLog) text += string.Concat(Configs.Take(_maxLogItems).Select(static config => "\n" + config.ToLogString()));
+        if (!_shortLoadLog && Configs.Count > _maxLogItems)
+            text += $"\n.... (Reached maximum items to display. Displayed {_maxLogItems} items out of {Configs.Count})";
+        Log.Info(text);
     }
 
     private void OnConfigSync(IReadOnlyCollection<string> affectedTables)

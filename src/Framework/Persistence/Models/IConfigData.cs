@@ -9,6 +9,9 @@ public interface IConfigData
 
     string GetId();
 
+    /// <summary>The record is stored packed.</summary>
+    bool IsBlob() => false;
+
     string ToLogString() => JsonMapper.ToJson(this);
 
     IConfigData Clone() => (IConfigData)JsonMapper.FromJson(JsonMapper.ToJson(this), GetType())!;

@@ -10,6 +10,9 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
 
     private static readonly string Table = new T().GetTableName();
 
+    /// <summary>The log of a load tells only the number of items.</summary>
+    protected bool _shortLoadLog;
+
     private List<T> _sharedStateItems = [];
 
     protected string Tag => GetType().Name;
@@ -50,7 +53,12 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
 
     protected virtual void ValidateAfterSync() { }
 
-    private void Load() => _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
+    private void Load()
+    {
+        _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
+        var items = _shortLoadLog ? "" : string.Concat(_sharedStateItems.Select(static item => "\n" + item.ToLogString()));
+        Log.Info($"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates{items}");
+    }
 
     private void OnSharedStateSync(IReadOnlyCollection<string> affectedTables)
     {

@@ -3,15 +3,16 @@ using Engine;
 namespace Zelvora.Persistence;
 
 /// <summary>
-/// Owns one stored record. Derived models change <see cref="_data"/> and call <see cref="Save"/> after every change, which costs no
-/// time on the disk; changes that belong together go into <see cref="IGameDB.SaveTogether"/>.
+/// Owns one stored record. Derived models change <see cref="_data"/> and call <see cref="Save"/> after every change, which costs next to
+/// nothing; changes that belong together go into <see cref="RecordChanges.Change"/>.
 /// </summary>
-public abstract class StateModel<T> where T : class, IStateData, new()
+public abstract class StateModel<T> : IStoredRecord where T : class, IStateData, new()
 {
     [Inject] public IGameDB _gameDB = null!;
     [Inject] public SyncStatesSignal syncStateSignal = null!;
+    [Inject] public RecordChanges recordChanges = null!;
 
-    /// <summary>A new record when none was stored yet.</summary>
+    /// <summary>A new record when none was stored yet. It and its objects stay the same for the whole run, whatever fills them.</summary>
     protected T _data = new();
 
     protected string Tag => GetType().Name;
@@ -20,12 +21,21 @@ public abstract class StateModel<T> where T : class, IStateData, new()
     public virtual void Init()
     {
         _gameDB.AddMissingState(_data.GetStateName());
-        Load();
+        _data = _gameDB.LoadState<T>() ?? _data;
+        recordChanges.Add(this);
+        if (Log.Least == LogLevel.Debug) Log.Debug($"LOAD STATE ({Tag}) {_data.ToLogString()}");
+        OnLoaded();
         ValidateInit();
         syncStateSignal.AddListener(OnStateSync);
     }
 
-    public bool Save() => _gameDB.UpdateState(_data.GetStateName(), JsonMapper.ToJson(_data));
+    /// <summary>The record is stored as it is at the end of this frame.</summary>
+    /// <returns><see cref="IGameDB.CanSave"/></returns>
+    public virtual bool Save()
+    {
+        recordChanges.NoteChange(this);
+        return _gameDB.CanSave;
+    }
 
     /// <summary>A copy: changing it changes nothing here.</summary>
     public T GetState() => (T)_data.Clone();
@@ -36,12 +46,32 @@ public abstract class StateModel<T> where T : class, IStateData, new()
     /// <summary>Runs after each load that the server caused.</summary>
     protected virtual void PerformAfterSync() { }
 
-    private void Load() => _data = _gameDB.LoadState<T>() ?? new T();
+    /// <summary>Runs after every load: the first, the server's, and the one that takes a failed change back.</summary>
+    protected virtual void OnLoaded() { }
+
+    /// <summary>Gives the record the stored content and keeps its objects.</summary>
+    protected virtual void Fill(T stored) => RecordFiller.Fill(_data, stored);
+
+    /// <summary>The record's text. A long one may leave the joining of its parts for later, to the thread that saves.</summary>
+    protected virtual Lazy<string> Write() => new(JsonMapper.ToJson(_data));
+
+    void IStoredRecord.Store() => _gameDB.UpdateState(_data.GetStateName(), Write());
+
+    void IStoredRecord.Reload() => Load();
+
+    private bool Load()
+    {
+        if (_gameDB.LoadState<T>() is not { } stored) return false;
+        Fill(stored);
+        OnLoaded();
+        return true;
+    }
 
     private void OnStateSync(IReadOnlyCollection<string> affectedStateIds)
     {
         if (!affectedStateIds.Contains(_data.GetStateName())) return;
-        Load();
+        // What the server sent can't be read: the player goes on with what is here, and the server gets that.
+        if (!Load()) Save();
         PerformAfterSync();
     }
 }

@@ -41,9 +41,10 @@ public sealed class ConnectionHandler(IGameDB? gameDB, NetworkCheck? networkChec
                 yield return probe;
                 if (probe is { IsResolved: false }) result = RequestResult.NoInternet;
             }
-            if (result is not (RequestResult.NoInternet or RequestResult.CantReachServer or RequestResult.InternalServerError) || sent == MaxRequestRetries)
+            var hasFailed = result is RequestResult.NoInternet or RequestResult.CantReachServer or RequestResult.InternalServerError;
+            if (!hasFailed || sent == MaxRequestRetries)
             {
-                if (sent == MaxRequestRetries) Log.Warning($"{Tag}: Failed to perform request {sent} times. Canceling request.");
+                if (hasFailed) Log.Warning($"{Tag}: Failed to perform request {sent} times. Canceling request.");
                 callback(result, request.Error ?? request.Text);
                 yield break;
             }
@@ -61,10 +62,10 @@ public sealed class ConnectionHandler(IGameDB? gameDB, NetworkCheck? networkChec
 
     private string Setting(string key) => _settings.ContainsKey(key) ? _settings[key] : "1.0";
 
-    /// <summary>The server takes the values as they are; it gave them itself.</summary>
+    /// <summary>Values that the server gave stand as they came; the player's id stays one step of the path whatever it holds.</summary>
     private (string Address, bool HasBody) BuildPath(RequestType type)
     {
-        var player = Preferences.GetString("playerId", "0");
+        var player = Uri.EscapeDataString(Preferences.GetString("playerId", "0"));
         return type switch
         {
             RequestType.GetVersion => ("version", false),
@@ -82,7 +83,8 @@ public sealed class ConnectionHandler(IGameDB? gameDB, NetworkCheck? networkChec
     private static RequestResult Evaluate(WebRequest request)
     {
         if (request.Error is not null) return RequestResult.CantReachServer;
-        if (request.Text.Contains("{\"error\":{", StringComparison.Ordinal)) return RequestResult.OkWithErrorInside;
+        if (request.Text.Contains("{\"error\":{", StringComparison.Ordinal))
+            return ServerErrorData.Read(request.Text) is null ? RequestResult.CantReachServer : RequestResult.OkWithErrorInside;
         var status = int.TryParse(request.GetHeader("ZVSTATUS"), CultureInfo.InvariantCulture, out var own) ? own : request.Status;
         return status switch
         {

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
@@ -50,8 +48,7 @@ public sealed class GameConnector : Module
     {
         if (result == RequestResult.NoInternet)
             return ("Connection Error", "Unable to connect with server. Check you internet connection and try again");
-        if (result == RequestResult.OkWithErrorInside &&
-            JsonNode.Parse(response)?["error"].Deserialize<ServerErrorData>(JsonMapper.Options) is { code: (int)RequestResult.ClientUpdateRequired } error)
+        if (result == RequestResult.OkWithErrorInside && ServerErrorData.Read(response) is { code: (int)RequestResult.ClientUpdateRequired } error)
             return (error.title, $"You must update your game - update initiated (url={error.message}).");
         return ("Server under maintenance", "Server is under maintenance. Please try again in 1 hour.");
     }

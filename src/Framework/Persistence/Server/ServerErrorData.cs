@@ -1,3 +1,7 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+
 namespace Zelvora.Persistence;
 
 /// <summary>The member "error" of an answer.</summary>
@@ -8,6 +12,19 @@ public sealed class ServerErrorData
     public int code;
     public string title = "";
     public string when = "";
+
+    /// <summary>The error that an answer carries; none when it carries none or can't be read.</summary>
+    public static ServerErrorData? Read(string answer)
+    {
+        try
+        {
+            return (JsonNode.Parse(answer) as JsonObject)?["error"].Deserialize<ServerErrorData>(JsonMapper.Options);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 
     public override string ToString() => $"ServerErrorData: message={message} type={type} code={code} title={title} when={when}";
 }

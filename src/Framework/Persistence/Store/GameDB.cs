@@ -5,42 +5,70 @@ using Microsoft.Data.Sqlite;
 namespace Zelvora.Persistence;
 
 /// <summary>
-/// The store over SQLite. States live in memory and are written by a thread of their own (<see cref="StateTable"/>,
-/// <see cref="SavingThread"/>), since a disk may take longer than a frame. All other tables are read and written at once.
+/// The store over SQLite. <see cref="InitDB"/> reads the whole file or nothing; from then on all rows live in memory (<see cref="StoreRows"/>)
+/// and a thread of its own writes what changes (<see cref="SavingThread"/>), since a disk may take longer than a frame. So no lock and
+/// no failing disk can make the game take a record for missing and save a new one over it.
 /// </summary>
 public sealed partial class GameDB : IGameDB
 {
-    private readonly StateTable _states = new();
+    private readonly StoreRows _rows = new();
     private readonly SavingThread _saving;
     private readonly StoreInstaller _installer;
+    private readonly string _packagedFile;
 
     /// <summary>Held for each whole piece of work on the file.</summary>
     private readonly Lock _access = new();
 
-    private StoreFile _file = null!;
+    /// <summary>None until the start has read it.</summary>
+    private StoreFile? _file;
     private volatile bool _backUpWanted;
+
+    /// <summary>The file was replaced under the running game, and no save has succeeded since.</summary>
     private bool _wasReplaced;
+
+    /// <summary>The progress that the last backup holds, for each state that can tell.</summary>
+    private readonly Dictionary<string, int> _backedUp = [];
 
     /// <param name="dataFolder">The player's own folder.</param>
     /// <param name="packagedFolder">Holds the shipped database.</param>
     public GameDB(string dataFolder, string packagedFolder)
     {
-        _installer = new StoreInstaller(Path.Combine(dataFolder, "DB"), Path.Combine(packagedFolder, "DB", "game.db"));
+        _packagedFile = Path.Combine(packagedFolder, "DB", "game.db");
+        _installer = new StoreInstaller(Path.Combine(dataFolder, "DB"), _packagedFile);
         _saving = new SavingThread(SaveAndBackUp);
     }
 
     public bool CanSave { get; private set; } = true;
 
+    /// <summary>A newer version of the game has saved in the player's folder. That save stays as it is, and this game has its own.</summary>
+    public bool PlaysApart => _installer.PlaysApart;
+
     public event Action<bool>? CanSaveChanged;
 
-    /// <summary>Installs or upgrades the file and reads the states; once, before any model loads.</summary>
+    public event Action? StatesWanted;
+
+    /// <summary>Installs or upgrades the file and reads it; before any model loads. When it fails it may be called again, on any thread.</summary>
+    /// <param name="forceReset">Takes over the shipped content in any case.</param>
+    /// <param name="hasWaited">Several tries have failed: what a bad disk can't read is given up for the newest good backup.</param>
+    /// <exception cref="StoreOutOfReachException">The player's save can't be read now.</exception>
     /// <exception cref="InvalidOperationException">There is neither a file of the player's nor a shipped one.</exception>
-    public void InitDB(bool forceReset = false)
+    public void InitDB(bool forceReset = false, bool hasWaited = false)
     {
-        _file = _installer.Install(forceReset);
-        if (_file.ReadOnly) ReportSaving(false, "the player's folder can't be used");
-        ReadStates();
-        _sharedTables.AddRange(FindTables("_state"));
+        lock (_access)
+        {
+            var (file, content) = _installer.Install(forceReset, hasWaited);
+            Open(file, content);
+        }
+    }
+
+    private void Open(StoreFile file, StoreContent content)
+    {
+        _rows.Fill(content);
+        foreach (var (id, row) in content.States) _backedUp[id] = StateRecords.Progress(id, row.Data);
+        _sharedTables.Clear();
+        _sharedTables.AddRange(_rows.FindTables(StoreTable.SharedEnding));
+        _file = file;
+        if (file.ReadOnly) ReportSaving(false, "the player's folder can't be used");
         SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
     }
 
@@ -52,7 +80,17 @@ public sealed partial class GameDB : IGameDB
         Flush();
     }
 
-    /// <summary>Keeps a copy of the whole file, for a start that finds it damaged. Call it when the game has started well.</summary>
+    /// <summary>From now on nothing reaches the disk, so that the player's save can be deleted.</summary>
+    public void StopSaving()
+    {
+        _saving.Close();
+        lock (_access) _file = null;
+    }
+
+    /// <summary>
+    /// Keeps a copy of the whole file, for a start that finds it damaged. Call it when the game has started well; whenever the player
+    /// has got on (<see cref="ICheckedState.Progress"/>) it happens by itself.
+    /// </summary>
     public void BackUp()
     {
         _backUpWanted = true;
@@ -61,54 +99,70 @@ public sealed partial class GameDB : IGameDB
 
     public T? LoadState<T>() where T : class, IStateData, new()
     {
+        StatesWanted?.Invoke();
         var id = new T().GetStateName();
-        if (_states.Find(id) is not { } text) return null;
+        if (_rows.Find(StoreTable.States, id) is not { Data: var text }) return null;
         try
         {
-            return JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
+            var record = JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
+            return record is ICheckedState { IsPossible: false } ? throw new JsonException("it holds impossible values") : record;
         }
         catch (JsonException e)
         {
             Log.Error($"GameDB failed loading state: {id}: {e.Message}");
             // The game goes on with a new record and will save it; the old text must not be lost with that.
-            AddMissingState(id + ".unreadable");
-            Write(id + ".unreadable", text, SyncStatus.Updated);
+            Put(StoreTable.States, id + ".unreadable", new StoreRow(text));
             return null;
         }
     }
 
     public void AddMissingState(string stateId)
     {
-        if (_states.Add(stateId, new StateRow("{}", SyncStatus.Updated))) _saving.Wake();
+        if (_rows.Find(StoreTable.States, stateId) is null) Put(StoreTable.States, stateId, new StoreRow("{}"));
     }
 
-    public bool UpdateState(string stateId, string data) => Write(stateId, data, SyncStatus.Outdated);
+    public bool UpdateState(string stateId, string data) => Write(stateId, new StoreRow(data, SyncStatus.Outdated));
 
-    public bool SyncState(string stateId, string data) => Write(stateId, data, SyncStatus.Updated);
+    public bool UpdateState(string stateId, Lazy<string> data) => Write(stateId, new StoreRow(data, SyncStatus.Outdated));
+
+    public bool SyncState(string stateId, string data)
+    {
+        StatesWanted?.Invoke();
+        return _rows.Find(StoreTable.States, stateId) is not { Sync: not SyncStatus.Updated } && Write(stateId, new StoreRow(data));
+    }
 
     public void SaveTogether(Action action)
     {
-        _states.ChangeTogether(action);
+        _rows.ChangeTogether(action);
         _saving.Wake();
     }
 
-    public bool Flush() => Save();
-
-    private bool Write(string id, string data, SyncStatus sync)
+    public bool Flush()
     {
-        if (!_states.Set(id, new StateRow(data, sync)))
-        {
-            Log.Error($"GameDB - the state \"{id}\" has no row and was not saved");
-            return false;
-        }
+        StatesWanted?.Invoke();
+        return Save();
+    }
+
+    private bool Write(string id, StoreRow row)
+    {
+        if (_rows.Find(StoreTable.States, id) is not null) return Put(StoreTable.States, id, row);
+        Log.Error($"GameDB - the state \"{id}\" has no row and was not saved");
+        return false;
+    }
+
+    private bool Put(string table, string id, StoreRow? row)
+    {
+        if (!_rows.Change(table, id, row)) return false;
         _saving.Wake();
         return true;
     }
 
     private bool SaveAndBackUp()
     {
+        // Asked for during the save, it would lack what came last; the thread has been woken once more then.
+        var backsUp = _backUpWanted;
         if (!Save()) return false;
-        if (!_backUpWanted) return true;
+        if (!backsUp) return true;
         _backUpWanted = false;
         lock (_access)
         {
@@ -124,58 +178,79 @@ public sealed partial class GameDB : IGameDB
         return true;
     }
 
-    private void ReadStates() => _states.Fill(Use("read the states", [], connection => connection.ReadAll(
-        "SELECT state_id, state_data, state_sync FROM state",
-        row => KeyValuePair.Create(row.GetString(0), new StateRow(row.GetString(1), (SyncStatus)row.GetInt32(2))))));
-
-    /// <summary>Writes all changed states in one step. Runs on the saving thread, or on whichever waits for the disk.</summary>
+    /// <summary>Writes all changed rows in one step. Runs on the saving thread, or on whichever waits for the disk.</summary>
     private bool Save()
     {
         lock (_access)
         {
-            var rows = _states.TakeUnsaved();
+            if (_file is null || _file.ReadOnly && !MakeOwnFile()) return false;
+            var rows = _rows.TakeUnsaved();
             if (rows.Count == 0) return CanSave;
-            if (_file.ReadOnly) return false;
             try
             {
                 using var connection = _file.Open();
                 using var transaction = connection.BeginTransaction();
-                foreach (var (id, row) in rows)
+                foreach (var changed in rows.GroupBy(static row => row.Table))
                 {
-                    connection.Execute(
-                        "INSERT INTO state (state_id, state_data, state_sync) VALUES ($1, $2, $3) " +
-                        "ON CONFLICT (state_id) DO UPDATE SET state_data = excluded.state_data, state_sync = excluded.state_sync",
-                        id, row.Data, (int)row.Sync);
+                    var table = new StoreTable(changed.Key);
+                    foreach (var (_, id, row) in changed) table.Write(connection, id, row);
                 }
                 transaction.Commit();
+                _wasReplaced = false;
                 ReportSaving(true, "");
+                NoteProgress(rows);
                 return true;
             }
-            catch (SqliteException e)
+            catch (Exception e)
             {
-                _states.PutBack(rows);
+                _rows.PutBack(rows);
                 ReportSaving(false, e.Message);
-                if (!_wasReplaced && (e.MeansDamage || !_file.Exists)) ReplaceFile(e.Message);
+                if (!_wasReplaced && (e is SqliteException { MeansDamage: true } || !File.Exists(_file.Path))) ReplaceFile(e.Message);
                 return false;
             }
         }
     }
 
+    private void NoteProgress(List<(string Table, string Id, StoreRow? Row)> saved)
+    {
+        foreach (var (table, id, row) in saved)
+        {
+            if (table != StoreTable.States || row is not { Data: var text }) continue;
+            var progress = StateRecords.Progress(id, text);
+            if (progress > _backedUp.GetValueOrDefault(id)) BackUp();
+            _backedUp[id] = progress;
+        }
+    }
+
     /// <summary>
-    /// The file went bad under the running game, which still knows all states: the next try writes them to a new one. Once in a run,
-    /// or a disk that damages everything would fill up with files kept aside.
+    /// The file went bad under the running game, which still knows everything: the next try writes it to a new one. Not twice without
+    /// a good save in between, or a disk that damages everything would fill up with files kept aside.
     /// </summary>
     private void ReplaceFile(string damage)
     {
-        _wasReplaced = true;
         try
         {
-            _installer.Replace(damage);
-            _states.PutBackAll();
+            _rows.PutBackAll(_installer.Replace(damage));
+            _wasReplaced = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
             Log.Error($"GameDB - the database can't be replaced: {e.Message}");
+        }
+    }
+
+    private bool MakeOwnFile()
+    {
+        try
+        {
+            if (_installer.MakeOwn() is not { } own) return false;
+            _file = own.File;
+            _rows.PutBackAll(own.Content);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
+        {
+            return false;
         }
     }
 
@@ -186,23 +261,5 @@ public sealed partial class GameDB : IGameDB
         if (works) Log.Info("GameDB - saving works again");
         else Log.Error($"GameDB - saving fails, the store keeps trying: {problem}");
         MainThread.Post(() => CanSaveChanged?.Invoke(works));
-    }
-
-    /// <summary>One piece of work with a connection of its own.</summary>
-    private T Use<T>(string purpose, T failure, Func<SqliteConnection, T> work)
-    {
-        lock (_access)
-        {
-            try
-            {
-                using var connection = _file.Open();
-                return work(connection);
-            }
-            catch (SqliteException e)
-            {
-                Log.Error($"GameDB can't {purpose}: {e.Message}");
-                return failure;
-            }
-        }
     }
 }

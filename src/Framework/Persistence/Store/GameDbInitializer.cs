@@ -5,9 +5,25 @@ using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 
-/// <summary>The application module that opens the store before anything needs it, and closes it last.</summary>
+/// <summary>
+/// The application module that opens the store before anything needs it, and closes it last. While the player's save can't be read the
+/// start waits, with a picture (<see cref="WaitingPicture"/>) after some seconds: a new game would look as if everything were lost.
+/// </summary>
 public sealed class GameDbInitializer : Module
 {
+    /// <summary>The template, among the framework's resources, that is shown as long as the save is out of reach.</summary>
+    public const string WaitingPicture = "SaveOutOfReach";
+
+    /// <summary>Most locks are over before this time, and nobody needs to hear of them.</summary>
+    private const double QuietSeconds = 4;
+
+    /// <summary>After this time a disk that can't read won't do so any more.</summary>
+    private const double PatienceSeconds = 12;
+
+    private static readonly WaitRealSeconds BetweenTries = new(0.5);
+
+    private SceneObject? _picture;
+
     public GameDbInitializer() => loadingStage = -1;
 
     public GameDB GameDB { get; private set; } = null!;
@@ -16,8 +32,39 @@ public sealed class GameDbInitializer : Module
     {
         GameDB = new GameDB(Host.Settings.DataFolder, Host.Settings.PackagedFolder);
         var settings = GameApplication.GetConfiguration("database");
-        GameDB.InitDB(settings.ContainsKey("forceReset") && settings["forceReset"]);
-        yield break;
+        var forceReset = settings.ContainsKey("forceReset") && settings["forceReset"];
+        var began = Time.RealNow;
+        if (TryOpen(forceReset, hasWaited: false)) yield break;
+        while (true)
+        {
+            if (_picture is null && Time.RealNow - began >= QuietSeconds) ShowPicture();
+            yield return BetweenTries;
+            // Another program's lock may keep a try waiting for a second.
+            var hasWaited = Time.RealNow - began >= PatienceSeconds;
+            var next = System.Threading.Tasks.Task.Run(() => TryOpen(forceReset, hasWaited));
+            while (!next.IsCompleted) yield return null;
+            if (next.GetAwaiter().GetResult()) break;
+        }
+        if (_picture is not null) SceneObject.Destroy(_picture);
+    }
+
+    private bool TryOpen(bool forceReset, bool hasWaited)
+    {
+        try
+        {
+            GameDB.InitDB(forceReset, hasWaited);
+            return true;
+        }
+        catch (StoreOutOfReachException e)
+        {
+            Log.Warning($"GameDB - the save can't be read and the start waits for it: {e.Message}");
+            return false;
+        }
+    }
+
+    private void ShowPicture()
+    {
+        if (GameApplication.LoadFrameworkResource<SceneObject>(WaitingPicture) is { } template) _picture = SceneObject.Instantiate(template);
     }
 
     /// <summary>What got this far can be gone back to.</summary>

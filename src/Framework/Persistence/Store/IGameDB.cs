@@ -2,7 +2,8 @@ namespace Zelvora.Persistence;
 
 /// <summary>
 /// The game's store: one JSON record for each state, rows of shared tables (names ending in "_state"), configuration tables (ending
-/// in "_config") and what the server client remembers. Operations never raise: what fails is logged and answers false or nothing.
+/// in "_config") and what the server client remembers. All of it is in memory: reading and changing never wait for the disk.
+/// Operations never raise: what fails is logged and answers false or nothing.
 /// </summary>
 public interface IGameDB
 {
@@ -11,6 +12,9 @@ public interface IGameDB
 
     /// <summary>Raised on the main thread whenever <see cref="CanSave"/> changes.</summary>
     event Action<bool>? CanSaveChanged;
+
+    /// <summary>Raised before states are read, sent or flushed: whoever still holds changes back hands them in.</summary>
+    event Action? StatesWanted;
 
     /// <summary>The stored record; none when the state has no row yet or its text can't be read.</summary>
     T? LoadState<T>() where T : class, IStateData, new();
@@ -22,7 +26,11 @@ public interface IGameDB
     /// <returns>False when the state has no row.</returns>
     bool UpdateState(string stateId, string data);
 
-    /// <summary>A change that the server sent.</summary>
+    /// <inheritdoc cref="UpdateState(string, string)"/>
+    /// <param name="data">Made when it is needed, on any thread: it must not look at anything that changes.</param>
+    bool UpdateState(string stateId, Lazy<string> data);
+
+    /// <summary>A record as the server has it. False when a change made here still waits to be sent: that one stays.</summary>
     bool SyncState(string stateId, string data);
 
     /// <summary>
@@ -47,7 +55,12 @@ public interface IGameDB
 
     bool UpdateSharedState<T>(T shared) where T : class, ISharedData;
 
-    /// <summary>Stores a row that the server sent, without a change of its status.</summary>
+    /// <summary>Stores a record that agrees with the server's.</summary>
+    bool SyncSharedState<T>(T shared) where T : class, ISharedData;
+
+    /// <summary>
+    /// Stores a row that the server sent, without a change of its status. False when a change made here still waits to be sent: that one stays.
+    /// </summary>
     bool SaveSharedState(string table, string id, string data);
 
     bool DeleteSharedState<T>(T shared) where T : class, ISharedData;
@@ -61,6 +74,11 @@ public interface IGameDB
 
     /// <summary>Everything that changed here and was not sent, marked as being sent.</summary>
     SyncUpdates GetOutdatedData();
+
+    /// <summary>The same for states alone.</summary>
+    /// <param name="outdated">Gets their JSON texts by name.</param>
+    /// <returns>How many there were.</returns>
+    int GetOutdatedData(Dictionary<string, string> outdated);
 
     /// <summary>Moves all rows, of states and shared tables, from one status to another.</summary>
     void SetSyncStatus(SyncStatus from, SyncStatus to);

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Zelvora.Persistence;
 
 /// <summary>Saves off the game's thread, at once when woken; what could not be saved is tried again every few seconds.</summary>
@@ -38,7 +40,16 @@ internal sealed class SavingThread(Func<bool> save)
         while (!_closed)
         {
             _work.WaitOne(saved ? Timeout.InfiniteTimeSpan : RetryAfter);
-            saved = save();
+            try
+            {
+                saved = save();
+            }
+            catch (Exception e)
+            {
+                // The game would end with this thread.
+                Log.Error($"GameDB - saving failed in a way that nobody thought of: {e}");
+                saved = false;
+            }
         }
     }
 }

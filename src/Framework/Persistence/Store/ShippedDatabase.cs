@@ -17,7 +17,7 @@ public static class ShippedDatabase
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var unfinished = $"{file}.{Environment.ProcessId}";
         File.Delete(unfinished);
-        using (var connection = new SqliteConnection($"Data Source={unfinished};Pooling=False"))
+        using (var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString()))
         {
             connection.Open();
             connection.Execute("PRAGMA journal_mode = MEMORY");

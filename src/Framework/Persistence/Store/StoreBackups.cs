@@ -1,16 +1,36 @@
 using System.Globalization;
-using Engine;
 using Microsoft.Data.Sqlite;
 
 namespace Zelvora.Persistence;
 
-/// <summary>The newest three whole copies of the database. They are numbered, since a laptop's clock may be wrong.</summary>
+/// <summary>
+/// Whole copies of the database: the newest three, one that is at least a week old, and the one in which the player got furthest.
+/// They are numbered, since a laptop's clock may be wrong.
+/// </summary>
 internal sealed class StoreBackups(string folder)
 {
-    private const int Kept = 3;
+    private const int Newest = 3;
+    private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
-    public StoreFile? FindNewestGood() =>
-        Files().Select(file => new StoreFile(file.Path)).FirstOrDefault(file => file.IsGood);
+    public bool Any => Files().Count > 0;
+
+    /// <param name="takesAny">Passes over those that can't be read, when waiting for them has not helped.</param>
+    /// <exception cref="StoreOutOfReachException">The one to take may be one that can't be read now.</exception>
+    public (StoreFile File, StoreContent Content)? FindNewestGood(bool takesAny)
+    {
+        foreach (var (path, _) in Files())
+        {
+            var file = new StoreFile(path);
+            try
+            {
+                if (file.Read() is { Damage: null, IsNewer: false } content && StateRecords.FindFault(content) is null) return (file, content);
+            }
+            catch (StoreOutOfReachException) when (takesAny)
+            {
+            }
+        }
+        return null;
+    }
 
     /// <exception cref="SqliteException">The database can't be read, or the copy not written.</exception>
     public void Add(StoreFile live)
@@ -21,13 +41,40 @@ internal sealed class StoreBackups(string folder)
         var unfinished = Path.Combine(folder, "unfinished.db");
         StoreSteps.Delete(unfinished);
         using (var source = live.Open())
-        using (var copy = new SqliteConnection($"Data Source={unfinished};Pooling=False"))
+        using (var copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString()))
         {
             copy.Open();
             source.BackupDatabase(copy);
         }
         StoreSteps.Move(unfinished, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"game-{number:000000}.db")));
-        foreach (var old in files.Skip(Kept - 1)) StoreSteps.Delete(old.Path);
+        DropOld();
+    }
+
+    private void DropOld()
+    {
+        var files = Files();
+        if (files.Count <= Newest) return;
+        var older = files.Skip(Newest).Select(file => (file.Path, Age: File.GetLastWriteTimeUtc(files[0].Path) - File.GetLastWriteTimeUtc(file.Path))).ToList();
+        var kept = files.Take(Newest).Select(file => file.Path).ToHashSet();
+        if (older.Find(file => file.Age >= Week) is { Path: { } aWeekOld }) kept.Add(aWeekOld);
+        // It will be a week old one day.
+        if (older.FindLast(file => file.Age < Week) is { Path: { } ageing }) kept.Add(ageing);
+        kept.Add(files.MaxBy(file => Progress(file.Path)).Path);
+        foreach (var (path, _) in files)
+            if (!kept.Contains(path)) StoreSteps.Delete(path);
+    }
+
+    private static int Progress(string path)
+    {
+        try
+        {
+            return new StoreFile(path).Read() is { Damage: null } content ? StateRecords.Progress(content.States) : -1;
+        }
+        catch (StoreOutOfReachException)
+        {
+            // It may hold anything, so it stays.
+            return int.MaxValue;
+        }
     }
 
     /// <summary>Newest first.</summary>

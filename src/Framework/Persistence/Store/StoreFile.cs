@@ -14,6 +14,9 @@ internal sealed class StoreFile(string path, bool readOnly = false)
     /// <summary>Of the tables' form. Raise it when an older program could no longer use the file.</summary>
     public const int FormatVersion = 1;
 
+    /// <summary>No release will ever get there: such a number is damage.</summary>
+    private const int ImpossibleFormat = 1000;
+
     /// <summary>For tests: what a disk may do to a connection.</summary>
     internal static Action<SqliteConnection>? Opened { get; set; }
 
@@ -23,23 +26,8 @@ internal sealed class StoreFile(string path, bool readOnly = false)
 
     public string Journal => path + "-journal";
 
-    public bool Exists => File.Exists(path);
-
-    /// <summary>There, sound and within reach.</summary>
-    public bool IsGood
-    {
-        get
-        {
-            try
-            {
-                return Exists && Inspect().Damage is null;
-            }
-            catch (SqliteException)
-            {
-                return false;
-            }
-        }
-    }
+    /// <exception cref="StoreOutOfReachException">Nobody may look.</exception>
+    public bool Exists => StoreSteps.IsThere(path);
 
     /// <exception cref="SqliteException">The file can't be opened; it is never made.</exception>
     public SqliteConnection Open()
@@ -66,25 +54,40 @@ internal sealed class StoreFile(string path, bool readOnly = false)
         }
     }
 
-    /// <summary>Looks whether the whole file is sound. Finishes a save that a crash interrupted.</summary>
-    /// <exception cref="SqliteException">The file can't be reached, which says nothing about its content.</exception>
-    public StoreCondition Inspect()
+    /// <summary>Checks and reads the whole file at one moment. Finishes a save that a crash interrupted.</summary>
+    /// <exception cref="StoreOutOfReachException">The file can't be read now, which says nothing about what it holds.</exception>
+    public StoreContent Read()
     {
         try
         {
             using var connection = Open();
-            if (connection.Read<long>("PRAGMA application_id") != ApplicationId) return new StoreCondition("it is no database of this game");
-            if (connection.Read<string>("PRAGMA quick_check(1)") is not "ok" and var problem) return new StoreCondition(problem);
-            connection.Read<long>("SELECT count(*) FROM state");
+            using var moment = connection.BeginTransaction(deferred: true);
+            if (connection.Read<long>("PRAGMA application_id") != ApplicationId) return new StoreContent("it is no database of this game");
             var format = (int)connection.Read<long>("PRAGMA user_version");
-            return connection.Read<string>("SELECT name FROM sqlite_master WHERE name = 'db_version'") is null
-                ? new StoreCondition(null, format)
-                : new StoreCondition(null, format, (int)connection.Read<long>("SELECT db_version_version FROM db_version"),
-                    connection.Read<string>("SELECT db_version_content FROM db_version") ?? "");
+            if (format is < 0 or >= ImpossibleFormat) return new StoreContent($"its format can't be {format}");
+            if (format > FormatVersion) return new StoreContent(null, format);
+            if (connection.Read<string>("PRAGMA integrity_check(1)") is not "ok" and var problem) return new StoreContent(problem);
+            var names = connection.ReadAll("SELECT name FROM sqlite_master WHERE type = 'table'", row => row.GetString(0));
+            if (!names.Contains(StoreTable.States)) return new StoreContent("it has no states");
+            var (version, fingerprint) = names.Contains("db_version")
+                ? ((int)connection.Read<long>("SELECT db_version_version FROM db_version"), connection.Read<string>("SELECT db_version_content FROM db_version"))
+                : (0, null);
+            return new StoreContent(null, format, version, fingerprint ?? "")
+            {
+                Tables = names.Where(StoreTable.IsOurs).ToDictionary(name => name, name => new StoreTable(name).Read(connection)),
+            };
         }
         catch (SqliteException e) when (e.MeansDamage)
         {
-            return new StoreCondition(e.Message);
+            return new StoreContent(e.Message);
+        }
+        catch (SqliteException e)
+        {
+            throw new StoreOutOfReachException(e);
+        }
+        catch (InvalidCastException e)
+        {
+            return new StoreContent(e.Message);
         }
     }
 }

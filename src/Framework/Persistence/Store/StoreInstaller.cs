@@ -6,45 +6,117 @@ namespace Zelvora.Persistence;
 /// <summary>
 /// Brings the player's database file into place at the start: installs the shipped one, upgrades an older one, and replaces a
 /// damaged one by its newest good backup. Each change is complete beside the file before one move puts it in place, so the
-/// program may die anywhere in between. Nothing that may hold progress is ever deleted.
+/// program may die anywhere in between. Nothing that may hold progress is ever deleted, and nothing takes its place unread.
 /// </summary>
-internal sealed class StoreInstaller(string folder, string packagedFile)
+internal sealed class StoreInstaller
 {
-    private readonly StoreFile _live = new(Path.Combine(folder, "game.db"));
-    private readonly StoreFile _packaged = new(packagedFile, readOnly: true);
-    private readonly StoreFile _beside = new(Path.Combine(folder, "tempDBCopy.db"));
-    private readonly StoreBackups _backups = new(Path.Combine(folder, "Backups"));
+    private readonly StoreFile _packaged;
 
-    /// <summary>The file to use. It is the shipped one, which is never written, when no file of the player's can be used.</summary>
-    /// <exception cref="InvalidOperationException">There is no file at all.</exception>
-    public StoreFile Install(bool forceReset)
+    /// <summary>Of the main folder, also when the game plays apart.</summary>
+    private readonly StoreBackups _mainBackups;
+
+    private string _folder;
+    private StoreFile _live, _beside;
+    private StoreBackups _backups;
+
+    public StoreInstaller(string folder, string packagedFile)
     {
+        _packaged = new StoreFile(packagedFile, readOnly: true);
+        (_folder, _live, _beside, _backups) = Places(folder);
+        _mainBackups = _backups;
+    }
+
+    /// <summary>A newer program's save stands in the player's folder; this one leaves it alone and has a save of its own.</summary>
+    public bool PlaysApart { get; private set; }
+
+    /// <summary>The file to use, with what it holds. It is the shipped one, which is never written, where the player has none and none can be made.</summary>
+    /// <param name="forceReset">Upgrades in any case.</param>
+    /// <param name="hasWaited">Waiting has not helped: a disk that can't read the file won't do so later, either.</param>
+    /// <exception cref="StoreOutOfReachException">The player has a save that can't be read now.</exception>
+    /// <exception cref="InvalidOperationException">There is no file at all.</exception>
+    public (StoreFile File, StoreContent Content) Install(bool forceReset, bool hasWaited)
+    {
+        var content = _live.Exists ? ReadLive(hasWaited) : null;
+        if (content is { IsNewer: true } && !PlaysApart)
+        {
+            Log.Warning($"GameDB - a newer version of the game has saved here (format {content.Format}); this one plays apart");
+            PlaysApart = true;
+            (_folder, _live, _beside, _backups) = Places(Path.Combine(_folder, $"format-{StoreFile.FormatVersion}"));
+            return Install(forceReset, hasWaited);
+        }
         try
         {
-            Directory.CreateDirectory(folder);
-            StoreSteps.Delete(_beside.Path);
-            StoreSteps.Delete(_beside.Journal);
-            if (_live.Exists && _live.Inspect().Damage is { } damage) SetAside(damage);
-            if (!_live.Exists) Restore();
-            if (_packaged.Exists) Upgrade(forceReset);
-            return _live;
+            Directory.CreateDirectory(_folder);
+            content = MakeGood(content, hasWaited);
+            return (_live, _packaged.Exists ? Upgrade(content, forceReset) : content);
         }
-        catch (Exception e) when (_packaged.Exists && e is IOException or UnauthorizedAccessException or SqliteException)
+        catch (Exception e) when (e is not StoreOutOfReachException && e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"GameDB - the player's database can't be prepared: {e.Message}");
-            return _live.IsGood ? _live : _packaged;
+            Log.Error($"GameDB - the player's folder can't be written: {e.Message}");
+            return Read(content, hasWaited) ?? throw new StoreOutOfReachException(e);
         }
+    }
+
+    /// <summary>Where the first try had to do with a file that is only read: the player's own, made from what the game went on with.</summary>
+    /// <returns>None as long as that can't be done, or when another save has turned up meanwhile.</returns>
+    public (StoreFile File, StoreContent Content)? MakeOwn()
+    {
+        if (_live.Exists && _live.Read() is { Damage: null } found && StateRecords.FindFault(found) is null) return null;
+        return (_live, Replace("another one has taken its place"));
     }
 
     /// <summary>For a file that turns out damaged or gone while the game runs.</summary>
-    public void Replace(string damage)
+    /// <returns>What the new file holds.</returns>
+    public StoreContent Replace(string damage)
     {
-        Directory.CreateDirectory(folder);
-        if (_live.Exists) SetAside(damage);
-        Restore();
+        Directory.CreateDirectory(_folder);
+        return Restore(hasWaited: true, _live.Exists ? damage : null);
     }
 
     public void BackUp() => _backups.Add(_live);
+
+    private static (string, StoreFile, StoreFile, StoreBackups) Places(string folder) => (folder, new StoreFile(Path.Combine(folder, "game.db")),
+        new StoreFile(Path.Combine(folder, "tempDBCopy.db")), new StoreBackups(Path.Combine(folder, "Backups")));
+
+    /// <summary>In a folder that can't be written: the best that can be read.</summary>
+    private (StoreFile File, StoreContent Content)? Read(StoreContent? live, bool hasWaited)
+    {
+        if (live is { Damage: null } && StateRecords.FindFault(live) is null) return (_live, live);
+        var hasSave = live is not null || _backups.Any;
+        if (hasSave && !hasWaited) return null;
+        if (FindBackup(hasWaited) is { } backup) return (new StoreFile(backup.File.Path, readOnly: true), backup.Content);
+        return !hasSave && _packaged.Exists ? (_packaged, _packaged.Read()) : null;
+    }
+
+    private StoreContent ReadLive(bool hasWaited)
+    {
+        try
+        {
+            return _live.Read();
+        }
+        catch (StoreOutOfReachException e) when (hasWaited && e.InnerException is SqliteException { IsReadError: true })
+        {
+            return new StoreContent(e.Message);
+        }
+    }
+
+    /// <param name="content">None when there is no file.</param>
+    /// <param name="hasWaited">See <see cref="Install"/>.</param>
+    private StoreContent MakeGood(StoreContent? content, bool hasWaited)
+    {
+        if (content is null || content.Damage is not null) return Restore(hasWaited, content?.Damage);
+        var fault = StateRecords.FindFault(content);
+        // A backup that can't be read now matters only when it is needed.
+        if (FindBackup(hasWaited || fault is null) is not { } backup) return content;
+        fault ??= FindLost(content, backup.Content);
+        return fault is null ? content : PutInPlace(backup.File, fault);
+    }
+
+    private static string? FindLost(StoreContent content, StoreContent backup)
+    {
+        var ids = content.States.Select(state => state.Key).ToHashSet();
+        return backup.States.Find(state => !ids.Contains(state.Key)) is { Key: { } lost } ? $"the record \"{lost}\" is missing" : null;
+    }
 
     private void SetAside(string damage)
     {
@@ -54,74 +126,80 @@ internal sealed class StoreInstaller(string folder, string packagedFile)
         StoreSteps.Move(_live.Path, DamagedName(number));
     }
 
-    private string DamagedName(int number) => Path.Combine(folder, $"game.damaged-{number}.db");
+    private string DamagedName(int number) => Path.Combine(_folder, $"game.damaged-{number}.db");
 
-    private void Restore()
+    private (StoreFile File, StoreContent Content)? FindBackup(bool hasWaited) =>
+        _backups.FindNewestGood(hasWaited) ?? (PlaysApart ? _mainBackups.FindNewestGood(hasWaited) : null);
+
+    /// <param name="hasWaited">See <see cref="Install"/>.</param>
+    /// <param name="damage">Of the file that is there; none when there is none.</param>
+    private StoreContent Restore(bool hasWaited, string? damage)
     {
-        if (_backups.FindNewestGood() is { } backup)
+        if (FindBackup(hasWaited) is { } backup)
         {
-            Log.Warning($"GameDB - going on with the backup {Path.GetFileName(backup.Path)}");
-            CopyBeside(backup);
+            var content = PutInPlace(backup.File, damage);
+            Log.Warning($"GameDB - going on with the backup {Path.GetFileName(backup.File.Path)}");
+            return content;
         }
-        else if (_packaged.Exists)
-        {
-            Log.Info("GameDB No local DB copy over the source db");
-            CopyBeside(_packaged);
-        }
-        else throw new InvalidOperationException("GameDB.DownloadDefaultDB() - not supported.");
-        PutInPlace();
+        if (!_packaged.Exists) throw new InvalidOperationException("GameDB.DownloadDefaultDB() - not supported.");
+        var shipped = PutInPlace(_packaged, damage);
+        Log.Info("GameDB No local DB copy over the source db");
+        return shipped;
     }
 
-    private void Upgrade(bool forceReset)
+    /// <summary>The copy is complete before the old file, if there is one, is kept aside.</summary>
+    private StoreContent PutInPlace(StoreFile source, string? damage)
+    {
+        CopyBeside(source);
+        if (damage is not null) SetAside(damage);
+        PutInPlace();
+        return _live.Read();
+    }
+
+    private StoreContent Upgrade(StoreContent live, bool forceReset)
     {
         try
         {
-            var live = _live.Inspect();
-            var packaged = _packaged.Inspect();
+            var packaged = _packaged.Read();
             Log.Info($"GameDB Found db: version={live.Version}, packaged version={packaged.Version}");
-            if (live.Format > StoreFile.FormatVersion) KeepNewer(live.Format);
-            var isOlder = live.Version < packaged.Version || live.Version == packaged.Version && live.Content != packaged.Content;
-            if (packaged.Damage is not null || !isOlder && !forceReset) return;
+            var isOlder = live.Version < packaged.Version || live.Version == packaged.Version && live.Fingerprint != packaged.Fingerprint;
+            if (packaged.Damage is not null || !isOlder && !forceReset) return live;
             Log.Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
             _backups.Add(_live);
             CopyBeside(_packaged);
-            TakeOverStates();
+            TakeOver(live);
             PutInPlace();
             Log.Info($"GameDB - DB UPDATE DONE to Version {packaged.Version}");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
         {
             Log.Error($"GameDB - the upgrade failed, the game goes on with the older content: {e.Message}");
+            return live;
         }
+        return _live.Read();
     }
 
-    /// <summary>A newer program wrote the file. This one uses it, but what it doesn't know would be lost when it saves.</summary>
-    private void KeepNewer(int format)
-    {
-        var kept = Path.Combine(folder, $"game.format-{format}.db");
-        if (File.Exists(kept)) return;
-        CopyBeside(_live);
-        StoreSteps.Move(_beside.Path, kept);
-    }
-
-    /// <summary>The shipped content with the player's states, by column name, since the tables may have changed.</summary>
-    private void TakeOverStates()
+    /// <summary>The shipped content with the player's rows: all states, and those of the shared tables that there still are.</summary>
+    private void TakeOver(StoreContent live)
     {
         using var connection = _beside.Open();
-        connection.Execute("ATTACH $1 AS old", _live.Path);
-        using (var transaction = connection.BeginTransaction())
+        using var transaction = connection.BeginTransaction();
+        foreach (var name in connection.ReadAll("SELECT name FROM sqlite_master WHERE type = 'table'", row => row.GetString(0)))
         {
-            var columns = string.Join(", ", connection.ReadAll(
-                "SELECT name FROM pragma_table_info('state', 'old') INTERSECT SELECT name FROM pragma_table_info('state', 'main')",
-                row => row.GetString(0).Quoted()));
-            connection.Execute("DELETE FROM main.state WHERE state_id IN (SELECT state_id FROM old.state)");
-            connection.Execute($"INSERT INTO main.state ({columns}) SELECT {columns} FROM old.state");
-            transaction.Commit();
+            if (name != StoreTable.States && !name.EndsWith(StoreTable.SharedEnding, StringComparison.Ordinal)) continue;
+            var table = new StoreTable(name);
+            foreach (var (id, row) in live.Tables.GetValueOrDefault(name, [])) table.Write(connection, id, row);
         }
-        connection.Execute("DETACH old");
+        transaction.Commit();
     }
 
-    private void CopyBeside(StoreFile source) => StoreSteps.Copy(source.Path, _beside.Path);
+    /// <summary>What a killed start left there goes with its journal, which would be played back into the new copy.</summary>
+    private void CopyBeside(StoreFile source)
+    {
+        StoreSteps.Delete(_beside.Path);
+        StoreSteps.Delete(_beside.Journal);
+        StoreSteps.Copy(source.Path, _beside.Path);
+    }
 
     /// <summary>A journal without its file would be played back into the new one.</summary>
     private void PutInPlace()

@@ -6,6 +6,25 @@ internal static class StoreSteps
     /// <summary>For tests: called before each step.</summary>
     internal static Action? Before { get; set; }
 
+    /// <summary>As opposed to <see cref="File.Exists"/>, which also says no when nobody may look.</summary>
+    /// <exception cref="StoreOutOfReachException">Nobody can tell.</exception>
+    public static bool IsThere(string path)
+    {
+        try
+        {
+            File.GetAttributes(path);
+            return true;
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new StoreOutOfReachException(e);
+        }
+    }
+
     public static void Delete(string file)
     {
         if (!File.Exists(file)) return;

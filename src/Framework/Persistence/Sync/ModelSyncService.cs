@@ -30,6 +30,8 @@ public sealed class ModelSyncService : ISyncService
     private SyncType _syncType = SyncType.Off;
     private bool _dataSyncEnabled = true;
     private bool _loggedIn;
+    private bool _isPushing;
+    private bool _pushAgain;
 
     /// <summary>The game went on without the server; answers that come now would change records under the player's hands.</summary>
     private bool _timedOut;
@@ -125,7 +127,9 @@ public sealed class ModelSyncService : ISyncService
     private void TakeLogin(ServerAnswer answer)
     {
         if (_timedOut) return;
-        Preferences.Set("playerId", answer.Text("playerId") ?? "0");
+        Preferences.Set("playerId", long.Parse(answer.Text("playerId") ?? "0", CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture));
+        // Whoever lost it would be a new player to the server.
+        Preferences.Save();
         answer.Remember("token");
         State = SyncLoopState.GettingSync;
     }
@@ -133,7 +137,6 @@ public sealed class ModelSyncService : ISyncService
     private void TakePlayerData(ServerAnswer answer)
     {
         if (_timedOut) return;
-        answer.Remember("lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate");
         if (answer.Text("lastConfigUpdate") is { } time) _serverTime.Set(time);
         if (int.TryParse(answer.Text("maxProgress"), CultureInfo.InvariantCulture, out var progress) && progress > GetMaxProgress()) ReportMaxProgress(progress);
         answer.StoreConfigs();
@@ -143,6 +146,7 @@ public sealed class ModelSyncService : ISyncService
         if (answer.Configs.Count > 0) syncConfigsSignal.Dispatch(answer.Configs);
         if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
         if (answer.States.Count > 0) syncStatesSignal.Dispatch(answer.States);
+        answer.Remember("lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate");
         _loggedIn = true;
         State = SyncLoopState.Connected;
         if (answer.Text("runFullSync") == "true")
@@ -153,8 +157,22 @@ public sealed class ModelSyncService : ISyncService
         _started.Resolve();
     }
 
-    /// <summary>Sends the changed rows. What a failed push carried is sent again by the next one.</summary>
+    /// <summary>One at a time, since an answer confirms all rows that are on their way.</summary>
     private IEnumerator Push()
+    {
+        _pushAgain = true;
+        if (_isPushing) yield break;
+        _isPushing = true;
+        while (_pushAgain && State == SyncLoopState.Connected)
+        {
+            _pushAgain = false;
+            yield return PushOnce();
+        }
+        _isPushing = false;
+    }
+
+    /// <summary>Sends the changed rows. What a failed push carried is sent again by the next one.</summary>
+    private IEnumerator PushOnce()
     {
         var updates = _gameDB.GetOutdatedData();
         var body = new JsonObject { ["playerData"] = new JsonObject(updates.playerData.Select(state => KeyValuePair.Create(state.Key, Parse(state.Value)))) };
@@ -166,10 +184,10 @@ public sealed class ModelSyncService : ISyncService
         var confirmed = false;
         yield return Send(RequestType.SyncData, body.ToJsonString(JsonMapper.Options), answer =>
         {
-            answer.Remember("lastStateUpdate", "lastSharedStateUpdate", "createdDate", "maxProgress");
             if (answer.Text("serverTime") is { } time) _serverTime.Set(time);
             answer.StoreShared("listStateData");
             if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
+            answer.Remember("lastStateUpdate", "lastSharedStateUpdate", "createdDate", "maxProgress");
             confirmed = true;
         });
         _gameDB.SetSyncStatus(SyncStatus.InProgress, confirmed ? SyncStatus.Updated : SyncStatus.Outdated);
@@ -198,7 +216,7 @@ public sealed class ModelSyncService : ISyncService
         {
             take(new ServerAnswer(_gameDB, JsonNode.Parse(text) as JsonObject ?? []));
         }
-        catch (Exception e) when (e is JsonException or FormatException or InvalidOperationException)
+        catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidOperationException)
         {
             Log.Error($"{Tag}: the answer to {type} can't be read: {e.Message}");
             State = SyncLoopState.DisconnectedOnHold;
@@ -210,10 +228,10 @@ public sealed class ModelSyncService : ISyncService
         Log.Warning($"{Tag}.HandleErrorResponse (result={result})\nresponse: {response[..Math.Min(response.Length, 200)]}");
         State = SyncLoopState.DisconnectedOnHold;
         if (result != RequestResult.OkWithErrorInside) return;
-        var error = JsonNode.Parse(response)?["error"].Deserialize<ServerErrorData>(JsonMapper.Options);
-        if (error is not { code: 500, message: "User not foundPlayer not found" }) return;
+        if (ServerErrorData.Read(response) is not { code: 500, message: "User not foundPlayer not found" }) return;
         Log.Info($"{Tag}.HandleErrorResponse() - PlayerId not found on server => staring new game");
         Preferences.Set("playerId", "0");
+        Preferences.Save();
         _gameDB.SaveSyncInfo("lastStateUpdate", "");
         State = SyncLoopState.LoggingIn;
     }

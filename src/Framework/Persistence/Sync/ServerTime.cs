@@ -70,10 +70,11 @@ public sealed class ServerTime
 
     private IEnumerator CountSeconds()
     {
-        while (true)
+        // A wait ends with the first frame after its second.
+        for (var from = Time.Now; ; from = Time.Now)
         {
             yield return OneSecond;
-            _counted += TimeSpan.FromSeconds(1);
+            _counted += TimeSpan.FromSeconds(Time.Now - from);
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class WeddingSelectCardView : WeddingSelectView
         {
             card.dayLabel.SetActive(false);
             LumoLoad.Instantiate(StickerBurst.TemplatePath, card.Object, TransStayOption.Local);
-            SaveModule.AchievementData.buttonLevelData.Add(card.Key);
+            SaveModule.AchievementData.buttonLevelData.AddItem(card.Key);
         }
         LumoAudio.PlaySound(LumoAudioID.Button_Click_07);
         SaveModule.SaveState();

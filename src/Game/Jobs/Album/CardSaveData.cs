@@ -5,5 +5,10 @@ public sealed class CardSaveData
 {
     public List<CardItemData> cardDataList = [];
 
-    public void AddItemData(CardItemData item) => cardDataList.Add(item);
+    public void Init() => cardDataList = [];
+
+    public void AddItemData(CardItemData? item)
+    {
+        if (item is not null) cardDataList.Add(item);
+    }
 }

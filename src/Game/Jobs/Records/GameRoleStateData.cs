@@ -4,9 +4,13 @@ namespace Game.Jobs;
 
 public sealed class GameRoleStateData : IStateData
 {
+    public GameRoleID curGameRoleId = GameRoleID.Lumo;
+    public Dictionary<string, List<GameRoleDB>> CustomersDictionary = [];
     public string MianRoleName = GameRoleStateModel.NoName;
     public bool IsFtueFinished;
     public bool IsIntroFinished;
+
+    // What the first guided job has shown.
     public bool IsDuItemHaveTracked;
     public bool IsDuBoyItemTracked;
     public bool IsDuGenderTracked;
@@ -15,6 +19,18 @@ public sealed class GameRoleStateData : IStateData
     public bool IsGuessingGuided;
     public FtueStep FtueCurStep;
     public int HaveGuideCount;
+    public int DDNAGuideTotal;
 
     public string GetStateName() => "GameRoleState";
+
+    public string ToLogString() => nameof(GameRoleStateData);
+
+    public override string ToString() => GetStateName();
+
+    /// <summary>The guided job begins anew.</summary>
+    public void ResetGuideData()
+    {
+        IsDuItemHaveTracked = IsDuBoyItemTracked = IsDuGenderTracked = IsMuGenderTracked = IsWeddingPhotoGuided = IsGuessingGuided = false;
+        FtueCurStep = FtueStep.Non;
+    }
 }

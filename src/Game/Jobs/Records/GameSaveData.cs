@@ -1,9 +1,13 @@
+using Engine;
 using Zelvora.Persistence;
 
 namespace Game.Jobs;
 
-public sealed class GameSaveData : IStateData
+/// <summary>The player's progress.</summary>
+public sealed class GameSaveData : IStateData, ICheckedState
 {
+    /// <summary>The parts below are there. Saves from before this mark existed have them, too.</summary>
+    public bool inited;
     public CardSaveData cardSaveData = new();
     public GameRoleLevelData RoleLevelData = new();
     public RoleAchievementData AchievementData = new();
@@ -11,4 +15,25 @@ public sealed class GameSaveData : IStateData
     public bool IsSoloStepPlayedEffect;
 
     public string GetStateName() => "GameSaveData";
+
+    public bool IsPossible => this is { cardSaveData: not null, RoleLevelData: not null, AchievementData: not null, ScheduleData.IsPossible: true };
+
+    public int Progress => ScheduleData.ReachedDay;
+
+    public string ToLogString() => GetStateName();
+
+    /// <summary>True when this was a new record, which now has its parts.</summary>
+    public bool Init()
+    {
+        if (inited) return false;
+        inited = true;
+        if (ScheduleData.CurDayNum > 0) return false;
+        cardSaveData.Init();
+        RoleLevelData.Init();
+        AchievementData.Init();
+        ScheduleData.Init();
+        IsSoloStepPlayedEffect = false;
+        Log.Debug("A new game save");
+        return true;
+    }
 }

@@ -22,4 +22,16 @@ public sealed class GameSaveModule : StateModel<GameSaveData>
     public bool IsSoloStepPlayedEffect { get => _data.IsSoloStepPlayedEffect; set => _data.IsSoloStepPlayedEffect = value; }
 
     public void SaveState() => Save();
+
+    /// <summary>Begins the calendar anew.</summary>
+    public void CreateSchedule()
+    {
+        ScheduleData.Init();
+        Save();
+    }
+
+    protected override void ValidateInit()
+    {
+        if (_data.Init()) Save();
+    }
 }

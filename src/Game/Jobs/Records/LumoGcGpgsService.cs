@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Jobs;
 
-/// <summary>Knows how old the player is: game services are for those above 12.</summary>
+/// <summary>The door to a game service, for players above 12. None is connected yet: what is reported only stands in the log.</summary>
 public sealed class LumoGcGpgsService
 {
     private const string AgeKey = "GameAgeGateAgeKey";
@@ -11,5 +11,12 @@ public sealed class LumoGcGpgsService
 
     public bool AgeGateAgeSelected => recordStateModel.HasKey(AgeKey);
 
+    public bool IsGcGpgsAllowed => recordStateModel.GetInt(AgeKey) > 12;
+
     public void SetAgeGateAge(int age) => recordStateModel.SetData(AgeKey, age);
+
+    public void SetLeaderboardScoreByName(string name, int score) => Log.Debug($"Score on {name}: {score}");
+
+    /// <param name="progress">In percent.</param>
+    public void SetAchievementProgressByName(string name, int progress) => Log.Debug($"Achievement {name}: {progress} %");
 }

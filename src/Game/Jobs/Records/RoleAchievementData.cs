@@ -3,5 +3,7 @@ namespace Game.Jobs;
 /// <summary>The locks whose opening the player has seen.</summary>
 public sealed class RoleAchievementData
 {
-    public List<string> buttonLevelData = [];
+    public GameAchievementData buttonLevelData = new();
+
+    public void Init() => buttonLevelData = new();
 }

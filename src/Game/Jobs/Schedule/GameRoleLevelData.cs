@@ -19,5 +19,11 @@ public sealed class GameRoleLevelData
     public int StartTaskIndex;
     public bool sendDefaultInfo;
 
+    public void Init()
+    {
+        (LevelNum, CurLevelCompleteNum, CurLevelXpNum, TotalCompleteNum) = (1, 0, 0, 0);
+        (CreateTaskNum, ScoreNum, CurRank, StartTaskIndex) = (0, 0, 50, 0);
+    }
+
     public void ResetTaskCreatedNum() => (CreateTaskNum, StartTaskIndex) = (0, 0);
 }

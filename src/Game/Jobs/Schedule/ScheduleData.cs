@@ -3,6 +3,9 @@ namespace Game.Jobs;
 /// <summary>The calendar: a cycle of days with their jobs.</summary>
 public sealed class ScheduleData
 {
+    /// <summary>Far more than a cycle has.</summary>
+    private const int MostDays = 100;
+
     public List<ScheduleElement> ScheduleElements = [];
 
     /// <summary>Counted from 1 over the whole game; 0 before there is a schedule.</summary>
@@ -17,4 +20,15 @@ public sealed class ScheduleData
 
     /// <summary>The current day, or the one that the next cycle will begin with.</summary>
     public int ReachedDay => NeedNewCircle ? CurDayNum + 1 : CurDayNum;
+
+    /// <summary>Damaged values could ask for days without end.</summary>
+    public bool IsPossible => ScheduleElements?.TrueForAll(static day => day is { CustomKey: not null }) == true
+        && (CurDayNum == 0 || StartDay > 0 && StartDay <= CurDayNum && CurDayNum < EndDay && EndDay - StartDay <= MostDays);
+
+    /// <summary>No schedule yet.</summary>
+    public void Init()
+    {
+        ScheduleElements.Clear();
+        (CurDayNum, StartDay, EndDay, NeedNewCircle) = (0, 0, 0, false);
+    }
 }

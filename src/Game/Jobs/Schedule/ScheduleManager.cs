@@ -17,11 +17,13 @@ public sealed class ScheduleManager : GameView
     [Inject] public GameTaskManager GameTaskManager = null!;
     [Inject] public TaskRecordModel TaskRecordModel = null!;
     [Inject] public GameRoleStateModel GameRoleStateModel = null!;
-    [Inject] public GameCenterRecordModel gameCenter = null!;
+    [Inject] public GameCenterData gameCenter = null!;
     [Inject] public MissionCompleteSignal MissionCompleteSignal = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal = null!;
     [Inject] public RankUpdateSignal RankUpdateSignal = null!;
-    [Inject] public IGameDB gameDB = null!;
+    [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal = null!;
+    [Inject] public RecordChanges recordChanges = null!;
+    [Inject] public SyncStatesSignal syncStatesSignal = null!;
 
     public ScheduleData ScheduleData => GameSaveModule.ScheduleData;
 
@@ -30,13 +32,28 @@ public sealed class ScheduleManager : GameView
 
     public void ResetSchedule() => ScheduleState = ScheduleSate.None;
 
-    protected override void AddListeners() => Listen(MissionCompleteSignal, UpdateSchedule);
+    protected override void AddListeners()
+    {
+        Listen(MissionCompleteSignal, UpdateSchedule);
+        // The models hear of it first, since they were there before.
+        Listen(syncStatesSignal, OnStatesSynced);
+        recordChanges.Undone += Link;
+        AtEnd(() => recordChanges.Undone -= Link);
+    }
 
-    /// <summary>Once in a run, after the task manager.</summary>
-    public void Init() => gameDB.SaveTogether(() =>
+    private void OnStatesSynced(IReadOnlyCollection<string> states)
+    {
+        if (!states.Contains("GameSaveData") && !states.Contains("TaskRecordState")) return;
+        Init();
+        UpdateTaskSystemSignal.Dispatch();
+    }
+
+    /// <summary>After the task manager, and whenever the server sent another calendar or other jobs.</summary>
+    public void Init() => recordChanges.Change(() =>
     {
         if (ScheduleData.CurDayNum == 0)
         {
+            GameSaveModule.CreateSchedule();
             GameSaveModule.LevelData.ResetTaskCreatedNum();
             GameRoleStateModel.RestGuide();
             CreateNewCircle();
@@ -63,7 +80,7 @@ public sealed class ScheduleManager : GameView
     public int GetCurMissionCount() => GetCurDayMission().Count(j => !j.MissionComplete);
 
     /// <summary>The next days with their jobs; the old cycle's jobs are gone.</summary>
-    public void CreateNewCircle() => gameDB.SaveTogether(() =>
+    public void CreateNewCircle() => recordChanges.Change(() =>
     {
         var data = ScheduleData;
         data.ScheduleElements.Clear();
@@ -121,7 +138,7 @@ public sealed class ScheduleManager : GameView
         GameSaveModule.SaveState();
     }
 
-    private void UpdateSchedule()
+    private void UpdateSchedule() => recordChanges.Change(() =>
     {
         if (GetCurMissionCount() == 0)
         {
@@ -129,7 +146,7 @@ public sealed class ScheduleManager : GameView
             ScheduleUpdateSignal.Dispatch();
         }
         if (getRank(GameSaveModule.LevelData.ScoreNum) != GameSaveModule.LevelData.CurRank) RankUpdateSignal.Dispatch();
-    }
+    });
 
     private void Advance()
     {
@@ -145,8 +162,8 @@ public sealed class ScheduleManager : GameView
             ScheduleState = ScheduleSate.UpdateCircle;
             ScheduleData.NeedNewCircle = true;
         }
-        if (TaskRecordModel.CurSelectTask is { } job) MissionReports.SendLevelUp(next, job.missionID, job.TaskItemsList.Count);
-        gameCenter.SetItemCount("key_experiencedplanner", next);
+        if (TaskRecordModel.CurSelectTask is { } job) GameTaskManager.SendLevelUpDDNA(next, job.missionID, job.TaskItemsList.Count);
+        gameCenter.SetItemCount(GameCenterData.KEY_EXPERIENCEDPLANNER, next);
         GameSaveModule.SaveState();
     }
 

@@ -1,4 +1,6 @@
 using Engine;
+using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Jobs;
 
@@ -44,8 +46,8 @@ public sealed class GameDataFactory
     /// <summary>A name that no current job has.</summary>
     public static string GetAviableName(IReadOnlyCollection<TaskSystem> jobs)
     {
-        var free = CoupleNames.All.Where(name => jobs.All(j => j.CustomerKey != name)).ToList();
-        return free.Count > 0 ? Pick.One(free) : $"{Pick.One(CoupleNames.All)} {jobs.Count}";
+        var free = BasicDataConfig.coupleNames.Where(name => jobs.All(j => j.CustomerKey != name)).ToList();
+        return free.Count > 0 ? Pick.One(free) : $"{Pick.One(BasicDataConfig.coupleNames)} {jobs.Count}";
     }
 
     /// <summary>True when the job had no second list and got one.</summary>
@@ -65,7 +67,7 @@ public sealed class GameDataFactory
         if (isMainRole)
         {
             AddDress(person.CharacterBasicDressDatas, wardrobe, "shoes");
-            person.CharacterBasicDressDatas.AddRange(Pick.One(isGirl ? BasicSuits.Girl : BasicSuits.Boy));
+            person.CharacterBasicDressDatas.AddRange(Pick.One(isGirl ? BasicDataConfig.BasicSuit_girl : BasicDataConfig.BasicSuit_boy));
             foreach (var category in isGirl ? new[] { "dress", "shoes" } : ["pants", "shirt", "shoes"])
                 AddDress(person.CharacterDressDatas, wardrobe, category);
         }
@@ -93,6 +95,26 @@ public sealed class GameDataFactory
         var items = dressOffers.GetItems(wardrobe, category);
         if (items.Count > 0) dress.Add(Pick.One(items));
         else Log.Error($"The wardrobe {wardrobe} holds no {category} that everybody may wear");
+    }
+
+    /// <summary>A wish for one certain thing that everybody may wear; none when all are excluded.</summary>
+    public TaskTargetItem? GetTaskAviableTarget(string wardrobe, string category, IReadOnlyCollection<string> excluded) =>
+        dressOffers.GetItems(wardrobe, category).Except(excluded).ToList() is { Count: > 0 } items ? CreateDressTargetItem(Pick.One(items)) : null;
+
+    public static TaskTargetItem CreateDressTargetItem(string itemId) =>
+        LumoRoot.GetInstance<LumoAssetControl>().ConfigHolder?.GetItemHolder(itemId) is { } item ? dressItemToTargetItem(item) : new() { TargetItem = itemId };
+
+    /// <summary>Shown with the item's own picture.</summary>
+    public static TaskTargetItem dressItemToTargetItem(LumoDressItemHolder item)
+    {
+        var picture = item.spriteHolders.FirstOrDefault();
+        return new TaskTargetItem
+        {
+            TargetItem = item.id,
+            IconName = Path.ChangeExtension(picture?.assetPath, null) ?? "",
+            IconMaterial = Path.ChangeExtension(picture?.materialHolder?.assetPath, null) ?? "",
+            ExtraSprite = true,
+        };
     }
 
     /// <summary>The bride of the intro.</summary>

@@ -9,7 +9,7 @@ namespace Game.Jobs;
 /// Turns what the player does in the scenes into progress on the selected job: used items fulfil wishes, finish buttons complete
 /// tasks, a played wedding completes the job. It also says where the player goes next.
 /// </summary>
-public sealed class GameTaskManager : GameView
+public sealed partial class GameTaskManager : GameView
 {
     [Inject] public TaskRecordModel TaskRecordModel = null!;
     [Inject] public UseItemSignal UseItemSignal = null!;
@@ -21,10 +21,14 @@ public sealed class GameTaskManager : GameView
     [Inject] public LumoGlobalData GlobalData = null!;
     [Inject] public GameSaveModule GameSaveModule = null!;
     [Inject] public GameDataFactory GameDataFactory = null!;
-    [Inject] public IGameDB gameDB = null!;
+    [Inject] public GameCenterData GameCenter = null!;
+    [Inject] public RecordChanges recordChanges = null!;
 
     /// <summary>The preparation that the office opens by itself when the player comes back.</summary>
     public TaskType AutoOpenTaskType { get; set; }
+
+    /// <summary>The player went on from one task's scene straight to the next.</summary>
+    public bool InAutoTask { get; private set; }
 
     private TaskSystem? Job => TaskRecordModel.CurSelectTask;
 
@@ -35,12 +39,14 @@ public sealed class GameTaskManager : GameView
     {
         if (!GameSaveModule.LevelData.sendDefaultInfo)
         {
-            MissionReports.SendLevelUp(1, 0, 0);
+            SendLevelUpDDNA(1, 0, 0);
             GameSaveModule.LevelData.sendDefaultInfo = true;
             GameSaveModule.SaveState();
         }
         TaskRecordModel.AddChildTaskList();
     }
+
+    public void SetAutoTaskEnable(bool enable) => InAutoTask = enable;
 
     private void OnUseItem(TaskType type, string itemName)
     {
@@ -49,7 +55,7 @@ public sealed class GameTaskManager : GameView
         var isCancel = itemName.Contains("cancel", StringComparison.Ordinal);
         foreach (var target in task.TaskTargetItems)
         {
-            if (isCancel) Recheck(type, target);
+            if (isCancel) CheckAccording(type, target);
             else if (itemName.Length > 0 && target.TargetItem == itemName)
             {
                 if (!target.Complete)
@@ -59,14 +65,15 @@ public sealed class GameTaskManager : GameView
                 }
                 TargetItemUsedSignal.Dispatch();
             }
-            else if (target.Complete) Recheck(type, target);
+            else if (target.Complete) CheckAccording(type, target);
         }
     }
 
     /// <summary>Brings a wish in line with what the people wear now.</summary>
-    private void Recheck(TaskType type, TaskTargetItem target)
+    public void CheckAccording(TaskType type, TaskTargetItem target)
     {
-        var satisfied = TargetCheck.IsSatisfied(Job!, type, target.TargetItem);
+        if (Job is not { } job) return;
+        var satisfied = TargetCheck.IsSatisfied(job, type, target.TargetItem);
         if (satisfied == target.Complete) return;
         if (satisfied)
         {
@@ -101,7 +108,10 @@ public sealed class GameTaskManager : GameView
 
     public void CompleteTask(TaskType type) => CompleteTask(Job?.GetTaskItem(type));
 
-    private void CompleteTask(TaskItem? task)
+    /// <summary>The one that was started last.</summary>
+    public void CompleteCurTask() => CompleteTask(TaskRecordModel.CurStartTaskItem);
+
+    public void CompleteTask(TaskItem? task)
     {
         if (Job is not { } job || task is null || task.TaskCompleteState) return;
         task.JustComplete = task.TaskCompleteState = true;
@@ -113,64 +123,12 @@ public sealed class GameTaskManager : GameView
         UpdateTaskSystemSignal.Dispatch();
     }
 
-    /// <summary>Before anybody sees the result: from here on the wedding counts, even if the program ends.</summary>
-    public void NoteWeddingPlayed()
-    {
-        if (Job is not { } job) return;
-        job.WeddingPlayed = true;
-        TaskRecordModel.SaveCurTask();
-    }
-
-    /// <summary>At the start: hands in the weddings whose result nobody could close any more.</summary>
-    /// <param name="scoreOf">What a job's result would have shown.</param>
-    public void CompletePlayedWeddings(Func<TaskSystem, int> scoreOf)
-    {
-        foreach (var job in TaskRecordModel.CurTaskSystems.FindAll(static j => j is { WeddingPlayed: true, MissionComplete: false }))
-        {
-            TaskRecordModel.CurSelectTask = job;
-            HandInWedding(scoreOf(job));
-        }
-    }
-
-    /// <summary>The selected job's score counts, and the job is done; all of it is stored together.</summary>
-    public void HandInWedding(int score) => gameDB.SaveTogether(() =>
-    {
-        AddXpValue(score);
-        CompleteCurMission();
-    });
-
-    /// <summary>After a wedding: its score counts as experience.</summary>
-    public void AddXpValue(int addScore)
-    {
-        GameSaveModule.LevelData.ScoreNum += addScore;
-        GameSaveModule.LevelData.CurLevelXpNum += addScore;
-        GameSaveModule.SaveState();
-    }
-
-    /// <summary>The wedding was played. Job, experience and schedule are stored together, so that a power cut can't part them.</summary>
-    public void CompleteCurMission()
-    {
-        if (Job is not { } job) return;
-        gameDB.SaveTogether(() =>
-        {
-            MissionReports.SendMission("missionComplete", job, GameSaveModule.ScheduleData.CurDayNum);
-            job.MissionComplete = job.JustCompleteMission = true;
-            TaskRecordModel.SaveCurTask();
-            GameSaveModule.LevelData.CurLevelCompleteNum++;
-            GameSaveModule.LevelData.TotalCompleteNum++;
-            GameSaveModule.SaveState();
-            // Listeners still read the selected job.
-            MissionCompleteSignal.Dispatch();
-        });
-        UpdateTaskSystemSignal.Dispatch();
-        TaskRecordModel.CurSelectTask = null;
-    }
-
     /// <summary>The first unfinished task of the first list; a bonus task only when nothing else is left.</summary>
-    private TaskItem? GetNextAviableTask()
+    public TaskItem? GetNextAviableTask() => Job is { FirstListComplete: false } job ? GetNextTaskByList(job.TaskItemsList) : null;
+
+    public static TaskItem? GetNextTaskByList(List<TaskItem> list)
     {
-        if (Job is not { FirstListComplete: false } job) return null;
-        var open = job.TaskItemsList.FindAll(t => !t.TaskCompleteState);
+        var open = list.FindAll(static t => !t.TaskCompleteState);
         return open.Find(t => !t.TaskType.IsBounsTask()) ?? open.LastOrDefault();
     }
 
@@ -182,7 +140,12 @@ public sealed class GameTaskManager : GameView
         TaskRecordModel.CurStartTaskItem = next ?? TaskRecordModel.CurStartTaskItem;
         var scene = AutoOpenTaskType.TargetScene();
         if (scene != LumoSceneID.None) LumoMainController.EnterScene(scene);
-        else if (GlobalData.CurSceneID != LumoSceneID.Map) LumoMainController.EnterScene(LumoSceneID.Map);
+        else GoToMap();
+    }
+
+    public void GoToMap()
+    {
+        if (GlobalData.CurSceneID != LumoSceneID.Map) LumoMainController.EnterScene(LumoSceneID.Map);
     }
 
     /// <summary>The office has switched to the job's second list.</summary>
@@ -190,7 +153,16 @@ public sealed class GameTaskManager : GameView
     {
         if (Job is not { FirstListComplete: false } job) return;
         job.FirstListComplete = true;
-        TaskRecordModel.SaveData();
+        TaskRecordModel.SaveCurTask();
+    }
+
+    /// <summary>Writes the selected job's tasks to the log of tasks.</summary>
+    public void ShowCurTaskInfo()
+    {
+        foreach (var task in Job?.TaskItemsList ?? [])
+            TaskDebug.Log(task.TaskTargetItems is [var first, ..]
+                ? $"taskType:{task.TaskType} ----ID:{first.TargetItem} ----Sprite:{first.IconName}"
+                : $"taskType:{task.TaskType}");
     }
 
     /// <summary>Makes and stores a job for a day.</summary>

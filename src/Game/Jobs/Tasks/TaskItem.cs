@@ -18,6 +18,9 @@ public sealed class TaskItem
         TaskTargetItems.AddRange(targets);
     }
 
+    /// <summary>Every wish is fulfilled; whether the task is finished stands in <see cref="TaskCompleteState"/>.</summary>
+    public bool CalculateComplete() => TaskTargetItems.TrueForAll(static t => t.Complete);
+
     /// <summary>What is scored: each wish with whether it came true; a task without wishes counts as one.</summary>
     public IEnumerable<bool> Units() => TaskTargetItems.Count == 0 ? [TaskCompleteState] : TaskTargetItems.Select(static t => t.Complete);
 }

@@ -16,6 +16,9 @@ public static class TaskLists
         TaskType.BeautyArtist_boy, TaskType.Venue, TaskType.ThanksCard, TaskType.DJs,
     ];
 
+    /// <summary>Of a cake, a spa, and no bonus task.</summary>
+    private static readonly int[] BounWeight = [65, 35, 10];
+
     private static readonly TaskType[][] Pairs =
     [
         [TaskType.BeautyArtist, TaskType.BeautyArtist_boy],
@@ -53,7 +56,7 @@ public static class TaskLists
             left[index] = 0;
             types.Add(NormalTaskTypes[index]);
         }
-        var bonus = Pick.Weighted([65, 35, 10]);
+        var bonus = Pick.Weighted(BounWeight);
         if (count < MaxTaskNum && bonus < 2) types.Add(bonus == 0 ? TaskType.Cake : TaskType.Spa);
         return types;
     }

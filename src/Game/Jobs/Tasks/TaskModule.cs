@@ -13,6 +13,7 @@ public sealed class TaskModule : LumoModuleBase
         Bind<TargetItemUsedSignal>();
         Bind<CancelTargetItemSignal>();
         Bind<AddScoreSignal>();
+        Bind<LevelUpSignal>();
         Bind<LevelUpUIUpdateSignal>();
         Bind<MissionCompleteSignal>();
         Bind<ScheduleUpdateSignal>();

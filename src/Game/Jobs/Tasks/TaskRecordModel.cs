@@ -3,7 +3,7 @@ using Zelvora.Persistence;
 namespace Game.Jobs;
 
 /// <summary>The stored jobs, and which of them the player has opened.</summary>
-public sealed class TaskRecordModel : StateModel<TaskRecordData>
+public sealed class TaskRecordModel : StateListModel<TaskRecordData, TaskSystem>
 {
     /// <summary>The job the player opened in the office; not stored.</summary>
     public TaskSystem? CurSelectTask { get; set; }
@@ -19,35 +19,66 @@ public sealed class TaskRecordModel : StateModel<TaskRecordData>
     /// <summary>The selected job, or else the first whose wedding is still to come.</summary>
     public TaskSystem? NextJob => CurSelectTask ?? CurTaskSystems.Find(static j => !j.MissionComplete);
 
-    /// <summary>Adds a job, or puts it in the place of the one with the same key, and saves.</summary>
-    public void UpdateTaskSystem(TaskSystem job)
+    protected override (string Name, List<TaskSystem> Items) List => (nameof(TaskRecordData.CurTaskSystems), CurTaskSystems);
+
+    /// <summary>
+    /// For scenes: changes the selected job, its people, wishes, cake and cards in place, and whatever other models the action saves. All of
+    /// it is stored together, or, when the action fails, nothing has changed.
+    /// </summary>
+    public void Change(Action action) => recordChanges.Change(() =>
+    {
+        action();
+        SaveCurTask();
+    });
+
+    /// <summary>The same for any job.</summary>
+    public void Change(TaskSystem job, Action action) => recordChanges.Change(() =>
+    {
+        action();
+        UpdateTaskSystem(job);
+    });
+
+    /// <summary>Adds a job, or puts it in the place of the one with the same key.</summary>
+    public void UpdateConfig(TaskSystem job)
     {
         var index = CurTaskSystems.FindIndex(j => j.CustomerKey == job.CustomerKey);
         if (index < 0) CurTaskSystems.Add(job);
         else CurTaskSystems[index] = job;
-        Save();
     }
 
-    /// <summary>For scenes, after they changed the selected job.</summary>
+    /// <summary>The same, and saves.</summary>
+    public void UpdateTaskSystem(params IReadOnlyList<TaskSystem> jobs)
+    {
+        foreach (var job in jobs)
+        {
+            UpdateConfig(job);
+            Save(job);
+        }
+    }
+
+    /// <summary>For whoever changed the selected job.</summary>
     public void SaveCurTask()
     {
         if (CurSelectTask is null) TaskDebug.Log("nothing to save: no job is selected");
         else UpdateTaskSystem(CurSelectTask);
     }
 
+    /// <summary>After several jobs changed; it costs more than saving one.</summary>
     public void SaveData() => Save();
 
-    /// <summary>Gives every job that lacks one its second list.</summary>
-    public void AddChildTaskList()
+    public void DeleteConfig(string key)
     {
-        var added = CurTaskSystems.Count(GameDataFactory.InitChildList);
-        if (added > 0) Save();
+        CurTaskSystems.RemoveAll(j => j.CustomerKey == key);
+        Save();
     }
+
+    /// <summary>Gives every job that lacks one its second list.</summary>
+    public void AddChildTaskList() => UpdateTaskSystem(CurTaskSystems.FindAll(GameDataFactory.InitChildList));
 
     public void Reset()
     {
         (CurSelectTask, CurStartTaskItem, ChildTaskItem) = (null, null, null);
-        CurTaskSystems.Clear();
+        _data.Reset();
         Save();
     }
 }

@@ -19,6 +19,8 @@ public sealed class CancelTargetItemSignal : Signal<TaskTargetItem>;
 /// <summary>After a wedding; carries its score.</summary>
 public sealed class AddScoreSignal : Signal<int>;
 
+public sealed class LevelUpSignal : Signal;
+
 public sealed class LevelUpUIUpdateSignal : Signal;
 
 /// <summary>A wedding was played; the schedule advances.</summary>

@@ -1,10 +1,12 @@
+using Zelvora.Persistence;
+
 namespace Game.Jobs;
 
 /// <summary>
 /// One wedding job of a couple. Jobs are shared: the record's list, the selected job, the schedule and the scenes hold the same
 /// objects, change them in place and save.
 /// </summary>
-public sealed class TaskSystem
+public sealed class TaskSystem : IConfigData
 {
     /// <summary>The couple's name; the job's id.</summary>
     public string CustomerKey = "";
@@ -20,6 +22,9 @@ public sealed class TaskSystem
 
     /// <summary>More tasks, offered once the first list is complete.</summary>
     public List<TaskItem>? TaskItemsChildList;
+
+    /// <summary>One more outside both lists; none as a rule.</summary>
+    public TaskItem? BonusTaskItem;
     public GameSecondaryRoleDb GameSecondaryRoleDb = new();
 
     /// <summary>The bridesmaid's, 0 for none.</summary>
@@ -48,8 +53,9 @@ public sealed class TaskSystem
     public GameRoleDB? GetRole(GameRoleID role) => CustomersRoleData.Find(r => r.roleID == role);
 
     /// <summary>The job's task of a type; those of the second list only once the first is complete.</summary>
-    public TaskItem? GetTaskItem(TaskType type) =>
-        TaskItemsList.Find(t => t.TaskType == type) ?? (TaskComplete ? TaskItemsChildList?.Find(t => t.TaskType == type) : null);
+    public TaskItem? GetTaskItem(TaskType type) => BonusTaskItem?.TaskType == type
+        ? BonusTaskItem
+        : TaskItemsList.Find(t => t.TaskType == type) ?? (TaskComplete ? TaskItemsChildList?.Find(t => t.TaskType == type) : null);
 
     public bool TasksComplete() => TaskItemsList.TrueForAll(t => t.TaskCompleteState || t.TaskType.IsBounsTask());
 
@@ -57,4 +63,19 @@ public sealed class TaskSystem
     public int GetTaskCount() => TaskItemsList.Sum(t => Math.Max(1, t.TaskTargetItems.Count));
 
     public bool IsSecondListEnable => TaskItemsChildList is not null && TaskComplete && !TaskItemsList.Exists(t => t.JustComplete);
+
+    public string GetTableName() => "tasksystem_config";
+
+    public string GetId() => CustomerKey;
+
+    public string ToLogString() => $"{{ CustomerKey: id:{CustomerKey} AddHeardNum:{AddHeardNum}";
+
+    /// <summary>A new job for the same people and tasks; nothing of it is done yet.</summary>
+    public IConfigData Clone() => new TaskSystem
+    {
+        CustomerKey = CustomerKey,
+        AddHeardNum = AddHeardNum,
+        CustomersRoleData = CustomersRoleData,
+        TaskItemsList = TaskItemsList,
+    };
 }

@@ -1,8 +1,16 @@
+using Engine;
+
 namespace Game.Jobs;
 
 /// <summary>Makes tasks with their wishes.</summary>
 public static class TaskTargets
 {
+    private static readonly TaskType[] BasicTypes =
+    [
+        TaskType.BridalSaloon, TaskType.GroomSaloon, TaskType.Bridesmaids, TaskType.BestMan, TaskType.BeautyArtist, TaskType.BeautyArtist_boy,
+        TaskType.Cake, TaskType.Venue, TaskType.DJs, TaskType.ThanksCard,
+    ];
+
     public static TaskItem CreateTaskItem(TaskType type) => type switch
     {
         TaskType.BeautyArtist => CreateMakeUpTaskItem(true),
@@ -14,6 +22,26 @@ public static class TaskTargets
         TaskType.Spa or TaskType.Spa_boy => CreateSpaTaskItem(Pick.Coin()),
         _ => new TaskItem(type),
     };
+
+    public static List<TaskItem> CreateTestTaskList(IEnumerable<TaskType> types) => [.. types.Select(CreateTaskItem)];
+
+    /// <summary>Two to five different ones, without a spa.</summary>
+    public static List<TaskItem> CreateBasicTask() => Pick.Some(BasicTypes, Chance.Next(2, 6)).ConvertAll(CreateTaskItem);
+
+    /// <summary>For the bride or the groom, or for both; the same for the others.</summary>
+    public static List<TaskItem> CreateDressUpTask() => OneOrBoth(static isGirl => CreateDressUpTaskItem(isGirl, false));
+
+    public static List<TaskItem> CreateSecondryDressUpTask() => OneOrBoth(static isGirl => CreateDressUpTaskItem(isGirl, true));
+
+    public static List<TaskItem> CreateMakeUpTask() => OneOrBoth(static isGirl => CreateMakeUpTaskItem(isGirl));
+
+    public static List<TaskItem> CreateSpaTask() => OneOrBoth(CreateSpaTaskItem);
+
+    private static List<TaskItem> OneOrBoth(Func<bool, TaskItem> create)
+    {
+        var first = Pick.Coin();
+        return Pick.Coin() ? [create(first)] : [create(first), create(!first)];
+    }
 
     /// <param name="aimCategory">By chance when empty.</param>
     public static TaskItem CreateDressUpTaskItem(bool isGirl, bool secondary, string aimCategory = "")
@@ -27,7 +55,7 @@ public static class TaskTargets
         };
         var categories = GameDressupData.GetCategoryList(isGirl ? RoleGender.Female : RoleGender.Male, secondary);
         var category = categories.Contains(aimCategory) ? aimCategory : Pick.One(categories);
-        return new TaskItem(type, new TaskTargetItem { TargetItem = category, IconName = GetDUCategorySpritePath(isGirl, secondary, category) });
+        return new TaskItem(type, new TaskTargetItem { TargetItem = category, IconName = BasicDataConfig.GetDUCategorySpritePath(isGirl, secondary, category) });
     }
 
     public static TaskItem CreateMakeUpTaskItem(bool isGirl, GameMakeupCategory aimCategory = GameMakeupCategory.None)
@@ -35,7 +63,7 @@ public static class TaskTargets
         var categories = GameMakeupData.GetMakeupCategoryList(isGirl ? RoleGender.Female : RoleGender.Male);
         var category = categories.Contains(aimCategory) ? aimCategory : Pick.One(categories);
         return new TaskItem(isGirl ? TaskType.BeautyArtist : TaskType.BeautyArtist_boy,
-            new TaskTargetItem { TargetItem = category.ToString(), IconName = GetMUCategoryPath(isGirl, category) });
+            new TaskTargetItem { TargetItem = category.ToString(), IconName = BasicDataConfig.GetMUCategoryPath(isGirl, category) });
     }
 
     private static TaskItem CreateSpaTaskItem(bool isGirl)
@@ -43,26 +71,5 @@ public static class TaskTargets
         var step = Pick.One(isGirl ? SpaCategoryExtensions.girl_Category : SpaCategoryExtensions.boy_Category);
         return new TaskItem(isGirl ? TaskType.Spa : TaskType.Spa_boy,
             new TaskTargetItem { TargetItem = step.GetTypeName(), IconName = step.GetTaskSpriteName() });
-    }
-
-    private static string GetDUCategorySpritePath(bool isGirl, bool secondary, string category) =>
-        !isGirl ? $"UI/du/du_boy_{category}"
-        : secondary && category is "dress" or "bouquets" ? $"UI/du/du_bridesmaid_{category}"
-        : $"UI/du/du_girl_{category}";
-
-    private static string GetMUCategoryPath(bool isGirl, GameMakeupCategory category)
-    {
-        var word = category switch
-        {
-            GameMakeupCategory.Eyebrow => "brow",
-            GameMakeupCategory.Eyecolor => "eye",
-            GameMakeupCategory.Eyelash => "eyelash",
-            GameMakeupCategory.Lipstick => "lipstick",
-            GameMakeupCategory.Hair or GameMakeupCategory.HairBoy => "hair",
-            GameMakeupCategory.Beard => "beards",
-            GameMakeupCategory.Moustache => "moustache",
-            _ => "",
-        };
-        return isGirl ? $"UI/mu/mu_girl_{word}" : $"UI/mu/mu_boy_{word}";
     }
 }

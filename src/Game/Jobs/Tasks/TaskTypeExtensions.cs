@@ -4,6 +4,7 @@ namespace Game.Jobs;
 
 public static class TaskTypeExtensions
 {
+    /// <summary>Empty names mean that there is none.</summary>
     private sealed record Look(string TitleKey, string Icon, string WishIcon, LumoSceneID Scene);
 
     private static readonly Look[] Looks =
@@ -26,13 +27,16 @@ public static class TaskTypeExtensions
     /// <summary>Bonus tasks never hold a job up.</summary>
     public static bool IsBounsTask(this TaskType type) => type is TaskType.Spa or TaskType.Spa_boy or TaskType.Cake;
 
-    public static string IconPath(this TaskType type) => $"TaskIcon/{Looks[(int)type].Icon}";
+    public static string IconPath(this TaskType type) => type.GetLook() is { Icon: { Length: > 0 } icon } ? $"TaskIcon/{icon}" : "";
 
-    public static string AnyRequestIcon(this TaskType type) => $"tipsIcon/{Looks[(int)type].WishIcon}";
+    public static string AnyRequestIcon(this TaskType type) => type.GetLook() is { WishIcon: { Length: > 0 } icon } ? $"tipsIcon/{icon}" : "";
 
-    /// <summary>The string table's key.</summary>
-    public static string TitleKey(this TaskType type) => Looks[(int)type].TitleKey;
+    /// <summary>In the player's language.</summary>
+    public static string TitleName(this TaskType type) => type.GetLook() is { TitleKey: { Length: > 0 } key } ? LumoLocalization.Get(key) : "";
 
     /// <summary>None for tasks that are done in the office.</summary>
-    public static LumoSceneID TargetScene(this TaskType type) => Looks[(int)type].Scene;
+    public static LumoSceneID TargetScene(this TaskType type) => type.GetLook().Scene;
+
+    /// <summary>A save of another version may hold a kind that this one doesn't know.</summary>
+    private static Look GetLook(this TaskType type) => Looks.ElementAtOrDefault((int)type) ?? Looks[0];
 }

@@ -7,16 +7,22 @@ public sealed class GameAudioData : LumoAudioBaseData
 {
     protected override void InitAudioDatas()
     {
-        AddAudioData(LumoAudioID.Button_Click_01, "Sfx/Video 1/Common/general_button");
-        AddAudioData(LumoAudioID.Button_Click_02, "sound_effect/button_click_02");
-        AddAudioData(LumoAudioID.Button_Click_03, "sound_effect/button_click_03");
-        AddAudioData(LumoAudioID.Button_Click_04, "sound_effect/button_click_04");
-        AddAudioData(LumoAudioID.Button_Click_05, "sound_effect/button_click_05");
-        AddAudioData(LumoAudioID.Button_Click_06, "Sfx/Video 2/Dance/camera_flash-0.7");
-        AddAudioData(LumoAudioID.Button_Click_07, "Sfx/Video 1/Common/tap_Calendar_or_finish_task_button-0.5+0.29");
+        AddAudioData(LumoAudioID.Button_Click_01, GameAudioId.general_button);
+        AddAudioData(LumoAudioID.Button_Click_02, GameAudioId.button_click_02);
+        AddAudioData(LumoAudioID.Button_Click_03, GameAudioId.button_click_03);
+        AddAudioData(LumoAudioID.Button_Click_04, GameAudioId.button_click_04);
+        AddAudioData(LumoAudioID.Button_Click_05, GameAudioId.button_click_05);
+        AddAudioData(LumoAudioID.Button_Click_06, GameAudioId.camera_flash_07);
+        AddAudioData(LumoAudioID.Button_Click_07, GameAudioId.tap_Calendar_or_finish_task_button_05_029);
     }
 
     /// <summary>The tracks that fit a scene, as the scene table has them.</summary>
     public static IReadOnlyList<string> GetSceneBgMusics(LumoSceneID sceneId) =>
         LumoMainController.Instance.StartModule.GetSceneModuleData(sceneId)?.music ?? [];
+
+    /// <summary>One of them.</summary>
+    public static string GetSceneBgMusicID(LumoSceneID sceneId) => GetSceneBgMusics(sceneId) is { Count: > 0 } tracks ? Pick.One(tracks) : "";
+
+    /// <summary>As the clip is called.</summary>
+    public static string GetBgMusicName(LumoSceneID sceneId) => Path.GetFileName(GetSceneBgMusicID(sceneId));
 }

@@ -23,8 +23,7 @@ public static class SceneMusic
             playing.ResetVolume();
             return;
         }
-        if (GameAudioData.GetSceneBgMusics(scene) is not { Count: > 0 } tracks) return;
-        var track = Pick.One(tracks);
+        if (GameAudioData.GetSceneBgMusicID(scene) is not { Length: > 0 } track) return;
         LumoAudio.PlayBgMusic(track);
         var control = Control ?? (GameSoundControl.Instance = LumoMainController.Instance.Object.Add<GameSoundControl>());
         if (control.m_BgAudioSource is null) control.Init(track);

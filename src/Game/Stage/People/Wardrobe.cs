@@ -47,7 +47,7 @@ public sealed class Wardrobe
     {
         GameCoupleControl.FitSecondParts(person);
         if (person.Get<CharacterBindInfo>() is not { } info || JobOf(info.GameRoleDB) is not { } job) return;
-        Change(job, () => Store(person.Dress, info));
+        TaskRecordModel.Change(job, () => Store(person.Dress, info));
         if (job != TaskRecordModel.CurSelectTask) return;
         foreach (var change in changes) Report(info.GameRoleDB, job, change);
     }
@@ -57,13 +57,6 @@ public sealed class Wardrobe
 
     private static bool IsFriend(GameRoleDB record, TaskSystem job) =>
         record == job.GameSecondaryRoleDb.BridesmaidData || record == job.GameSecondaryRoleDb.GroomsmanData;
-
-    /// <summary>The one place that changes a job here.</summary>
-    private void Change(TaskSystem job, Action action)
-    {
-        action();
-        TaskRecordModel.UpdateTaskSystem(job);
-    }
 
     /// <summary>The lists stay the same objects, for others share them. Clothes of an ordinary day never take the place of the wedding's.</summary>
     private static void Store(LumoRoleDress dress, CharacterBindInfo info)

@@ -53,6 +53,9 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
         Listen(popupCloseSignal, OnPopupClose);
     }
 
+    /// <inheritdoc cref="TaskRecordModel.Change(Action)"/>
+    protected void Change(Action action) => TaskRecordModel.Change(action);
+
     protected override void initCharacter()
     {
         base.initCharacter();

@@ -36,7 +36,7 @@ public sealed class TaskElement : LumoUINormalButton
         var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
         element._task = task;
         element.icon.Sprite = Resources.Load<Sprite>(task.TaskType.IconPath());
-        element.title.Content = LumoLocalization.Get(task.TaskType.TitleKey());
+        element.title.Content = task.TaskType.TitleName();
         element.ShowState();
         return element;
     }
@@ -74,6 +74,7 @@ public sealed class TaskElement : LumoUINormalButton
     {
         if (!_task.JustComplete) return;
         _task.JustComplete = false;
+        TaskRecordModel.SaveCurTask();
         StartRoutine(ShowCompleteEffect());
     }
 

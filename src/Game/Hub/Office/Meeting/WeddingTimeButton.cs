@@ -23,6 +23,7 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     {
         if (_job is not { TaskComplete: true, JustCompleteTip: true } job) return;
         job.JustCompleteTip = false;
+        LumoRoot.GetInstance<TaskRecordModel>().SaveCurTask();
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_enter);
         PlayWithEffect();
     }

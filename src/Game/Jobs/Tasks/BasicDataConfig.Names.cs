@@ -1,9 +1,9 @@
 namespace Game.Jobs;
 
-/// <summary>Couples' names, both families' joined; they are their jobs' ids.</summary>
-public static class CoupleNames
+public static partial class BasicDataConfig
 {
-    public static readonly string[] All =
+    /// <summary>Couples' names, both families' joined; they are their jobs' ids.</summary>
+    public static readonly string[] coupleNames =
     [
         "Marlow-Flores", "Park-Birch", "Campos-Ueda", "Costa-Nilsen", "Winter-Boateng", "Barrow-Clover", "Reyes-Quinn", "Calder-Jansen",
         "Cohen-Vega", "Rahman-Brandt", "Wagner-Duarte", "Imai-Winter", "Brandt-Weaver", "Winter-Park", "Birch-Idris", "Benitez-Vidal",

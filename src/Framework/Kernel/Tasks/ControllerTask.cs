@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace Zelvora.Kernel;
+
+/// <summary>A task whose work is the routine that a derived class gives.</summary>
+/// <param name="name">For logs.</param>
+/// <param name="taskFactory">Runs the routine; without one the application object does.</param>
+public abstract class ControllerTask(string name, ITaskFactory? taskFactory = null) : BaseTask(name)
+{
+    private ITask? _work;
+
+    /// <summary>Raised before the first step.</summary>
+    public event Action? Starting;
+
+    protected abstract IEnumerator Controller();
+
+    public override void Cancel()
+    {
+        base.Cancel();
+        _work?.Cancel();
+    }
+
+    public override TaskEnding Handle()
+    {
+        var ending = MakeWork().Handle();
+        Report(ending);
+        return ending;
+    }
+
+    protected override void Begin(float timeout)
+    {
+        Starting?.Invoke();
+        _work = MakeWork();
+        if (CancelRequested) _work.Cancel();
+        _work.Start(Report, timeout);
+    }
+
+    private ITask MakeWork() => (taskFactory ?? GameApplication.Instance!).FromRoutine(Controller, Name);
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+using Engine;
+
+namespace Zelvora.Kernel;
+
+/// <summary>Makes step sequences and combines routines. Errors of what is combined reach whoever steps the result.</summary>
+public static class EnumerableAction
+{
+    /// <summary>Does nothing.</summary>
+    public static IEnumerableAction Null { get; } = Create(NullAction, 1, nameof(NullAction));
+
+    public static IEnumerableAction Create(Action action) => Create(() => WrapAction(action));
+
+    /// <summary>Ends when the test holds.</summary>
+    public static IEnumerableAction Create(Func<bool> predicate) => Create(() => WaitForPredicate(predicate));
+
+    public static IEnumerableAction Create(Func<IEnumerator> maker, int estimatedIterations = int.MaxValue, string name = "") =>
+        new StepSequence(maker, estimatedIterations, name);
+
+    /// <param name="maker">Makes the routine of each run.</param>
+    /// <param name="result">Asked at the end of each run.</param>
+    /// <param name="estimatedIterations">Steps that a run is expected to take.</param>
+    /// <param name="name">For logs.</param>
+    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> maker, Func<T?> result, int estimatedIterations = int.MaxValue, string name = "") =>
+        new StepSequence<T>(maker, result, estimatedIterations, name);
+
+    public static IEnumerableAction Serialize(IEnumerable<IEnumerableAction> sequences) =>
+        Create(Serialize(sequences.Select(static sequence => (Func<IEnumerator>)sequence.Run)));
+
+    public static IEnumerableAction Concat(IEnumerableAction first, IEnumerableAction second) => Serialize([first, second]);
+
+    public static Func<IEnumerator> Concat(Func<IEnumerator> first, Func<IEnumerator> second) => Serialize([first, second]);
+
+    /// <summary>One after another. A routine is made when its turn comes, and one that ends at once costs no frame.</summary>
+    public static Func<IEnumerator> Serialize(IEnumerable<Func<IEnumerator>> makers) => () => RunInSeries(makers);
+
+    /// <summary>All at once, each a step a frame, whatever they wait for.</summary>
+    public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> makers) => () => RunSideBySide(makers);
+
+    public static IEnumerator NullAction()
+    {
+        yield break;
+    }
+
+    /// <summary>Runs the action in the first step and ends in it.</summary>
+    public static IEnumerator WrapAction(Action action)
+    {
+        action();
+        yield break;
+    }
+
+    /// <summary>Tests at once, then once a frame.</summary>
+    /// <param name="predicate">Not asked any more when the time is over.</param>
+    /// <param name="timeout">Seconds of game time; less than 0 means none.</param>
+    public static IEnumerator WaitForPredicate(Func<bool> predicate, double timeout = -1)
+    {
+        var began = Time.Now;
+        while ((timeout < 0 || Time.Now - began <= timeout) && !predicate()) yield return null;
+    }
+
+    /// <summary>One action a frame.</summary>
+    public static IEnumerator FromActions(IEnumerable<Action> actions)
+    {
+        foreach (var action in actions)
+        {
+            action();
+            yield return null;
+        }
+    }
+
+    private static IEnumerator RunInSeries(IEnumerable<Func<IEnumerator>> makers)
+    {
+        foreach (var make in makers)
+            for (var steps = make(); steps.MoveNext();) yield return steps.Current;
+    }
+
+    private static IEnumerator RunSideBySide(IEnumerable<Func<IEnumerator>> makers)
+    {
+        var running = makers.Select(static make => make()).ToList();
+        do
+        {
+            running.RemoveAll(static steps => !steps.MoveNext());
+            yield return null;
+        }
+        while (running.Count > 0);
+    }
+}

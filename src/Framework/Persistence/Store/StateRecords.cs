@@ -1,0 +1,71 @@
+using System.Reflection;
+using Engine;
+
+namespace Zelvora.Persistence;
+
+/// <summary>The classes of all stored states, by which a whole save can be read and judged before any model loads.</summary>
+internal static class StateRecords
+{
+    private static readonly Lazy<Dictionary<string, Type>> Types = new(FindTypes);
+
+    /// <summary>Why a record can't be used; none when all can. States that no class knows are left alone.</summary>
+    public static string? FindFault(StoreContent content)
+    {
+        foreach (var (id, row) in content.States)
+            if (Types.Value.TryGetValue(id, out var type) && FindFault(type, row.Data) is { } fault) return $"the record \"{id}\" {fault}";
+        return null;
+    }
+
+    /// <summary>How far the player has come, by all records that can tell.</summary>
+    public static int Progress(IEnumerable<KeyValuePair<string, StoreRow>> states) => states.Sum(state => Progress(state.Key, state.Value.Data));
+
+    public static int Progress(string id, string text)
+    {
+        if (!Types.Value.TryGetValue(id, out var type) || !typeof(ICheckedState).IsAssignableFrom(type)) return 0;
+        try
+        {
+            return Read(type, text) is ICheckedState { IsPossible: true } record ? record.Progress : 0;
+        }
+        catch (Exception)
+        {
+            return 0;
+        }
+    }
+
+    private static string? FindFault(Type type, string text)
+    {
+        try
+        {
+            return Read(type, text) switch
+            {
+                null => "is empty",
+                ICheckedState { IsPossible: false } => "holds impossible values",
+                _ => null,
+            };
+        }
+        catch (Exception e)
+        {
+            // A record's own check may stumble over what it checks.
+            return $"can't be read: {e.Message}";
+        }
+    }
+
+    private static object? Read(Type type, string text) => JsonMapper.FromJson(text.Length > 0 ? text : "{}", type);
+
+    private static Dictionary<string, Type> FindTypes()
+    {
+        var own = typeof(IStateData).Assembly;
+        var types = new Dictionary<string, Type>();
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+        {
+            if (assembly != own && !assembly.GetReferencedAssemblies().Any(name => name.Name == own.GetName().Name)) continue;
+            foreach (var type in assembly.GetTypes())
+            {
+                if (type.IsAbstract || type.ContainsGenericParameters || !typeof(IStateData).IsAssignableFrom(type)) continue;
+                if (type.GetConstructor(BindingFlags.Instance | BindingFlags.Public, []) is null) continue;
+                types.TryAdd(((IStateData)Activator.CreateInstance(type)!).GetStateName(), type);
+            }
+        }
+        return types;
+    }
+}

@@ -1,3 +1,0 @@
-namespace Zelvora.Persistence;
-
-internal readonly record struct StateRow(string Data, SyncStatus Sync);

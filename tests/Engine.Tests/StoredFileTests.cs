@@ -1,0 +1,60 @@
+using System.IO.Compression;
+
+namespace Engine.Tests;
+
+/// <summary>Small files that other programs lock, empty or damage.</summary>
+public sealed class StoredFileTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("files-").FullName;
+
+    private string File => Path.Combine(_folder, "preferences.json");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void Preferences_that_are_locked_at_the_start_are_not_overwritten()
+    {
+        Run(static () =>
+        {
+            Preferences.Set("language", "ja");
+            Preferences.Set("muted", 1);
+        });
+        var other = new FileStream(File, FileMode.Open, FileAccess.Read, FileShare.None);
+        Run(() =>
+        {
+            Preferences.Set("muted", 0);
+            Preferences.Save();
+            other.Dispose();
+        });
+        Run(static () => Assert.Equal(("ja", 0), (Preferences.GetString("language"), Preferences.GetInt("muted", 7))));
+    }
+
+    [Fact]
+    public void Damaged_preferences_are_kept_aside()
+    {
+        System.IO.File.WriteAllText(File, "{\"language\": \"j");
+        Run(static () => Preferences.Set("language", "de"));
+        Run(static () => Assert.Equal("de", Preferences.GetString("language")));
+        Assert.Equal("{\"language\": \"j", System.IO.File.ReadAllText(Path.Combine(_folder, "preferences.damaged.json")));
+    }
+
+    [Fact]
+    public void A_file_of_an_unpacked_bundle_that_was_emptied_is_unpacked_again()
+    {
+        var bundle = Path.Combine(_folder, "cups");
+        using (var zip = ZipFile.Open(bundle, ZipArchiveMode.Create))
+        using (var text = new StreamWriter(zip.CreateEntry("cup.txt").Open())) text.Write("a cup");
+        Run(() =>
+        {
+            ResourceBundle.Open(bundle);
+            foreach (var unpacked in Directory.GetFiles(Host.Settings.CacheFolder, "cup.txt", SearchOption.AllDirectories)) System.IO.File.WriteAllText(unpacked, "");
+            Assert.Equal("a cup", ((TextResource)ResourceBundle.Open(bundle).Load("cup", typeof(TextResource))!).Text);
+        });
+    }
+
+    private void Run(Action play)
+    {
+        using var host = new HeadlessHost(new HostSettings { DataFolder = _folder });
+        play();
+    }
+}
