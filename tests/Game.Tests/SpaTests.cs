@@ -50,6 +50,33 @@ public sealed class SpaTests : IDisposable
         else _player.Drag(thing.Grip, thing.Goal!.Value, 15);
     }
 
+    /// <summary>Strokes go on for minutes on a slow laptop.</summary>
+    [Fact]
+    public void Painting_and_rinsing_allocate_nothing()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        Assert.Equal(0, LeastTakenBy(SceneObject.FindFirst<SpaCleanserButton>()!));
+        _player.Seconds(1);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        _player.Seconds(1);
+        Assert.Equal(0, LeastTakenBy(SceneObject.FindFirst<GameSpaNozzleItemView>()!));
+    }
+
+    /// <summary>Moves a tool before the face; now and then a clip begins, so the calmest quarter of a second counts.</summary>
+    private long LeastTakenBy(IDragGoal tool)
+    {
+        var (least, before, frame) = (long.MaxValue, 0L, 0);
+        var middle = SpaData.CharacterControl.OnScreen(new Vector2(0.46f, 0.6f))!.Value;
+        _player.Drag(tool.Grip, () =>
+        {
+            var now = GC.GetAllocatedBytesForCurrentThread();
+            if (frame > 3) least = Math.Min(least, now - before);
+            before = now;
+            return middle + new Vector2(frame++ % 2 * 60, 0);
+        }, 15, 30);
+        return least;
+    }
+
     [Fact]
     public void Every_step_of_both_is_done_by_taking_tools_where_they_want_to_go()
     {

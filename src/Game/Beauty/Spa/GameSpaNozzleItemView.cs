@@ -206,7 +206,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
             return;
         }
         var points = data.NozzlePosition(data.CurRoleIsGirl)!;
-        if (points.Count > 1 && points.FindIndex(p => Vector2.DistanceSquared(p, pTargetPos) < Reach) is >= 0 and var reached) points.RemoveAt(reached);
+        if (points.Count > 1 && SpaFacePoints.FindNear(points, pTargetPos, Reach) is >= 0 and var reached) points.RemoveAt(reached);
         if (points.Count > 1 || isCategoryFinished) return;
         isCategoryFinished = true;
         Character.DetailPaintKit.Reset();

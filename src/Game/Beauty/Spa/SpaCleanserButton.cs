@@ -75,7 +75,7 @@ public sealed class SpaCleanserButton : SpaDragButton
         PlayAudioEffect(true);
         if (m_finisehd) return;
         var points = Points;
-        var reached = points.FindIndex(p => Vector2.DistanceSquared(p, hit.TexturePoint) < Reach);
+        var reached = SpaFacePoints.FindNear(points, hit.TexturePoint, Reach);
         if (reached >= 0) points.RemoveAt(reached);
         if (points.Count > 0) return;
         m_finisehd = true;

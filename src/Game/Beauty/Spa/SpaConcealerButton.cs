@@ -52,7 +52,7 @@ public sealed class SpaConcealerButton : SpaDragButton
         if (!points.IsAllFinished())
         {
             // Of two in reach only the first counts, done or not.
-            var reached = points.m_PosData.FindIndex(p => Vector2.DistanceSquared(p, hit.TexturePoint) < Reach);
+            var reached = SpaFacePoints.FindNear(points.m_PosData, hit.TexturePoint, Reach);
             if (reached >= 0) points.AddFinished(reached);
         }
         if (!points.IsAllFinished()) return;

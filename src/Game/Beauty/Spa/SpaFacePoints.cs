@@ -17,5 +17,16 @@ internal static class SpaFacePoints
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290));
 
+    /// <summary>The first point that lies near enough, or -1. Tools ask in each frame.</summary>
+    /// <param name="points">Texture coordinates.</param>
+    /// <param name="place">Of the tool's tip.</param>
+    /// <param name="reach">Squared.</param>
+    public static int FindNear(List<Vector2> points, Vector2 place, float reach)
+    {
+        for (var i = 0; i < points.Count; i++)
+            if (Vector2.DistanceSquared(points[i], place) < reach) return i;
+        return -1;
+    }
+
     private static Vector2[] Of(params (float X, float Y)[] pixels) => Array.ConvertAll(pixels, static p => SpaData.getPostion(p.X, p.Y, Size));
 }
