@@ -13,6 +13,9 @@ public sealed partial class SpaCharacterControl
 
     private const float TouchDistance = 1000, PaintDistance = 100;
 
+    /// <summary>Marks that show at once where cream is missing.</summary>
+    private const int MostMarks = 2;
+
     /// <summary>In a second of water.</summary>
     private const float WetSpeed = 0.5f;
 
@@ -211,6 +214,14 @@ public sealed partial class SpaCharacterControl
     }
 
     public void HidePimpleGuide() => m_PimpleGuide.Object.SetActive(false);
+
+    /// <summary>Cream is missing there; marks only the last places, or the face would be full of them.</summary>
+    public void ShowCreamGuide(List<Vector2> points)
+    {
+        var isNeeded = points.Count is > 0 and <= MostMarks;
+        if (isNeeded) m_PouchGuide.ShowRest(this, points);
+        if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
+    }
 
     public void ShowPouchGuide()
     {

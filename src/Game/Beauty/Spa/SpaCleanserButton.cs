@@ -77,6 +77,7 @@ public sealed class SpaCleanserButton : SpaDragButton
         var points = Points;
         var reached = SpaFacePoints.FindNear(points, hit.TexturePoint, Reach);
         if (reached >= 0) points.RemoveAt(reached);
+        Character.ShowCreamGuide(points);
         if (points.Count > 0) return;
         m_finisehd = true;
         Character.PlayFaceEffect();

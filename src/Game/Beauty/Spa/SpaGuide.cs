@@ -17,6 +17,14 @@ public sealed class SpaGuide : Component
     /// <param name="points">Texture coordinates of the head.</param>
     public void Follow(SpaCharacterControl character, IReadOnlyList<Vector2> points) => (_character, _points) = (character, points);
 
+    /// <summary>Marks all points of a list that others make shorter.</summary>
+    public void ShowRest(SpaCharacterControl character, List<Vector2> points)
+    {
+        Follow(character, points);
+        for (var i = 0; i < m_Icons.Count; i++) m_Icons[i].SetActive(i < points.Count);
+        Place();
+    }
+
     /// <param name="points">Indices of those that are done; without a list nothing changes.</param>
     public void InitState(IReadOnlyList<int>? points)
     {

@@ -64,6 +64,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         base.OnQVDragStart(e);
         Character.SetEyeOpenEnable(false);
         StopWaiting();
+        FaceSticker.Loosen(Object);
         if (InUsing) LumoAudio.PlaySound("sound_effect/spa_06_nosepaste_down");
         OnDrageStart?.Invoke();
     }
@@ -100,6 +101,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         // On the nose it stays when the shelf moves.
         Transform.SetParent(m_PlantControl.Transform.Parent);
         yield return StartRoutine(MoveTo(GetRealPos(EndPos), Vector3.One));
+        FaceSticker.Stick(Object, Character);
         OnMoveEnd(this, true);
     }
 

@@ -36,7 +36,6 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
     private SceneObject? m_TrayPosTrans;
     private RoutineHandle? m_WaitRoutine;
     private Canvas _renderCanvas = null!;
-    private Vector3? _eye;
 
     public Status m_Status { get; private set; }
 
@@ -75,6 +74,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         if (press)
         {
             LumoAudio.PlaySound(LumoAudioID.Button_Click_01);
+            FaceSticker.Loosen(Object);
             Transform.LocalScale = new Vector3(m_DragScale);
             Character.SetEyeOpenEnable(false);
             Character.FaceToCamera();
@@ -112,14 +112,14 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         // On the face it stays when the shelf slides away.
         Transform.SetParent(m_PlantControl.Transform.Parent);
         Transform.LocalScale = new Vector3(m_TargetScale);
-        _eye = eye;
+        FaceSticker.Stick(Object, Character);
         onPasteFinished(this);
     }
 
     private IEnumerator Remove()
     {
         StopRoutine(m_WaitRoutine);
-        (m_WaitRoutine, m_IconImage.Enabled, m_Status, _eye) = (null, true, Status.Freeze, null);
+        (m_WaitRoutine, m_IconImage.Enabled, m_Status) = (null, true, Status.Freeze);
         Transform.SetParent(m_TrayPosTrans!.Transform);
         yield return StartRoutine(MoveIconTo(Vector3.Zero));
         Transform.LocalScale = new Vector3(m_TrayScale);

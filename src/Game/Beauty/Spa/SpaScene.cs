@@ -20,7 +20,7 @@ internal static class SpaScene
         var root = new SceneObject("Spa");
         var manager = root.Add<SpaSceneManager>(static m => (m.BackSceneID, m._useBasicDress) = (LumoSceneID.Map, true));
         var canvas = Ui.Canvas(root);
-        var sides = MakeSides(canvas);
+        var sides = MakeSides(canvas, manager);
         var panel = Ui.Group(canvas, "Panel");
         root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
 
@@ -29,7 +29,7 @@ internal static class SpaScene
         MakeEffects(root);
         var (bar, plant) = (MakeBar(panel), MakePlant(panel, nozzle));
         panel.Add<SpaCategoryControl>(c => (c.m_CategoryScroll, c.m_PlantControl, c.m_NozzleView) = (bar, plant, nozzle));
-        manager.roleButtons = [MakeRole(panel, isGirl: true), MakeRole(panel, isGirl: false)];
+        foreach (var isGirl in (bool[])[true, false]) manager.portraits.Add(MakeRole(panel, isGirl)._iconSceneObject);
         (manager.characterController_girl, manager.characterController_boy) = (MakePerson(room, panel, "bride"), MakePerson(room, panel, "groom"));
 
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
@@ -47,15 +47,17 @@ internal static class SpaScene
         return camera;
     }
 
-    /// <summary>Each bed is a button.</summary>
-    private static SceneObject MakeSides(SceneObject canvas)
+    /// <summary>Each bed is a button, and so is the beating portrait above it.</summary>
+    private static SceneObject MakeSides(SceneObject canvas, SpaSceneManager manager)
     {
         var sides = Ui.Group(canvas, "Sides");
-        foreach (var (key, x) in ((string, float)[])[("leftside", -205), ("rightside", 205)])
+        foreach (var (key, x) in ((string, float)[])[("leftside", -245), ("rightside", 245)])
         {
-            var side = Ui.Place(sides, key, x, -60, 380, 560);
-            side.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
-            side.Add<LumoUINormalButton>(b => (b.ButtonKey, b.pressScale) = (key, new(1.03f)));
+            var bed = Ui.Place(sides, key, x, -100, 400, 500);
+            bed.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
+            bed.Add<LumoUINormalButton>(b => b.ButtonKey = key);
+            var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", x, 206, 122, 122);
+            manager.portraits.Add(Ui.Picture(tag.Object, "role/shade", 0, 0, 106, 106));
         }
         return sides;
     }

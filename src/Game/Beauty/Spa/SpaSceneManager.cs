@@ -20,8 +20,8 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     [Setting] public SpaCharacterControl characterController_girl = null!;
     [Setting] public SpaCharacterControl characterController_boy = null!;
 
-    /// <summary>They get the couple's portraits.</summary>
-    [Setting] public SwitchRoleButton[] roleButtons = [];
+    /// <summary>Show bride and groom in turn.</summary>
+    [Setting] public List<Image> portraits = [];
 
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
@@ -58,9 +58,8 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         base.initUI();
         _sceneUiControl = Get<SpaSceneUIControl>()!;
         _sceneUiControl.Hide();
-        foreach (var button in roleButtons)
-            if ((button._targetIsGirl ? CoupleControl.Girl : CoupleControl.Boy)?.Get<CharacterBindInfo>() is { } person)
-                button._iconSceneObject.Sprite = FacePictures.Of(person.GameRoleDB);
+        for (var i = 0; i < portraits.Count; i++)
+            if ((i % 2 == 0 ? CoupleControl.Girl : CoupleControl.Boy)?.Get<CharacterBindInfo>() is { } person) portraits[i].Sprite = FacePictures.Of(person.GameRoleDB);
         SetNextButtonStatus(false);
     }
 

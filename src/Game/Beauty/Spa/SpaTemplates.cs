@@ -192,13 +192,13 @@ internal static class SpaTemplates
         strip.handLook.Transform.LocalScale = new Vector3(0.8f);
         strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
         strip.usedLook.SetActive(false);
-        strip.m_ProcessImage = MakeMeter(strip.m_Icon, "spa/meter-care", 0, 80);
+        strip.m_ProcessImage = MakeMeter(strip.m_Icon, "spa/meter-care", 0, -200);
         var mark = Ui.Picture(made.Row, "spa/spot", 0, 0, 70, 70).Object;
         mark.Add<LayoutSize>(static l => l.IsIgnored = true);
         mark.SetActive(false);
         AddTool<SpaPouchButton>(made.Row, made.Hand, SpaCategory.Pouch, "spa/roller", "spa/roller", new Vector2(0.22f, 0.1f), "");
         AddSteamer(made, SpaCategory.Steam_Boy, "spa/steamer_boy");
-        made.Row.Add<SpaNosestripControl>(c => (c.m_Guide, c.guidePos) = (mark, new Vector3(0, 4, 0)));
+        made.Row.Add<SpaNosestripControl>(c => (c.m_Guide, c.guidePos) = (mark, new Vector3(0, 36, 0)));
         return Finish(made);
     }
 
