@@ -18,6 +18,12 @@ public sealed class SpaCleanserButton : SpaDragButton
     /// <summary>What the cream looks like, stretched over the whole face.</summary>
     [Setting] public Texture canvasMask = null!;
 
+    /// <summary>Rise from the tip while it spreads; a mask has none.</summary>
+    [Setting] public ParticleSystem? bubbles;
+
+    /// <summary>Waits for a face full of foam; may be absent.</summary>
+    [Setting] public SpaDuck? duck;
+
     private LumoMakeupPaintKit m_MakeupKit = null!;
     private LumoMakeupPattern m_Patten = null!;
     private SpaMaskControl? m_MaskControl;
@@ -88,8 +94,14 @@ public sealed class SpaCleanserButton : SpaDragButton
     {
         if (on == m_InPlaySound) return;
         m_InPlaySound = on;
-        if (on) LumoAudio.PlayOnTarget(Object, "sound_effect/spa_01_cleanser", loop: true);
-        else LumoAudio.StopOnTarget(Object);
+        if (on)
+        {
+            LumoAudio.PlayOnTarget(Object, "sound_effect/spa_01_cleanser", loop: true);
+            bubbles?.Play();
+            return;
+        }
+        LumoAudio.StopOnTarget(Object);
+        bubbles?.Stop();
     }
 
     protected override void OnPutAway()
@@ -107,6 +119,7 @@ public sealed class SpaCleanserButton : SpaDragButton
         {
             m_PlantControl.ShowMask();
             m_PlantControl.nozzle.Show();
+            duck?.HopOn();
         }
     }
 }

@@ -25,6 +25,13 @@ internal static class SpaEffects
         Duration = 0.5f, Burst = 6, Life = (0.35f, 0.5f), Speed = (0.5f, 0.9f), Size = (0.08f, 0.12f), Drag = 3, SizeOverAge = Curve.Bloom,
     });
 
+    /// <summary>In the interface, where a unit is a pixel of the layout.</summary>
+    public static readonly EmitterSettings Bubbles = new()
+    {
+        Loops = true, Rate = 16, MaxCount = 30, Reach = new Vector3(16), Life = (0.6f, 1.2f), Speed = (10, 40), Size = (10, 26), Gravity = new Vector3(0, 70, 0),
+        Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (0.2f, 1), (1, 1.1f)), AlphaOverAge = new Curve((0, 1), (0.8f, 0.9f), (1, 0)),
+    };
+
     /// <summary>Stars, hearts and rings around a clean face.</summary>
     public static SceneObject MakeFaceSparkles()
     {

@@ -89,15 +89,20 @@ internal static class SpaTemplates
     {
         var made = MakeRow("Cleanser");
         var sprite = step == SpaCategory.Cleanser ? "spa/cleanser" : "spa/cleanser_boy";
-        AddCream(made.Row, made.Hand, step, sprite, "Spa/canvas_foam", new Vector2(0.1f, 0.04f), "face_cool");
+        var foam = AddCream(made.Row, made.Hand, step, sprite, "Spa/canvas_foam", new Vector2(0.1f, 0.04f), "face_cool");
+        foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
         AddPicture(made.Row, "spa/towels", -190);
-        AddPicture(made.Row, "spa/duck", 190);
+        foam.duck = AddPicture(made.Row, "spa/duck", 190).Add<SpaDuck>(d => d.above = made.Hand);
         return Finish(made);
     }
 
     /// <summary>Something nice beside a lonely tool.</summary>
-    private static void AddPicture(SceneObject row, string sprite, float x) =>
-        Ui.Picture(row, sprite, x, 18, 128, 128).Object.Add<LayoutSize>(static l => l.IsIgnored = true);
+    private static SceneObject AddPicture(SceneObject row, string sprite, float x)
+    {
+        var picture = Ui.Picture(row, sprite, x, 18, 128, 128).Object;
+        picture.Add<LayoutSize>(static l => l.IsIgnored = true);
+        return picture;
+    }
 
     private static SpaCleanserButton AddCream(SceneObject parent, SceneObject hand, SpaCategory step, string sprite, string look, Vector2 tip, string feeling)
     {
