@@ -42,6 +42,16 @@ internal static class GameWalk
         Open("MeetCouple");
         LookAt("meeting");
         TellSaving(tell);
+
+        visitor.Frames.Clear();
+        LumoMainController.EnterScene(LumoSceneID.Spa);
+        visitor.RunUntil("the spa", static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable);
+        tell("spa_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+        visitor.Press("leftside");
+        LookAt("spa");
+        visitor.Paint("Cleanser");
+        tell("spa_stroke_ms", Middle(visitor.Frames));
+        tell("spa_stroke_longest_ms", visitor.Frames.Max());
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
         Directory.Delete(data, recursive: true);
