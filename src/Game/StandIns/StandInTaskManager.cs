@@ -9,7 +9,7 @@ using Zelvora.Contexts;
 
 namespace Game.StandIns;
 
-/// <summary>Stands in for spa, make-up and dressing: each wish comes true when it is touched; then the task is complete.</summary>
+/// <summary>Stands in for make-up and dressing: each wish comes true when it is touched; then the task is complete.</summary>
 public sealed class StandInTaskManager : GameGenericSceneBase
 {
     [Setting] public SceneObject wishes = null!;
@@ -42,7 +42,7 @@ public sealed class StandInTaskManager : GameGenericSceneBase
 
     private void ShowCouple(TaskSystem job)
     {
-        CoupleControl.GetOrCreateCouple(job, useBasicDress: m_SceneID is LumoSceneID.Spa or LumoSceneID.MakeUp);
+        CoupleControl.GetOrCreateCouple(job, useBasicDress: m_SceneID == LumoSceneID.MakeUp);
         this.Place(CoupleControl.Girl, bridePlace, "player01@common_standby");
         this.Place(CoupleControl.Boy, groomPlace, "player02@common_standby");
     }

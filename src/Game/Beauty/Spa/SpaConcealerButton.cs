@@ -1,13 +1,10 @@
 using System.Numerics;
 using Engine;
-using Game.Jobs;
-using Lumora.App;
-using Lumora.Content;
 
 namespace Game.Beauty;
 
 /// <summary>A sponge that wipes blemishes away.</summary>
-public sealed class SpaConcealerButton : SpaDragButton
+public sealed class SpaConcealerButton : SpaWipeButton
 {
     /// <summary>So near, squared, a blemish counts as reached.</summary>
     private const float Reach = 0.004f;
@@ -15,61 +12,25 @@ public sealed class SpaConcealerButton : SpaDragButton
     /// <summary>Powder around the tip.</summary>
     [Setting] public ParticleSystem m_Particle = null!;
 
-    private LumoMakeupPaintKit m_MainMakeupKit = null!;
-    private bool m_Finished;
+    protected override SpaItemData Points => Data.ConcealerPosition(Data.CurRoleIsGirl);
 
-    private static SpaItemData Blemishes => Data.ConcealerPosition(Data.CurRoleIsGirl);
+    protected override string Sound => "sound_effect/spa_09_concealer";
 
-    public override Vector2? Goal => Blemishes.Next is { } point ? OnScreen(point) : null;
+    protected override void Prepare() => Character.InitConcealer();
 
-    public override void OnFirstFrame()
+    /// <summary>Of two in reach only the first counts, done or not.</summary>
+    protected override int FindReached(Vector2 place) => SpaFacePoints.FindNear(Points.m_PosData, place, Reach);
+
+    protected override void OnWorking(bool touches)
     {
-        base.OnFirstFrame();
-        Blemishes.Clear();
-        m_MainMakeupKit = Character.MainPaintKit;
-    }
-
-    protected override void OnQVDragStart(PointerEvent e)
-    {
-        if (!isCanDrag) return;
-        base.OnQVDragStart(e);
-        LumoAudio.PlayOnTarget(Object, "sound_effect/spa_09_concealer", loop: true);
-        Character.InitConcealer();
-    }
-
-    protected override void Work()
-    {
-        if (m_Finished) return;
-        if (!TryTip(out var hit))
-        {
-            m_MainMakeupKit.PaintEnd();
-            m_Particle.Stop();
-            return;
-        }
-        m_MainMakeupKit.Paint(hit.TexturePoint);
-        if (!m_Particle.IsEmitting) m_Particle.Play();
-        var points = Blemishes;
-        if (!points.IsAllFinished())
-        {
-            // Of two in reach only the first counts, done or not.
-            var reached = SpaFacePoints.FindNear(points.m_PosData, hit.TexturePoint, Reach);
-            if (reached >= 0) points.AddFinished(reached);
-        }
-        if (!points.IsAllFinished()) return;
-        m_Finished = true;
-        Character.EraseTextures(SpaCategory.Concealer);
-        Character.PlayFaceEffect();
+        if (touches == m_Particle.IsEmitting) return;
+        if (touches) m_Particle.Play();
+        else m_Particle.Stop();
     }
 
     protected override void OnPutAway()
     {
         base.OnPutAway();
-        m_MainMakeupKit.PaintEnd();
         m_Particle.Stop();
-    }
-
-    protected override void OnDropped()
-    {
-        if (m_Finished) m_NextSingal.Dispatch(m_category);
     }
 }
