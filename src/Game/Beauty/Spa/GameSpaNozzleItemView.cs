@@ -208,8 +208,11 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         }
         var points = data.NozzlePosition(data.CurRoleIsGirl)!;
         if (points.Count > 1 && SpaFacePoints.FindNear(points, pTargetPos, Reach) is >= 0 and var reached) points.RemoveAt(reached);
-        if (points.Count > 1 || isCategoryFinished) return;
+        if (isCategoryFinished) return;
+        Character.ShowCreamGuide(points);
+        if (points.Count > 1) return;
         isCategoryFinished = true;
+        Character.HidePouchGuide();
         Character.DetailPaintKit.Reset();
         Character.PlayFaceEffect();
     }

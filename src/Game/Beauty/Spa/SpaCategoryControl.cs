@@ -12,7 +12,7 @@ namespace Game.Beauty;
 /// </summary>
 public sealed class SpaCategoryControl : GameView
 {
-    /// <summary>For each layout unit that the finger moves.</summary>
+    /// <summary>For each layout unit that the finger moves: the face goes with it.</summary>
     private const float TurnDegrees = -0.3f;
 
     /// <summary>Where the bar ends, as seen from its top; where a button below that comes to lie; and the seconds for a hundred units.</summary>

@@ -215,7 +215,7 @@ public sealed partial class SpaCharacterControl
 
     public void HidePimpleGuide() => m_PimpleGuide.Object.SetActive(false);
 
-    /// <summary>Cream is missing there; marks only the last places, or the face would be full of them.</summary>
+    /// <summary>Cream, or water that takes it off, is missing there; marks only the last places, or the face would be full of them.</summary>
     public void ShowCreamGuide(List<Vector2> points)
     {
         var isNeeded = points.Count is > 0 and <= MostMarks;

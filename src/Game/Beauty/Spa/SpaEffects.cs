@@ -15,9 +15,9 @@ internal static class SpaEffects
 
     public static ParticleSystem Perfume(SceneObject parent, int layer) => Make(parent, "Scent", "powder", layer, new EmitterSettings
     {
-        Loops = true, Rate = 14, MaxCount = 40, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 20, Life = (0.7f, 1.1f), Speed = (0.2f, 0.34f),
-        Size = (0.03f, 0.055f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.2f), (1, 1.5f)), AlphaOverAge = new Curve((0, 0.7f), (1, 0)),
-        Colors = [Color.Hex("#F9C6DA"), Color.Hex("#E3C8F5"), Color.Hex("#FFE3C2")], LeavesBehind = true,
+        Loops = true, Rate = 22, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 34, Life = (0.8f, 1.2f), Speed = (0.2f, 0.36f),
+        Size = (0.05f, 0.085f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.15f), (1, 1.4f)), AlphaOverAge = new Curve((0, 0.95f), (0.5f, 0.7f), (1, 0)),
+        Colors = [Color.Hex("#F79CC0"), Color.Hex("#C9A2EC"), Color.Hex("#FFD08F")], LeavesBehind = true,
     });
 
     public static ParticleSystem Pimple(SceneObject parent, int layer) => Make(parent, "Pop", "sparkle", layer, new EmitterSettings

@@ -140,6 +140,8 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         // Only one of the two tasks can wish for it.
         UseItemSignal.Dispatch(TaskType.Spa, step.GetTypeName());
         UseItemSignal.Dispatch(TaskType.Spa_boy, step.GetTypeName());
+        // A scent has an answer of its own.
+        if (step != SpaCategory.Perfume) SpaData.CharacterControl.Play("face_delight");
         StartRoutine(CheckFinishSoon());
     }
 
