@@ -100,4 +100,50 @@ public sealed class SpaTests : IDisposable
         Assert.True(task.TaskCompleteState);
         Assert.Null(errors.First);
     }
+
+    [Fact]
+    public void A_steamer_that_is_let_go_too_early_has_done_nothing()
+    {
+        var task = Enter(TaskType.Spa, SpaCategory.Steam);
+        Find(static b => b.ButtonKey == "step Mix")!.OnButtonClick();
+        _player.Seconds(1.5);
+        var steamer = SceneObject.FindFirst<SpaSteamButton>()!;
+        for (var tries = 0; tries < 2; tries++)
+        {
+            _player.Drag(steamer.Grip, () => steamer.Goal, 15, 8);
+            _player.Seconds(1);
+            Assert.False(task.TaskTargetItems[0].Complete);
+        }
+        _player.Drag(steamer.Grip, () => steamer.Goal, 15, 20);
+        Assert.True(task.TaskTargetItems[0].Complete);
+    }
+
+    [Fact]
+    public void Back_leads_to_both_beds_then_to_the_office_and_the_next_visit_begins_anew()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Cleanser_Boy);
+        Assert.False(SpaData.Instance.CurRoleIsGirl);
+        Do(SpaCategory.Cleanser_Boy);
+        _player.Back();
+        _player.Seconds(2);
+        Assert.False(SpaData.Instance.HaveSelectRole);
+        _player.Back();
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
+        Assert.False(The<TaskRecordModel>().CurSelectTask!.TaskItemsList[0].TaskCompleteState);
+        Enter(TaskType.Spa, SpaCategory.Mask);
+        Assert.Empty(SpaData.Instance.m_CharacterControl_boy.finishList);
+    }
+
+    [Fact]
+    public void Slices_of_cucumber_take_the_nearer_free_eye()
+    {
+        var data = SpaData.Instance;
+        Assert.False(data.InCucumberState());
+        data.InitMaskData();
+        Assert.Equal(new Vector3(89, 88, 0), data.GetCucumberNearPos(new Vector3(80, 90, 0)));
+        Assert.True(data.InCucumberState());
+        Assert.Equal(new Vector3(-89, 88, 0), data.GetCucumberNearPos(new Vector3(80, 90, 0)));
+        Assert.True(data.InCucumberFinished());
+        Assert.Equal(Vector3.Zero, data.GetCucumberPos());
+    }
 }
