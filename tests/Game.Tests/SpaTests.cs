@@ -37,7 +37,8 @@ public sealed class SpaTests : IDisposable
         for (var tries = 0; !SpaData.CharacterControl.finishList.Contains(step); tries++)
         {
             Assert.True(tries < 20, $"{step} is never done");
-            var things = SceneObject.FindAll<IDragGoal>().FindAll(t => t.Goal is not null && (t is not SpaDragButton tool || tool.m_category == step || step == SpaCategory.Pimple));
+            var things = SceneObject.FindAll<IDragGoal>().FindAll(static t => t.Goal is not null);
+            things.RemoveAll(t => step != SpaCategory.Pimple && t is SpaDragButton tool && tool.m_category != step);
             if (things.Count > 0) Bring(things.Find(static t => t is GameSpaNozzleItemView) ?? things[0]);
             // What was taken somewhere may still fly, and the next tools come.
             _player.Seconds(1.2);
@@ -127,6 +128,7 @@ public sealed class SpaTests : IDisposable
         _player.Back();
         _player.Seconds(2);
         Assert.False(SpaData.Instance.HaveSelectRole);
+        Assert.DoesNotContain(SceneObject.FindAll<SwitchRoleButton>(), static b => EventSystem.ElementAt(InterfaceSpace.ToScreen(b.Transform.Position)) == b.Object);
         _player.Back();
         Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
         Assert.False(The<TaskRecordModel>().CurSelectTask!.TaskItemsList[0].TaskCompleteState);

@@ -57,10 +57,15 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     public Vector2 Grip => Seen(Transform.Position);
 
     /// <summary>Where it must be for its drops to meet the next point.</summary>
-    public Vector2? Goal =>
-        _isShown && !isCategoryFinished && SpaData.Instance.NozzlePosition(SpaData.Instance.CurRoleIsGirl) is { Count: > 0 } points && Character.OnScreen(points[0]) is { } point
-            ? point - Seen(Transform.Position + waterShowerhead.Transform.Forward * offset) + Grip
-            : null;
+    public Vector2? Goal
+    {
+        get
+        {
+            var data = SpaData.Instance;
+            if (!_isShown || isCategoryFinished || data.NozzlePosition(data.CurRoleIsGirl) is not { Count: > 0 } points) return null;
+            return Character.OnScreen(points[0]) + Grip - Seen(Transform.Position + waterShowerhead.Transform.Forward * offset);
+        }
+    }
 
     public bool WorksInHand => true;
 

@@ -53,7 +53,7 @@ public sealed partial class SpaCharacterControl
         }
     }
 
-    /// <summary>The material tints the face with the colour of the skin. What is painted on it must not be tinted, so the picture takes that colour over.</summary>
+    /// <summary>The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over.</summary>
     private static void TakeSkinColor(Material material)
     {
         if (material.Texture is not { } plain) return;
@@ -184,7 +184,8 @@ public sealed partial class SpaCharacterControl
     public void InitWater()
     {
         if (_water is not null) return;
-        _water = new Material("Toon") { Queue = 3000, Texture = Resources.Load<Texture>(isGirl ? "Spa/spa_water_002" : "Spa_boy/spa_water"), Color = Color.White.WithAlpha(0) };
+        var drops = Resources.Load<Texture>(isGirl ? "Spa/spa_water_002" : "Spa_boy/spa_water");
+        _water = new Material("Toon") { Queue = 3000, Texture = drops, Color = Color.White.WithAlpha(0) };
         Head.ExtraMaterial = _water;
     }
 

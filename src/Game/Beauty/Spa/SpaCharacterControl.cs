@@ -16,6 +16,7 @@ namespace Game.Beauty;
 public sealed partial class SpaCharacterControl : GameView
 {
     private const double TurnSeconds = 0.3;
+    private const float AnswerSeconds = 0.1f;
 
     /// <summary>From the camera to the point that the eyes look at: between it and the face.</summary>
     private const float GazeDistance = 0.66f;
@@ -70,8 +71,7 @@ public sealed partial class SpaCharacterControl : GameView
         if (original?.Get<CharacterBindInfo>()?.GameRoleDB is { } record)
         {
             // The couple may still be changing clothes.
-            original.Dress.Queue.Ask(() =>
-                role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(static id => Copied.Any(part => id.Contains(part, StringComparison.Ordinal)))]));
+            original.Dress.Queue.Ask(() => role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(IsCopied)]));
             GameCoupleControl.SetHomeData(roleId, role, record.CharacterHomeDatas);
             ShowOwnEyes(record.MakeUpData);
         }
@@ -87,6 +87,8 @@ public sealed partial class SpaCharacterControl : GameView
         m_SpaData.ConcealerPosition(isGirl).Clear();
         InitSpaPaintTextures(role);
     }
+
+    private static bool IsCopied(string id) => Copied.Any(part => id.Contains(part, StringComparison.Ordinal));
 
     /// <summary>The colour of the eyes, lashes and brows belong to the person; other make-up would only be washed off here.</summary>
     private void ShowOwnEyes(MakeupRoleData makeup)
@@ -153,7 +155,11 @@ public sealed partial class SpaCharacterControl : GameView
         if (IsEyeOpen == enable) return;
         IsEyeOpen = enable;
         if (enable) spaAnimtion.Play(isGirl ? m_SpaData.CA_Spa_OpenEyes : m_SpaData.CA_Spa_OpenEyes_boy);
-        else Rest([CloseEyes]);
+        else
+        {
+            Rest([CloseEyes]);
+            Hurry();
+        }
     }
 
     private QVAnimationData CloseEyes => isGirl ? m_SpaData.CA_Spa_CloseEyes : m_SpaData.CA_Spa_CloseEyes_boy;
@@ -164,6 +170,7 @@ public sealed partial class SpaCharacterControl : GameView
     {
         (IsEyeOpen, spaAnimtion.AutoSwitchEnable) = (false, false);
         spaAnimtion.Play(ClipOf(clip));
+        Hurry();
         StopRoutine(_feeling);
         _feeling = StartRoutine(RestAfter(Feelings.GetValueOrDefault(clip, 0.5)));
     }
@@ -184,7 +191,17 @@ public sealed partial class SpaCharacterControl : GameView
     private QVAnimationData ClipOf(string clip) => AnimationConfig.Get($"{(isGirl ? "player01" : "player02")}@{clip}");
 
     /// <summary>Ouch, and eyes shut again.</summary>
-    public void Wince() => spaAnimtion.PlayList(isGirl ? m_SpaData.PaintZhenAnimationDatas : m_SpaData.PaintZhenAnimationDatas_boy);
+    public void Wince()
+    {
+        spaAnimtion.PlayList(isGirl ? m_SpaData.PaintZhenAnimationDatas : m_SpaData.PaintZhenAnimationDatas_boy);
+        Hurry();
+    }
+
+    /// <summary>A face answers a tool at once; clips usually take half a second to take over.</summary>
+    private void Hurry()
+    {
+        if (spaAnimtion.animator is { CurrentState: { } state } animator) animator.CrossFade(state.Name, AnswerSeconds / state.Clip.Length);
+    }
 
     /// <summary>An answer after which the person goes on as before.</summary>
     public void Play(QVAnimationData clip) => spaAnimtion.Play(clip);

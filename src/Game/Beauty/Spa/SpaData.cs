@@ -134,7 +134,8 @@ public sealed class SpaData
 
     public static IReadOnlyList<SpaCategory> GetCategory(bool isGirl) => isGirl ? SceneGilr_Category : SceneBoy_Category;
 
-    public static bool CompleteAllTask(SpaCharacterControl character) => (character.IsGirl ? girl_Category : boy_Category).All(character.finishList.Contains);
+    public static bool CompleteAllTask(SpaCharacterControl character) =>
+        (character.IsGirl ? girl_Category : boy_Category).All(character.finishList.Contains);
 
     /// <summary>The first entry of the step bar that is still to do.</summary>
     public static SpaCategory GetSpaCategory(SpaCharacterControl character) =>

@@ -8,16 +8,17 @@ internal static class SpaEffects
 {
     public static ParticleSystem Steam(SceneObject parent, int layer) => Make(parent, "Steam", "steam", layer, new EmitterSettings
     {
-        Loops = true, Rate = 9, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.006f), Angle = 20, Life = (1, 1.4f), Speed = (0.14f, 0.2f),
-        Size = (0.1f, 0.15f), Spin = (-12, 12), Drag = 0.8f, SizeOverAge = new Curve((0, 0.2f), (1, 1.2f)), AlphaOverAge = new Curve((0, 0), (0.15f, 0.9f), (1, 0)),
-        LeavesBehind = true,
+        Loops = true, Rate = 9, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.006f), Angle = 20, Life = (1, 1.4f),
+        Speed = (0.14f, 0.2f), Size = (0.1f, 0.15f), Spin = (-12, 12), Drag = 0.8f, SizeOverAge = new Curve((0, 0.2f), (1, 1.2f)),
+        AlphaOverAge = new Curve((0, 0), (0.15f, 0.9f), (1, 0)), LeavesBehind = true,
     });
 
     public static ParticleSystem Perfume(SceneObject parent, int layer) => Make(parent, "Scent", "powder", layer, new EmitterSettings
     {
-        Loops = true, Rate = 22, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 34, Life = (0.8f, 1.2f), Speed = (0.2f, 0.36f),
-        Size = (0.05f, 0.085f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.15f), (1, 1.4f)), AlphaOverAge = new Curve((0, 0.95f), (0.5f, 0.7f), (1, 0)),
-        Colors = [Color.Hex("#F79CC0"), Color.Hex("#C9A2EC"), Color.Hex("#FFD08F")], LeavesBehind = true,
+        Loops = true, Rate = 22, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 34, Life = (0.8f, 1.2f),
+        Speed = (0.2f, 0.36f), Size = (0.05f, 0.085f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.15f), (1, 1.4f)),
+        AlphaOverAge = new Curve((0, 0.95f), (0.5f, 0.7f), (1, 0)), Colors = [Color.Hex("#F79CC0"), Color.Hex("#C9A2EC"), Color.Hex("#FFD08F")],
+        LeavesBehind = true,
     });
 
     public static ParticleSystem Pimple(SceneObject parent, int layer) => Make(parent, "Pop", "sparkle", layer, new EmitterSettings
@@ -28,8 +29,9 @@ internal static class SpaEffects
     /// <summary>In the interface, where a unit is a pixel of the layout.</summary>
     public static readonly EmitterSettings Bubbles = new()
     {
-        Loops = true, Rate = 16, MaxCount = 30, Reach = new Vector3(16), Life = (0.6f, 1.2f), Speed = (10, 40), Size = (10, 26), Gravity = new Vector3(0, 70, 0),
-        Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (0.2f, 1), (1, 1.1f)), AlphaOverAge = new Curve((0, 1), (0.8f, 0.9f), (1, 0)),
+        Loops = true, Rate = 16, MaxCount = 30, Reach = new Vector3(16), Life = (0.6f, 1.2f), Speed = (10, 40), Size = (10, 26),
+        Gravity = new Vector3(0, 70, 0), Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (0.2f, 1), (1, 1.1f)),
+        AlphaOverAge = new Curve((0, 1), (0.8f, 0.9f), (1, 0)),
     };
 
     /// <summary>Stars, hearts and rings around a clean face.</summary>
@@ -38,8 +40,9 @@ internal static class SpaEffects
         var sparkles = new SceneObject("Sparkles");
         Add(sparkles, "sparkle", new EmitterSettings
         {
-            Duration = 0.4f, Burst = 10, Rate = 16, Reach = new Vector3(0.13f, 0.13f, 0.01f), Life = (0.5f, 0.9f), Speed = (0.04f, 0.12f), Size = (0.025f, 0.045f),
-            Turn = (-25, 25), SizeOverAge = Curve.Bloom, Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
+            Duration = 0.4f, Burst = 10, Rate = 16, Reach = new Vector3(0.13f, 0.13f, 0.01f), Life = (0.5f, 0.9f), Speed = (0.04f, 0.12f),
+            Size = (0.025f, 0.045f), Turn = (-25, 25), SizeOverAge = Curve.Bloom,
+            Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
         }).PlaysOnActivation = true;
         return sparkles;
     }

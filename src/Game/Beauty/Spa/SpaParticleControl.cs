@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>Steam, scent and puffs before the face. It sits on a camera that draws only these, over the picture, so that no face cuts through them.</summary>
+/// <summary>
+/// Steam, scent and puffs before the face. It sits on a camera that draws only these, over the picture, so that no face cuts through them.
+/// </summary>
 public sealed class SpaParticleControl : Component
 {
     private const float PimpleDepth = 3.2f, Depth = 1;

@@ -33,9 +33,11 @@ internal static class SpaScene
         (manager.characterController_girl, manager.characterController_boy) = (MakePerson(room, panel, "bride"), MakePerson(room, panel, "groom"));
 
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
-        manager.nextButton = Ui.Round<GameUIScaleButton>(canvas, "", "round-mint", "tick", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete).Object.Pin(0, 0);
+        var next = Ui.Round<GameUIScaleButton>(canvas, "", "round-mint", "tick", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
+        manager.nextButton = next.Object.Pin(0, 0);
         manager._taskTip = TaskTipControl.Create(canvas, new Vector2(370, 40));
-        root.Add<SpaSceneCameraControl>(c => (c._normalCamera, c._leftPos, c._rightPos) = (View(room, "main", 1), View(room, "bride"), View(room, "groom")));
+        root.Add<SpaSceneCameraControl>(c =>
+            (c._normalCamera, c._leftPos, c._rightPos) = (View(room, "main", 1), View(room, "bride"), View(room, "groom")));
     }
 
     private static VirtualCamera View(SceneObject room, string name, int priority = 0)
@@ -136,7 +138,8 @@ internal static class SpaScene
             p.Emitter = new EmitterSettings
             {
                 Loops = true, Rate = 90, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.014f), Angle = 5,
-                Life = 0.5f, Speed = (2, 2.4f), Size = (0.011f, 0.02f), Gravity = new Vector3(0, -1.5f, 0), LeavesBehind = true, Collides = true, AlphaOverAge = Curve.One,
+                Life = 0.5f, Speed = (2, 2.4f), Size = (0.011f, 0.02f), Gravity = new Vector3(0, -1.5f, 0), AlphaOverAge = Curve.One,
+                LeavesBehind = true, Collides = true,
             };
         });
         var head = water.Add<LumoMakeupShowerhead>();
@@ -148,6 +151,11 @@ internal static class SpaScene
         var above = new SceneObject("Effect camera", root);
         above.Add<Camera>(static c => (c.Depth, c.Clear, c.Layers) = (1, ClearMode.Depth, 1 << EffectLayer));
         above.Add<CameraBrain>();
-        above.Add<SpaParticleControl>(p => (p.m_pimple, p.m_Steam, p.m_Perfume) = (SpaEffects.Pimple(root, EffectLayer), SpaEffects.Steam(root, EffectLayer), SpaEffects.Perfume(root, EffectLayer)));
+        above.Add<SpaParticleControl>(p =>
+        {
+            p.m_pimple = SpaEffects.Pimple(root, EffectLayer);
+            p.m_Steam = SpaEffects.Steam(root, EffectLayer);
+            p.m_Perfume = SpaEffects.Perfume(root, EffectLayer);
+        });
     }
 }

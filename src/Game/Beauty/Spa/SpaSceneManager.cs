@@ -59,7 +59,10 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         _sceneUiControl = Get<SpaSceneUIControl>()!;
         _sceneUiControl.Hide();
         for (var i = 0; i < portraits.Count; i++)
-            if ((i % 2 == 0 ? CoupleControl.Girl : CoupleControl.Boy)?.Get<CharacterBindInfo>() is { } person) portraits[i].Sprite = FacePictures.Of(person.GameRoleDB);
+        {
+            var person = i % 2 == 0 ? CoupleControl.Girl : CoupleControl.Boy;
+            if (person?.Get<CharacterBindInfo>() is { } info) portraits[i].Sprite = FacePictures.Of(info.GameRoleDB);
+        }
         SetNextButtonStatus(false);
     }
 

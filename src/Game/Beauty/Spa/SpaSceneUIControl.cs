@@ -29,7 +29,7 @@ public sealed class SpaSceneUIControl : Component
         Tweens.Cancel(_UIPanel);
         Tweens.Cancel(fading);
         _UIPanel.Transform.LocalPosition = _UIPanel.Transform.LocalPosition with { Y = HiddenY };
-        fading.Alpha = 0;
+        (fading.Alpha, fading.BlocksTouches) = (0, false);
     }
 
     public void ShowWithAnim()
@@ -44,6 +44,7 @@ public sealed class SpaSceneUIControl : Component
     {
         Tweens.Cancel(_UIPanel);
         Tweens.Cancel(fading);
+        fading.BlocksTouches = alpha > 0;
         Tweens.Fade(fading, alpha, Seconds);
         return Tweens.MoveLocalY(_UIPanel, y, Seconds).With(Ease.InOutSine);
     }

@@ -104,7 +104,8 @@ internal static class SpaTemplates
         return picture;
     }
 
-    private static SpaCleanserButton AddCream(SceneObject parent, SceneObject hand, SpaCategory step, string sprite, string look, Vector2 tip, string feeling)
+    private static SpaCleanserButton AddCream(
+        SceneObject parent, SceneObject hand, SpaCategory step, string sprite, string look, Vector2 tip, string feeling)
     {
         var cream = AddTool<SpaCleanserButton>(parent, hand, step, sprite, sprite + "-hand", tip, feeling);
         // Of a mask for the brush only its width counts: a child's finger is broad.
@@ -151,19 +152,22 @@ internal static class SpaTemplates
         var made = MakeRow("Care");
         AddSteamer(made, SpaCategory.Steam, "spa/steamer");
         AddConcealer(made);
-        var perfume = AddTool<SpaPerfumeButton>(made.Row, made.Hand, SpaCategory.Perfume, "spa/perfume", "spa/perfume", new Vector2(0.22f, 0.9f), "");
+        var nozzle = new Vector2(0.22f, 0.9f);
+        var perfume = AddTool<SpaPerfumeButton>(made.Row, made.Hand, SpaCategory.Perfume, "spa/perfume", "spa/perfume", nozzle, "");
         AddMeter(perfume, "spa/meter-scent");
         return Finish(made);
     }
 
     private static void AddConcealer((SceneObject Row, SceneObject Hand) made)
     {
-        var sponge = AddTool<SpaConcealerButton>(made.Row, made.Hand, SpaCategory.Concealer, "spa/concealer", "spa/concealer-hand", new Vector2(0.14f, 0.08f), "face_tickle");
+        var tip = new Vector2(0.14f, 0.08f);
+        var sponge = AddTool<SpaConcealerButton>(made.Row, made.Hand, SpaCategory.Concealer, "spa/concealer", "spa/concealer-hand", tip,
+            "face_tickle");
         var powder = Ui.Place(sponge.m_Icon, "Powder", 0, 0, 10, 10);
         sponge.m_Particle = SpaEffects.Add(powder, "powder", new EmitterSettings
         {
-            Loops = true, Rate = 12, Reach = new Vector3(6), Life = (0.4f, 0.7f), Speed = (20, 60), Size = (24, 44), Drag = 2, Colors = [Color.Hex("#F7D3B5")],
-            AlphaOverAge = new Curve((0, 0.5f), (1, 0)), SizeOverAge = new Curve((0, 0.4f), (1, 1.4f)),
+            Loops = true, Rate = 12, Reach = new Vector3(6), Life = (0.4f, 0.7f), Speed = (20, 60), Size = (24, 44), Drag = 2,
+            Colors = [Color.Hex("#F7D3B5")], AlphaOverAge = new Curve((0, 0.5f), (1, 0)), SizeOverAge = new Curve((0, 0.4f), (1, 1.4f)),
         });
     }
 
