@@ -33,6 +33,7 @@ public static class GameTemplates
         BeautyTemplates.Register();
         MakeupTemplates.Register();
         DressupTemplates.Register();
+        SpaTemplates.Register();
         FittingRoomScene.Register();
     }
 }

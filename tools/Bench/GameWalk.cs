@@ -47,6 +47,12 @@ internal static class GameWalk
         EnterRoom(LumoSceneID.MakeUp, "makeup");
         foreach (var pick in (string[])["Lipstick", "Lipstick_4", "Lipstick_7"]) Pick(pick);
         PlayWedding();
+        EnterRoom(LumoSceneID.Spa, "spa");
+        visitor.Press("leftside");
+        LookAt("spa_close");
+        visitor.Paint("Cleanser");
+        tell("spa_stroke_ms", Middle(visitor.Frames));
+        tell("spa_stroke_longest_ms", visitor.Frames.Max());
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
         Directory.Delete(data, recursive: true);
