@@ -54,7 +54,10 @@ internal static class VowstepScene
         manager.m_BgRoot = Ui.Group(canvas, "Backdrop");
         manager.m_BgRoot.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.5f));
         manager.m_DanceControl = manager.Object.Add<VowstepControl>(d =>
-            (d.m_RoleContrl, d.m_CameraControl, d.venue, d.m_UIRoot) = (manager.m_RoleControl, manager.m_CameraControl, manager.venue, Ui.Group(canvas, "Dance")));
+        {
+            (d.m_RoleContrl, d.m_CameraControl, d.venue, d.m_UIRoot) = (manager.m_RoleControl, manager.m_CameraControl, manager.venue, Ui.Group(canvas, "Dance"));
+            d.confetti = DanceConfetti.Make(manager.m_RoleControl.m_MainPalace[0]);
+        });
         manager.m_ShootControl = manager.Object.Add<WeddingScreenShoot>(s =>
             (s.m_CameraControl, s.m_RoleControl, s.m_Camera) = (manager.m_CameraControl, manager.m_RoleControl, manager.m_CameraControl.m_MainCamera));
         manager.m_StepUIRoot = Ui.Group(canvas, "Steps");
