@@ -137,7 +137,8 @@ public sealed partial class WeddingRoleControl : GameView
         Pose(boyList.Append(Boy), AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()), normalizedTime);
     }
 
-    private static void Pose(IEnumerable<LumoRoleEntity?> people, QVAnimationData? move, float share)
+    /// <summary>At once, without a soft change.</summary>
+    public static void Pose(IEnumerable<LumoRoleEntity?> people, QVAnimationData? move, float share)
     {
         if (move is null) return;
         foreach (var person in people)
