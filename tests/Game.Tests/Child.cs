@@ -34,7 +34,8 @@ public sealed class Child(SimulatedPlayer host, int seed)
             if (LumoMainController.isPopupShowing) host.Back();
             return;
         }
-        var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
+        // The button that beats leads on, and the eye finds it among many things.
+        var weights = buttons.ConvertAll(static b => b is GameUIScaleButton ? 4 : Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
         // Where there is only a way out, it mostly waits for more to come.
         var at = _chance.NextDouble() * Math.Max(0.25, weights.Sum());
         if (at > weights.Sum()) return;
