@@ -49,6 +49,8 @@ internal static class GameWalk
             LookAt($"{scene}");
         }
         TellSaving(tell);
+        EnterRoom(LumoSceneID.MakeUp, "makeup");
+        foreach (var pick in (string[])["Lipstick", "Lipstick_4", "Lipstick_7"]) Pick(pick);
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
         Directory.Delete(data, recursive: true);
@@ -59,6 +61,26 @@ internal static class GameWalk
             visitor.Press(button);
             visitor.Run(120);
             tell($"open_{button}_longest_ms", visitor.Frames.Max() - Middle(visitor.Frames));
+        }
+
+        void EnterRoom(LumoSceneID scene, string name)
+        {
+            visitor.Frames.Clear();
+            LumoMainController.EnterScene(scene);
+            visitor.RunUntil(name, () => SceneHost.Active?.Name == scene.ToString() && LumoMainController.Instance.TouchEnable);
+            tell($"{name}_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            LookAt(name);
+        }
+
+        void Pick(string thing)
+        {
+            var button = SceneObject.FindAll<LumoUINormalButton>().Find(b => b.Object.Name == thing)!;
+            visitor.Frames.Clear();
+            var start = WorkClock.Now;
+            button.OnButtonClick();
+            var click = WorkClock.Now - start;
+            visitor.Run(120);
+            tell($"pick_{thing}_longest_ms", Math.Max(visitor.Frames[0] + click, visitor.Frames.Max()));
         }
 
         void LookAt(string screen)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Threading.Tasks;
 using Engine;
 
 namespace Game.Beauty;
@@ -11,10 +12,13 @@ internal sealed class ColorChange
 
     private readonly Material _material;
     private readonly string _property;
-    private readonly Texture _after, _shown;
-    private readonly byte[] _from, _to;
-    private readonly PixelRect _area;
+    private readonly Texture _before, _after, _shown;
     private readonly bool _isRound;
+
+    /// <summary>Reading pictures takes longer than a frame may; until then the old one shows.</summary>
+    private readonly Task _reading;
+    private byte[] _from = [], _to = [];
+    private PixelRect _area;
 
     /// <param name="material">Shows the new picture already.</param>
     /// <param name="property">Of the picture.</param>
@@ -23,11 +27,17 @@ internal sealed class ColorChange
     /// <param name="isRound">From the middle outwards; otherwise from the left.</param>
     public ColorChange(Material material, string property, Texture before, Texture after, bool isRound)
     {
-        (_material, _property, _after, _isRound) = (material, property, after, isRound);
-        (_from, _to) = (before.PixelsToUpload, after.PixelsToUpload);
-        _shown = new Texture(after.Width, after.Height, [.. _from]);
+        (_material, _property, _before, _after, _isRound) = (material, property, before, after, isRound);
+        _shown = new Texture(after.Width, after.Height);
+        _material.SetTexture(_property, _before);
+        _reading = Task.Run(Read);
+    }
+
+    private void Read()
+    {
+        (_from, _to) = (_before.PixelsToUpload, _after.PixelsToUpload);
+        _from.CopyTo(_shown.Pixels, 0);
         _area = FindArea();
-        _material.SetTexture(_property, _shown);
     }
 
     /// <summary>What is to be seen in either picture.</summary>
@@ -47,7 +57,7 @@ internal sealed class ColorChange
     /// <param name="share">0 for the old picture, 1 for the new one.</param>
     public void Show(float share)
     {
-        if (_area.Width == 0) return;
+        if (!_reading.IsCompletedSuccessfully || _area.Width == 0) return;
         var reach = share * (1 + Edge);
         var (pixels, middle) = (_shown.Pixels, new Vector2(_area.Width, _area.Height) / 2);
         for (var y = 0; y < _area.Height; y++)
@@ -56,7 +66,8 @@ internal sealed class ColorChange
                 var way = _isRound ? Vector2.Distance(new Vector2(x, y), middle) / middle.X : (float)x / _area.Width;
                 Mix(pixels, ((_area.Y + y) * _shown.Width + _area.X + x) * 4, Math.Clamp((reach - way) / Edge, 0, 1));
             }
-        _shown.Upload(_area.X, _area.Y, _area.Width, _area.Height);
+        if (_material.GetTexture(_property) == _before) _material.SetTexture(_property, _shown);
+        else _shown.Upload(_area.X, _area.Y, _area.Width, _area.Height);
     }
 
     /// <summary>What is clear has no colour to give.</summary>
@@ -72,7 +83,7 @@ internal sealed class ColorChange
     /// <summary>Only the new picture is left.</summary>
     public void End()
     {
-        if (_material.GetTexture(_property) == _shown) _material.SetTexture(_property, _after);
+        if (_material.GetTexture(_property) is var texture && (texture == _shown || texture == _before)) _material.SetTexture(_property, _after);
         _shown.Release();
     }
 }
