@@ -41,14 +41,9 @@ internal static class GameWalk
         LookAt("jobs");
         Open("MeetCouple");
         LookAt("meeting");
-        foreach (var scene in (LumoSceneID[])[LumoSceneID.DressUp, LumoSceneID.DressUpSecondary])
-        {
-            LumoMainController.EnterScene(scene);
-            visitor.RunUntil($"{scene}", () => SceneHost.Active?.Name == scene.ToString() && LumoMainController.Instance.TouchEnable);
-            tell($"{scene}_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
-            LookAt($"{scene}");
-        }
         TellSaving(tell);
+        EnterRoom(LumoSceneID.DressUp, "dressing");
+        EnterRoom(LumoSceneID.DressUpSecondary, "dressing_friends");
         EnterRoom(LumoSceneID.MakeUp, "makeup");
         foreach (var pick in (string[])["Lipstick", "Lipstick_4", "Lipstick_7"]) Pick(pick);
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
