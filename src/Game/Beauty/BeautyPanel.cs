@@ -49,6 +49,9 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     /// <summary>Whose panel it is; set by whoever makes it.</summary>
     public RoleGender _curRoleGender { get; protected set; } = RoleGender.Female;
 
+    /// <summary>A finger pulls something out of the list, or scrolls it.</summary>
+    public bool IsDragging => _itemScroll.InDrag;
+
     protected TCategory? m_SelectedCategoryButton { get; private set; }
 
     protected bool IsGirl => _curRoleGender == RoleGender.Female;
