@@ -28,9 +28,12 @@ public static class GameTemplates
         CalendarTemplates.Register();
         RankTemplates.Register();
         WeddingTemplates.Register();
+        CardTemplates.Register();
+        AlbumTemplates.Register();
         BeautyTemplates.Register();
         MakeupTemplates.Register();
         DressupTemplates.Register();
+        SpaTemplates.Register();
         FittingRoomScene.Register();
     }
 }

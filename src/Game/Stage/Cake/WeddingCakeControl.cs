@@ -17,14 +17,25 @@ public sealed class WeddingCakeControl : Component
 
     public static WeddingCakeControl Create(CakeData design, SceneObject parent)
     {
-        var cake = new SceneObject("cake", parent).Add<WeddingCakeControl>();
-        cake._design = design;
-        cake._shapes = CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape));
+        var cake = new SceneObject("cake_" + design.GetIndex(CakeCategory.Shape).Padded(3), parent).Add<WeddingCakeControl>();
+        cake.SetCakeData(design);
         cake.Build();
         return cake;
     }
 
+    public void SetCakeData(CakeData design) => (_design, _shapes) = (design, CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape)));
+
     private void Build()
+    {
+        InitShape();
+        UpdateColor();
+        Update2D();
+        UpdateTop();
+        UpdateRibbon();
+        Update3D();
+    }
+
+    private void InitShape()
     {
         for (var tier = 1; tier <= 3; tier++)
         {
@@ -32,41 +43,58 @@ public sealed class WeddingCakeControl : Component
             AddRenderer(_tiers, $"shape/cakedesign_cake_{shape.Padded(3)}_{tier.Padded(2)}");
             AddRenderer(_patterns, $"2D/cakedesign_decoration_2d_{shape.Padded(3)}_{tier.Padded(2)}");
         }
-        UpdatePart(CakeCategory.Color);
-        UpdatePart(CakeCategory.Decoration_2D);
-        UpdatePart(CakeCategory.Decoration_3D);
-        UpdatePart(CakeCategory.Ribbon);
-        UpdatePart(CakeCategory.Top);
     }
 
     /// <summary>Shows what the design now says of a part; another shape needs a new cake.</summary>
     public void UpdatePart(CakeCategory category)
     {
-        var index = _design.GetIndex(category);
         switch (category)
         {
             case CakeCategory.Color:
-                for (var i = 0; i < _tiers.Count; i++)
-                    SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
+                UpdateColor();
                 break;
             case CakeCategory.Decoration_2D:
-                foreach (var pattern in _patterns)
-                {
-                    pattern.Object.SetActive(index > 0);
-                    if (index > 0) SetPicture(pattern, $"2D/mat/cakedesign_decoration_2d_{index.Padded(3)}");
-                }
+                Update2D();
                 break;
             case CakeCategory.Decoration_3D:
-                Replace(_treats, index, [1, 2], n => $"3D/cakedesign_decoration_3d_{index.Padded(3)}_{_shapes[n].Padded(3)}_{n.Padded(2)}");
+                Update3D();
                 break;
             case CakeCategory.Ribbon:
-                Replace(_ribbons, index, [1, 2, 3], tier => $"ribbon/ribbon_{index.Padded(3)}_{_shapes[tier - 1].Padded(3)}_{tier.Padded(2)}");
+                UpdateRibbon();
                 break;
             case CakeCategory.Top:
-                Replace(_toppers, index, [1], _ => $"top/decoration_topper_{index.Padded(3)}");
+                UpdateTop();
                 break;
         }
     }
+
+    /// <summary>Colour 0 is plain dough.</summary>
+    public void UpdateColor()
+    {
+        var index = _design.GetIndex(CakeCategory.Color);
+        for (var i = 0; i < _tiers.Count; i++)
+            SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
+    }
+
+    /// <summary>The pattern on the icing.</summary>
+    public void Update2D()
+    {
+        var index = _design.GetIndex(CakeCategory.Decoration_2D);
+        foreach (var pattern in _patterns)
+        {
+            pattern.Object.SetActive(index > 0);
+            if (index > 0) SetPicture(pattern, $"2D/mat/cakedesign_decoration_2d_{index.Padded(3)}");
+        }
+    }
+
+    /// <summary>Treats lie on the two upper tiers.</summary>
+    public void Update3D() =>
+        Replace(_treats, CakeCategory.Decoration_3D, [1, 2], (q, n) => $"3D/cakedesign_decoration_3d_{q.Padded(3)}_{_shapes[n].Padded(3)}_{n.Padded(2)}");
+
+    public void UpdateRibbon() =>
+        Replace(_ribbons, CakeCategory.Ribbon, [1, 2, 3], (r, tier) => $"ribbon/ribbon_{r.Padded(3)}_{_shapes[tier - 1].Padded(3)}_{tier.Padded(2)}");
+
+    public void UpdateTop() => Replace(_toppers, CakeCategory.Top, [1], static (p, _) => $"top/decoration_topper_{p.Padded(3)}");
 
     /// <summary>The cake gives a hop, and what was put on it sparkles.</summary>
     public void PlayEffect(CakeCategory category)
@@ -96,12 +124,13 @@ public sealed class WeddingCakeControl : Component
         if (Resources.Load<Texture>(path) is { } picture) renderer.Material!.Texture = picture;
     }
 
-    private void Replace(List<SceneObject> parts, int index, int[] places, Func<int, string> path)
+    private void Replace(List<SceneObject> parts, CakeCategory category, int[] places, Func<int, int, string> path)
     {
         foreach (var part in parts) SceneObject.Destroy(part);
         parts.Clear();
+        var index = _design.GetIndex(category);
         if (index is < 1 or > 8) return;
         foreach (var place in places)
-            if (LumoLoad.Instantiate(path(place), Object, TransStayOption.Local) is { } part) parts.Add(part);
+            if (LumoLoad.Instantiate(path(index, place), Object, TransStayOption.Local) is { } part) parts.Add(part);
     }
 }
