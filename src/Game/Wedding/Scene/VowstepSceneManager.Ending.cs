@@ -31,10 +31,7 @@ public sealed partial class VowstepSceneManager
 
     private void EndWithoutGame()
     {
-        var card = m_CardEditManager.CardItem;
-        // A full disk costs photographs, never the wedding.
-        Guard.Call(card, static c => c.SaveTexture());
-        m_ResultData.cardData = card.m_SaveData;
+        m_CardEditManager.CardItem.SaveInto(m_ResultData);
         PalyEndToMap();
     }
 
