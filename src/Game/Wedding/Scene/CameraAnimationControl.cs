@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Lumora.App;
 using Lumora.Content;
@@ -12,6 +13,10 @@ public sealed class CameraAnimationControl : Component
     private Camera? m_MainCamera;
     private AnimationPlayer? m_Animation;
     private bool m_Inited, m_InPLay;
+
+    /// <summary>Where the camera comes from, and how much of that way lies behind it.</summary>
+    private (Vector3 Place, Quaternion Turn) _origin;
+    private float _arrived = 1;
 
     /// <param name="path">Of the file with the clip.</param>
     /// <param name="camera">To be led; none for the main one.</param>
@@ -57,6 +62,14 @@ public sealed class CameraAnimationControl : Component
         yield return null;
     }
 
+    /// <summary>The camera comes from somewhere else while the rig may already play, without a cut.</summary>
+    public void ComeFrom(SceneObject view, double delay, double seconds)
+    {
+        (_origin, _arrived, m_InPLay) = ((view.Transform.Position, view.Transform.Rotation), 0, true);
+        Tweens.Value(0, 1, seconds, share => _arrived = share, this).With(Ease.InOutSine).After(delay);
+        UpdatePosition();
+    }
+
     public void Stop()
     {
         m_Animation?.Stop();
@@ -72,7 +85,12 @@ public sealed class CameraAnimationControl : Component
     /// <summary>Puts the camera where the rig is now.</summary>
     public void UpdatePosition()
     {
-        if (Alive(m_MainCamera) && camMove is not null && camFocus is not null) m_MainCamera.Transform.LookFrom(camMove.Position, camFocus.Position);
+        if (!Alive(m_MainCamera) || camMove is null || camFocus is null) return;
+        var camera = m_MainCamera.Transform;
+        camera.LookFrom(camMove.Position, camFocus.Position);
+        if (_arrived >= 1) return;
+        (camera.Position, camera.Rotation) =
+            (Vector3.Lerp(_origin.Place, camera.Position, _arrived), Quaternion.Slerp(_origin.Turn, camera.Rotation, _arrived));
     }
 
     /// <summary>Shows one moment of the way.</summary>

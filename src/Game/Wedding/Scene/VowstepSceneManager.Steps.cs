@@ -13,8 +13,8 @@ public sealed partial class VowstepSceneManager
 {
     private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24", KissWay = "camera/camera@dance_kiss";
 
-    /// <summary>How long the curtain needs to open, and when the lips meet.</summary>
-    private const double CurtainSeconds = 2, KissSeconds = 4.5;
+    /// <summary>Until the curtain begins to open; how long the camera sinks to the couple from then on; and when the lips meet.</summary>
+    private const double CurtainSeconds = 1, ArrivalSeconds = 2.4, KissSeconds = 4.5;
 
     /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
     private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
@@ -62,7 +62,7 @@ public sealed partial class VowstepSceneManager
         LumoAudio.PlayOnTarget(m_CameraControl.Object, "Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
         Tweens.Call(KissSeconds, () => LumoAudio.PlayOnTarget(Object, KissSound), this);
         Tweens.Call(KissSeconds, venue.Cheer, this);
-        m_CameraControl.Play(KissWay);
+        m_CameraControl.CameraAnimation?.Play();
         ceremony.Play();
         yield return m_RoleControl.PlayKiss();
         m_CameraControl.Drift(venue.View("couple"), new Vector3(0, -0.1f, -2.1f), new Vector3(0, 0.1f, 1.5f), CheerSeconds);

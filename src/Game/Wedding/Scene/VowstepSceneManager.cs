@@ -89,7 +89,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         m_ResultData.KissPicture = m_RoleControl.TakeKiss();
         yield return EndOfFrame.Wait;
         m_RoleControl.AwaitKiss();
-        m_CameraControl.ComeTo(KissWay, venue.View("arrive"), CurtainSeconds);
+        m_CameraControl.ComeTo(KissWay, venue.View("arrive"), CurtainSeconds, ArrivalSeconds);
     }
 
     private IEnumerator LoadStage()

@@ -28,14 +28,12 @@ public sealed class WeddingCameraControl : GameView
     /// <summary>A routine that ends when the way has been gone.</summary>
     public IEnumerator WaitForPlay(string animationName) => Replace(animationName, m_MainCamera).WaitForPlay();
 
-    /// <summary>From somewhere else to the beginning of a way, which then goes on without a cut.</summary>
-    public void ComeTo(string animationName, SceneObject from, double seconds)
+    /// <summary>Prepares a way, and lets the camera come there from somewhere else; <see cref="CameraAnimationControl.Play"/> begins it.</summary>
+    public void ComeTo(string animationName, SceneObject from, double delay, double seconds)
     {
-        Sample(animationName, 0, m_MainCamera);
-        var (camera, goal, turn) = (m_MainCamera.Transform, m_MainCamera.Transform.Position, m_MainCamera.Transform.Euler);
-        (camera.Position, camera.Rotation) = (from.Transform.Position, from.Transform.Rotation);
-        Tweens.Move(camera.Object, goal, seconds).With(Ease.InOutSine);
-        Tweens.Rotate(camera.Object, turn, seconds).With(Ease.InOutSine);
+        var rig = Replace(animationName, m_MainCamera);
+        rig.Sample(0);
+        rig.ComeFrom(from, delay, seconds);
     }
 
     /// <summary>Draws nearer or away, slowly.</summary>
