@@ -27,7 +27,7 @@ public static class GameScenes
         Row(LumoSceneID.Spa, static () => StandInScenes.MakeTask(LumoSceneID.Spa), Spa),
         Row(LumoSceneID.MakeUp, static () => StandInScenes.MakeTask(LumoSceneID.MakeUp), Salon),
         Row(LumoSceneID.WeddingPhoto, null, Aisle[..2], opensBeside: true),
-        Row(LumoSceneID.WeddingFlower, null, Aisle[..2], opensBeside: true),
+        Row(LumoSceneID.WeddingFlower, WeddingFlowerScene.Make, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingGuessing, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.Intro, IntroScene.Make, Aisle[..1], waitInit: true),
         Row(LumoSceneID.Vowstep, VowstepScene.Make, Aisle, typeof(VowstepModule), waitInit: true),

@@ -21,6 +21,7 @@ internal sealed record GameScreen<T>(T Manager, SceneObject Room, Camera Camera,
         var root = new SceneObject(scene.ToString());
         var manager = root.Add<T>(static m => m.BackSceneID = LumoSceneID.Map);
         var set = Rooms.Add(room, view, out var camera);
+        manager.room = set;
         var canvas = Ui.Canvas(root);
         var content = Ui.Group(canvas, "Game");
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);

@@ -17,6 +17,9 @@ public abstract class WeddingGameManager : GameGenericSceneBase
 
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
+    /// <summary>Where it is played.</summary>
+    [Setting] public SceneObject room = null!;
+
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
 
     /// <summary>The wedding's own: games read it only.</summary>
@@ -50,12 +53,22 @@ public abstract class WeddingGameManager : GameGenericSceneBase
         Living(GameSoundControl.Instance)?.PlayDown(0, MusicVolume, MusicFadeSeconds);
     }
 
+    /// <summary>The camera goes softly to another of the room's views.</summary>
+    protected void Look(string view)
+    {
+        foreach (var camera in room.GetAllInChildren<VirtualCamera>(includeInactive: true)) camera.Object.SetActive(camera.Object.Name == $"camera {view}");
+    }
+
+    /// <summary>Whether a photograph that is due is worth taking now; it waits until then.</summary>
+    protected virtual bool IsMomentGood => true;
+
     /// <summary>Takes a photograph after so many seconds of game time.</summary>
     protected void PlayShoot(double seconds) => _shot = StartRoutine(TakeShoot(seconds));
 
     private IEnumerator TakeShoot(double seconds)
     {
         yield return new WaitSeconds(seconds);
+        while (!IsMomentGood) yield return null;
         yield return m_CardMakerControl.Play();
     }
 
