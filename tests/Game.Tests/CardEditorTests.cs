@@ -96,6 +96,19 @@ public sealed class CardEditorTests : IDisposable
         Assert.Equal(1, _finished);
     }
 
+    /// <summary>A wedding must never end at its card.</summary>
+    [Fact]
+    public void Too_few_photographs_are_enough()
+    {
+        _editor.PlayList([]);
+        Assert.True(IsOkShown);
+        _editor.PlayList(_photographs[..1]);
+        Assert.False(IsOkShown);
+        _player.Seconds(1);
+        Tap(At(Waiting[0]));
+        Assert.True(IsOkShown);
+    }
+
     [Fact]
     public void The_dice_deals_every_photograph_once()
     {

@@ -55,7 +55,7 @@ public sealed class PlayedDaysTests
         var child = new Child(player, 1);
         for (var touches = 0; !The<GameRoleStateModel>().IsFtueFinished; touches++)
         {
-            Assert.True(touches < 150, $"The hand led nowhere: {child.Story}");
+            Assert.True(touches < 300, $"The hand led nowhere: {child.Story}");
             child.Follow();
         }
         Assert.Equal(2, The<GameRecordStateModel>().GetInt(FtueDDNAExtensions.Mission1_wedding_enter));

@@ -66,6 +66,18 @@ internal static class GameWalk
             tell("wedding_longest_ms", visitor.Frames.Max());
             tell("wedding_frame_ms", Middle(visitor.Frames));
             tell("wedding_draw_calls", platform.DrawCalls);
+            PlayDance();
+        }
+
+        // Three pairs. What is new has led the list to its last moves.
+        void PlayDance()
+        {
+            foreach (var button in (string[])["Classical", "classical_dancer_003", "classical_008", "classical_009", "classical_010", "classical_011"]) visitor.Press(button);
+            visitor.Press("Go");
+            visitor.RunUntil("the dance", static () => SceneObject.FindAll<LumoUINormalButton>().Exists(static b => b is { handleClick: true, ButtonKey: "TakeShoot" }));
+            LookAt("dance");
+            visitor.Run(600);
+            tell("dance_longest_ms", visitor.Frames.Max());
         }
 
         void LookAt(string screen)

@@ -12,7 +12,8 @@ namespace Viewer;
 
 /// <summary>
 /// Thank-you cards without a wedding, with the photographs that the interface's pictures are made of: ./view CardTable after a dance,
-/// ./view CardTableGame after a game, ./view FilledAlbum with many cards.
+/// ./view CardTableGame after a game, ./view FilledAlbum with many cards,
+/// ./view CardResult when the office has shown the wedding.
 /// </summary>
 internal static class CardTable
 {
@@ -26,6 +27,7 @@ internal static class CardTable
         Add("CardTable", static page => page.AfterDance());
         Add("CardTableGame", static page => page.AfterGame());
         Add("FilledAlbum", static page => page.OpenAlbum());
+        Add("CardResult", static page => page.ShowResult());
     }
 
     private static void Add(string name, Func<Page, IEnumerator> steps)
@@ -82,16 +84,38 @@ internal static class CardTable
             _editor.PlayGameGuide();
         }
 
+        private Task<Pair<string, string>?> MakeCard(int card)
+        {
+            MakeEditor(card);
+            _editor.SetDanceState();
+            _editor.PlayList([.. _photographs]);
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            return _editor.SaveTexture();
+        }
+
+        public IEnumerator ShowResult()
+        {
+            var saving = MakeCard(6);
+            yield return new WaitUntil(() => saving.IsCompleted);
+            SceneObject.Destroy(_editor.Object);
+            var job = LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask!;
+            var result = new WeddingResultData
+            {
+                roleName = job.CustomerKey, taskData = job, KissPicture = _photographs[5],
+                cardSmallPath = saving.Result!.First!, cardBigPath = saving.Result.Second!,
+            };
+            var manager = WeddingResultManager.Create(result, _canvas);
+            manager.m_End = Ui.Picture(_canvas, "sticker-album", -330, -280, 140, 140).Object;
+            yield return manager.LoadCard();
+            yield return manager.PlayResult();
+        }
+
         public IEnumerator OpenAlbum()
         {
             var album = LumoRoot.GetInstance<GameSaveModule>().CardData;
             for (var i = 0; i < AlbumCards; i++)
             {
-                MakeEditor(i + 1);
-                _editor.SetDanceState();
-                _editor.PlayList([.. _photographs]);
-                _editor.PlayRandom(_editor.m_ButtonRandom);
-                Task<Pair<string, string>?> saving = _editor.SaveTexture();
+                var saving = MakeCard(i + 1);
                 yield return new WaitUntil(() => saving.IsCompleted);
                 album.AddItemData(new CardItemData { path = saving.Result!.First!, cardPath = saving.Result.Second!, time = DateTime.Now, result = (WeddingResultType)(i % 5) });
                 SceneObject.Destroy(_editor.Object);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
@@ -6,7 +7,7 @@ using Zelvora.Contexts;
 namespace Game.Wedding;
 
 /// <summary>The photo album: a book with the thank-you cards of all weddings, the oldest first. A card that is touched is shown large.</summary>
-public sealed class AlbumPopupControl : LumoGenericPopupBase
+public sealed class AlbumPopupControl : FlyingPopup
 {
     private const string Next = "AlbumNext", Back = "AlbumBack";
 
@@ -23,6 +24,11 @@ public sealed class AlbumPopupControl : LumoGenericPopupBase
         base.OnFirstFrame();
         _itemRoot.OnCardEvent += ShowCard;
         _itemRoot.Open(GameSaveModule.CardData.cardDataList, _minNum);
+    }
+
+    protected override IEnumerator ShowNews()
+    {
+        yield break;
     }
 
     public void ShowCard(CardItemData data, SceneObject target) => _cardImageControl.Show(data, target);

@@ -27,6 +27,8 @@ internal static class AlbumTemplates
         InterfaceRect.For(root).Fill();
         root.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.38f));
         root.Add<AppModalView>();
+        // The album on the office's desk.
+        var start = Ui.Place(root, "Start", -330, 104, 0, 0).Pin(0.5f, 0);
         var content = Ui.Group(root, "Content");
         var next = Ui.Round(content, "AlbumNext", "round-pink", "next", -70, 0, 96).Object.Pin(1, 0.5f);
         var back = Ui.Round(content, "AlbumBack", "round-pink", "back", 70, 0, 96).Object.Pin(0, 0.5f);
@@ -34,7 +36,11 @@ internal static class AlbumTemplates
         next.Transform.SiblingIndex = back.Transform.SiblingIndex = content.ChildCount - 1;
         Ui.Round(content, "", "round-sky", "close", -70, -70, 96).WithId(LumoUIButtonID.Popup_Close).Object.Pin(1, 1);
         var large = MakeLarge(root);
-        return root.Add<AlbumPopupControl>(p => (p.m_ScaleParent, p.m_PopupKey, p._itemRoot, p._cardImageControl) = (content, "Album", book, large)).Object;
+        return root.Add<AlbumPopupControl>(p =>
+        {
+            (p.m_ScaleParent, p.m_PopupKey, p.startPos) = (content, "Album", start);
+            (p._itemRoot, p._cardImageControl) = (book, large);
+        }).Object;
     }
 
     private static AlbumBook MakeBook(SceneObject content, SceneObject next, SceneObject back)

@@ -17,6 +17,8 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     /// <summary>The decoration fits a cell of this size.</summary>
     private const float IconCell = 445;
 
+    private const float SmallSize = 200;
+
     /// <summary>In degrees.</summary>
     private static readonly float[] Turns = [-3, 2, 3, -2, 1, -2];
 
@@ -145,11 +147,11 @@ public sealed class CardEditDragButton : LumoScrollDragButton
         OnDragEndAction?.Invoke(this, point);
     }
 
-    /// <summary>The photographs are laid out one after the other, each a little crooked.</summary>
+    /// <summary>The photographs are laid out one after the other, small ones a little crooked.</summary>
     /// <param name="order">From 0.</param>
     public void Lie(int order)
     {
-        Print.Transform.LocalEuler = new Vector3(0, 0, Turns[order % Turns.Length]);
+        Print.Transform.LocalEuler = new Vector3(0, 0, m_Size < SmallSize ? Turns[order % Turns.Length] : 0);
         Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(Object, Vector3.One, 0.4).With(Ease.OutBack).After(order * 0.07);
     }

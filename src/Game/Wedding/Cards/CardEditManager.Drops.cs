@@ -153,15 +153,14 @@ public sealed partial class CardEditManager
     /// <summary>All photographs go back to the list, then each place gets another one; they come again only when there are too few.</summary>
     private void PlayRandom_Dance()
     {
-        for (var i = 0; i < m_DragButtonList.Count && i < m_TextureList.Count; i++) m_DragButtonList[i].SetTexture(m_TextureList[i]);
+        for (var i = 0; i < m_DragButtonList.Count; i++) m_DragButtonList[i].SetTexture(m_TextureList[i]);
         var ids = new LumoRandomIdGenerator(m_DragButtonList.Count);
         for (var place = 0; place < CardItem.SlotCount; place++)
         {
             var id = ids.RandomId();
-            var thumbnail = m_DragButtonList[id];
-            m_EditCardItem.SetTexture(place, id < m_TextureList.Count ? m_TextureList[id] : thumbnail.EditTexture);
-            m_EditCardItem.Items[place].FallFrom(thumbnail.Transform.Position);
-            thumbnail.Clear();
+            m_EditCardItem.SetTexture(place, m_TextureList[id]);
+            m_EditCardItem.Items[place].FallFrom(m_DragButtonList[id].Transform.Position);
+            m_DragButtonList[id].Clear();
         }
     }
 

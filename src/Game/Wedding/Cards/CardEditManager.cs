@@ -92,13 +92,6 @@ public sealed partial class CardEditManager : GameView
     public void LoadLeftCard(List<Texture> textures)
     {
         m_TextureList = [.. textures];
-        AddThumbnails(textures);
-    }
-
-    public void LoadLeftCard(CardEditTextureData record) => AddThumbnails(record.list.ConvertAll(static entry => entry.texture));
-
-    private void AddThumbnails(List<Texture> textures)
-    {
         ClearThumbnails();
         for (var i = 0; i < textures.Count; i++)
         {
@@ -113,6 +106,8 @@ public sealed partial class CardEditManager : GameView
         ShowState();
     }
 
+    public void LoadLeftCard(CardEditTextureData record) => LoadLeftCard(record.list.ConvertAll(static entry => entry.texture));
+
     private void ClearThumbnails()
     {
         m_DragButtonList.Clear();
@@ -126,14 +121,15 @@ public sealed partial class CardEditManager : GameView
         ClearThumbnails();
     }
 
-    /// <summary>After every change: OK shows with a full card, and each photograph knows the next empty place.</summary>
+    /// <summary>After every change: OK shows with a full card or when no photograph is left, and each one knows the next empty place.</summary>
     private void ShowState()
     {
         var next = m_EditCardItem.FirstEmpty;
         var goal = next < 0 ? null : CardItem.GetImage(next)!.Object.GetOrAdd<DropPlace>();
         m_DragButtonList.ForEach(thumbnail => thumbnail.m_Goal = goal);
-        m_ButtonDisable.SetActive(next >= 0);
-        if (next >= 0) m_ButtonOk.Hide();
+        var isOpen = next >= 0 && m_DragButtonList.Exists(static thumbnail => !thumbnail.IsUsed);
+        m_ButtonDisable.SetActive(isOpen);
+        if (isOpen) m_ButtonOk.Hide();
         else if (!m_ButtonOk.Object.ActiveSelf) m_ButtonOk.PlayWithEffect();
     }
 

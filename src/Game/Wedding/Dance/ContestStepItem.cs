@@ -55,7 +55,7 @@ public sealed class ContestStepItem : LumoScrollDragButton
 
     public void Init(ContestStepData stepData)
     {
-        StepData = stepData;
+        (StepData, ButtonKey) = (stepData, stepData.GetItemID());
         m_Icon.Sprite = m_DragIcon.Sprite = Resources.Load<Sprite>(stepData.TexturePath);
     }
 

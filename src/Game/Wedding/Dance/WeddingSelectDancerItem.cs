@@ -26,7 +26,7 @@ public sealed class WeddingSelectDancerItem : LumoScrollDragButton
 
     public void Init(WeddingStepType stepType, int index)
     {
-        (m_StepType, DancerIndex) = (stepType, index);
+        (m_StepType, DancerIndex, ButtonKey) = (stepType, index, stepType.GetID(index));
         m_TextTittle.Content = m_StepType.GetDancerName(index);
         m_Icon.Sprite = Resources.Load<Sprite>(m_StepType.GetDancerIconPath(index));
         SetUnselect();
