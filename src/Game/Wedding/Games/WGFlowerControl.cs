@@ -24,6 +24,9 @@ public sealed class WGFlowerControl : Component
     [Setting] public SceneObject grip = null!;
     [Setting] public SceneObject shadow = null!;
 
+    /// <summary>Fly off when the flowers land somewhere.</summary>
+    [Setting] public ParticleSystem petals = null!;
+
     /// <summary>By which the flight rises above the straight way.</summary>
     [Setting] public float height = 0.3f;
 
@@ -49,8 +52,19 @@ public sealed class WGFlowerControl : Component
         if (m_FlowerItem is not { } flowers) return 0;
         LumoLoad.SetParent(flowers, Object, TransStayOption.World);
         Fly(flowers, head + new Vector3(0, HairHeight, 0), height * 1.6f, HopSeconds).With(Ease.InOutSine);
-        Tweens.RotateLocal(flowers, new Vector3(150, 0, 20), HopSeconds);
+        Tweens.Rotate(flowers, new Vector3(0, 0, 12), HopSeconds);
         return HopSeconds;
+    }
+
+    /// <summary>Sits on a head like a hat.</summary>
+    public void Land(Transform head)
+    {
+        if (m_FlowerItem?.Transform is { } flowers)
+        {
+            flowers.SetParent(head, ReparentMode.ResetLocalValues);
+            flowers.LocalPosition = new Vector3(0, HairHeight, 0);
+        }
+        LosePetals();
     }
 
     /// <summary>Flies to where it is caught. Gives the seconds until it is there.</summary>
@@ -77,6 +91,13 @@ public sealed class WGFlowerControl : Component
         var carrier = m_MoveRoot.Transform;
         (carrier.Position, carrier.Rotation) = (hand.Position, hand.Rotation);
         carrier.SetParent(hand, ReparentMode.KeepWorldPose);
+        LosePetals();
+    }
+
+    private void LosePetals()
+    {
+        petals.Transform.Position = Place;
+        petals.Play();
     }
 
     /// <summary>The lower the flowers are, the smaller and darker is their shadow.</summary>

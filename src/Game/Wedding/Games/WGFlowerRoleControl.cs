@@ -23,6 +23,8 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Of the throw: when the flowers leave the bride's hands, and when others jump for them.</summary>
     private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
 
+    private const double HatSeconds = 0.7;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
@@ -38,8 +40,12 @@ public sealed class WGFlowerRoleControl : GameView
 
     private LumoRoleEntity? m_Girl, m_Designer, m_WinRole;
     private bool m_InPlay;
+    private readonly List<Gaze> _eyes = [];
 
     public List<LumoRoleEntity> girlList { get; } = [];
+
+    /// <summary>Who has the flowers.</summary>
+    public SceneObject? Catcher => m_WinRole?.Object;
 
     /// <summary>From the beginning of a throw until the flowers are caught.</summary>
     public bool IsInAir => m_InPlay;
@@ -91,8 +97,16 @@ public sealed class WGFlowerRoleControl : GameView
     private IEnumerator Throw()
     {
         m_Flower.Init();
+        _eyes.Clear();
+        foreach (var person in Everybody) _eyes.Add(person.Object.GetOrAdd<Gaze>());
         m_Girl?.Animation.Play("flower_throw");
         return m_Flower.FlowerAnimator.WaitForPlay("flower");
+    }
+
+    /// <summary>All eyes follow the flowers, until somebody has them.</summary>
+    public override void OnFrame()
+    {
+        foreach (var eyes in _eyes) eyes.Target = m_InPlay ? m_Flower.Place : null;
     }
 
     /// <summary>Chooses who catches.</summary>
@@ -107,22 +121,27 @@ public sealed class WGFlowerRoleControl : GameView
         if (HandOf(m_WinRole) is { } hand) (m_End.Transform.Position, m_End.Transform.Rotation) = (hand.Position, hand.Rotation);
     }
 
-    /// <summary>A routine: the flowers fly and are caught. Those that the player has missed land on somebody's hair first.</summary>
+    /// <summary>A routine: the flowers fly and are caught.</summary>
     public IEnumerator PlayEnd()
     {
-        if (m_WinRole != m_Designer) yield return Bounce();
         yield return FlyAndCatch();
         LumoAudio.PlaySound(GameAudioId.catch_flowers);
         LumoAudio.PlaySound(GameAudioId.cheering_and_clapps);
     }
 
-    private IEnumerator Bounce()
+    /// <summary>A routine for flowers that the player has missed: somebody who won't catch them wears them as a hat, and nobody says a word.</summary>
+    public IEnumerator PlayHat()
     {
-        var under = Chance.One(girlList.FindAll(g => g != m_WinRole));
-        yield return new WaitSeconds(m_Flower.PlayHop(under.Body.GetBone(LumoRoleBoneID.Head)!.Position));
+        if (girlList.FindAll(g => g != m_WinRole) is not { Count: > 0 } others) yield break;
+        var under = Chance.One(others);
+        var head = under.Body.GetBone(LumoRoleBoneID.Head)!;
+        yield return new WaitSeconds(m_Flower.PlayHop(head.Position));
+        m_Flower.Land(head);
         LumoAudio.PlaySound(GameAudioId._6land_09);
-        under.Transform.LocalScale = new Vector3(1.06f, 0.86f, 1.06f);
-        Tweens.Scale(under.Object, Vector3.One, 0.6).With(Ease.OutElastic);
+        under.Animation.Play("flower_ready");
+        under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
+        Tweens.Scale(under.Object, Vector3.One, HatSeconds).With(Ease.OutElastic);
+        yield return new WaitSeconds(HatSeconds);
     }
 
     private IEnumerator FlyAndCatch()

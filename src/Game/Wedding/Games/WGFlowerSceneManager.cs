@@ -17,6 +17,9 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
     private const float SlowMotion = 0.1f;
     private const double BannerSeconds = 4.5;
 
+    /// <summary>At which height the camera looks at who has the flowers.</summary>
+    private const float CatcherMiddle = 1.4f;
+
     [Setting] public WGFlowerRoleControl m_RoleControl = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
     [Setting] public WGFlowerPlayButton m_PlayButton = null!;
@@ -73,8 +76,9 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         yield return m_RoleControl.PlayReady();
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
         Look("flight");
+        if (m_Result == FlowerResult.Good) yield return m_RoleControl.PlayHat();
+        LookAtCatcher();
         yield return m_RoleControl.PlayEnd();
-        Look("catch");
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;
@@ -84,6 +88,17 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         yield return new WaitSeconds(BannerSeconds);
         banner.SetActive(false);
         yield return EditCard();
+    }
+
+    private void LookAtCatcher()
+    {
+        var view = room.FindBelow("camera catch")!.Transform;
+        if (m_RoleControl.Catcher is { } catcher)
+        {
+            var middle = catcher.Transform.Position + new Vector3(0, CatcherMiddle, 0);
+            view.LookFrom(Vector3.Lerp(view.Position, middle, 0.15f), middle);
+        }
+        Look("catch");
     }
 
     private void PlayShoot() => PlayShoot(Chance.One(JsonMapper.FromJson<List<double>>(Resources.Load<TextResource>("flower_time")!.Text)!));
@@ -98,18 +113,29 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         StartRoutine(m_PlayButton.PlayAnimation(static () => Time.Scale = 1));
     }
 
+    /// <summary>The wreath is gone in the same frame; something takes its place for a moment.</summary>
     private void OnTouch(FlowerResult result)
     {
-        if (m_InWaitResult) Answer(result == FlowerResult.Perfect ? hit : miss);
+        if (m_InWaitResult) Answer(result == FlowerResult.Perfect);
         SetPlayResult(result);
     }
 
-    /// <summary>The wreath is gone in the same frame; this takes its place for a moment.</summary>
-    private void Answer(SceneObject answer)
+    private void Answer(bool isHit)
     {
+        var answer = isHit ? hit : miss;
         answer.Transform.LocalPosition = m_PlayButtonRoot.Transform.LocalPosition;
         answer.SetActive(true);
-        Tweens.Call(1.2, () => answer.SetActive(false), answer);
+        if (isHit)
+        {
+            var ring = answer.GetInChildren<Image>()!;
+            Tweens.Scale(ring.Object, new Vector3(1.25f), 0.35).With(Ease.OutBack);
+            Tweens.Fade(ring, 0, 0.4).After(0.3);
+        }
+        else
+        {
+            Tweens.MoveLocalY(answer, -700, 0.8).With(Ease.InBack);
+            Tweens.RotateLocal(answer, new Vector3(0, 0, 100), 0.8).With(Ease.InSine);
+        }
     }
 
     private void SetPlayResult(FlowerResult result)

@@ -53,7 +53,25 @@ internal static class WeddingFlowerScene
         var place = new SceneObject("Flowers", carrier);
         (place.Transform.LocalPosition, place.Transform.LocalRotation) = (GripPlace, GripTurn);
         var shadow = SceneObject.Instantiate(Resources.Load<SceneObject>("bouquet/shadow")!, root);
-        return root.Add<WGFlowerControl>(f => (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip, f.shadow) = (carrier, place, animator, grip, shadow));
+        var petals = Ceremony.AddPapers(root, "petals", Vector3.Zero, new EmitterSettings
+        {
+            Shape = EmitterShape.Ball,
+            Reach = new Vector3(0.1f),
+            Duration = 0.1f,
+            Burst = 22,
+            Life = (0.9f, 1.6f),
+            Size = (0.05f, 0.09f),
+            Speed = (0.5f, 1.3f),
+            Gravity = new Vector3(0, -1.6f, 0),
+            Drag = 0.5f,
+            Spin = (-200, 200),
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFD9E4"), Color.Hex("#F9A9C0"), Color.Hex("#F0789F")],
+        });
+        return root.Add<WGFlowerControl>(f =>
+        {
+            (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
+            (f.shadow, f.petals) = (shadow, petals);
+        });
     }
 
     /// <summary>From below: where the wreath belongs, the bouquet, the ring that tells the time, the wreath.</summary>
@@ -69,17 +87,20 @@ internal static class WeddingFlowerScene
         return button;
     }
 
+    /// <summary>The goal turns green and grows, in a shower of coloured paper.</summary>
     private static SceneObject AddHit(SceneObject parent)
     {
         var root = Ui.Place(parent, "Hit", 0, 0, 0, 0);
         Ui.Picture(root, "toss/goal-hit", 0, 0, 300, 300);
+        Ui.Place(root, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>();
         return root;
     }
 
+    /// <summary>The wreath drops out of the picture.</summary>
     private static SceneObject AddMiss(SceneObject parent)
     {
         var root = Ui.Place(parent, "Miss", 0, 0, 0, 0);
-        Ui.Picture(root, "toss/wreath", 0, 0, 300, 300);
+        Ui.Picture(root, "toss/wreath", 0, 0, 330, 330);
         return root;
     }
 
