@@ -23,7 +23,7 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Of the throw: when the flowers leave the bride's hands, and when others jump for them.</summary>
     private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
 
-    private const double HatSeconds = 0.7;
+    private const double HatSeconds = 1;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -38,14 +38,17 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Marks the catching hand; its parent stands where the catcher stands.</summary>
     [Setting] public SceneObject m_End = null!;
 
-    private LumoRoleEntity? m_Girl, m_Designer, m_WinRole;
+    private LumoRoleEntity? m_Girl, m_Designer, m_WinRole, _under;
     private bool m_InPlay;
     private readonly List<Gaze> _eyes = [];
 
     public List<LumoRoleEntity> girlList { get; } = [];
 
-    /// <summary>Who has the flowers.</summary>
+    /// <summary>Who gets the flowers.</summary>
     public SceneObject? Catcher => m_WinRole?.Object;
+
+    /// <summary>On whose hair they land when the player has missed them.</summary>
+    public SceneObject? HatWearer => _under?.Object;
 
     /// <summary>From the beginning of a throw until the flowers are caught.</summary>
     public bool IsInAir => m_InPlay;
@@ -74,6 +77,7 @@ public sealed class WGFlowerRoleControl : GameView
             maid.Animation.SetAnimatorController($"BM{(i + 1).Padded(3)}_flower_animator");
             girlList.Add(maid);
         }
+        foreach (var person in Everybody) person.Animation.CrossEnable = true;
     }
 
     /// <summary>Everybody is there and waits for the throw.</summary>
@@ -99,7 +103,7 @@ public sealed class WGFlowerRoleControl : GameView
         m_Flower.Init();
         _eyes.Clear();
         foreach (var person in Everybody) _eyes.Add(person.Object.GetOrAdd<Gaze>());
-        m_Girl?.Animation.Play("flower_throw");
+        PlayThenCheer(m_Girl, "flower_throw", "flower_clap");
         return m_Flower.FlowerAnimator.WaitForPlay("flower");
     }
 
@@ -113,6 +117,7 @@ public sealed class WGFlowerRoleControl : GameView
     public void SetResule(FlowerResult result)
     {
         m_WinRole = result == FlowerResult.Perfect || girlList.Count == 0 ? m_Designer : Chance.One(girlList);
+        _under = girlList.FindAll(g => g != m_WinRole) is { Count: > 0 } others ? Chance.One(others) : null;
         if (m_WinRole is null) return;
         var (place, catcher) = (m_End.Parent!.Transform, m_WinRole.Transform);
         (place.Position, place.Rotation) = (catcher.Position, catcher.Rotation);
@@ -129,11 +134,10 @@ public sealed class WGFlowerRoleControl : GameView
         LumoAudio.PlaySound(GameAudioId.cheering_and_clapps);
     }
 
-    /// <summary>A routine for flowers that the player has missed: somebody who won't catch them wears them as a hat, and nobody says a word.</summary>
+    /// <summary>A routine for flowers that the player has missed: somebody wears them as a hat, and nobody says a word.</summary>
     public IEnumerator PlayHat()
     {
-        if (girlList.FindAll(g => g != m_WinRole) is not { Count: > 0 } others) yield break;
-        var under = Chance.One(others);
+        if (_under is not { } under) yield break;
         var head = under.Body.GetBone(LumoRoleBoneID.Head)!;
         yield return new WaitSeconds(m_Flower.PlayHop(head.Position));
         m_Flower.Land(head);
@@ -148,11 +152,16 @@ public sealed class WGFlowerRoleControl : GameView
     {
         var flight = m_Flower.PlayThrow(m_End);
         yield return new WaitSeconds(flight - CatchSeconds);
-        foreach (var person in Everybody) person.Animation.Play(person == m_WinRole ? Win : Out);
+        foreach (var person in Everybody) PlayThenCheer(person, person == m_WinRole ? Win : Out, "flower_cheer");
         yield return new WaitSeconds(CatchSeconds);
         if (m_WinRole is not null && HandOf(m_WinRole) is { } hand) m_Flower.SetEnd(hand);
         m_InPlay = false;
     }
+
+    /// <param name="person">None: nothing happens.</param>
+    /// <param name="clip">Plays once.</param>
+    /// <param name="cheer">Goes on for ever.</param>
+    private static void PlayThenCheer(LumoRoleEntity? person, string clip, string cheer) => person?.Animation.PlayList([new(clip), new(cheer)]);
 
     private static Transform? HandOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Hand_Right);
 

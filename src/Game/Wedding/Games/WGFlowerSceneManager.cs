@@ -17,8 +17,11 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
     private const float SlowMotion = 0.1f;
     private const double BannerSeconds = 4.5;
 
-    /// <summary>At which height the camera looks at who has the flowers.</summary>
-    private const float CatcherMiddle = 1.4f;
+    /// <summary>At which the camera looks when flowers come down on somebody.</summary>
+    private const float JumpHeight = 1.45f;
+
+    /// <summary>With the flowers in hand, the camera comes nearer, and down to the face.</summary>
+    private static readonly Vector3 CloseUp = new(0, -0.22f, -0.75f);
 
     [Setting] public WGFlowerRoleControl m_RoleControl = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
@@ -75,10 +78,14 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         PlayShoot();
         yield return m_RoleControl.PlayReady();
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
-        Look("flight");
-        if (m_Result == FlowerResult.Good) yield return m_RoleControl.PlayHat();
-        LookAtCatcher();
+        if (m_Result == FlowerResult.Good)
+        {
+            LookAt("flight", m_RoleControl.HatWearer);
+            yield return m_RoleControl.PlayHat();
+        }
+        var view = LookAt("catch", m_RoleControl.Catcher);
         yield return m_RoleControl.PlayEnd();
+        Tweens.Move(view, view.Transform.Position + Vector3.Transform(CloseUp, view.Transform.Rotation), 1.2).With(Ease.InOutSine);
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;
@@ -90,15 +97,14 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         yield return EditCard();
     }
 
-    private void LookAtCatcher()
+    /// <summary>From before the bride, who would be in the way. Gives the view.</summary>
+    private SceneObject LookAt(string name, SceneObject? person)
     {
-        var view = room.FindBelow("camera catch")!.Transform;
-        if (m_RoleControl.Catcher is { } catcher)
-        {
-            var middle = catcher.Transform.Position + new Vector3(0, CatcherMiddle, 0);
-            view.LookFrom(Vector3.Lerp(view.Position, middle, 0.15f), middle);
-        }
-        Look("catch");
+        var view = room.FindBelow($"camera {name}")!;
+        var eye = room.FindBelow("camera catch")!.Transform.Position;
+        if (person is not null) view.Transform.LookFrom(eye, person.Transform.Position + new Vector3(0, JumpHeight, 0));
+        Look(name);
+        return view;
     }
 
     private void PlayShoot() => PlayShoot(Chance.One(JsonMapper.FromJson<List<double>>(Resources.Load<TextResource>("flower_time")!.Text)!));
