@@ -11,7 +11,7 @@ public sealed class WGFlowerControl : Component
     private const double FlightSeconds = 1, HopSeconds = 0.75;
 
     /// <summary>Above the middle of a head.</summary>
-    private const float HairHeight = 0.32f;
+    private const float HairHeight = 0.39f;
 
     /// <summary>Stands where the flowers are caught, and goes with the hand that holds them.</summary>
     [Setting] public SceneObject m_MoveRoot = null!;
@@ -52,7 +52,7 @@ public sealed class WGFlowerControl : Component
         if (m_FlowerItem is not { } flowers) return 0;
         LumoLoad.SetParent(flowers, Object, TransStayOption.World);
         Fly(flowers, head + new Vector3(0, HairHeight, 0), height * 1.6f, HopSeconds).With(Ease.InOutSine);
-        Tweens.Rotate(flowers, new Vector3(0, 0, 12), HopSeconds);
+        Tweens.Rotate(flowers, new Vector3(0, 0, 14), HopSeconds);
         return HopSeconds;
     }
 
@@ -62,7 +62,7 @@ public sealed class WGFlowerControl : Component
         if (m_FlowerItem?.Transform is { } flowers)
         {
             flowers.SetParent(head, ReparentMode.ResetLocalValues);
-            flowers.LocalPosition = new Vector3(0, HairHeight, 0);
+            (flowers.LocalPosition, flowers.LocalEuler) = (new Vector3(0, HairHeight, 0), new Vector3(0, 0, 14));
         }
         LosePetals();
     }
