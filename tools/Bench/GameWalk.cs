@@ -91,10 +91,7 @@ internal static class GameWalk
             visitor.RunUntil("the toss", static () => SceneObject.FindFirst<WGFlowerPlayButton>() is not null);
             tell("toss_longest_ms", visitor.Frames.Max());
             visitor.Frames.Clear();
-            visitor.Run(20);
-            var bytes = GC.GetAllocatedBytesForCurrentThread();
-            visitor.Run(50);
-            tell("toss_bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / 50d);
+            visitor.Run(70);
             tell("toss_draw_calls", platform.DrawCalls);
             tell("toss_frame_ms", Middle(visitor.Frames));
         }
