@@ -1,4 +1,5 @@
 using Engine;
+using Game.Beauty;
 using Game.Hub;
 using Game.Jobs;
 using Game.Shell;
@@ -29,6 +30,10 @@ public static class GameTemplates
         WeddingTemplates.Register();
         CardTemplates.Register();
         AlbumTemplates.Register();
+        BeautyTemplates.Register();
+        MakeupTemplates.Register();
+        DressupTemplates.Register();
+        SpaTemplates.Register();
         FittingRoomScene.Register();
     }
 }

@@ -42,8 +42,18 @@ internal static class GameWalk
         LookAt("jobs");
         Open("MeetCouple");
         LookAt("meeting");
+        EnterRoom(LumoSceneID.DressUp, "DressUp");
+        EnterRoom(LumoSceneID.DressUpSecondary, "DressUpSecondary");
         TellSaving(tell);
+        EnterRoom(LumoSceneID.MakeUp, "makeup");
+        foreach (var pick in (string[])["Lipstick", "Lipstick_4", "Lipstick_7"]) Pick(pick);
         PlayWedding();
+        EnterRoom(LumoSceneID.Spa, "spa");
+        visitor.Press("leftside");
+        LookAt("spa_close");
+        visitor.Paint("Cleanser");
+        tell("spa_stroke_ms", Middle(visitor.Frames));
+        tell("spa_stroke_longest_ms", visitor.Frames.Max());
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
         Directory.Delete(data, recursive: true);
@@ -94,6 +104,26 @@ internal static class GameWalk
             visitor.Run(70);
             tell("toss_draw_calls", platform.DrawCalls);
             tell("toss_frame_ms", Middle(visitor.Frames));
+        }
+
+        void EnterRoom(LumoSceneID scene, string name)
+        {
+            visitor.Frames.Clear();
+            LumoMainController.EnterScene(scene);
+            visitor.RunUntil(name, () => SceneHost.Active?.Name == scene.ToString() && LumoMainController.Instance.TouchEnable);
+            tell($"{name}_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            LookAt(name);
+        }
+
+        void Pick(string thing)
+        {
+            var button = SceneObject.FindAll<LumoUINormalButton>().Find(b => b.Object.Name == thing)!;
+            visitor.Frames.Clear();
+            var start = WorkClock.Now;
+            button.OnButtonClick();
+            var click = WorkClock.Now - start;
+            visitor.Run(120);
+            tell($"pick_{thing}_longest_ms", Math.Max(visitor.Frames[0] + click, visitor.Frames.Max()));
         }
 
         void LookAt(string screen)
