@@ -77,6 +77,8 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         Tweens.Call(RingSeconds, ShowFlowerButton, this);
         PlayShoot();
         yield return m_RoleControl.PlayReady();
+        // With few frames a second slow motion begins late, and the throw would end before the wreath has closed.
+        while (m_InWaitResult && m_PlayButtonRoot.ActiveSelf) yield return null;
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
         if (m_Result == FlowerResult.Good)
         {
