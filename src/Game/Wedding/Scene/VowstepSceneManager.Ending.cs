@@ -3,6 +3,7 @@ using System.Threading.Tasks;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Kernel;
 
 namespace Game.Wedding;
@@ -31,18 +32,17 @@ public sealed partial class VowstepSceneManager
 
     private void EndWithoutGame()
     {
-        var card = m_CardEditManager.CardItem;
-        // A full disk costs photographs, never the wedding.
-        Guard.Call(card, static c => c.SaveTexture());
-        m_ResultData.cardData = card.m_SaveData;
+        m_CardEditManager.CardItem.SaveInto(m_ResultData);
         PalyEndToMap();
     }
 
     private IEnumerator LoadGame(LumoSceneID game)
     {
         _isInGame = true;
+        var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
         using (BlockTouch())
         {
+            if (curtain is not null) yield return curtain.TransitionInAsync();
             m_SceneData.cardItem = m_CardEditManager.CardItem;
             yield return startModule.OpenBeside(game);
             if (startModule.FrontSceneModule == sceneModule)
@@ -57,6 +57,8 @@ public sealed partial class VowstepSceneManager
             yield return EndOfFrame.Wait;
         }
         WeddingSignals.WiddingLoadingFinishSingal.Dispatch();
+        if (curtain is not null) yield return curtain.TransitionOutAsync();
+        SceneObject.Destroy(curtain?.Object);
     }
 
     /// <summary>A game beside the wedding has the screen for itself.</summary>
@@ -65,7 +67,7 @@ public sealed partial class VowstepSceneManager
         m_CompleteButton.Object.SetActive(false);
         m_RoleControl.HideRole();
         m_SceneRoot.SetActive(false);
-        m_CakeParent.SetActive(false);
+        venue.places.SetActive(false);
         m_HideCamera.ForEach(static c => c.Object.SetActive(false));
     }
 
@@ -73,7 +75,7 @@ public sealed partial class VowstepSceneManager
     public void ShowScene()
     {
         m_SceneRoot.SetActive(true);
-        m_CakeParent.SetActive(true);
+        venue.places.SetActive(true);
         m_HideCamera.ForEach(static c => c.Object.SetActive(true));
     }
 
