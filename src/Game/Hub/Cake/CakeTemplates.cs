@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 
@@ -84,7 +85,7 @@ internal static class CakeTemplates
         var camera = new SceneObject("Camera", root).Add<Camera>(static c => (c.FieldOfView, c.Background) = (15, Color.Clear));
         camera.Transform.LookFrom(new(0, 1.5f, 3.6f), new(0, 0.28f, 0));
         var turning = new SceneObject("Turning", root);
-        var stand = SceneObject.Instantiate(Resources.Load<SceneObject>("cakes/cake_stage")!, turning);
+        var stand = CakeStageControl.Create(turning);
         root.Add<WeddingCakeView>(v => (v.camera, v.rotateRoot, v.stand) = (camera, turning, stand));
         // In a meeting the light comes from behind the desk; the cake is seen from there, too.
         root.Transform.LocalEuler = new Vector3(0, 180, 0);

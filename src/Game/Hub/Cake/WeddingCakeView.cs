@@ -11,11 +11,9 @@ public sealed class WeddingCakeView : Component
     private const float DegreesPerSecond = 12;
     private const float DegreesPerUnit = 0.3f;
 
-    private static readonly float[] StandTurns = [0, 12.38f, 44.53f, 102];
-
     [Setting] public Camera camera = null!;
     [Setting] public SceneObject rotateRoot = null!;
-    [Setting] public SceneObject stand = null!;
+    [Setting] public CakeStageControl stand = null!;
 
     private float _speed = DegreesPerSecond;
     private bool _isDragged;
@@ -37,10 +35,7 @@ public sealed class WeddingCakeView : Component
     {
         if (Cake is not null) SceneObject.Destroy(Cake.Object);
         Cake = WeddingCakeControl.Create(design, rotateRoot);
-        var form = CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape))[0];
-        if (stand.GetInChildren<Renderer>() is { } renderer && Resources.Load<Texture>($"cakes/cake_stage_0{form}") is { } plate)
-            renderer.Material!.Texture = plate;
-        stand.Transform.LocalEuler = new Vector3(-90, StandTurns[form - 1], 0);
+        stand.SetStage(CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape))[0]);
     }
 
     /// <summary>A finger turns the cake; it goes on in that direction.</summary>

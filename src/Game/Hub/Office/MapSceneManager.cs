@@ -22,6 +22,8 @@ public sealed class MapSceneManager : GameGenericSceneBase
         "wedding_popup_selectvenue", "wedding_popup_selectdj", "wedding_popup_selectcake", "wedding_popup_selectcard",
     ];
 
+    private const double CelebrationSeconds = 1.2;
+
     [Setting] public OfficeCameras cameras = null!;
     [Setting] public OfficePeople people = null!;
     [Setting] public NormalUIControl normalUI = null!;
@@ -45,7 +47,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     private readonly PopupQueue _popups = new();
     private WeddingResultManager? _result;
     private TaskType _screenTask;
-    private bool _isAutoOpening;
+    private bool _isAutoOpening, _hasFinishedTask;
 
     private bool IsAtDesk => MapSceneData.CurMeetingState == MeetingState.Start;
 
@@ -75,6 +77,8 @@ public sealed class MapSceneManager : GameGenericSceneBase
             TaskRecordModel.CurSelectTask = TaskRecordModel.NextJob;
             if (TaskRecordModel.CurSelectTask is not null) MapSceneData.CurMeetingState = MeetingState.Meeting;
         }
+        // Behind the curtain, or the empty desk would flash up before the couple.
+        if (MapSceneData.CurMeetingState == MeetingState.Meeting) SeatCouple(cut: true);
         normalUI.HideNormalUI();
         StartRoutine(ReportReady());
     }
@@ -169,14 +173,19 @@ public sealed class MapSceneManager : GameGenericSceneBase
                 cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
                 break;
             case MeetingState.Meeting:
-                people.SetMeeting(true);
-                if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
-                cameras.Go(cameras.meeting, cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
+                SeatCouple(cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
                 break;
             case MeetingState.Screen:
                 ShowTaskPopup();
                 break;
         }
+    }
+
+    private void SeatCouple(bool cut, Action? seated = null)
+    {
+        people.SetMeeting(true);
+        if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
+        cameras.Go(cameras.meeting, cut, seated);
     }
 
     /// <summary>The meeting makes room for a preparation.</summary>
@@ -193,30 +202,59 @@ public sealed class MapSceneManager : GameGenericSceneBase
         OnshowOver(false);
     }
 
-    /// <summary>A preparation has closed; OK goes on to the job's next task.</summary>
+    /// <summary>A preparation has closed; OK goes on to the job's next task, once the couple has shown how pleased they are.</summary>
     private void OnshowOver(bool clickOk)
     {
+        _hasFinishedTask = clickOk;
         MapSceneData.CurMeetingState = MeetingState.Meeting;
         UpdateState();
-        if (clickOk) GameTaskManager.DoNextTaskLogic();
     }
 
-    /// <summary>After the meeting has shown: the next preparation opens by itself.</summary>
+    /// <summary>After the meeting has shown: what was finished is celebrated, and the next preparation opens by itself.</summary>
     private void AutoOpenPopup()
     {
+        if (_isAutoOpening) return;
+        if (_hasFinishedTask)
+        {
+            _hasFinishedTask = false;
+            people.Please();
+            if (GameTaskManager.GetNextAviableTask() is null) return;
+            StartRoutine(GoOn());
+            return;
+        }
         var type = GameTaskManager.AutoOpenTaskType;
-        if (_isAutoOpening || type == TaskType.None) return;
+        if (type == TaskType.None) return;
         GameTaskManager.AutoOpenTaskType = TaskType.None;
-        if (type.TargetScene() != LumoSceneID.None) return;
-        StartRoutine(AutoOpen(type));
+        if (type.TargetScene() == LumoSceneID.None) StartRoutine(AutoOpen(type));
+    }
+
+    private IEnumerator GoOn()
+    {
+        yield return Celebrate();
+        if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
+        GameTaskManager.DoNextTaskLogic();
+        var type = GameTaskManager.AutoOpenTaskType;
+        if (type.TargetScene() != LumoSceneID.None) yield break;
+        GameTaskManager.AutoOpenTaskType = TaskType.None;
+        ShowNext(type);
     }
 
     private IEnumerator AutoOpen(TaskType type)
     {
-        _isAutoOpening = true;
-        using (BlockTouch()) yield return new WaitSeconds(1);
-        _isAutoOpening = false;
-        if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
+        yield return Celebrate();
+        if (MapSceneData.CurMeetingState == MeetingState.Meeting) ShowNext(type);
+    }
+
+    /// <summary>The finished card gets its tick meanwhile.</summary>
+    private IEnumerator Celebrate()
+    {
+        _isAutoOpening = meetingPanel.GoesOn = true;
+        using (BlockTouch()) yield return new WaitSeconds(CelebrationSeconds);
+        _isAutoOpening = meetingPanel.GoesOn = false;
+    }
+
+    private void ShowNext(TaskType type)
+    {
         TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);
         ShowScreenTask(type);
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Stage;
@@ -10,21 +11,41 @@ public sealed class WeddingCakeControl : Component
 {
     private const double SparkleSeconds = 1.5;
 
+    /// <summary>Ten frames.</summary>
+    private const double IcingSeconds = 1 / 6d;
+
+    /// <summary>The topper follows the hop of what it stands on.</summary>
+    private const int TopperLate = 2;
+
     private readonly List<Renderer> _tiers = [], _patterns = [];
     private readonly List<SceneObject> _treats = [], _ribbons = [], _toppers = [];
     private CakeData _design = null!;
     private IReadOnlyList<int> _shapes = [];
+    private SceneObject _body = null!, _top = null!;
+    private Tween? _icing;
 
     public static WeddingCakeControl Create(CakeData design, SceneObject parent)
     {
-        var cake = new SceneObject("cake", parent).Add<WeddingCakeControl>();
-        cake._design = design;
-        cake._shapes = CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape));
+        var cake = new SceneObject("cake_" + design.GetIndex(CakeCategory.Shape).Padded(3), parent).Add<WeddingCakeControl>();
+        (cake._body, cake._top) = (new SceneObject("body", cake.Object), new SceneObject("top", cake.Object));
+        cake.SetCakeData(design);
         cake.Build();
         return cake;
     }
 
+    public void SetCakeData(CakeData design) => (_design, _shapes) = (design, CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape)));
+
     private void Build()
+    {
+        InitShape();
+        UpdateColor();
+        Update2D();
+        UpdateTop();
+        UpdateRibbon();
+        Update3D();
+    }
+
+    private void InitShape()
     {
         for (var tier = 1; tier <= 3; tier++)
         {
@@ -32,48 +53,67 @@ public sealed class WeddingCakeControl : Component
             AddRenderer(_tiers, $"shape/cakedesign_cake_{shape.Padded(3)}_{tier.Padded(2)}");
             AddRenderer(_patterns, $"2D/cakedesign_decoration_2d_{shape.Padded(3)}_{tier.Padded(2)}");
         }
-        UpdatePart(CakeCategory.Color);
-        UpdatePart(CakeCategory.Decoration_2D);
-        UpdatePart(CakeCategory.Decoration_3D);
-        UpdatePart(CakeCategory.Ribbon);
-        UpdatePart(CakeCategory.Top);
+        foreach (var tier in _tiers) tier.Material!.Shader = "Icing";
     }
 
     /// <summary>Shows what the design now says of a part; another shape needs a new cake.</summary>
     public void UpdatePart(CakeCategory category)
     {
-        var index = _design.GetIndex(category);
         switch (category)
         {
             case CakeCategory.Color:
-                for (var i = 0; i < _tiers.Count; i++)
-                    SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
+                UpdateColor();
                 break;
             case CakeCategory.Decoration_2D:
-                foreach (var pattern in _patterns)
-                {
-                    pattern.Object.SetActive(index > 0);
-                    if (index > 0) SetPicture(pattern, $"2D/mat/cakedesign_decoration_2d_{index.Padded(3)}");
-                }
+                Update2D();
                 break;
             case CakeCategory.Decoration_3D:
-                Replace(_treats, index, [1, 2], n => $"3D/cakedesign_decoration_3d_{index.Padded(3)}_{_shapes[n].Padded(3)}_{n.Padded(2)}");
+                Update3D();
                 break;
             case CakeCategory.Ribbon:
-                Replace(_ribbons, index, [1, 2, 3], tier => $"ribbon/ribbon_{index.Padded(3)}_{_shapes[tier - 1].Padded(3)}_{tier.Padded(2)}");
+                UpdateRibbon();
                 break;
             case CakeCategory.Top:
-                Replace(_toppers, index, [1], _ => $"top/decoration_topper_{index.Padded(3)}");
+                UpdateTop();
                 break;
         }
     }
 
-    /// <summary>The cake gives a hop, and what was put on it sparkles.</summary>
+    /// <summary>Colour 0 is plain dough.</summary>
+    public void UpdateColor()
+    {
+        var index = _design.GetIndex(CakeCategory.Color);
+        foreach (var tier in _tiers) tier.Material!.SetTexture("_before", tier.Material.Texture);
+        for (var i = 0; i < _tiers.Count; i++)
+            SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
+    }
+
+    /// <summary>The pattern on the icing.</summary>
+    public void Update2D()
+    {
+        var index = _design.GetIndex(CakeCategory.Decoration_2D);
+        foreach (var pattern in _patterns)
+        {
+            pattern.Object.SetActive(index > 0);
+            if (index > 0) SetPicture(pattern, $"2D/mat/cakedesign_decoration_2d_{index.Padded(3)}");
+        }
+    }
+
+    /// <summary>Treats lie on the two upper tiers.</summary>
+    public void Update3D() =>
+        Replace(_treats, CakeCategory.Decoration_3D, [1, 2], (q, n) => $"3D/cakedesign_decoration_3d_{q.Padded(3)}_{_shapes[n].Padded(3)}_{n.Padded(2)}");
+
+    public void UpdateRibbon() =>
+        Replace(_ribbons, CakeCategory.Ribbon, [1, 2, 3], (r, tier) => $"ribbon/ribbon_{r.Padded(3)}_{_shapes[tier - 1].Padded(3)}_{tier.Padded(2)}");
+
+    public void UpdateTop() => Replace(_toppers, CakeCategory.Top, [1], static (p, _) => $"top/decoration_topper_{p.Padded(3)}");
+
+    /// <summary>The cake gives a hop, new icing runs down, and what was put on it sparkles.</summary>
     public void PlayEffect(CakeCategory category)
     {
-        Tweens.Cancel(Object);
-        Transform.LocalScale = new Vector3(1.05f, 0.92f, 1.05f);
-        Tweens.Scale(Object, Vector3.One, 0.8).With(Ease.OutElastic);
+        Squash.Play(_body);
+        Squash.Play(_top, TopperLate);
+        if (category == CakeCategory.Color) PourIcing();
         var path = category switch
         {
             CakeCategory.Decoration_2D => "cakeparticle_ribbon_01",
@@ -86,9 +126,23 @@ public sealed class WeddingCakeControl : Component
         Tweens.Call(SparkleSeconds, () => SceneObject.Destroy(sparkles), sparkles);
     }
 
+    /// <summary>Over all tiers, from the top.</summary>
+    private void PourIcing()
+    {
+        var places = _tiers.ConvertAll(static t => t.WorldBounds);
+        if (places.Count == 0) return;
+        _icing?.Cancel();
+        _icing = Tweens.Value(places.Max(static b => b.Max.Y), places.Min(static b => b.Min.Y), IcingSeconds, ShowIcing, this);
+    }
+
+    private void ShowIcing(float edge)
+    {
+        foreach (var tier in _tiers) tier.Material!.SetFloat("_edge", edge);
+    }
+
     private void AddRenderer(List<Renderer> list, string path)
     {
-        if (LumoLoad.Instantiate(path, Object, TransStayOption.Local)?.GetInChildren<Renderer>() is { } renderer) list.Add(renderer);
+        if (LumoLoad.Instantiate(path, _body, TransStayOption.Local)?.GetInChildren<Renderer>() is { } renderer) list.Add(renderer);
     }
 
     private static void SetPicture(Renderer renderer, string path)
@@ -96,12 +150,13 @@ public sealed class WeddingCakeControl : Component
         if (Resources.Load<Texture>(path) is { } picture) renderer.Material!.Texture = picture;
     }
 
-    private void Replace(List<SceneObject> parts, int index, int[] places, Func<int, string> path)
+    private void Replace(List<SceneObject> parts, CakeCategory category, int[] places, Func<int, int, string> path)
     {
         foreach (var part in parts) SceneObject.Destroy(part);
         parts.Clear();
+        var index = _design.GetIndex(category);
         if (index is < 1 or > 8) return;
         foreach (var place in places)
-            if (LumoLoad.Instantiate(path(place), Object, TransStayOption.Local) is { } part) parts.Add(part);
+            if (LumoLoad.Instantiate(path(index, place), category == CakeCategory.Top ? _top : _body, TransStayOption.Local) is { } part) parts.Add(part);
     }
 }

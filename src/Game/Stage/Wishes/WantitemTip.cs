@@ -7,7 +7,17 @@ namespace Game.Stage;
 /// <summary>The picture of a wish.</summary>
 public sealed class WantitemTip : Component
 {
+    private static readonly HashSet<string> PlainDress =
+    [
+        "bridegroom_shoes_006_04", "bridegroom_jacket_005_02", "bridegroom_jacket_005_03", "bridegroom_jacket_005_04", "bridegroom_jacket_007_03",
+        "bridegroom_jacket_007_04", "bridegroom_pants_005_02", "bridegroom_pants_005_03", "bridegroom_pants_005_04", "bridegroom_pants_007_03",
+        "bridegroom_pants_007_04",
+    ];
+
     [Setting] public Image MainImage = null!;
+
+    /// <summary>Clothes whose pictures need no outline.</summary>
+    public static IReadOnlySet<string> GetFixedDressId() => PlainDress;
 
     public static WantitemTip Create(SceneObject parent, TaskItem task)
     {

@@ -18,7 +18,6 @@ public sealed class TaskElement : LumoUINormalButton
     [Setting] public Image icon = null!;
     [Setting] public Text title = null!;
     [Setting] public SceneObject check = null!;
-    [Setting] public SceneObject? sparkle;
 
     /// <summary>Nobody is sent to a finished task.</summary>
     [Setting] public GuideSpot spot = null!;
@@ -35,11 +34,14 @@ public sealed class TaskElement : LumoUINormalButton
         var path = task.TaskType.IsBounsTask() ? "bounsTaskElement" : "taskElement";
         var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
         element._task = task;
-        element.icon.Sprite = Resources.Load<Sprite>(task.TaskType.IconPath());
+        element.icon.Sprite = PictureOf(task) is { Length: > 0 } picture ? Resources.Load<Sprite>(picture) : null;
         element.title.Content = task.TaskType.TitleName();
         element.ShowState();
         return element;
     }
+
+    /// <summary>What is wished for, as the couple thinks of it; otherwise the kind of task.</summary>
+    private static string PictureOf(TaskItem task) => task.TaskTargetItems is [{ IconName.Length: > 0 } wish, ..] ? wish.IconName : task.TaskType.IconPath();
 
     protected override void AddListeners()
     {
@@ -81,13 +83,13 @@ public sealed class TaskElement : LumoUINormalButton
     private IEnumerator ShowCompleteEffect()
     {
         LumoAudio.PlaySound("sound_effect/achieve_one_achievement");
-        if (sparkle is not null) SceneObject.Instantiate(sparkle, Object).SetActive(true);
+        LumoLoad.Instantiate(StickerBurst.TemplatePath, Object, TransStayOption.Local);
         completeBg.Object.SetActive(true);
         completeBg.Alpha = 0;
         Tweens.Fade(completeBg, 1, Seconds);
         yield return new WaitSeconds(Seconds);
         ShowState();
-        check.Transform.LocalScale = new Vector3(1.5f);
-        Tweens.Scale(check, Vector3.One, 0.2);
+        check.Transform.LocalScale = new Vector3(1.8f);
+        Tweens.Scale(check, Vector3.One, Seconds).With(Ease.OutElastic);
     }
 }
