@@ -27,13 +27,13 @@ public sealed class TaskElement : LumoUINormalButton
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
 
-    private TaskItem _task = null!;
+    public TaskItem Task { get; private set; } = null!;
 
     public static TaskElement CreateTaskElement(SceneObject parent, TaskItem task)
     {
         var path = task.TaskType.IsBounsTask() ? "bounsTaskElement" : "taskElement";
         var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
-        element._task = task;
+        element.Task = task;
         element.icon.Sprite = PictureOf(task) is { Length: > 0 } picture ? Resources.Load<Sprite>(picture) : null;
         element.title.Content = task.TaskType.TitleName();
         element.ShowState();
@@ -52,12 +52,12 @@ public sealed class TaskElement : LumoUINormalButton
     /// <summary>A task just completed keeps its old look until the effect shows the new one.</summary>
     private void ShowState()
     {
-        if (_task is null) return;
-        var isComplete = _task is { TaskCompleteState: true, JustComplete: false };
+        if (Task is null) return;
+        var isComplete = Task is { TaskCompleteState: true, JustComplete: false };
         normalBg.SetActive(!isComplete);
         completeBg.Object.SetActive(isComplete);
         check.SetActive(isComplete);
-        spot.Enabled = !_task.TaskCompleteState;
+        spot.Enabled = !Task.TaskCompleteState;
     }
 
     protected override void OnClick()
@@ -65,17 +65,17 @@ public sealed class TaskElement : LumoUINormalButton
         base.OnClick();
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_task1);
-        TaskRecordModel.CurStartTaskItem = _task;
-        var scene = _task.TaskType.TargetScene();
-        if (scene == LumoSceneID.None) ScreenTaskOpenSignal.Dispatch(_task.TaskType);
+        TaskRecordModel.CurStartTaskItem = Task;
+        var scene = Task.TaskType.TargetScene();
+        if (scene == LumoSceneID.None) ScreenTaskOpenSignal.Dispatch(Task.TaskType);
         else LumoMainController.EnterScene(scene);
     }
 
     /// <summary>Celebrates the task once.</summary>
     public void ShowEffect()
     {
-        if (!_task.JustComplete) return;
-        _task.JustComplete = false;
+        if (!Task.JustComplete) return;
+        Task.JustComplete = false;
         TaskRecordModel.SaveCurTask();
         StartRoutine(ShowCompleteEffect());
     }
