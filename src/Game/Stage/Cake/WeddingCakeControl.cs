@@ -14,6 +14,8 @@ public sealed class WeddingCakeControl : Component
     /// <summary>Ten frames.</summary>
     private const double IcingSeconds = 1 / 6d;
 
+    private const float LongestDrip = 0.05f;
+
     /// <summary>The topper follows the hop of what it stands on.</summary>
     private const int TopperLate = 2;
 
@@ -131,8 +133,10 @@ public sealed class WeddingCakeControl : Component
     {
         var places = _tiers.ConvertAll(static t => t.WorldBounds);
         if (places.Count == 0) return;
+        var (top, foot) = (places.Max(static b => b.Max.Y), places.Min(static b => b.Min.Y) - LongestDrip);
         _icing?.Cancel();
-        _icing = Tweens.Value(places.Max(static b => b.Max.Y), places.Min(static b => b.Min.Y), IcingSeconds, ShowIcing, this);
+        ShowIcing(top);
+        _icing = Tweens.Value(top, foot, IcingSeconds, ShowIcing, this);
     }
 
     private void ShowIcing(float edge)
