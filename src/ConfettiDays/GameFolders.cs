@@ -10,7 +10,8 @@ public static class GameFolders
         get
         {
             var content = FindContent();
-            var data = Environment.GetEnvironmentVariable("CONFETTI_DATA") is { Length: > 0 } own
+            var own = Environment.GetEnvironmentVariable("CONFETTI_DATA") ?? "";
+            var data = own.Length > 0
                 ? Path.GetFullPath(own)
                 : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ConfettiDays");
             return new HostSettings
@@ -19,6 +20,7 @@ public static class GameFolders
                 ResourcesFolder = Path.Combine(content, "resources"),
                 PackagedFolder = Path.Combine(content, "packaged"),
                 DataFolder = data,
+                PicturesFolder = own.Length > 0 ? "" : Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create),
                 ChecksRecipes = Environment.GetEnvironmentVariable("CONFETTI_DEBUG") == "1",
             };
         }

@@ -1,6 +1,7 @@
+using Game.Beauty;
 using Game.Hub;
 using Game.Shell;
-using Game.StandIns;
+using Game.Wedding;
 using Lumora.App;
 
 namespace Game;
@@ -21,15 +22,15 @@ public static class GameScenes
     [
         Row(LumoSceneID.CoverPage, CoverPageScene.Make, Office),
         Row(LumoSceneID.Map, OfficeScene.Make, Office, typeof(MapSceneModule), waitInit: true),
-        Row(LumoSceneID.DressUp, static () => StandInScenes.MakeTask(LumoSceneID.DressUp), Salon),
-        Row(LumoSceneID.DressUpSecondary, static () => StandInScenes.MakeTask(LumoSceneID.DressUpSecondary), Salon),
-        Row(LumoSceneID.Spa, static () => StandInScenes.MakeTask(LumoSceneID.Spa), Spa),
-        Row(LumoSceneID.MakeUp, static () => StandInScenes.MakeTask(LumoSceneID.MakeUp), Salon),
+        Row(LumoSceneID.DressUp, DressupScene.Make, Salon, typeof(GameDressUpSceneModule)),
+        Row(LumoSceneID.DressUpSecondary, DressupScene.MakeSecondary, Salon, typeof(GameDressUpSceneModule)),
+        Row(LumoSceneID.Spa, SpaScene.Make, Spa, typeof(SpaSceneModule)),
+        Row(LumoSceneID.MakeUp, MakeupScene.Make, Salon, typeof(MakeupModule)),
         Row(LumoSceneID.WeddingPhoto, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingFlower, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingGuessing, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.Intro, IntroScene.Make, Aisle[..1], waitInit: true),
-        Row(LumoSceneID.Vowstep, StandInScenes.MakeWedding, Aisle),
+        Row(LumoSceneID.Vowstep, VowstepScene.Make, Aisle, typeof(VowstepModule), waitInit: true),
     ];
 
     /// <param name="recipe">None for a scene that nobody has built yet; nobody gets there.</param>

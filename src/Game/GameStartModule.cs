@@ -14,6 +14,12 @@ public sealed class GameStartModule : LumoStartModule
         foreach (var scene in GameScenes.All) AddSceneModuleData(scene);
     }
 
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        LumoRoot.BindCommand<SaveImageSignal, SaveImageCommand>();
+    }
+
     protected override void InitDatas()
     {
         base.InitDatas();

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Beauty;
 using Game.Hub;
 using Game.Jobs;
 using Game.Shell;
@@ -27,6 +28,12 @@ public static class GameTemplates
         CalendarTemplates.Register();
         RankTemplates.Register();
         WeddingTemplates.Register();
+        CardTemplates.Register();
+        AlbumTemplates.Register();
+        BeautyTemplates.Register();
+        MakeupTemplates.Register();
+        DressupTemplates.Register();
+        SpaTemplates.Register();
         FittingRoomScene.Register();
     }
 }

@@ -12,7 +12,14 @@ namespace Game.Tests;
 /// </summary>
 public sealed class Child(SimulatedPlayer host, int seed)
 {
-    private static readonly string[] Ways = ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName"];
+    private static readonly string[] Ways =
+        ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName", "Pause", "Sound", "Place", "step ", "role "];
+
+    /// <summary>Out of a wedding that has begun: only once in a while, or it would never end.</summary>
+    private const string WayOut = "GoMap";
+
+    /// <summary>How many places of a tool it goes to in one drag.</summary>
+    private const int Patience = 40;
 
     private readonly Random _chance = new(seed);
     private readonly Queue<string> _touched = new();
@@ -27,6 +34,13 @@ public sealed class Child(SimulatedPlayer host, int seed)
     {
         host.Seconds(0.4 + _chance.NextDouble());
         if (!LumoMainController.Instance.TouchEnable) return;
+        // What lies in the scene itself is no button.
+        if (_chance.Next(3) == 0 && SceneObject.FindAll<IDragGoal>().Find(static t => t is not LumoUINormalButton && t.Goal is not null) is { } inScene)
+        {
+            Note($"{SceneHost.Active!.Name}:{inScene}");
+            Bring(inScene);
+            return;
+        }
         var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(static b => b.handleClick && IsSeen(b.Object));
         if (buttons.Count == 0)
         {
@@ -34,17 +48,33 @@ public sealed class Child(SimulatedPlayer host, int seed)
             if (LumoMainController.isPopupShowing) host.Back();
             return;
         }
-        var weights = buttons.ConvertAll(static b => Ways.Any(w => Name(b).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06 : 1);
+        var weights = buttons.ConvertAll(Weight);
+        // Where nothing leads on, as while a couple dances, it mostly watches.
+        if (!LumoMainController.isPopupShowing && _chance.NextDouble() > weights.Sum()) return;
         var at = _chance.NextDouble() * weights.Sum();
         var i = 0;
         while (i < buttons.Count - 1 && (at -= weights[i]) > 0) i++;
-        _touched.Enqueue($"{SceneHost.Active!.Name}:{Name(buttons[i])}");
-        if (_touched.Count > 30) _touched.Dequeue();
+        Note($"{SceneHost.Active!.Name}:{Name(buttons[i])}");
         if (buttons[i] is IDragGoal { Goal: not null } thing) Bring(thing);
         else host.Tap(Middle(buttons[i].Object));
     }
 
-    private void Bring(IDragGoal thing) => host.Drag(thing.Grip, thing.Goal!.Value, 15);
+    private static double Weight(LumoUINormalButton button) =>
+        Name(button) == WayOut ? 0.006
+        : Ways.Any(w => Name(button).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06
+        : button is IDragGoal { Goal: not null } ? 3 : 1;
+
+    private void Note(string what)
+    {
+        _touched.Enqueue(what);
+        if (_touched.Count > 30) _touched.Dequeue();
+    }
+
+    private void Bring(IDragGoal thing)
+    {
+        if (thing.WorksInHand) host.Drag(thing.Grip, () => thing.Goal, 15, Patience);
+        else host.Drag(thing.Grip, thing.Goal!.Value, 15);
+    }
 
     /// <summary>As one who can't read and dares nothing: only where the hand points, or on the one button that beats.</summary>
     public void Follow()
@@ -57,8 +87,8 @@ public sealed class Child(SimulatedPlayer host, int seed)
             if (shown is not null) Bring(shown);
             return;
         }
-        var target = SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true } guide
-            ? guide.hand
+        var target = SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true } guide ? guide.hand
+            : SceneObject.FindFirst<QVGuideManager>() is { m_HandClick.ActiveInHierarchy: true } own ? own.m_HandClick
             : SceneObject.FindAll<GameUIScaleButton>().Find(static b => IsSeen(b.Object))?.Object;
         if (target is null) return;
         _touched.Enqueue($"{SceneHost.Active!.Name}:{target.Name}");

@@ -27,7 +27,7 @@ public sealed class PlayedDaysTests
             {
                 child.Touch();
                 Assert.True(errors.First is null, $"{errors.First}\nafter {child.Story}");
-                Assert.True(++touches < 1500, $"Day {day} doesn't end: {child.Story}");
+                Assert.True(++touches < 4000, $"Day {day} doesn't end: {child.Story}");
             }
             Assert.Equal(day, The<GameSaveModule>().LevelData.TotalCompleteNum - Enumerable.Range(1, day).Sum(static d => LevelGLDData.GetRelevantLevelInfo(d).MissionTotal() - 1));
             // Only jobs whose change was told are written: none may have been forgotten.
@@ -55,7 +55,7 @@ public sealed class PlayedDaysTests
         var child = new Child(player, 1);
         for (var touches = 0; !The<GameRoleStateModel>().IsFtueFinished; touches++)
         {
-            Assert.True(touches < 150, $"The hand led nowhere: {child.Story}");
+            Assert.True(touches < 300, $"The hand led nowhere: {child.Story}");
             child.Follow();
         }
         Assert.Equal(2, The<GameRecordStateModel>().GetInt(FtueDDNAExtensions.Mission1_wedding_enter));

@@ -92,7 +92,7 @@ public sealed class PreparationTests : IDisposable
         Press(LumoUIButtonID.Wedding_Popup_Close);
         Open(TaskType.ThanksCard);
         Assert.Equal(0, SceneObject.FindFirst<ScrollView>()!.Position.X, 0.01);
-        Assert.DoesNotContain(SceneObject.FindAll<WeddingCardItem>(), static c => c.dayLabel.ActiveInHierarchy);
+        Assert.DoesNotContain(SceneObject.FindAll<WeddingCardItem>(), static c => c.ButtonState.m_LevelLabel!.ActiveInHierarchy);
     }
 
     [Fact]

@@ -41,7 +41,18 @@ internal static class GameWalk
         LookAt("jobs");
         Open("MeetCouple");
         LookAt("meeting");
+        EnterRoom(LumoSceneID.DressUp, "DressUp");
+        EnterRoom(LumoSceneID.DressUpSecondary, "DressUpSecondary");
         TellSaving(tell);
+        EnterRoom(LumoSceneID.MakeUp, "makeup");
+        foreach (var pick in (string[])["Lipstick", "Lipstick_4", "Lipstick_7"]) Pick(pick);
+        PlayWedding();
+        EnterRoom(LumoSceneID.Spa, "spa");
+        visitor.Press("leftside");
+        LookAt("spa_close");
+        visitor.Paint("Cleanser");
+        tell("spa_stroke_ms", Middle(visitor.Frames));
+        tell("spa_stroke_longest_ms", visitor.Frames.Max());
         tell("game_memory_mb", Environment.WorkingSet / 1e6);
         Host.Quit();
         Directory.Delete(data, recursive: true);
@@ -52,6 +63,51 @@ internal static class GameWalk
             visitor.Press(button);
             visitor.Run(120);
             tell($"open_{button}_longest_ms", visitor.Frames.Max() - Middle(visitor.Frames));
+        }
+
+        void PlayWedding()
+        {
+            visitor.Frames.Clear();
+            LumoMainController.EnterScene(LumoSceneID.Vowstep);
+            visitor.RunUntil("the wedding", static () => SceneHost.Active?.Name == "Vowstep" && LumoMainController.Instance.TouchEnable);
+            tell("wedding_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            visitor.Frames.Clear();
+            visitor.Run(660);
+            tell("wedding_longest_ms", visitor.Frames.Max());
+            tell("wedding_frame_ms", Middle(visitor.Frames));
+            tell("wedding_draw_calls", platform.DrawCalls);
+            PlayDance();
+        }
+
+        // Three pairs. What is new has led the list to its last moves.
+        void PlayDance()
+        {
+            foreach (var button in (string[])["Classical", "classical_dancer_003", "classical_008", "classical_009", "classical_010", "classical_011"]) visitor.Press(button);
+            visitor.Press("Go");
+            visitor.RunUntil("the dance", static () => SceneObject.FindAll<LumoUINormalButton>().Exists(static b => b is { handleClick: true, ButtonKey: "TakeShoot" }));
+            LookAt("dance");
+            visitor.Run(600);
+            tell("dance_longest_ms", visitor.Frames.Max());
+        }
+
+        void EnterRoom(LumoSceneID scene, string name)
+        {
+            visitor.Frames.Clear();
+            LumoMainController.EnterScene(scene);
+            visitor.RunUntil(name, () => SceneHost.Active?.Name == scene.ToString() && LumoMainController.Instance.TouchEnable);
+            tell($"{name}_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            LookAt(name);
+        }
+
+        void Pick(string thing)
+        {
+            var button = SceneObject.FindAll<LumoUINormalButton>().Find(b => b.Object.Name == thing)!;
+            visitor.Frames.Clear();
+            var start = WorkClock.Now;
+            button.OnButtonClick();
+            var click = WorkClock.Now - start;
+            visitor.Run(120);
+            tell($"pick_{thing}_longest_ms", Math.Max(visitor.Frames[0] + click, visitor.Frames.Max()));
         }
 
         void LookAt(string screen)

@@ -58,6 +58,23 @@ internal sealed class Visitor
         Run(1);
     }
 
+    /// <summary>Takes a tool and draws circles with it in the middle of the screen.</summary>
+    public void Paint(string key)
+    {
+        Press(key);
+        _isDown = true;
+        Run(2);
+        Frames.Clear();
+        for (var i = 0; i < 240; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 0.05f);
+            _pointer = Host.Platform.ScreenSize * (new Vector2(0.5f, 0.52f) + new Vector2(cos * 0.08f, sin * 0.15f));
+            Run(1);
+        }
+        _isDown = false;
+        Run(1);
+    }
+
     /// <summary>Closes what is open, with the back key.</summary>
     public void GoBack()
     {

@@ -19,7 +19,15 @@ internal static class Bookings
             : today.Concat(jobs.CurTaskSystems).FirstOrDefault(j => !j.MissionComplete && j.TaskItemsList.Exists(Fits)) ?? today[0];
         if (scene is LumoSceneID.CoverPage or LumoSceneID.Map or LumoSceneID.Intro && options is { Couple: 0, Task: TaskType.None }) return;
         (jobs.CurSelectTask, jobs.CurStartTaskItem) = (job, job.TaskItemsList.Find(Fits));
+        if (scene == LumoSceneID.Vowstep) Finish(job);
         Console.WriteLine($"{job.CoupleName()}, {string.Join(" ", job.TaskItemsList.Select(static t => t.TaskType))}, started: {jobs.CurStartTaskItem?.TaskType ?? TaskType.None}");
+    }
+
+    /// <summary>Nobody marries before everything is prepared; only the first wish stays open.</summary>
+    private static void Finish(TaskSystem job)
+    {
+        foreach (var wish in job.TaskItemsList.SelectMany(static t => t.TaskTargetItems).Skip(1)) wish.Complete = true;
+        foreach (var task in job.TaskItemsList) LumoRoot.GetInstance<GameTaskManager>().CompleteTask(task.TaskType);
     }
 
     private static void PlayNext(ScheduleManager schedule, TaskRecordModel jobs)

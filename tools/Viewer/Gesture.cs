@@ -3,10 +3,10 @@ using Engine;
 
 namespace Viewer;
 
-/// <summary>A simulated press that moves from one point of the screen to another within some frames.</summary>
-internal sealed record Gesture(Func<Vector2> From, Func<Vector2> To, int Start, int Length)
+/// <summary>A simulated press that moves from point to point of the screen within some frames.</summary>
+internal sealed record Gesture(Func<Vector2>[] Way, int Start, int Length)
 {
-    private Vector2 _from, _to;
+    private Vector2[] _points = [];
 
     public static void Apply(IEnumerable<Gesture> gestures, int frame, InputFrame input)
     {
@@ -14,10 +14,17 @@ internal sealed record Gesture(Func<Vector2> From, Func<Vector2> To, int Start, 
         foreach (var gesture in gestures)
         {
             if (frame < gesture.Start || frame > gesture.Start + gesture.Length) continue;
-            if (frame == gesture.Start) (gesture._from, gesture._to) = (gesture.From(), gesture.To());
-            input.Pointer = Vector2.Lerp(gesture._from, gesture._to, (float)(frame - gesture.Start) / gesture.Length);
+            if (frame == gesture.Start) gesture._points = Array.ConvertAll(gesture.Way, static p => p());
+            input.Pointer = gesture.At((float)(frame - gesture.Start) / gesture.Length);
             input.PointerDown = frame < gesture.Start + gesture.Length;
         }
+    }
+
+    private Vector2 At(float share)
+    {
+        var along = share * (_points.Length - 1);
+        var last = Math.Min((int)along, Math.Max(0, _points.Length - 2));
+        return Vector2.Lerp(_points[last], _points[Math.Min(last + 1, _points.Length - 1)], along - last);
     }
 
     public static Vector2 MiddleOf(string name)

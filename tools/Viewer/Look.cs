@@ -27,12 +27,13 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         if (_data is not null)
         {
             Directory.Delete(_data, recursive: true);
-            settings = settings with { DataFolder = _data };
+            settings = settings with { DataFolder = _data, PicturesFolder = "" };
         }
         Host.Start(platform, settings with { Seed = options.Seed, ChecksRecipes = true });
         Registrations.Run();
         Gallery.Register();
         Wardrobe.Register();
+        CardTable.Register();
         if (Stage.Show(options, platform)) return true;
         Console.Error.WriteLine($"There is no scene or template {options.Name}");
         return false;

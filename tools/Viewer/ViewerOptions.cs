@@ -17,7 +17,7 @@ internal sealed record ViewerOptions
           --frames N             how many frames to run; 60 are a second, and a scene's first is the one after its curtain
           --film N@K             N pictures on one sheet, K frames apart, line by line; the first is that of --frames (or 2)
           --tap WHERE@FRAME      touches; WHERE is X,Y from the upper left corner, or an object's name; may be repeated
-          --drag FROM-TO@FRAME   drags within 20 frames, or as many as a second @ says; may be repeated
+          --drag FROM-TO@FRAME   drags within 20 frames, or as many as a second @ says; FROM-VIA-TO for further points; may be repeated
           --size 1366x768
           --notch 100,0,0,0      hides pixels at the left, lower, right and upper edge from panels that keep to the safe area
           --day N                on another day: all jobs before it are done, and the first wedding's guide with them
@@ -97,8 +97,7 @@ internal sealed record ViewerOptions
     private static Gesture ReadGesture(string text, int length)
     {
         var parts = text.Split('@');
-        var points = parts[0].Split('-');
-        return new Gesture(Place(points[0]), Place(points[^1]), Number(parts[1]), parts.Length > 2 ? Number(parts[2]) : length);
+        return new Gesture(Array.ConvertAll(parts[0].Split('-'), Place), Number(parts[1]), parts.Length > 2 ? Number(parts[2]) : length);
     }
 
     /// <summary>Objects are looked for when they are touched.</summary>

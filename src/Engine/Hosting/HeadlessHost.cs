@@ -22,7 +22,7 @@ public sealed class HeadlessHost : SimulatedPlayer, IDisposable
     {
         for (var i = 0; i < count && !Host.QuitAsked; i++)
         {
-            WebRequest.WaitForFiles();
+            FileWork.WaitForAll();
             Platform.RealTime += FrameTime;
             Host.Frame(FrameTime);
         }

@@ -99,11 +99,15 @@ public static class Host
     public static void Quit()
     {
         if (!IsRunning) return;
+        // What is being written may still have to be noted by the game.
+        FileWork.WaitForAll();
+        MainThread.RunQueued();
         IsRunning = false;
         World.Tell(static c => c.OnAppQuit());
         World.DestroyAll();
         Preferences.Save();
         Resources.ReportMissing();
         EngineParts.Close();
+        FileWork.WaitForAll();
     }
 }

@@ -14,6 +14,9 @@ public sealed record HostSettings
     /// <summary>The player's own: database, pictures, preferences.</summary>
     public string DataFolder { get; init; } = "";
 
+    /// <summary>The user's own pictures, where the game puts copies on request; among the player's data when none is given.</summary>
+    public string PicturesFolder { get => field.Length > 0 ? field : Path.Combine(DataFolder, "pictures"); init; } = "";
+
     /// <summary>Repeats a run: see <see cref="Chance"/>. None for a new one each time.</summary>
     public int? Seed { get; init; }
 

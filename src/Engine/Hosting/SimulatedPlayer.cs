@@ -44,6 +44,30 @@ public abstract class SimulatedPlayer
         Frames(1);
     }
 
+    /// <summary>Drags on from point to point until there is no next one, for as many of them as allowed.</summary>
+    /// <param name="from">Where to press.</param>
+    /// <param name="next">Asked anew whenever the last point is reached; it may be the same.</param>
+    /// <param name="frames">From each point to the next.</param>
+    /// <param name="most">Points at most.</param>
+    public void Drag(Vector2 from, Func<Vector2?> next, int frames, int most)
+    {
+        Hand.Pointer = from;
+        Frames(1);
+        Hand.PointerDown = true;
+        Frames(1);
+        for (; most > 0 && next() is { } to; most--)
+        {
+            for (var i = 1; i <= frames; i++)
+            {
+                Hand.Pointer = Vector2.Lerp(from, to, (float)i / frames);
+                Frames(1);
+            }
+            from = to;
+        }
+        Hand.PointerDown = false;
+        Frames(1);
+    }
+
     /// <summary>Presses and releases Escape.</summary>
     public void Back()
     {

@@ -45,6 +45,9 @@ public sealed record EmitterSettings
     /// <summary>Each particle takes one of them.</summary>
     public Color[] Colors { get; init; } = [Color.White];
 
+    /// <summary>The picture of the sheet that every particle shows; without one each takes any.</summary>
+    public int? Frame { get; init; }
+
     public Curve SizeOverAge { get; init; } = Curve.One;
     public Curve AlphaOverAge { get; init; } = new((0, 1), (0.7f, 1), (1, 0));
 

@@ -26,7 +26,7 @@ internal static class ParticleBirth
             Turn = emitter.Turn.Draw(),
             Spin = emitter.Spin.Draw(),
             Color = Chance.One(emitter.Colors),
-            Frame = Chance.Next(1 << 16),
+            Frame = emitter.Frame ?? Chance.Next(1 << 16),
         };
     }
 

@@ -11,7 +11,6 @@ namespace Engine;
 public sealed class WebRequest : IPolled
 {
     private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(20) };
-    private static int _filesUnderWay;
 
     private readonly bool _isFile;
 
@@ -21,7 +20,7 @@ public sealed class WebRequest : IPolled
     public WebRequest(string address, string? body = null, IEnumerable<KeyValuePair<string, string>>? headers = null)
     {
         _isFile = address.StartsWith("file:", StringComparison.Ordinal);
-        if (_isFile) Interlocked.Increment(ref _filesUnderWay);
+        if (_isFile) FileWork.Begin();
         var message = new HttpRequestMessage();
         if (body is not null)
         {
@@ -80,9 +79,6 @@ public sealed class WebRequest : IPolled
             (Status, Bytes, Headers, Error) = (status, bytes, headers, error);
             IsDone = true;
         });
-        if (_isFile) Interlocked.Decrement(ref _filesUnderWay);
+        if (_isFile) FileWork.End();
     }
-
-    /// <summary>Before a simulated frame: a run that can be repeated must not depend on how fast the disk is.</summary>
-    public static void WaitForFiles() => SpinWait.SpinUntil(static () => Volatile.Read(ref _filesUnderWay) == 0);
 }

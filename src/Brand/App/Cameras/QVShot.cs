@@ -35,6 +35,13 @@ public static class QVShot
         return Shoot(size, Main(camera), Vector2.Zero, size, format);
     }
 
+    /// <summary>A rectangle of what the camera sees when it draws in a size of its own. Soft also where it is shown small.</summary>
+    public static Texture GetScreenShotOfPart(Vector2 whole, Vector4 rect, Camera camera)
+    {
+        var picture = Shoot(whole, [camera], new Vector2(rect.X, rect.Y), new Vector2(rect.Z, rect.W), TextureFormat.RGB24);
+        return new Texture(picture.Width, picture.Height, picture.Pixels) { HasMipmaps = true };
+    }
+
     /// <summary>What lies in a rectangle of the screen, with soft edges.</summary>
     public static Texture GetScreenShotWithRectaa(Vector4 rect, Camera? camera = null) =>
         Shoot(Screen, Main(camera), new Vector2(rect.X, rect.Y), new Vector2(rect.Z, rect.W), TextureFormat.RGB24, isSmooth: true);

@@ -46,6 +46,8 @@ public sealed class DropPlace : Component
         {
             foreach (var renderer in Object.GetAllInChildren<Renderer>())
             {
+                // Sparkles fly anywhere, and before the first of them there is no box at all.
+                if (renderer is ParticleSystem) continue;
                 var bounds = renderer.WorldBounds;
                 for (var corner = 0; corner < 8; corner++)
                 {

@@ -16,4 +16,7 @@ public interface IDragGoal
     /// names the next one when one is done.
     /// </summary>
     Vector2? Goal { get; }
+
+    /// <summary>It works on its way and where it is held: whoever brings it lets go only when it wants to go nowhere any more.</summary>
+    bool WorksInHand { get; }
 }

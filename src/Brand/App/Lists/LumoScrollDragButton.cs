@@ -56,7 +56,7 @@ public class LumoScrollDragButton : LumoUIDragButton
     /// <summary>As if it had never been dragged.</summary>
     public void InitStatus() => (m_InDrag, CurMoveType) = (false, DragMoveType.Both);
 
-    /// <summary>The item has just left the list.</summary>
+    /// <summary>The item leaves the list: the moment to change what shows under the finger.</summary>
     protected virtual void OnStartDarg() { }
 
     protected override void OnClick()
@@ -103,9 +103,9 @@ public class LumoScrollDragButton : LumoUIDragButton
     {
         _home = Dragged.Parent;
         if (Dragged == Object) List.SetGridEnable(false);
+        OnStartDarg();
         Lift(e);
         Hang(List.DragRootObj);
-        OnStartDarg();
     }
 
     protected override void OnQVDragEnd(PointerEvent e)

@@ -60,6 +60,8 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
 
     public virtual Vector2? Goal => m_Goal is { IsActiveAndEnabled: true } goal ? goal.Middle : null;
 
+    public virtual bool WorksInHand => false;
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();

@@ -29,7 +29,7 @@ public static class LumoAnimationExtensions
     public static IEnumerator WaitForPlay(this AnimationPlayer animation, string? clipName, bool forward, Action? endAction = null)
     {
         var length = animation.Play(clipName, forward);
-        if (length > 0) yield return new WaitSeconds(length);
+        if (length > 0) yield return new WaitSeconds(length / MathF.Abs(animation[clipName]!.Speed));
         endAction?.Invoke();
     }
 

@@ -19,6 +19,23 @@ internal sealed class CanvasContent(Canvas canvas)
 
     public void Changed() => _changed = true;
 
+    /// <summary>A canvas of its own size is drawn into a texture with one pixel for each layout unit.</summary>
+    public float PixelsPerUnit => canvas.FixedSize is null ? InterfaceSpace.PixelsPerUnit : 1;
+
+    /// <summary>The corner between pixels that is nearest to a point of the world.</summary>
+    public Vector2 ToPixelCorner(Vector3 world)
+    {
+        if (canvas.FixedSize is not { } size)
+        {
+            var screen = InterfaceSpace.ToScreen(world);
+            var settled = InterfaceSpace.ToWorld(Round(screen));
+            return new Vector2(settled.X, settled.Y);
+        }
+        return (Round(new Vector2(world.X, world.Y) / InterfaceSpace.Scale + size / 2) - size / 2) * InterfaceSpace.Scale;
+
+        static Vector2 Round(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));
+    }
+
     /// <summary>In drawing order.</summary>
     public ReadOnlySpan<CanvasElement> Elements
     {

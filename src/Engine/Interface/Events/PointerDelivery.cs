@@ -24,8 +24,9 @@ internal static class PointerDelivery
     {
         if (!Alive(to) || !to.ActiveInHierarchy) return;
         var first = Receivers.Count;
-        foreach (var component in to.Components)
-            if (Handles(component, kind)) Receivers.Add(component);
+        // Drags tell something in each frame: an enumerator would be made anew each time.
+        for (var i = 0; i < to.Components.Count; i++)
+            if (Handles(to.Components[i], kind)) Receivers.Add(to.Components[i]);
         var end = Receivers.Count;
         for (var i = first; i < end; i++)
             if (Receivers[i].IsActiveAndEnabled) Send(Receivers[i], kind, e);

@@ -73,8 +73,10 @@ public abstract class LayoutGroup : Component, ISized
     internal static Vector2 PreferredOf(SceneObject o)
     {
         ISized? best = null;
-        foreach (var component in o.Components)
+        // Asked in each frame: an enumerator would be made anew each time.
+        for (var i = 0; i < o.Components.Count; i++)
         {
+            var component = o.Components[i];
             if (!component.Enabled || component is not ISized sized) continue;
             if (component is LayoutSize) return sized.PreferredSize;
             // A layout knows more than the picture behind it.

@@ -53,7 +53,10 @@ public sealed class Text : Graphic
     internal override Texture? Texture => GlyphAtlas.Texture;
 
     internal override bool IsStale => base.IsStale
-        || _builtGlyphs != GlyphAtlas.Version || _builtFonts != Font.Version || _builtPixels != InterfaceSpace.PixelsPerUnit;
+        || _builtGlyphs != GlyphAtlas.Version || _builtFonts != Font.Version || _builtPixels != Density;
+
+    /// <summary>Pixels for a layout unit.</summary>
+    private float Density => Canvas?.PixelsPerUnit ?? InterfaceSpace.PixelsPerUnit;
 
     private Font UsedFont => _font ?? Font.Default;
 
@@ -77,7 +80,7 @@ public sealed class Text : Graphic
 
     protected override void Build(FlatMesh mesh)
     {
-        (_builtGlyphs, _builtFonts, _builtPixels) = (GlyphAtlas.Version, Font.Version, InterfaceSpace.PixelsPerUnit);
+        (_builtGlyphs, _builtFonts, _builtPixels) = (GlyphAtlas.Version, Font.Version, Density);
         if (_content.Length == 0) return;
         var box = Rect.Size;
         LayOut(box);
@@ -111,10 +114,8 @@ public sealed class Text : Graphic
     internal override Matrix4x4 Settle(in Matrix4x4 place)
     {
         if (place.M12 != 0 || place.M21 != 0 || MathF.Abs(place.M11 - InterfaceSpace.Scale) > 1e-5f) return place;
-        var screen = InterfaceSpace.ToScreen(place.Translation);
-        var settled = place;
-        var world = InterfaceSpace.ToWorld(new Vector2(MathF.Round(screen.X), MathF.Round(screen.Y)));
-        (settled.M41, settled.M42) = (world.X, world.Y);
+        var (settled, corner) = (place, Canvas!.ToPixelCorner(place.Translation));
+        (settled.M41, settled.M42) = (corner.X, corner.Y);
         return settled;
     }
 }

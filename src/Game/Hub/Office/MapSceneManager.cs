@@ -18,7 +18,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
     /// <summary>Templates that the player may open from here.</summary>
     private static readonly string[] FirstPopups =
     [
-        "Schedule", "scheduleItem", "RankPopup", "rankItem", "GamePopups/SettingsModal", "TaskSystemItem", "taskElement",
+        "Schedule", "scheduleItem", "Album", "Albumitem", "RankPopup", "rankItem", "GamePopups/SettingsModal", "TaskSystemItem", "taskElement",
         "wedding_popup_selectvenue", "wedding_popup_selectdj", "wedding_popup_selectcake", "wedding_popup_selectcard",
     ];
 
@@ -91,6 +91,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
         {
             _result = WeddingResultManager.Create(result, popupParent);
             _result.OnFinish += OnResultClose;
+            _result.m_End = normalUI.album;
             normalUI.IsShouldShowResult = true;
             yield return _result.LoadCard();
         }
@@ -270,6 +271,9 @@ public sealed class MapSceneManager : GameGenericSceneBase
                 break;
             case "schedule":
                 ShowPopup("Schedule");
+                break;
+            case "Album":
+                ShowPopup("Album");
                 break;
             case "Rank":
                 ShowPopup("RankPopup");

@@ -13,6 +13,9 @@ public sealed class NormalUIControl : GameView
 {
     private const double Seconds = 0.3;
 
+    /// <summary>Takes also what stands near the middle out of the widest window.</summary>
+    private const float HiddenWay = 620;
+
     /// <summary>They leave through the side that they stand at.</summary>
     [Setting] public List<SceneObject> leftSide = [];
 
@@ -26,6 +29,7 @@ public sealed class NormalUIControl : GameView
 
     [Setting] public Image groom = null!;
     [Setting] public SceneObject nobody = null!;
+    [Setting] public SceneObject album = null!;
     [Setting] public SceneObject countBadge = null!;
     [Setting] public Text countText = null!;
 
@@ -99,5 +103,5 @@ public sealed class NormalUIControl : GameView
     private static void MoveTo(SceneObject o, float x) =>
         Tweens.MoveAnchored(o, o.Rect!.AnchoredPosition with { X = x }, Seconds).With(Ease.InOutSine);
 
-    private float HiddenX(SceneObject o, float home) => leftSide.Contains(o) ? home - 400 : home + 400;
+    private float HiddenX(SceneObject o, float home) => leftSide.Contains(o) ? home - HiddenWay : home + HiddenWay;
 }

@@ -24,17 +24,8 @@ internal static class PreparationPanel
         // The corner button stands out of the paper, but never out of the screen.
         var corner = Vector2.Min(panel.Rect!.Size / 2 - new Vector2(24, 6), new Vector2(464, 334));
         view.m_ScaleRoot = panel.Parent!;
-        view.m_TaskTip = MakeTip(panel, wish);
+        view.m_TaskTip = TaskTipControl.Create(panel, wish);
         view.m_ButtonOK = Ui.Round<GameUIScaleButton>(panel, "", "round-mint", "ok", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
         Ui.Round(panel, "", "round-sky", "close", corner.X, corner.Y, 92).WithId(LumoUIButtonID.Wedding_Popup_Close);
-    }
-
-    private static TaskTipControl MakeTip(SceneObject panel, Vector2 place)
-    {
-        var tip = Ui.Place(panel, "Wish", place.X, place.Y, 10, 10);
-        var paper = Ui.Picture(tip, "bubble", 0, 0, 110, 104);
-        var wishes = Ui.Place(tip, "Layout", 0, 2, 10, 70);
-        wishes.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (6, Align.Middle));
-        return tip.Add<TaskTipControl>(t => (t.layout, t.background) = (wishes, paper));
     }
 }

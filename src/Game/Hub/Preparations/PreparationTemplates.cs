@@ -1,8 +1,8 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Game.Wedding;
 using Lumora.App;
 using Lumora.Content;
 using Lumora.Kit;
@@ -15,7 +15,6 @@ internal static class PreparationTemplates
     private static readonly string[] Papers = ["card-lilac", "card-blush", "card-sun"];
 
     /// <summary>The days that the thank-you cards belong to.</summary>
-    private static readonly int[] Days = [2, 2, 2, 3, 5, 8, 10, 13, 16, 19, 22, 24];
 
     public static void Register()
     {
@@ -91,7 +90,8 @@ internal static class PreparationTemplates
         (shelf.m_GridGroup.ConstraintCount, shelf.m_GridGroup.Spacing) = (2, new Vector2(14));
         var options = Enumerable.Range(1, 12).Select(i => (WeddingSelectItemButton)MakeCard(shelf.Content, i)).ToList();
         Ui.Place(panel, "Spot", 0, 130, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
-        var view = root.Add<WeddingSelectCardView>(v => (v.type, v.items, v.scroll) = (TaskType.ThanksCard, options, shelf.m_ScrollRect));
+        var rest = Ui.Place(panel, "News rest here", 270, 0, 10, 10);
+        var view = root.Add<WeddingSelectCardView>(v => (v.type, v.items, v.scroll, v.m_LevelPos) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest));
         PreparationPanel.Finish(view, panel, new Vector2(0, 290), new Vector2(0, -298));
         view.m_ButtonOK.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_vbutton);
         return root;
@@ -101,9 +101,7 @@ internal static class PreparationTemplates
     {
         var button = MakeOption<WeddingCardItem>(shelf, Papers[index % 3], index, 0, 0, 284, 224);
         Ui.Picture(button.picture, $"choose/card_{index.Padded(2)}", 0, 3, 262, 197).KeepsShape = true;
-        button.dayLabel = Ui.Picture(button.Object, "rosette", 0, 0, 120, 140).Object;
-        Ui.Label(button.dayLabel, Days[index - 1].ToString(CultureInfo.InvariantCulture), 0, 16, 60, 50, 36);
-        button.dayLabel.SetActive(false);
+        button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, 140);
         return button;
     }
 

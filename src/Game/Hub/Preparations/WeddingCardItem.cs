@@ -1,13 +1,23 @@
 using Engine;
 using Game.Jobs;
+using Game.Wedding;
+using Lumora.Content;
 
 namespace Game.Hub;
 
 /// <summary>A thank-you card. All are free to choose; each is presented once as new, under the day it belongs to.</summary>
 public sealed class WeddingCardItem : WeddingSelectItemButton
 {
-    [Setting] public SceneObject dayLabel = null!;
+    [Setting] public DancerButtonState m_ButtonState = null!;
 
-    /// <summary>By which the player's record remembers that it was presented.</summary>
-    public string Key => "card_" + tagIndex.Padded(3);
+    public DancerButtonState ButtonState => m_ButtonState;
+
+    /// <param name="lockLevel">The card's day.</param>
+    public void InitState(LumoDressStateModel stateModel, int lockLevel)
+    {
+        var key = "card_" + tagIndex.Padded(3);
+        m_ButtonState.InitState(new LumoLockableItemData { itemId = key, flurryKey = key, lockType = LumoLockType.Level, level = lockLevel }, stateModel);
+    }
+
+    public void SetSelectState(bool isSelected) => SetChosen(isSelected);
 }

@@ -1,8 +1,8 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Game.Wedding;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
@@ -12,47 +12,42 @@ namespace Game.Hub;
 /// <summary>Chooses the thank-you card from a shelf; cards that the player hasn't seen yet are presented first.</summary>
 public sealed class WeddingSelectCardView : WeddingSelectView
 {
-    private const float UnitsPerSecond = 1800;
+    /// <summary>The day of each card, by its number.</summary>
+    private static readonly int[] LockLevels = [2, 2, 2, 3, 5, 8, 10, 13, 16, 19, 22, 24];
 
     [Setting] public ScrollView scroll = null!;
+
+    /// <summary>Where the last new card comes to rest.</summary>
+    [Setting] public SceneObject m_LevelPos = null!;
 
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public LumoDressStateModel buttonStateModel { get; set; } = null!;
 
-    private List<WeddingCardItem> _fresh = [];
+    private LevelReleases _fresh = null!;
 
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        _fresh = items.ConvertAll(static i => (WeddingCardItem)i).FindAll(c => !SaveModule.AchievementData.buttonLevelData.Contains(c.Key));
-        foreach (var card in _fresh) card.dayLabel.SetActive(true);
+        _fresh = new LevelReleases(SaveModule);
+        foreach (var card in items.OfType<WeddingCardItem>())
+        {
+            card.InitState(buttonStateModel, LockLevels[card.tagIndex - 1]);
+            _fresh.Check(card.ButtonState, card.ButtonState.StateData);
+        }
     }
 
     protected override void OnShow()
     {
         base.OnShow();
         if (RoleStateModel.FtueCurStep == FtueStep.Ftue_ThankUCard) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_card_item);
-        if (_fresh.Count > 0) StartRoutine(PresentFresh());
+        StartRoutine(PresentFresh());
     }
 
-    /// <summary>Runs along the shelf to the last new card, then all of them open at once.</summary>
     private IEnumerator PresentFresh()
     {
-        using var presentation = LumoMainController.BlockTouch();
-        var hidden = scroll.Content!.Rect!.Size.X - scroll.Window!.Rect!.Size.X;
-        var way = Math.Clamp(_fresh[^1].Object.Rect!.AnchoredPosition.X - scroll.Window.Rect.Size.X / 2, 0, hidden);
-        var seconds = way / UnitsPerSecond;
-        Tweens.Value(0, way / hidden, seconds, x => scroll.Position = new Vector2(x, 1), this).With(Ease.InOutSine);
-        yield return new WaitSeconds(seconds + 0.1);
-        foreach (var card in _fresh)
-        {
-            card.dayLabel.SetActive(false);
-            LumoLoad.Instantiate(StickerBurst.TemplatePath, card.Object, TransStayOption.Local);
-            SaveModule.AchievementData.buttonLevelData.AddItem(card.Key);
-        }
-        LumoAudio.PlaySound(LumoAudioID.Button_Click_07);
-        SaveModule.SaveState();
+        using (LumoMainController.BlockTouch()) yield return _fresh.Present(scroll, m_LevelPos);
     }
 
     protected override void OnChosen()

@@ -11,4 +11,13 @@ public sealed class CardItemData
     public DateTime time;
     public int score;
     public WeddingResultType result;
+
+    /// <summary>What addresses of files begin with.</summary>
+    public static string LocalPathProtocalHeader() => "file://";
+
+    /// <summary>The small picture's address.</summary>
+    public string GetLoadPath() => WeddingFiles.AddressOf(WeddingFiles.Cards, path);
+
+    /// <summary>The large picture's address.</summary>
+    public string GetCardPath() => WeddingFiles.AddressOf(WeddingFiles.Cards, cardPath);
 }

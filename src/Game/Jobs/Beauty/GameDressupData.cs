@@ -1,17 +1,75 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Content;
+
 namespace Game.Jobs;
 
-/// <summary>The dress categories of each role in the order of the dressing scenes; their ids are the keys by which jobs ask for them.</summary>
-public static class GameDressupData
+/// <summary>
+/// The dress categories of each role in the order of the dressing scenes; their ids are the keys by which jobs ask for them. It answers
+/// questions about the list that was asked for last, the bride's at first.
+/// </summary>
+public sealed class GameDressupData
 {
-    private static readonly string[] Bride = ["dress", "earrings", "necklaces", "shoes", "veil"];
-    private static readonly string[] Groom = ["jacket", "pants", "shirt", "shoes", "tie"];
-    private static readonly string[] Bridesmaid = ["dress", "earrings", "necklaces", "shoes", "bouquets"];
+    private const string Bouquets = "bouquets";
+
+    private List<GameDressupCategoryData> _categoryList = [];
+
+    public GameDressupData()
+    {
+        InitDressupData_Male();
+        InitDressupData_Female();
+    }
 
     /// <summary>The best man has the groom's categories.</summary>
-    public static IReadOnlyList<string> GetCategoryList(RoleGender gender, bool isSecondaryRole) => gender switch
+    /// <returns>New records; none for nobody.</returns>
+    public IReadOnlyList<GameDressupCategoryData>? GetCategoryDataList(RoleGender gender, bool isSecondaryRole) => gender switch
     {
-        RoleGender.Male => Groom,
-        RoleGender.Female => isSecondaryRole ? Bridesmaid : Bride,
-        _ => [],
+        RoleGender.Male => InitDressupData_Male(),
+        RoleGender.Female => isSecondaryRole ? InitDressupData_Bridemaids() : InitDressupData_Female(),
+        _ => null,
     };
+
+    public GameDressupCategoryData? GetCategoryData(string categoryId) => _categoryList.Find(c => c.CategoryID == categoryId);
+
+    /// <summary>Who offers the role's clothes, in the asset configuration.</summary>
+    public static string? GetHolderType(RoleGender gender) => gender switch
+    {
+        RoleGender.Female => "girl",
+        RoleGender.Male => "boy",
+        _ => null,
+    };
+
+    /// <summary>How the things of a category lie in their list.</summary>
+    public static GridInfo GetGridInfo(string? categoryId) => categoryId == Bouquets
+        ? new GridInfo(new Padding(0, 0, 20, 0), new Vector2(126, 126), new Vector2(0, 20))
+        : new GridInfo(default, new Vector2(126, 165), Vector2.Zero);
+
+    /// <summary>The bridesmaid's nine; a stored index of 0 means that she holds none.</summary>
+    public static List<MakeupRoleItemData> GetBridemaidsBouquets() =>
+        [.. Enumerable.Range(1, 9).Select(static i => new MakeupRoleItemData(GameMakeupCategory.Bouquets, i))];
+
+    public static string GetTaskType(string key, bool isGirl, bool isSecondaryRole) =>
+        key + (isSecondaryRole ? "_secondary_" : "_main_") + (isGirl ? "girl" : "boy");
+
+    private List<GameDressupCategoryData> InitDressupData_Female() => _categoryList =
+    [
+        Row("dress", "girl_dress"), Row("earrings", "girl_earrings"), Row("necklaces", "girl_necklace", LumoLockType.RV),
+        Row("shoes", "girl_shoes"), Row("veil", "girl_veil", LumoLockType.RV),
+    ];
+
+    private List<GameDressupCategoryData> InitDressupData_Male() => _categoryList =
+    [
+        Row("jacket", "boy_jacket"), Row("pants", "boy_pants"), Row("shirt", "boy_shirt", LumoLockType.RV),
+        Row("shoes", "boy_shoes"), Row("tie", "boy_tie", LumoLockType.RV),
+    ];
+
+    private List<GameDressupCategoryData> InitDressupData_Bridemaids() => _categoryList =
+    [
+        Row("dress", "bridesmaid_dress"), Row("earrings", "girl_earrings"), Row("necklaces", "girl_necklace", LumoLockType.RV),
+        Row("shoes", "girl_shoes"), Row(Bouquets, "bridesmaid_flower", LumoLockType.RV),
+    ];
+
+    private static GameDressupCategoryData Row(string id, string icon, LumoLockType lockType = LumoLockType.Non) =>
+        new() { CategoryID = id, m_IconNormalPath = $"Sprite/Category/ico_{icon}", LockType = lockType };
 }

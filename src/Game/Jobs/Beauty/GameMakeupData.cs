@@ -1,18 +1,89 @@
+using Lumora.App;
+using Lumora.Content;
+
 namespace Game.Jobs;
 
-/// <summary>What the make-up scene offers to the bride and to the groom, in the order of its category bar.</summary>
-public static class GameMakeupData
+/// <summary>What the make-up scene offers. Each catalogue serves one person: whoever's categories were asked for first.</summary>
+public sealed class GameMakeupData
 {
-    private static readonly GameMakeupCategory[] Girl =
-        [GameMakeupCategory.Hair, GameMakeupCategory.Eyecolor, GameMakeupCategory.Eyelash, GameMakeupCategory.Lipstick];
+    private List<GameMakeupCategoryData>? m_CategoryList;
+    private Dictionary<GameMakeupCategory, List<MakeupRoleItemData>>? m_ItemDatas;
 
-    private static readonly GameMakeupCategory[] Boy =
-        [GameMakeupCategory.HairBoy, GameMakeupCategory.Beard, GameMakeupCategory.Eyebrow, GameMakeupCategory.Moustache];
+    public IReadOnlyList<GameMakeupCategoryData> GetGirlCategoryList() => m_CategoryList ??=
+    [
+        Category(GameMakeupCategory.Hair, "girl_hair", "HairStyle"),
+        Category(GameMakeupCategory.Eyecolor, "girl_eye", "Eyecolor"),
+        Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash"),
+        Category(GameMakeupCategory.Lipstick, "girl_lipstick", "Lipstick"),
+    ];
 
-    public static IReadOnlyList<GameMakeupCategory> GetMakeupCategoryList(RoleGender gender) => gender switch
+    public IReadOnlyList<GameMakeupCategoryData> GetBoyCategoryList() => m_CategoryList ??=
+    [
+        Category(GameMakeupCategory.HairBoy, "boy_hair", "HairStyle_boy"),
+        Category(GameMakeupCategory.Beard, "boy_beards", "Beard"),
+        Category(GameMakeupCategory.Eyebrow, "boy_brow", "Eyebrow"),
+        Category(GameMakeupCategory.Moustache, "boy_moustache", "Moustache"),
+    ];
+
+    /// <summary>In the order of the category bar.</summary>
+    public IReadOnlyList<GameMakeupCategoryData>? GetMakeupCategoryList(RoleGender gender) => gender switch
     {
-        RoleGender.Female => Girl,
-        RoleGender.Male => Boy,
-        _ => [],
+        RoleGender.Female => GetGirlCategoryList(),
+        RoleGender.Male => GetBoyCategoryList(),
+        _ => null,
     };
+
+    /// <summary>Only of the person whose categories were asked for.</summary>
+    public GameMakeupCategoryData? GetMakeupCategoryData(GameMakeupCategory category) => m_CategoryList?.Find(c => c.Category == category);
+
+    /// <summary>None for a category without items. Nobody changes them.</summary>
+    public IReadOnlyList<MakeupRoleItemData>? GetMakeupItemList(GameMakeupCategory category)
+    {
+        m_ItemDatas ??= new()
+        {
+            [GameMakeupCategory.Lipstick] = Items(GameMakeupCategory.Lipstick, 1, 9),
+            [GameMakeupCategory.Eyecolor] = Items(GameMakeupCategory.Eyecolor, 1, 9),
+            [GameMakeupCategory.Eyelash] = Items(GameMakeupCategory.Eyelash, 1, 9),
+            [GameMakeupCategory.Eyebrow] = Items(GameMakeupCategory.Eyebrow, 1, 9),
+            [GameMakeupCategory.Hair] = Items(GameMakeupCategory.Hair, 1, 10),
+            [GameMakeupCategory.HairBoy] = Items(GameMakeupCategory.HairBoy, 1, 10),
+            // Number 0 shaves.
+            [GameMakeupCategory.Beard] = Items(GameMakeupCategory.Beard, 0, 9),
+            [GameMakeupCategory.Moustache] = Items(GameMakeupCategory.Moustache, 0, 9),
+        };
+        return m_ItemDatas.GetValueOrDefault(category);
+    }
+
+    /// <summary>All make-up is open to everybody.</summary>
+    public static LumoLockType ItemLockType(GameMakeupCategory category, int index) => LumoLockType.Non;
+
+    public static LumoLockType GetMakeupCategoryLockType(GameMakeupCategory category) => category switch
+    {
+        GameMakeupCategory.Eyebrow or GameMakeupCategory.Eyelash or GameMakeupCategory.Lipstick or GameMakeupCategory.Moustache
+            or GameMakeupCategory.Bouquets => LumoLockType.RV,
+        _ => LumoLockType.Non,
+    };
+
+    /// <summary>The choice that takes the category's make-up off; hair and bouquets have none.</summary>
+    public static MakeupRoleItemData GetClearItemData(GameMakeupCategory category) =>
+        category is > GameMakeupCategory.None and < GameMakeupCategory.Hair or GameMakeupCategory.Beard or GameMakeupCategory.Moustache
+            ? new(category, 0)
+            : new();
+
+    public static GridInfo GetGridInfo(GameMakeupCategory category) => category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy
+        ? new(new(15, 0, 30, 0), new(126, 138), new(0, 30))
+        : new(new(15, 0, 10, 0), new(126, 165), new(0, 10));
+
+    /// <summary>Such as "Lipstick_girl".</summary>
+    public static string GetTaskType(GameMakeupCategory category, bool isgirl) => category + (isgirl ? "_girl" : "_boy");
+
+    private static GameMakeupCategoryData Category(GameMakeupCategory category, string icon, string template) => new()
+    {
+        Category = category,
+        IconNormalPath = "Sprite/Category/ico_" + icon,
+        ItemTemplatesPath = "templates/Makeup_Item_" + template,
+    };
+
+    private static List<MakeupRoleItemData> Items(GameMakeupCategory category, int first, int last) =>
+        [.. Enumerable.Range(first, last - first + 1).Select(i => new MakeupRoleItemData(category, i))];
 }

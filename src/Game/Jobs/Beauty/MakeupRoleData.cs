@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.Content;
 
 namespace Game.Jobs;
 
@@ -15,8 +16,17 @@ public sealed class MakeupRoleData
 
     /// <summary>Of a new customer: own eyes and lashes, the rest plain.</summary>
     public static MakeupRoleData GetRandomData() => Of(
-        (GameMakeupCategory.Eyebrow, 1), (GameMakeupCategory.Eyecolor, Chance.Next(1, 10)), (GameMakeupCategory.Eyelash, Chance.Next(1, 10)),
+        (GameMakeupCategory.Eyebrow, 1), (GameMakeupCategory.Eyecolor, GetBasicEnableData(GameMakeupCategory.Eyecolor).index),
+        (GameMakeupCategory.Eyelash, GetBasicEnableData(GameMakeupCategory.Eyelash).index),
         (GameMakeupCategory.Lipstick, 1), (GameMakeupCategory.Beard, 0), (GameMakeupCategory.Moustache, 0));
+
+    /// <summary>One by chance that everybody may have.</summary>
+    public static MakeupRoleItemData GetBasicEnableData(GameMakeupCategory category) =>
+        new(category, Chance.One([.. Enumerable.Range(1, 9).Where(i => GameMakeupData.ItemLockType(category, i) == LumoLockType.Non)]));
+
+    /// <summary>Shares nothing with this one.</summary>
+    public MakeupRoleData Clone() =>
+        new() { MakeupDataList = [.. MakeupDataList.Select(static i => new MakeupRoleItemData(i.category, i.index))], hairColorIndex = hairColorIndex };
 
     public MakeupRoleItemData? GetItemData(GameMakeupCategory category) => MakeupDataList.Find(i => i.category == category);
 

@@ -23,6 +23,21 @@ public sealed class GameSaveModule : StateModel<GameSaveData>
 
     public void SaveState() => Save();
 
+    /// <summary>Puts a wedding's finished card into the album, once, and stores it. Call it as soon as both files of the card are written.</summary>
+    public void KeepCard(WeddingResultData result)
+    {
+        if (result.cardBigPath.Length == 0 || CardData.cardDataList.Exists(card => card.cardPath == result.cardBigPath)) return;
+        CardData.AddItemData(new CardItemData
+        {
+            path = result.cardSmallPath,
+            cardPath = result.cardBigPath,
+            time = DateTime.Now,
+            score = result.GetResultScore(),
+            result = result.GetResultType(),
+        });
+        Save();
+    }
+
     /// <summary>Begins the calendar anew.</summary>
     public void CreateSchedule()
     {

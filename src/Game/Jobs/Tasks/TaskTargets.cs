@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.Content;
 
 namespace Game.Jobs;
 
@@ -53,18 +54,31 @@ public static class TaskTargets
             (true, true) => TaskType.Bridesmaids,
             _ => TaskType.BestMan,
         };
-        var categories = GameDressupData.GetCategoryList(isGirl ? RoleGender.Female : RoleGender.Male, secondary);
+        var offered = new GameDressupData().GetCategoryDataList(isGirl ? RoleGender.Female : RoleGender.Male, secondary)!;
+        List<string> categories = [.. offered.Select(static c => c.CategoryID)];
         var category = categories.Contains(aimCategory) ? aimCategory : Pick.One(categories);
         return new TaskItem(type, new TaskTargetItem { TargetItem = category, IconName = BasicDataConfig.GetDUCategorySpritePath(isGirl, secondary, category) });
     }
 
     public static TaskItem CreateMakeUpTaskItem(bool isGirl, GameMakeupCategory aimCategory = GameMakeupCategory.None)
     {
-        var categories = GameMakeupData.GetMakeupCategoryList(isGirl ? RoleGender.Female : RoleGender.Male);
+        List<GameMakeupCategory> categories = [.. new GameMakeupData().GetMakeupCategoryList(isGirl ? RoleGender.Female : RoleGender.Male)!.Select(static c => c.Category)];
         var category = categories.Contains(aimCategory) ? aimCategory : Pick.One(categories);
         return new TaskItem(isGirl ? TaskType.BeautyArtist : TaskType.BeautyArtist_boy,
             new TaskTargetItem { TargetItem = category.ToString(), IconName = BasicDataConfig.GetMUCategoryPath(isGirl, category) });
     }
+
+    /// <summary>A wish for one certain make-up that everybody may have; none when all are excluded, and for a category without items.</summary>
+    /// <param name="category">Of the make-up.</param>
+    /// <param name="excluded">Ids of items, such as "Eyecolor_3".</param>
+    public static TaskTargetItem? GetMakeUpAviableTarget(GameMakeupCategory category, IReadOnlyCollection<string> excluded)
+    {
+        var items = (new GameMakeupData().GetMakeupItemList(category) ?? []).Where(i => !MakeupDataDisable(i, excluded)).ToList();
+        return items.Count > 0 && Pick.One(items) is var item ? new TaskTargetItem { TargetItem = item.GetItemOnlyId(), IconName = item.GetIconPath() } : null;
+    }
+
+    private static bool MakeupDataDisable(MakeupRoleItemData item, IReadOnlyCollection<string> excluded) =>
+        GameMakeupData.ItemLockType(item.category, item.index) != LumoLockType.Non || excluded.Contains(item.GetItemOnlyId());
 
     private static TaskItem CreateSpaTaskItem(bool isGirl)
     {

@@ -12,10 +12,18 @@ public sealed class WeddingResultData
 
     /// <summary>The moment of the kiss, 500 to 386; it leads the result.</summary>
     public Texture? KissPicture;
+    public WeddingShootSaveData? bgData;
+    public CardTextureSaveData? cardData;
     public TaskSystem? taskData;
 
     /// <summary>The wedding was played to its end, and nobody has seen its result yet.</summary>
     public bool weddingFinishedEnable;
+
+    /// <summary>The finished card's files in the album's folder, the large and the small one; empty when there is none.</summary>
+    public string cardBigPath = "", cardSmallPath = "";
+
+    /// <summary>The card's files are still being written: whoever wants to show it waits.</summary>
+    public bool IsSavingCard;
 
     /// <summary>What the player gets; the second list counts once the tutorial is over.</summary>
     public int GetScore(bool isFtueFinished) => GetResultScore() + (isFtueFinished ? GetChildResultScore() : 0);

@@ -42,6 +42,8 @@ public static class FacePictures
         // What a coat covers lies below it; trousers and shoes are out of the picture.
         foreach (var part in (string[])["_dress_", "_suit_", "_top_", "_outfitter_"])
             if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } worn) yield return worn;
+        // Who only comes for the wedding has no everyday clothes.
+        if (person.CharacterBasicDressDatas.Count == 0) yield return role == "girl" ? "girl_top_011" : "boy_top_002";
         if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}";
         if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}";
         foreach (var hair in person.CharacterHairDatas) yield return hair;

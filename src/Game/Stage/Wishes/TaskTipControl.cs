@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Kit;
 
 namespace Game.Stage;
 
@@ -20,6 +21,16 @@ public sealed class TaskTipControl : Component
 
     private TaskItem? _task;
     private bool _isShown;
+
+    /// <summary>An empty bubble in front of everything there so far.</summary>
+    public static TaskTipControl Create(SceneObject parent, Vector2 place)
+    {
+        var tip = Ui.Place(parent, "Wish", place.X, place.Y, 10, 10);
+        var paper = Ui.Picture(tip, "bubble", 0, 0, 110, 104);
+        var wishes = Ui.Place(tip, "Layout", 0, 2, 10, 70);
+        wishes.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (6, Align.Middle));
+        return tip.Add<TaskTipControl>(t => (t.layout, t.background) = (wishes, paper));
+    }
 
     public override void OnCreated() => Transform.LocalScale = Vector3.Zero;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
@@ -11,10 +12,17 @@ namespace Game.Wedding;
 /// <summary>Shows the last wedding's result in the office, and hands its score in once the player has seen it.</summary>
 public sealed class WeddingResultManager : GameView
 {
+    private const double TurnSeconds = 0.35;
+    private static readonly Vector3 TurnedAway = new(0, 90, 12);
+
     [Setting] public SceneObject m_PopupRoot = null!;
+
+    /// <summary>The office's album, where everything goes in the end.</summary>
+    public SceneObject? m_End { get; set; }
 
     private WeddingResultData _result = null!;
     private WeddingResultControl _control = null!;
+    private CardMakerShowControl _card = null!;
 
     /// <summary>Everything is over, the score is stored.</summary>
     public event Action? OnFinish;
@@ -26,25 +34,50 @@ public sealed class WeddingResultManager : GameView
         return manager;
     }
 
-    /// <summary>Prepares everything while the office still loads.</summary>
+    /// <summary>Prepares everything while the office still loads. The card is in the album from then on.</summary>
     public IEnumerator LoadCard()
     {
+        _card = CardMakerShowControl.Create(m_PopupRoot);
+        _card.SetResultData(_result);
+        _card.SetCloseAction(() => StartRoutine(MoveAlbum()));
+        yield return _card.LoadCard();
+        _card.Object.SetActive(false);
         _control = WeddingResultControl.Create(m_PopupRoot);
         _control.SetRoleTexture(_result);
-        _control.OnFinish += () => StartRoutine(Leave());
+        _control.OnFinish += () => StartRoutine(_card.HasCard ? PlayCard() : MoveAlbum());
         yield return EndOfFrame.Wait;
         _control.m_ScaleParent.Transform.LocalScale = Vector3.Zero;
+        _card.Transform.LocalEuler = TurnedAway;
     }
 
     public IEnumerator PlayResult()
     {
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_complete);
         yield return _control.ShowPopup();
         yield return _control.Play();
     }
 
-    private IEnumerator Leave()
+    /// <summary>The result turns over, and the thank-you card is on its other side.</summary>
+    private IEnumerator PlayCard()
+    {
+        using (LumoMainController.BlockTouch(this))
+        {
+            Tweens.RotateLocal(_control.Object, -TurnedAway, TurnSeconds).With(Ease.InSine);
+            yield return new WaitSeconds(TurnSeconds);
+            SceneObject.Destroy(_control.Object);
+            _card.Object.SetActive(true);
+            Tweens.RotateLocal(_card.Object, Vector3.Zero, TurnSeconds).With(Ease.OutSine);
+            yield return new WaitSeconds(TurnSeconds);
+        }
+        yield return _card.Play();
+        _card.SetCloseEnable(true);
+    }
+
+    /// <summary>Everything flies into the album, and the score counts.</summary>
+    private IEnumerator MoveAlbum()
     {
         LumoAudio.PlaySound("Sfx/Video 2/Common/mission_complete_popup_out-1.22");
+        if (m_End is not null) Tweens.Move(m_PopupRoot, m_End.Transform.Position, 0.5).With(Ease.InSine);
         Tweens.Scale(m_PopupRoot, Vector3.Zero, 0.5).With(Ease.InSine);
         using (LumoMainController.BlockTouch()) yield return new WaitSeconds(0.6);
         _control.CalculateResult();

@@ -4,6 +4,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Kit;
 
 namespace Game.Wedding;
 
@@ -44,6 +45,9 @@ public sealed class WeddingResultScoreControl : Component
         Tweens.Scale(heart, Vector3.One, 0.15);
         yield return new WaitSeconds(seconds);
         LumoAudio.PlaySound("sound_effect/hearts_add_to_bar");
+        Tweens.Cancel(m_Heart);
+        m_Heart.Transform.LocalScale = Vector3.One;
+        Tweens.Scale(m_Heart, new Vector3(1.25f), 0.12).With(Ease.OutQuad).PingPong(2);
         if (playScoreResut) StartRoutine(PlayScoreResult());
         Tweens.Scale(heart, new Vector3(1.1f), 0.1).PingPong(2).OnComplete(() => SceneObject.Destroy(heart));
     }
@@ -65,14 +69,21 @@ public sealed class WeddingResultScoreControl : Component
     public IEnumerator PlayResultImage()
     {
         yield return new WaitSeconds(0.3);
-        var name = _rating == WeddingResultType.Okey ? "okay" : _rating.ToString().ToLowerInvariant();
-        m_ResultText.Content = LumoLocalization.Get("txt_result_" + name);
-        m_ResultImage.Sprite = Resources.Load<Sprite>(_rating == WeddingResultType.Okey ? "rating_good" : "rating_" + name);
+        UpdateResultTittle();
         m_Tittle.SetActive(true);
         m_Tittle.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(m_Tittle, Vector3.One, 0.5).With(Ease.OutElastic);
+        var confetti = new SceneObject("Confetti", m_Tittle.Parent);
+        InterfaceRect.For(confetti).AnchoredPosition = m_Tittle.Rect!.AnchoredPosition;
+        confetti.Add<ConfettiBurst>();
         LumoAudio.PlaySound("sound_effect/excellent");
         yield return new WaitSeconds(0.5);
         OnFinish?.Invoke();
+    }
+
+    private void UpdateResultTittle()
+    {
+        m_ResultText.Content = LumoLocalization.Get(_rating.TextKey());
+        m_ResultImage.Sprite = Resources.Load<Sprite>(_rating.IconPath());
     }
 }

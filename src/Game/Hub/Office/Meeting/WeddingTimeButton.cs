@@ -2,6 +2,7 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Zelvora.Contexts;
 
 namespace Game.Hub;
 
@@ -10,11 +11,27 @@ public sealed class WeddingTimeButton : GameUIScaleButton
 {
     private TaskSystem? _job;
 
+    [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
+
+    public bool IsComplete => _job is { TaskComplete: true };
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(UpdateTaskSystemSignal, UpdateTask);
+    }
+
     /// <summary>Where the job is complete already, the button simply stands there.</summary>
     public void Init(TaskSystem job)
     {
         _job = job;
-        if (job is { TaskComplete: true, JustCompleteTip: false }) PopIn();
+        UpdateTask();
+    }
+
+    /// <summary>The job has changed. One that has just become complete waits for its effect.</summary>
+    public void UpdateTask()
+    {
+        if (_job is { TaskComplete: true, JustCompleteTip: false }) PopIn();
         else Hide();
     }
 
@@ -30,6 +47,7 @@ public sealed class WeddingTimeButton : GameUIScaleButton
 
     protected override void OnClick()
     {
+        if (!IsComplete) return;
         base.OnClick();
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_enter);
         LumoMainController.EnterScene(LumoSceneID.Vowstep);

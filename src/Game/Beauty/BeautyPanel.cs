@@ -1,0 +1,185 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// The side panel of make-up and dressing, for one person: tabs to change to the other one, categories, a list of things to tap or to pull
+/// out, and the button that leads on. It is made hidden, slides in with <see cref="ShowPanel"/>, and is gone after <see cref="HidePanel"/>.
+/// </summary>
+/// <typeparam name="TCategory">The buttons of its categories.</typeparam>
+public abstract class BeautyPanel<TCategory> : GameView where TCategory : BeautyCategoryButton<TCategory>
+{
+    private bool m_InHide;
+
+    [Setting] public SceneObject _categoryScroll = null!;
+    [Setting] public LumoScrollControl _itemScroll = null!;
+
+    /// <summary>Slides between the places of the other two, sideways.</summary>
+    [Setting] public SceneObject _popupScaleParent = null!;
+    [Setting] public SceneObject _showTrans = null!;
+    [Setting] public SceneObject _hideTrans = null!;
+    [Setting] public double _showTime = 0.3;
+
+    /// <summary>The tabs, each with a twin that stands back while the other person is in front.</summary>
+    [Setting] public RoleTab _girlButton = null!;
+    [Setting] public RoleTab _girlHideButton = null!;
+    [Setting] public RoleTab _boyButton = null!;
+    [Setting] public RoleTab _boyHideButton = null!;
+
+    [Setting] public GameUIScaleButton _vButton = null!;
+
+    /// <summary>Lies over <see cref="_vButton"/> until a wish has come true.</summary>
+    [Setting] public SceneObject _vButtonGrey = null!;
+
+    [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
+    [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
+    [Inject] public TargetItemUsedSignal TargetItemUsedSignal { get; set; } = null!;
+    [Inject] public CancelTargetItemSignal CancelTargetItemSignal { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
+    [Inject] public GameTaskManager TaskManager { get; set; } = null!;
+    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+
+    /// <summary>Whose panel it is; set by whoever makes it.</summary>
+    public RoleGender _curRoleGender { get; protected set; } = RoleGender.Female;
+
+    protected TCategory? m_SelectedCategoryButton { get; private set; }
+
+    protected bool IsGirl => _curRoleGender == RoleGender.Female;
+
+    /// <summary>Of the button that leads on.</summary>
+    protected abstract string ConfirmKey { get; }
+
+    /// <summary>The people behind the tabs.</summary>
+    protected abstract (GameRoleDB? Girl, GameRoleDB? Boy) People { get; }
+
+    /// <summary>The target key by which a job asks for the category.</summary>
+    protected abstract string KeyOf(TCategory category);
+
+    /// <summary>Makes the categories' buttons below <see cref="_categoryScroll"/>; the first one is chosen at once.</summary>
+    protected abstract IEnumerable<TCategory> MakeCategories();
+
+    /// <summary>Hangs the category's things below the list's content, which is empty.</summary>
+    protected abstract void InitItems(TCategory category);
+
+    /// <summary>The player has chosen another category, whose things are in the list now.</summary>
+    protected virtual void OnCategoryChanged(TCategory category) { }
+
+    /// <summary>The player is done here, and goes on.</summary>
+    protected virtual void OnConfirm() { }
+
+    protected override void AddListeners()
+    {
+        Listen(ButtonClickSignal, OnButtonClick);
+        Listen(TargetItemUsedSignal, ShowVButton);
+        Listen(TargetItemUsedSignal, MarkWishes);
+        Listen(CancelTargetItemSignal, _ => MarkWishes());
+    }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        CheckGender();
+        InitVBtton();
+        foreach (var category in MakeCategories())
+        {
+            category.OnClickAction = OnCategoryClick;
+            if (m_SelectedCategoryButton is null) Choose(category);
+        }
+        InitItems(m_SelectedCategoryButton!);
+        MarkWishes();
+        _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
+    }
+
+    private void CheckGender()
+    {
+        var (girl, boy) = People;
+        foreach (var tab in (ReadOnlySpan<RoleTab>)[_girlButton, _girlHideButton]) tab.Show(girl);
+        foreach (var tab in (ReadOnlySpan<RoleTab>)[_boyButton, _boyHideButton]) tab.Show(boy);
+        _girlButton.Object.SetActive(IsGirl);
+        _girlHideButton.Object.SetActive(!IsGirl);
+        _boyButton.Object.SetActive(!IsGirl);
+        _boyHideButton.Object.SetActive(IsGirl);
+        var front = IsGirl ? _girlButton : _boyButton;
+        front.Transform.SiblingIndex = front.Object.Parent!.ChildCount - 1;
+    }
+
+    /// <summary>Asks for the very task that the button will complete: a wish that came true on an earlier visit counts, and no wish never waits.</summary>
+    private void InitVBtton()
+    {
+        var task = TaskManager.GetCurSceneTaskItem(IsGirl) ?? TaskManager.GetCurSceneTaskItem(!IsGirl);
+        _vButtonGrey.SetActive(task is { TaskCompleteState: false } && task.TaskTargetItems.Exists(static t => !t.Complete));
+        if (task is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
+    }
+
+    private void ShowVButton()
+    {
+        if (m_InHide) return;
+        _vButtonGrey.SetActive(false);
+        _vButton.PlayWithEffect();
+    }
+
+    /// <summary>Whoever can't read finds the category of a wish by its heart.</summary>
+    private void MarkWishes()
+    {
+        var wishes = TaskManager.GetCurSceneTaskItem(IsGirl)?.TaskTargetItems;
+        foreach (var category in _categoryScroll.GetAllInChildren<TCategory>())
+            category.wishMark?.SetActive(wishes?.Exists(w => !w.Complete && w.TargetItem == KeyOf(category)) == true);
+    }
+
+    private void Choose(TCategory category)
+    {
+        m_SelectedCategoryButton?.SetSelected(false);
+        m_SelectedCategoryButton = category;
+        category.SetSelected(true);
+    }
+
+    protected void OnCategoryClick(TCategory? category)
+    {
+        if (category is null || category == m_SelectedCategoryButton) return;
+        Choose(category);
+        _itemScroll.LoadItemList(() =>
+        {
+            InitItems(category);
+            OnCategoryChanged(category);
+        });
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+    }
+
+    /// <summary>Ends when the panel stands still.</summary>
+    public virtual IEnumerator ShowPanel() => Slide(_showTrans);
+
+    public void Hide() => StartRoutine(HidePanel());
+
+    /// <summary>Only the first call counts.</summary>
+    public IEnumerator HidePanel()
+    {
+        if (m_InHide) yield break;
+        m_InHide = true;
+        yield return StartRoutine(Slide(_hideTrans));
+        SceneObject.Destroy(Object);
+    }
+
+    private IEnumerator Slide(SceneObject place)
+    {
+        Tweens.Cancel(_popupScaleParent);
+        Tweens.MoveLocalX(_popupScaleParent, place.Transform.LocalPosition.X, _showTime).With(Ease.OutQuad);
+        yield return new WaitSeconds(_showTime);
+    }
+
+    private void OnButtonClick(LumoUINormalButton button)
+    {
+        if (m_InHide || button.UseButtonID || button.ButtonKey != ConfirmKey) return;
+        UnheardClicks.Take(button);
+        OnConfirm();
+        TaskManager.CompleteTask(IsGirl);
+        TaskManager.DoNextTaskLogic();
+        TaskManager.SetAutoTaskEnable(true);
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+using Game.Jobs;
+using Zelvora.Contexts;
+
+namespace Game.Beauty;
+
+/// <summary>Brings small things near: jewellery, shoes and ties have a view of their own, everything else is seen from the rest pose.</summary>
+public sealed class DressupCameraControl : GameView
+{
+    private const float Seconds = 0.8f;
+
+    private RoleGender _curRoleGender = RoleGender.Female;
+
+    [Setting] public VirtualCamera _cameraOriginPos = null!;
+    [Setting] public VirtualCamera _cameraPosEarrings = null!;
+    [Setting] public VirtualCamera _cameraPosShoesGirl = null!;
+    [Setting] public VirtualCamera _cameraPosShoesBoy = null!;
+    [Setting] public VirtualCamera _cameraPosTie = null!;
+
+    [Inject] public GameDressupZoomCameraSignal ZoomCameraSignal { get; set; } = null!;
+
+    protected override void AddListeners() => Listen(ZoomCameraSignal, SetCameraPosByCategory);
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Camera.Main!.Get<CameraBrain>()!.DefaultBlend = Seconds;
+    }
+
+    public void InitRoleGender(RoleGender gender) => _curRoleGender = gender;
+
+    /// <summary>The roles come to the camera, however far they walk: it only learns whom it sees.</summary>
+    public void MoveCameraByRole(RoleGender gender, bool isLongWalk) => _curRoleGender = gender;
+
+    /// <param name="categoryId">One without a view of its own leads back to the rest pose.</param>
+    /// <param name="done">Called when shoes are in view; no other view tells.</param>
+    public void SetCameraPosByCategory(string? categoryId, Action? done)
+    {
+        var view = categoryId switch
+        {
+            "earrings" or "necklaces" => _cameraPosEarrings,
+            "shoes" => _curRoleGender == RoleGender.Female ? _cameraPosShoesGirl : _cameraPosShoesBoy,
+            "tie" => _cameraPosTie,
+            _ => _cameraOriginPos,
+        };
+        Show(view);
+        if (categoryId == "shoes" && done is not null) Tweens.Call(Seconds, done, this);
+    }
+
+    public void ResetCameraZoomPos() => Show(_cameraOriginPos);
+
+    private void Show(VirtualCamera view)
+    {
+        foreach (var each in (ReadOnlySpan<VirtualCamera>)[_cameraOriginPos, _cameraPosEarrings, _cameraPosShoesGirl, _cameraPosShoesBoy, _cameraPosTie])
+            each.Object.SetActive(each == view);
+    }
+}

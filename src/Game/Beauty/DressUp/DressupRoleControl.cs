@@ -1,0 +1,182 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// Puts the two on stage who are dressed: one in front of the wardrobe, the other at the side, in a light that says "tap me". They change
+/// places, and show how they like what they get.
+/// </summary>
+public sealed class DressupRoleControl : GameView
+{
+    private const double WalkSeconds = 0.8, ArriveSeconds = 0.9, ReactionPause = 0.5;
+
+    /// <summary>In the clips that begin with a turn: when only the back shows.</summary>
+    private const double BackSeconds = 0.42;
+
+    private static readonly Dictionary<(bool IsGirl, string Category), QVAnimationData> Reactions = new()
+    {
+        [(true, "earrings")] = AnimationConfig.DU_HEAD_PLAYER01,
+        [(true, "necklaces")] = AnimationConfig.DU_HEAD_PLAYER01,
+        [(true, "veil")] = AnimationConfig.DU_HEAD_PLAYER01,
+        [(true, "dress")] = AnimationConfig.DU_TOP_PLAYER01,
+        [(true, "shoes")] = AnimationConfig.DU_SHOES_PLAYER01,
+        [(false, "jacket")] = AnimationConfig.DU_TOP_PLAYER02,
+        [(false, "shirt")] = AnimationConfig.DU_TOP_PLAYER02,
+        [(false, "tie")] = AnimationConfig.DU_TOP_PLAYER02,
+        [(false, "pants")] = AnimationConfig.DU_BOTTOM_PLAYER02,
+        [(false, "shoes")] = AnimationConfig.DU_SHOES_PLAYER02,
+    };
+
+    private readonly List<Action> _behindBack = [];
+    private DressedRole? _girlPlayer, _boyPlayer;
+    private bool _isPlaying;
+    private string? _targetDressId;
+
+    /// <summary>Bridesmaid and best man instead of the couple.</summary>
+    [Setting] public bool _isSecondaryRole;
+
+    [Setting] public SceneObject _girlOriginPos = null!;
+    [Setting] public SceneObject _girlHidePos = null!;
+    [Setting] public SceneObject _boyOriginPos = null!;
+    [Setting] public SceneObject _boyHidePos = null!;
+
+    /// <summary>Her way and his when she comes to the front, and the ways back.</summary>
+    [Setting] public List<SceneObject> _pointList1 = [];
+    [Setting] public List<SceneObject> _pointList2 = [];
+    [Setting] public List<SceneObject> _pointList1Reverse = [];
+    [Setting] public List<SceneObject> _pointList2Reverse = [];
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
+    [Inject] public GameTaskManager TaskManager { get; set; } = null!;
+    [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
+    [Inject] public GameDressupWalkEndSignal WalkEndSignal { get; set; } = null!;
+    [Inject] public DressupTools DressupTools { get; set; } = null!;
+
+    private bool IsNowGirlPlayer => _girlPlayer is not null && RoleControl.CurRole == _girlPlayer.Person;
+
+    private DressedRole? Current => IsNowGirlPlayer ? _girlPlayer : _boyPlayer;
+
+    protected override void AddListeners() => Listen(DressupItemBtnClick, PlayAnimation);
+
+    public void Init(RoleGender gender)
+    {
+        var isGirl = gender == RoleGender.Female;
+        var (girl, boy) = _isSecondaryRole
+            ? (CoupleControl.CreateOtherRole(GameRoleID.Bridesmaid, Object), CoupleControl.CreateOtherRole(GameRoleID.Groomsman, Object))
+            : (CoupleControl.Girl, CoupleControl.Boy);
+        _girlPlayer = Stand(girl, RoleGender.Female, isGirl ? _girlOriginPos : _girlHidePos);
+        _boyPlayer = Stand(boy, RoleGender.Male, isGirl ? _boyHidePos : _boyOriginPos);
+        if (_isSecondaryRole && girl is not null) DressupTools.AddBouquets(girl, TaskRecordModel.CurSelectTask!.BouquetIndex, null);
+        RoleControl.CurRole = isGirl ? girl : boy;
+        ShowLights();
+        _targetDressId = TaskManager.GetCurSceneTaskItem(isGirl)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
+    }
+
+    private DressedRole? Stand(LumoRoleEntity? person, RoleGender gender, SceneObject start)
+    {
+        if (person is null) return null;
+        var role = new DressedRole(person, gender, new SceneObject($"{gender} place", Object));
+        role.Place.Transform.Position = start.Transform.Position;
+        this.Place(person, role.Place);
+        person.Animation.SetAnimatorController(gender == RoleGender.Female ? "dressup_animator_girl" : "dressup_animator_boy");
+        person.Animation.CrossEnable = true;
+        this.Place(person, role.Place, role.Clips);
+        RoleTouch.MakeTouchable(person);
+        return role;
+    }
+
+    /// <summary>With nobody, the current one stays.</summary>
+    public void SetCurRole(RoleGender gender)
+    {
+        if ((gender == RoleGender.Female ? _girlPlayer : gender == RoleGender.Male ? _boyPlayer : Current) is { } role) RoleControl.CurRole = role.Person;
+        StartRoutine(Focus());
+    }
+
+    /// <summary>Seen from near, nobody turns away to look at their back.</summary>
+    public void StandStill(bool isSeenFromNear) => Current?.Clips.SetEnableSwitch(!isSeenFromNear);
+
+    private IEnumerator Focus()
+    {
+        var isGirl = IsNowGirlPlayer;
+        _girlPlayer?.Walk(isGirl ? _pointList1 : _pointList1Reverse, WalkSeconds);
+        _boyPlayer?.Walk(isGirl ? _pointList2 : _pointList2Reverse, WalkSeconds);
+        yield return new WaitSeconds(ArriveSeconds);
+        ShowLights();
+        WalkEndSignal.Dispatch(DressupStaticData.CurPpState);
+    }
+
+    /// <summary>Whoever waits can be tapped.</summary>
+    private void ShowLights()
+    {
+        _girlPlayer?.Light?.SetActive(!IsNowGirlPlayer);
+        _boyPlayer?.Light?.SetActive(IsNowGirlPlayer);
+    }
+
+    /// <summary>What covers the body arrives behind a turned back; small things, and more clothes in the middle of it all, at once.</summary>
+    public void PutOn(GameDressupItemButton button, Action wear)
+    {
+        if (_isPlaying || Reaction(button) is not { } clip || !BeginsWithTurn(clip))
+        {
+            wear();
+            return;
+        }
+        _behindBack.Add(wear);
+        Play(clip, button);
+        Tweens.Call(BackSeconds, FinishChanges, this);
+    }
+
+    /// <summary>Puts on at once what waits for a turned back: before the scene or the program ends.</summary>
+    public void FinishChanges()
+    {
+        var changes = _behindBack.ToArray();
+        _behindBack.Clear();
+        foreach (var change in changes) change();
+    }
+
+    private static bool BeginsWithTurn(QVAnimationData clip) => clip.AnimName is "du_top" or "du_bottom";
+
+    private QVAnimationData? Reaction(GameDressupItemButton button) => Reactions.GetValueOrDefault((IsNowGirlPlayer, button.CategoryId));
+
+    private bool IsWished(GameDressupItemButton button) => _targetDressId is not null && (_targetDressId == button.CategoryId || _targetDressId == button.DressupItemData.id);
+
+    /// <summary>The wardrobe has stored the change and told the task.</summary>
+    private void PlayAnimation(GameDressupItemButton button)
+    {
+        if (button.IsSelect || Current is not { } role) return;
+        if (IsWished(button)) role.ShowHeart();
+        if (_isPlaying) return;
+        Play(Reaction(button), button);
+    }
+
+    /// <summary>They look at it, and what they wished for makes them happy besides.</summary>
+    private void Play(QVAnimationData? clip, GameDressupItemButton button)
+    {
+        if (Current is not { } role) return;
+        var clips = new List<QVAnimationData?>();
+        if (clip is not null) clips.Add(clip);
+        if (button.CategoryId != "shoes")
+        {
+            if (IsWished(button)) clips.Add(role.IsGirl ? AnimationConfig.DU_LIKE_PLAYER01 : AnimationConfig.DU_LIKE_PLAYER02);
+        }
+        // Her dress would hide them again.
+        else if (role.IsGirl) clips.Add(AnimationConfig.DU_JOIN01_PLAYER01);
+        role.Person.Animation.PlayList(clips);
+        role.Clips.HavePlayedPoseData();
+        StartRoutine(DelayPlayNext(role.Person.Animation.GetCurAnimationClipLength()));
+    }
+
+    private IEnumerator DelayPlayNext(double seconds)
+    {
+        _isPlaying = true;
+        yield return new WaitSeconds(seconds + ReactionPause);
+        _isPlaying = false;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>Tells the job's task what is worn, and gives the bridesmaid her flowers.</summary>
+public sealed class DressupTools
+{
+    /// <summary>How the stems lie in her hand.</summary>
+    private static readonly Vector3 InHand = new(-0.081f, 0.042f, -0.013f), InHandTurn = new(9.1712f, 0.209f, 28.76f);
+
+    private SceneObject? _bouquetObj;
+
+    [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
+    [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
+
+    public void UseItem(RoleGender gender, bool secondary, string key) => UseItem(gender == RoleGender.Female, secondary, key);
+
+    public void UseItem(bool isGirl, bool secondary, string key) => UseItemSignal.Dispatch((isGirl, secondary) switch
+    {
+        (true, true) => TaskType.Bridesmaids,
+        (false, true) => TaskType.BestMan,
+        (true, false) => TaskType.BridalSaloon,
+        _ => TaskType.GroomSaloon,
+    }, key);
+
+    /// <param name="role">Holds them in the right hand, instead of those before.</param>
+    /// <param name="index">From 1; 0 for none, which changes nothing.</param>
+    /// <param name="done">Only called when there are flowers.</param>
+    public void AddBouquets(LumoRoleEntity role, int index, Action? done)
+    {
+        if (index == 0) return;
+        RemoveBouquets();
+        _bouquetObj = LumoLoad.Instantiate($"flower/bouquets_{index.Padded(3)}", role.Body.GetBone(LumoRoleBoneID.Hand_Right)?.Object);
+        if (_bouquetObj is null) return;
+        (_bouquetObj.Transform.LocalPosition, _bouquetObj.Transform.LocalEuler) = (InHand, InHandTurn);
+        done?.Invoke();
+    }
+
+    public void RemoveBouquets()
+    {
+        if (Alive(_bouquetObj)) SceneObject.Destroy(_bouquetObj);
+        _bouquetObj = null;
+    }
+}

@@ -1,0 +1,45 @@
+using Game.Jobs;
+using Lumora.App;
+
+namespace Game.Beauty;
+
+/// <summary>Lives while people are dressed, the couple or their friends.</summary>
+public sealed class GameDressUpSceneModule : LumoSceneModuleBase
+{
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<GameDressupCategoryBtnClickSignal>();
+        Bind<GameDressupItemBtnClickSignal>();
+        Bind<GameDressupWalkEndSignal>();
+        Bind<GameDressupOnRoleClickSignal>();
+        // The bridesmaid's bouquets are picked like make-up.
+        Bind<GameMakeupItemClickSignal>();
+        Bind<GameDressupZoomCameraSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<GameDressupCategoryBtnClickSignal>();
+        Unbind<GameDressupItemBtnClickSignal>();
+        Unbind<GameDressupWalkEndSignal>();
+        Unbind<GameDressupOnRoleClickSignal>();
+        Unbind<GameMakeupItemClickSignal>();
+        Unbind<GameDressupZoomCameraSignal>();
+        base.CleanSignals();
+    }
+
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        Bind<GameDressupData>();
+        Bind<DressupTools>();
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<GameDressupData>();
+        Unbind<DressupTools>();
+        base.CleanDatas();
+    }
+}

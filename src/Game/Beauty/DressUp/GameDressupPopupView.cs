@@ -1,0 +1,261 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>All clothes for one person, and flowers for the bridesmaid. Small things bring the camera near; for shoes the bride lifts her dress.</summary>
+public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton>
+{
+    public const string TemplatePath = "dressupPopup";
+
+    private const string Shoes = "shoes", Bouquets = "bouquets", BridesmaidHolder = "bridemaids";
+
+    private readonly GameDressupData _dressupData = new();
+    private readonly List<GameDressupItemButton> _buttonList = [];
+    private IReadOnlyDictionary<string, List<LumoRoleDressItemHolder>> _categoryItemDic = new Dictionary<string, List<LumoRoleDressItemHolder>>();
+    private bool _isSecondaryRole;
+    private MakeupItemButton? _selectButton;
+
+    /// <summary>The bride holds her dress up.</summary>
+    private bool _isShoes;
+
+    /// <summary>The camera is near.</summary>
+    private bool _isNeedGoStraightToBoyPos;
+
+    /// <summary>The panel's shape. Rays into the scene never meet it, only those that are sent to itself.</summary>
+    [Setting] public Collider _popupCollider = null!;
+
+    [Setting] public string _itemTemplatePath = GameDressupItemButton.TemplatePath;
+
+    [Inject] public GameDressupCategoryBtnClickSignal DressupCategoryBtnClickSignal { get; set; } = null!;
+    [Inject] public GameDressupZoomCameraSignal ZoomCameraSignal { get; set; } = null!;
+    [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClickSignal { get; set; } = null!;
+    [Inject] public LumoAssetControl AssetControl { get; set; } = null!;
+    [Inject] public DressupTools DressupTools { get; set; } = null!;
+
+    /// <summary>See <see cref="GameDressupItemButton.OnPutOn"/>.</summary>
+    public Action<GameDressupItemButton, Action>? OnPutOn { get; set; }
+
+    public Collider GetPopupCollider => _popupCollider;
+
+    protected override string ConfirmKey => "dressupVbutton";
+
+    protected override (GameRoleDB? Girl, GameRoleDB? Boy) People => TaskRecordModel.CurSelectTask is not { } job ? (null, null)
+        : _isSecondaryRole ? (job.GameSecondaryRoleDb.BridesmaidData, job.GameSecondaryRoleDb.GroomsmanData)
+        : (job.GetRole(GameRoleID.Girl), job.GetRole(GameRoleID.Boy));
+
+    public static GameDressupPopupView Create(RoleGender gender, SceneObject parent, bool isSecondaryRole)
+    {
+        var panel = LumoLoad.Instantiate<GameDressupPopupView>(TemplatePath, parent, TransStayOption.Local)!;
+        (panel._curRoleGender, panel._isSecondaryRole) = (gender, isSecondaryRole);
+        return panel;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(DressupItemBtnClickSignal, _ => OfferToGoOn());
+    }
+
+    /// <summary>Where nothing is wished for, the first change is enough.</summary>
+    private void OfferToGoOn()
+    {
+        if (!_vButtonGrey.ActiveSelf) _vButton.PopIn();
+    }
+
+    protected override string KeyOf(GameDressupCategoryButton category) => category.DressupCategoryData.CategoryID;
+
+    protected override IEnumerable<GameDressupCategoryButton> MakeCategories()
+    {
+        UpdateLabelText();
+        _categoryItemDic = ItemsByCategory();
+        return _dressupData.GetCategoryDataList(_curRoleGender, _isSecondaryRole)!
+            .Select(c => GameDressupCategoryButton.Create(_dressupData, c.CategoryID, _categoryScroll));
+    }
+
+    private void UpdateLabelText()
+    {
+        var isChinese = LumoLanguageSetting.Language is LumoLanguage.ChineseSimplified or LumoLanguage.ChineseTraditional;
+        var (girl, boy) = (isChinese, _isSecondaryRole) switch
+        {
+            (true, true) => ("伴娘", "伴郎"),
+            (true, false) => ("新娘", "新郎"),
+            (false, true) => ("Women", "Men"),
+            _ => ("Bride", "Groom"),
+        };
+        foreach (var tab in (ReadOnlySpan<RoleTab>)[_girlButton, _girlHideButton]) tab.Label(girl);
+        foreach (var tab in (ReadOnlySpan<RoleTab>)[_boyButton, _boyHideButton]) tab.Label(boy);
+    }
+
+    /// <summary>What the bridesmaid has no own things for, she borrows from the bride.</summary>
+    private IReadOnlyDictionary<string, List<LumoRoleDressItemHolder>> ItemsByCategory()
+    {
+        if (!_isSecondaryRole || !IsGirl) return Offers(GameDressupData.GetHolderType(_curRoleGender)!);
+        var own = Offers(BridesmaidHolder);
+        foreach (var (category, items) in Offers(GameDressupData.GetHolderType(RoleGender.Female)!)) own.TryAdd(category, items);
+        return own;
+    }
+
+    private OrderedDictionary<string, List<LumoRoleDressItemHolder>> Offers(string holder) =>
+        AssetControl.ConfigHolder?.GetRoleDressHolder(holder)?.GetSceneHolder(holder)?.CategoryItemHolderDic ?? [];
+
+    protected override void InitItems(GameDressupCategoryButton category)
+    {
+        var id = KeyOf(category);
+        _buttonList.Clear();
+        _selectButton = null;
+        _itemScroll.m_GridGroup.SetInfo(GameDressupData.GetGridInfo(id));
+        if (id == Bouquets) InitBouquets();
+        else InitDress(_categoryItemDic.GetValueOrDefault(id) ?? []);
+    }
+
+    private void InitDress(List<LumoRoleDressItemHolder> items)
+    {
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].order = i;
+            var button = GameDressupItemButton.Create(_itemTemplatePath, items[i], _itemScroll.Content);
+            (button.CurRoleGender, button.IsSecondaryRole) = (_curRoleGender, _isSecondaryRole);
+            button.InitInfo(items[i]);
+            (button.OnItemClick, button.OnItemDrag, button.OnPutOn) = (OnItemClick, OnDressScrollDrag, OnPutOn);
+            _buttonList.Add(button);
+        }
+        if (_buttonList.Find(static b => !b.IsSelect) is { } free)
+            free.Object.Add<GuideSpot>(s => s.point = IsGirl ? FtueSubStep.FtueSub_dressup_item : FtueSubStep.FtueSub_dressup_item_boy);
+    }
+
+    private void InitBouquets()
+    {
+        foreach (var bouquet in GameDressupData.GetBridemaidsBouquets())
+        {
+            var button = MakeupItemButton.Create("templates/Dressupup_Item_Bouquets", _itemScroll.Content);
+            button.InitInfo(bouquet, 1);
+            button.onItemClick = OnBouquetsItemClick;
+            if (bouquet.index == TaskRecordModel.CurSelectTask?.BouquetIndex) Mark(button);
+        }
+    }
+
+    private void Mark(MakeupItemButton button)
+    {
+        _selectButton?.SetSelected(false);
+        _selectButton = button;
+        button.SetSelected(true);
+    }
+
+    private void OnBouquetsItemClick(MakeupItemButton button)
+    {
+        if (RoleControl.CurRole is not { } person) return;
+        DressupTools.AddBouquets(person, button.ItemData.index, () =>
+        {
+            if (person.Animation.CurPlayingClip?.Name != "du_bouquet") person.Animation.Play(AnimationConfig.DU_BOUQUET_PLAYER01);
+            TaskRecordModel.Change(() => TaskRecordModel.CurSelectTask!.BouquetIndex = button.ItemData.index);
+        });
+        Mark(button);
+        DressupTools.UseItem(_curRoleGender, _isSecondaryRole, KeyOf(m_SelectedCategoryButton!));
+        OfferToGoOn();
+    }
+
+    protected override void OnCategoryChanged(GameDressupCategoryButton category)
+    {
+        DressupCategoryBtnClickSignal.Dispatch(category);
+        StartRoutine(ZoomCheckCurCategory(KeyOf(category)));
+    }
+
+    public static bool IsSeenFromNear(string category) => category is Shoes or "necklaces" or "earrings" or "tie";
+
+    private IEnumerator ZoomCheckCurCategory(string category)
+    {
+        _isNeedGoStraightToBoyPos = IsSeenFromNear(category);
+        if (category == Shoes && IsGirl) return LiftDress();
+        return _isShoes ? PutDownDress(category) : Zoom(category);
+    }
+
+    private IEnumerator Zoom(string category)
+    {
+        ZoomCameraSignal.Dispatch(category, null);
+        yield break;
+    }
+
+    private IEnumerator LiftDress()
+    {
+        using var _ = LumoMainController.BlockTouch(this);
+        _isShoes = true;
+        var person = RoleControl.CurRole?.Animation;
+        person?.Play(AnimationConfig.COMMON_STANDBY_PLAYER01);
+        var isNear = false;
+        ZoomCameraSignal.Dispatch(Shoes, () => isNear = true);
+        yield return new WaitUntil(() => isNear);
+        if (person is null) yield break;
+        person.AutoSwitchEnable = false;
+        person.Play(AnimationConfig.DU_JOIN01_PLAYER01);
+        yield return new WaitSeconds(person.GetCurAnimationClipLength());
+    }
+
+    private IEnumerator PutDownDress(string category)
+    {
+        using var _ = LumoMainController.BlockTouch(this);
+        PutDownGirlDress();
+        yield return new WaitSeconds(1);
+        ZoomCameraSignal.Dispatch(category, null);
+    }
+
+    private void PutDownGirlDress()
+    {
+        _isShoes = false;
+        if (RoleControl.CurRole?.Animation is not { } person) return;
+        person.AutoSwitchEnable = true;
+        person.Play(AnimationConfig.DU_JOIN02_PLAYER01);
+    }
+
+    /// <summary>The other person comes to the front: this one leaves the close-up in order.</summary>
+    public void SwitchGenderHandle()
+    {
+        if (!_isNeedGoStraightToBoyPos) return;
+        ZoomCameraSignal.Dispatch("resetBoyCameraPos", null);
+        if (IsGirl && _isShoes) PutDownGirlDress();
+    }
+
+    public override IEnumerator ShowPanel()
+    {
+        yield return StartRoutine(base.ShowPanel());
+        if (!RoleStateModel.IsFtueFinished && !IsGirl && RoleStateModel is { IsDuGenderTracked: true, IsBoyItemTracked: false })
+            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_item_boy);
+    }
+
+    public void PlayGuide()
+    {
+        if (!RoleStateModel.IsFtueFinished && !RoleStateModel.IsDuItemHaveTracked) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_item);
+    }
+
+    private void OnDressScrollDrag() => FtueGuideSignal.Dispatch(FtueSubStep.Non);
+
+    /// <summary>Leads through the first wedding: something for her, over to him, something for him, and on.</summary>
+    private void OnItemClick(string categoryId)
+    {
+        if (RoleStateModel.IsFtueFinished) return;
+        if (RoleStateModel is { IsDuItemHaveTracked: true, IsDuGenderTracked: true })
+        {
+            FtueGuideSignal.Dispatch(FtueSubStep.Non);
+            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_vbutton);
+        }
+        else
+        {
+            RoleStateModel.IsDuItemHaveTracked = true;
+            if (categoryId is not ("earrings" or "necklaces" or Shoes)) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_boy);
+        }
+        if (!IsGirl) RoleStateModel.IsBoyItemTracked = true;
+        RoleStateModel.PublicSave();
+    }
+
+    protected override void OnConfirm()
+    {
+        RoleStateModel.FtueCurStep = FtueStep.Ftue_DU;
+        RoleStateModel.PublicSave();
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_dressup);
+    }
+}

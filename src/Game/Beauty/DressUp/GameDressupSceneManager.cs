@@ -1,0 +1,211 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// Two people get dressed, one after the other: bride and groom, or their friends. A tap on the one who waits brings them to the wardrobe,
+/// with a panel of all that they can wear.
+/// </summary>
+public sealed class GameDressupSceneManager : TwoRolesSceneBase
+{
+    private const string SwitchSound = "Sfx/Video 1/Common/Pop ups/dressup_pop_up-0.23+0.27";
+
+    /// <summary>A ribbon is pulled, or let go.</summary>
+    private const string OnSound = "sound_effect/button_click_17", OffSound = "sound_effect/button_click_18";
+
+    /// <summary>Where the bubble with the wishes is, beside her and beside him, and when something of his is seen from near.</summary>
+    private static readonly Vector2 HerTip = Vector2.Zero, HisTip = new(-68, 0), HisNearTip = new(70, -54);
+
+    /// <summary>Towards the viewer, a little turned.</summary>
+    private static readonly Vector3 ToCamera = new(0, -8, 0);
+
+    [Setting] public DressupRoleControl _dressupRoleControl = null!;
+    [Setting] public DressupCameraControl _dressupCameraControl = null!;
+    [Setting] public DressupBgControl _dressupBgControl = null!;
+    [Setting] public RoleTouch _roleTouch = null!;
+    [Setting] public MirrorTwin _mirror = null!;
+
+    /// <summary>Gets the panel.</summary>
+    [Setting] public SceneObject _uiRoot = null!;
+
+    /// <summary>Bridesmaid and best man instead of the couple.</summary>
+    [Setting] public bool _isSecondaryRole;
+
+    [Setting] public bool _isLongWalk;
+    [Setting] public bool _canRotateRole = true;
+
+    [Inject] public GameDressupCategoryBtnClickSignal DressupCategoryBtnClickSignal { get; set; } = null!;
+    [Inject] public GameDressupWalkEndSignal WalkEndSignal { get; set; } = null!;
+    [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
+    [Inject] public GameDressupOnRoleClickSignal OnRoleClickSignal { get; set; } = null!;
+    [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
+
+    private GameDressupPopupView? _dressupPopupObj;
+
+    private bool IsGirl => _curRoleGender == RoleGender.Female;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(WalkEndSignal, OnWalkEnd);
+        Listen(DressupItemBtnClick, OnItemButtonClick);
+        Listen(DressupCategoryBtnClickSignal, OnCategoryClick);
+    }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (TaskRecordModel.CurSelectTask is null) return;
+        _curRoleGender = GenderOf(TaskRecordModel.CurStartTaskItem);
+        _dressupBgControl.OnRoleClick(_curRoleGender);
+        _dressupRoleControl.Init(_curRoleGender);
+        _dressupCameraControl.InitRoleGender(_curRoleGender);
+        _mirror.Show(roleControl.CurRole);
+        _roleTouch.OnTapped += OnRoleClick;
+        _roleTouch.CanTurn = () => _canRotateRole && !_isAutoWorking;
+        ShowPopupView();
+        PlaceTip(IsGirl ? HerTip : HisTip);
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_dressup);
+    }
+
+    private void ShowPopupView()
+    {
+        _dressupPopupObj = GameDressupPopupView.Create(_curRoleGender, _uiRoot, _isSecondaryRole);
+        _dressupPopupObj.OnPutOn = _dressupRoleControl.PutOn;
+    }
+
+    private void PlaceTip(Vector2 place)
+    {
+        SetTipPosX(place.X);
+        SetTipPosY(place.Y);
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        _dressupBgControl.doors.BeSeen();
+        _mirror.Wink();
+        if (_dressupPopupObj is not null) StartRoutine(roleStateModel.IsFtueFinished ? ShowPop() : ShowGuidePop());
+    }
+
+    private IEnumerator ShowPop()
+    {
+        using var _ = BlockTouch();
+        // The panel builds itself in its first frame.
+        yield return EndOfFrame.Wait;
+        yield return EndOfFrame.Wait;
+        yield return StartRoutine(_dressupPopupObj!.ShowPanel());
+        PlaceTip(IsGirl ? HerTip : HisTip);
+        ShowTip(IsGirl);
+    }
+
+    private IEnumerator ShowGuidePop()
+    {
+        using var _ = BlockTouch();
+        yield return StartRoutine(_dressupPopupObj!.ShowPanel());
+        yield return new WaitSeconds(1);
+        _dressupPopupObj.PlayGuide();
+    }
+
+    protected override void ChangeTo(RoleGender gender)
+    {
+        _isAutoWorking = true;
+        Log.Debug("A change begins");
+        _dressupRoleControl.FinishChanges();
+        _dressupPopupObj?.SwitchGenderHandle();
+        _dressupRoleControl.StandStill(false);
+        if (!roleStateModel.IsDuGenderTracked)
+        {
+            roleStateModel.IsDuGenderTracked = true;
+            roleStateModel.PublicSave();
+        }
+        _curRoleGender = gender;
+        StartRoutine(SelectRole(gender));
+        HideTip();
+        if (gender == RoleGender.Male) FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_dressup_boy);
+    }
+
+    private IEnumerator SelectRole(RoleGender gender)
+    {
+        OnRoleClickSignal.Dispatch(gender);
+        if (Alive(_dressupPopupObj))
+        {
+            _dressupPopupObj.Hide();
+            LumoAudio.PlaySound(SwitchSound);
+        }
+        yield return EndOfFrame.Wait;
+        _dressupRoleControl.SetCurRole(gender);
+        _mirror.Show(roleControl.CurRole);
+        _dressupCameraControl.MoveCameraByRole(gender, _isLongWalk);
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+    }
+
+    private void OnWalkEnd(PpState state)
+    {
+        ShowPopupView();
+        StartRoutine(ShowPop());
+        _isAutoWorking = false;
+        Log.Debug("The change is done");
+    }
+
+    /// <summary>Something was put on, which sparkles, or taken off.</summary>
+    private void OnItemButtonClick(GameDressupItemButton button)
+    {
+        if (roleControl.CurRole is not { } person) return;
+        Tweens.RotateLocal(person.Object, ToCamera, 0.5);
+        LumoAudio.PlaySound(button.IsSelect ? OffSound : OnSound);
+        if (!button.IsSelect) StartRoutine(PlayEffect(person, button.DressupItemData.id));
+    }
+
+    private static IEnumerator PlayEffect(LumoRoleEntity person, string itemId)
+    {
+        yield return EndOfFrame.Wait;
+        yield return null;
+        foreach (var renderer in person.Dress.GetDressItem(itemId)?.ItemRenderers ?? []) LumoSkinnedMeshEffect.Create(renderer);
+    }
+
+    private void OnCategoryClick(GameDressupCategoryButton button)
+    {
+        var category = button.DressupCategoryData.CategoryID;
+        _dressupRoleControl.StandStill(GameDressupPopupView.IsSeenFromNear(category));
+        StartRoutine(OnZoomEndSetTipsPos(category));
+    }
+
+    private IEnumerator OnZoomEndSetTipsPos(string categoryId)
+    {
+        yield return new WaitSeconds(1);
+        if (!IsGirl) PlaceTip(categoryId is "tie" or "shoes" ? HisNearTip : HisTip);
+    }
+
+    protected override void OnBackButtonClick()
+    {
+        base.OnBackButtonClick();
+        if (!roleStateModel.IsDuItemHaveTracked) return;
+        roleStateModel.FtueCurStep = FtueStep.Ftue_DU;
+        roleStateModel.PublicSave();
+    }
+
+    /// <summary>Whatever was chosen is put on and stored before the program may end.</summary>
+    protected override void Pause(bool isPause)
+    {
+        if (isPause) _dressupRoleControl.FinishChanges();
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        GroupItemStateModel.ClearTempUnlockFlags();
+    }
+
+    protected override void cleanCharacter()
+    {
+        _dressupRoleControl.FinishChanges();
+        base.cleanCharacter();
+    }
+}

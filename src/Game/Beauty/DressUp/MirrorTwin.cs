@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// The round mirror is a hole, behind which whoever is dressed stands once more, in the same clothes, and does the same. Only at first the
+/// reflection winks by itself.
+/// </summary>
+public sealed class MirrorTwin : GameView
+{
+    private readonly Dictionary<LumoRoleEntity, LumoRoleEntity> _twins = [];
+    private LumoRoleEntity? _person, _twin;
+
+    /// <summary>Behind her mirror and behind his.</summary>
+    [Setting] public SceneObject girlSpot = null!;
+    [Setting] public SceneObject boySpot = null!;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
+
+    protected override void AddListeners() => Listen(DressupItemBtnClick, _ => DressAlike());
+
+    public void Show(LumoRoleEntity? person)
+    {
+        if (person == _person) return;
+        LetGo();
+        _person = person;
+        if (person?.Get<CharacterBindInfo>() is not { } info) return;
+        _twin = _twins.GetValueOrDefault(person) ?? CoupleControl.CreateRoleEntity(info.GameRoleDB, info.RoleId == GameRoleID.Girl ? girlSpot : boySpot, isBasicDress: false);
+        if (_twin is null) return;
+        _twins[person] = _twin;
+        _twin.Object.SetActive(true);
+        var clips = _twin.Animation;
+        (clips.SoundEnable, clips.AutoSwitchEnable) = (false, false);
+        person.Animation.OnPlayAnimation += Follow;
+        if (person.Animation.CurrAnimData is { } clip) clips.Play(clip);
+        DressAlike();
+    }
+
+    public void Wink() => _twin?.Animation.Play(AnimationConfig.Get(_twin.RoleHolder.id == nameof(GameRoleID.Girl) ? "player01@du_wink" : "player02@du_wink"));
+
+    private void Follow(QVAnimationData clip) => _twin!.Animation.Play(clip);
+
+    private void DressAlike()
+    {
+        if (_person is null || _twin is not { } twin) return;
+        var worn = _person.Dress.GetAllDressIds();
+        twin.Dress.Queue.Wear(worn);
+        twin.Dress.Queue.TakeOff([.. twin.Dress.GetAllDressIds().Except(worn)], () => GameCoupleControl.FitSecondParts(twin));
+    }
+
+    /// <summary>Turned to one side by a finger, the reflection turns to the other.</summary>
+    public override void OnFrame()
+    {
+        if (_person is not null && _twin is not null) _twin.Transform.LocalRotation = Quaternion.Inverse(_person.Transform.LocalRotation);
+    }
+
+    private void LetGo()
+    {
+        if (_person is not null && _twin is not null) _person.Animation.OnPlayAnimation -= Follow;
+        _twin = null;
+    }
+
+    /// <summary>The person lives on, without a reflection.</summary>
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        LetGo();
+    }
+}

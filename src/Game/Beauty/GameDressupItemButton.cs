@@ -1,0 +1,163 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// A thing to wear: clothes in the dressing rooms, hair at make-up. Tapped, or pulled out of its list onto the person, it is put on; worn
+/// things come off at a tap, except hair. Every button follows what the person wears.
+/// </summary>
+public sealed class GameDressupItemButton : LumoScrollDragButton
+{
+    public const string TemplatePath = "button/dressupItem";
+
+    private const string Hair = "hair";
+
+    /// <summary>A worn thing lies deeper in its shelf.</summary>
+    private const float WornSize = 1, FreeSize = 1.2f;
+
+    /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
+    private const float HairMarkHeight = 9;
+
+    /// <summary>White veils need a darker edge than white.</summary>
+    private static readonly Color WishColor = Color.Hex("#F0789F"), PlainColor = Color.Hex("#DCCBE8");
+
+    private bool _isChanging;
+
+    [Setting] public Image _icon = null!;
+    [Setting] public Image _iconOutline = null!;
+
+    /// <summary>Seen while the thing is worn.</summary>
+    [Setting] public Image _selectIcon = null!;
+
+    [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
+    [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClickSignal { get; set; } = null!;
+    [Inject] public LumoGlobalData GlobalData { get; set; } = null!;
+    [Inject] public LumoDressStateModel DressStateModel { get; set; } = null!;
+    [Inject] public GameTaskManager TaskManager { get; set; } = null!;
+    [Inject] public Wardrobe Wardrobe { get; set; } = null!;
+
+    public LumoRoleDressItemHolder DressupItemData { get; private set; } = null!;
+
+    /// <summary>Whose list it is in; to be set before <see cref="InitInfo"/>, like the next two.</summary>
+    public RoleGender CurRoleGender { get; set; }
+
+    /// <summary>Bridesmaid or best man.</summary>
+    public bool IsSecondaryRole { get; set; }
+
+    /// <summary>Only asked at make-up; in dressing rooms everything has an outline.</summary>
+    public bool IsIconNeedOutline { get; set; }
+
+    /// <summary>Worn, as of the last look.</summary>
+    public bool IsSelect { get; private set; }
+
+    /// <summary>None: nothing is locked here.</summary>
+    public GameButtonStateControl? ButtonState { get; private set; }
+
+    /// <summary>Gets the item's category at each click, before anything changes.</summary>
+    public Action<string>? OnItemClick { get; set; }
+
+    public Action? OnItemDrag { get; set; }
+
+    /// <summary>Lets the scene choose the moment to put it on, such as when a turning person shows their back. It must call the action, once.</summary>
+    public Action<GameDressupItemButton, Action>? OnPutOn { get; set; }
+
+    public string CategoryId => DressupItemData.LinkedDressItemHolder?.Category?.id ?? "";
+
+    private LumoRoleDress? Dress => RoleControl.CurRole?.Dress;
+
+    /// <summary>What is worn wants to go nowhere.</summary>
+    public override Vector2? Goal => IsSelect ? null : base.Goal;
+
+    public static GameDressupItemButton Create(string path, LumoRoleDressItemHolder item, SceneObject parent) =>
+        LumoLoad.Instantiate<GameDressupItemButton>(path, parent, TransStayOption.Local)!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(DressupItemBtnClickSignal, _ => ChangeStatus());
+    }
+
+    public void InitInfo(LumoRoleDressItemHolder item)
+    {
+        (DressupItemData, Object.Name) = (item, item.id);
+        // The person stands on a place of the scene, which is easier to hit than they are.
+        m_Goal = RoleControl.CurRole?.Object.Parent?.GetOrAdd<DropPlace>();
+        item.LinkedDressItemHolder?.LoadIconImage(_icon, nativeSize: false);
+        var isMakeup = GlobalData.CurSceneID == LumoSceneID.MakeUp;
+        if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
+        ShowOutline(!isMakeup || IsIconNeedOutline);
+        ChangeStatus();
+        ButtonState = GetInChildren<GameButtonStateControl>(includeInactive: true);
+        ButtonState?.InitState(new LumoLockableItemData { itemId = item.id }, DressStateModel);
+    }
+
+    private void ShowOutline(bool isNeeded)
+    {
+        var path = DressupItemData.LinkedDressItemHolder?.spriteHolders.FirstOrDefault()?.assetPath.Split('.')[0];
+        var isShown = isNeeded && path is not null && !WantitemTip.GetFixedDressId().Contains(DressupItemData.id);
+        _iconOutline.Object.SetActive(isShown);
+        if (isShown) _iconOutline.Sprite = Resources.Load<Sprite>(path + "_a");
+    }
+
+    /// <summary>A tie counts in both of its forms. What a wish asks for has an outline in the wishes' colour.</summary>
+    private void ChangeStatus()
+    {
+        IsSelect = Dress is { } dress && LooseTies.WithVariants([DressupItemData.id]).Exists(dress.ItemIsDressed);
+        _selectIcon.Object.SetActive(IsSelect);
+        var isWished = TaskManager.GetCurSceneTaskItem(CurRoleGender == RoleGender.Female)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == CategoryId);
+        _iconOutline.Color = isWished == true && !IsSelect ? WishColor : PlainColor;
+        m_OriginalScale = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
+        if (!m_InDrag) Transform.LocalScale = m_OriginalScale;
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        if (_isChanging) return;
+        OnItemClick?.Invoke(CategoryId);
+        if (!IsSelect) PutOn();
+        else if (!DressupItemData.id.Contains(Hair, StringComparison.Ordinal)) Change(person => Wardrobe.TakeOff(person, DressupItemData.id, Tell));
+    }
+
+    protected override void OnQVDragStart(PointerEvent e)
+    {
+        base.OnQVDragStart(e);
+        OnItemDrag?.Invoke();
+    }
+
+    protected override bool OnDrop(Vector2 screen)
+    {
+        if (!base.OnDrop(screen)) return false;
+        if (_isChanging || IsSelect) return true;
+        OnItemClick?.Invoke(CategoryId);
+        PutOn();
+        return true;
+    }
+
+    private void PutOn() => Change(person =>
+    {
+        if (OnPutOn is null) Wear();
+        else OnPutOn(this, Wear);
+
+        void Wear() => Wardrobe.Wear(person, DressupItemData.id, Tell);
+    });
+
+    private void Change(Action<LumoRoleEntity> change)
+    {
+        if (RoleControl.CurRole is not { } person) return;
+        _isChanging = true;
+        change(person);
+    }
+
+    /// <summary>It may have left its list by now; the scene wants to know all the same.</summary>
+    private void Tell()
+    {
+        _isChanging = false;
+        DressupItemBtnClickSignal.Dispatch(this);
+    }
+}

@@ -1,0 +1,139 @@
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>All make-up for one person. What is picked is stored with the job before anybody hears of it.</summary>
+public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
+{
+    public const string TemplatePath = "makeup/MakeupPopup";
+
+    private readonly GameMakeupData _makeupData = new();
+    private readonly MakeupRoleUnit _makeupUnit = new();
+
+    /// <summary>Shared with the job.</summary>
+    private MakeupRoleData _makeupRoleData = null!;
+
+    private MakeupItemButton? _selectButton;
+    private string? _targetDressId;
+    private bool _isHandShowing;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public LumoAssetControl AssetControl { get; set; } = null!;
+    [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClickSignal { get; set; } = null!;
+
+    /// <summary>The scene's.</summary>
+    public MakeupEffectControl _effectControl { get; set; } = null!;
+
+    protected override string ConfirmKey => "dressupClose";
+
+    protected override (GameRoleDB? Girl, GameRoleDB? Boy) People => (RecordOf(CoupleControl.Girl), RecordOf(CoupleControl.Boy));
+
+    public static GameMakeupPopupView Create(RoleGender gender, SceneObject uiParent)
+    {
+        var panel = LumoLoad.Instantiate<GameMakeupPopupView>(TemplatePath, uiParent, TransStayOption.Local)!;
+        panel._curRoleGender = gender;
+        return panel;
+    }
+
+    private static GameRoleDB? RecordOf(LumoRoleEntity? person) => person?.Get<CharacterBindInfo>()?.GameRoleDB;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(DressupItemBtnClickSignal, OnHairCategoryClick);
+    }
+
+    protected override string KeyOf(MakeupCategoryButton category) => category.CategoryData.Category.ToString();
+
+    protected override IEnumerable<MakeupCategoryButton> MakeCategories()
+    {
+        InitDatas();
+        return _makeupData.GetMakeupCategoryList(_curRoleGender)!.Select(c => MakeupCategoryButton.Create(c, _categoryScroll));
+    }
+
+    private void InitDatas()
+    {
+        _makeupRoleData = RecordOf(RoleControl.CurRole)!.MakeUpData;
+        _makeupUnit.SetRole(RoleControl.CurRole!, _makeupRoleData);
+        _targetDressId = TaskManager.GetCurSceneTaskItem(IsGirl)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
+    }
+
+    protected override void InitItems(MakeupCategoryButton category)
+    {
+        var data = category.CategoryData;
+        _selectButton = null;
+        _itemScroll.m_GridGroup.SetInfo(GameMakeupData.GetGridInfo(data.Category));
+        if (data.Category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy) InitHair();
+        else InitMakeup(data);
+    }
+
+    private void InitMakeup(GameMakeupCategoryData data)
+    {
+        var selectedIndex = _makeupRoleData.GetItemData(data.Category)?.index ?? 0;
+        foreach (var item in _makeupData.GetMakeupItemList(data.Category)!)
+        {
+            var button = MakeupItemButton.Create(data.ItemTemplatesPath, _itemScroll.Content);
+            button.InitInfo(item, selectedIndex);
+            button.onItemClick = OnItemClick;
+            if (item.index == selectedIndex) Mark(button);
+        }
+    }
+
+    private void InitHair()
+    {
+        var order = 0;
+        foreach (var item in HairOf(GameDressupData.GetHolderType(_curRoleGender)!))
+        {
+            item.order = order++;
+            var button = GameDressupItemButton.Create(GameDressupItemButton.TemplatePath, item, _itemScroll.Content);
+            (button.IsIconNeedOutline, button.CurRoleGender, button.OnItemClick) = (true, _curRoleGender, _ => PlayMakupGuide());
+            button.InitInfo(item);
+        }
+    }
+
+    private List<LumoRoleDressItemHolder> HairOf(string wardrobe) =>
+        AssetControl.ConfigHolder?.GetRoleDressHolder(wardrobe)?.GetSceneHolder(wardrobe)?.CategoryItemHolderDic.GetValueOrDefault("hair") ?? [];
+
+    private void Mark(MakeupItemButton button)
+    {
+        _selectButton?.SetSelected(false);
+        _selectButton = button;
+        button.SetSelected(true);
+    }
+
+    private void OnItemClick(MakeupItemButton pBtn)
+    {
+        PlayMakupGuide();
+        var item = new MakeupRoleItemData(pBtn.ItemData.category, pBtn.ItemData.index);
+        TaskRecordModel.Change(() => _makeupRoleData.SetItemData(item));
+        MakeupStroke.Paint(RoleControl.CurRole!, item.category, () => _makeupUnit.SetRoleItem(item));
+        _effectControl.PlayEffect(item.category, RoleControl.CurRole!);
+        Mark(pBtn);
+    }
+
+    /// <summary>Somebody has new hair; the wardrobe has stored it and told the task.</summary>
+    private void OnHairCategoryClick(GameDressupItemButton button)
+    {
+        if (RoleControl.CurRole is not { } person) return;
+        _effectControl.PlayEffect(GameMakeupCategory.Hair, person);
+        var clip = person.Animation.CurPlayingClip?.Name;
+        if (_targetDressId == KeyOf(m_SelectedCategoryButton!) || _targetDressId == button.DressupItemData.id)
+        {
+            if (!button.IsSelect && clip != "du_like") MakeupClips.Play(person, MakeupClips.Yes);
+        }
+        else if (clip is not (MakeupClips.Yes or MakeupClips.No)) MakeupClips.Play(person, MakeupClips.Opinion());
+    }
+
+    /// <summary>Who has never changed to the other person is shown once how.</summary>
+    private void PlayMakupGuide()
+    {
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        if (RoleStateModel.IsMuGenderTracked || _isHandShowing) return;
+        FtueGuideSignal.Dispatch(IsGirl ? FtueSubStep.FtueSub_makeup_boyLabel : FtueSubStep.FtueSub_makeup_girlLabel);
+        _isHandShowing = true;
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>One lipstick, beard or bouquet of a list.</summary>
+public sealed class MakeupItemButton : MakeupPickButton<MakeupItemButton>
+{
+    /// <summary>How large buttons are that nobody has marked: as the last one that was made.</summary>
+    private static Vector3 _originItemScale = Vector3.One;
+
+    /// <summary>Behind the picture; only bouquets have one.</summary>
+    [Setting] public Image? _iconsOutline;
+
+    public MakeupRoleItemData ItemData { get; private set; } = new();
+
+    /// <summary>The choice when the list was made.</summary>
+    public int RandomSelectIndex { get; private set; } = 1;
+
+    /// <summary>Takes off what this one puts on.</summary>
+    public MakeupRoleItemData ClearData => GameMakeupData.GetClearItemData(ItemData.category);
+
+    protected override MakeupRoleItemData Picked => ItemData;
+
+    public static MakeupItemButton Create(string templatesPath, SceneObject parent)
+    {
+        var button = LumoLoad.Instantiate<MakeupItemButton>(templatesPath, parent, TransStayOption.Local)!;
+        _originItemScale = button.Transform.LocalScale;
+        return button;
+    }
+
+    public void InitInfo(MakeupRoleItemData data, int randomSelectIndex)
+    {
+        (ItemData, RandomSelectIndex) = (data, randomSelectIndex);
+        Init(data.GetItemOnlyId(), data.GetIconPath());
+        var isBouquet = data.category == GameMakeupCategory.Bouquets;
+        _iconsOutline?.Object.SetActive(isBouquet);
+        if (isBouquet && _iconsOutline is not null) _iconsOutline.Sprite = Resources.Load<Sprite>(data.GetIconPath() + "_a");
+    }
+
+    protected override void OnSelected() => Transform.LocalScale = m_OriginalScale = IsSelected ? Vector3.One : _originItemScale;
+}

@@ -1,0 +1,25 @@
+using Lumora.App;
+
+namespace Game.Beauty;
+
+/// <summary>Lives while the make-up scene is shown.</summary>
+public sealed class MakeupModule : LumoSceneModuleBase
+{
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<GameMakeupItemClickSignal>();
+        Bind<GameDressupItemBtnClickSignal>();
+        Bind<GameMakeupCategoryClickSignal>();
+        Bind<GameMakeupCameraMoveEndSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        base.CleanSignals();
+        Unbind<GameMakeupItemClickSignal>();
+        Unbind<GameDressupItemBtnClickSignal>();
+        Unbind<GameMakeupCategoryClickSignal>();
+        Unbind<GameMakeupCameraMoveEndSignal>();
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Beauty;
+
+/// <summary>The couple in bathrobes. Whoever is made up shows how it feels, and the job's task hears of it.</summary>
+public sealed class MakeupRoleControl : GameView
+{
+    /// <summary>After a reaction, before the next one.</summary>
+    private const float Pause = 0.5f;
+
+    /// <summary>Powder gets into the nose with this pick.</summary>
+    private const int SneezingPick = 3;
+
+    [Setting] public SceneObject _girlRoot = null!;
+    [Setting] public SceneObject _boyRoot = null!;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
+    [Inject] public GameMakeupItemClickSignal MakeupItemClickSignal { get; set; } = null!;
+    [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
+    [Inject] public GameTaskManager TaskManager { get; set; } = null!;
+
+    private MakeupAnimationData? _dressupAnimData_girl, _dressupAnimData_boy;
+    private bool _isNowGirlPlayer, _isPlaying;
+    private string? _targetDressId;
+    private int _picks;
+
+    /// <summary>None when nobody is left to marry.</summary>
+    public LumoRoleEntity? GirlPlayer { get; private set; }
+
+    public LumoRoleEntity? BoyPlayer { get; private set; }
+
+    protected override void AddListeners() => Listen(MakeupItemClickSignal, PlayAnimation);
+
+    public void InitCharacter()
+    {
+        (GirlPlayer, BoyPlayer) = (CoupleControl.Girl, CoupleControl.Boy);
+        _dressupAnimData_girl = Lay(GirlPlayer, _girlRoot, RoleGender.Female);
+        _dressupAnimData_boy = Lay(BoyPlayer, _boyRoot, RoleGender.Male);
+        _targetDressId = TaskManager.GetCurSceneTaskItem(_isNowGirlPlayer)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
+        SetGirlAndBoyDress(false);
+    }
+
+    private MakeupAnimationData Lay(LumoRoleEntity? person, SceneObject place, RoleGender gender)
+    {
+        var clips = new MakeupAnimationData(gender);
+        if (person is null) return clips;
+        this.Place(person, place);
+        person.Animation.SetAnimatorController(gender == RoleGender.Male ? "makeup_animator_boy" : "makeup_animator_girl");
+        (person.Animation.SceneAnimData, person.Animation.AutoSwitchEnable) = (clips, false);
+        MakeupClips.Play(person, "spa_lying");
+        RoleTouch.MakeTouchable(person);
+        person.Object.GetOrAdd<MakeupSneeze>();
+        person.Object.GetOrAdd<BulbsInEyes>();
+        return clips;
+    }
+
+    /// <param name="active">Their own clothes; otherwise bathrobes, below which they stay on unseen.</param>
+    public void SetGirlAndBoyDress(bool active)
+    {
+        foreach (var person in new[] { GirlPlayer, BoyPlayer }.OfType<LumoRoleEntity>())
+            if (active) Bathrobe.TakeOff(person);
+            else Bathrobe.PutOn(person);
+    }
+
+    /// <summary>Whom the player makes up; with nobody it stays who it was.</summary>
+    public void SetCurRole(RoleGender gender)
+    {
+        if (gender == RoleGender.None) return;
+        _isNowGirlPlayer = gender == RoleGender.Female;
+        RoleControl.CurRole = _isNowGirlPlayer ? GirlPlayer : BoyPlayer;
+    }
+
+    /// <summary>Both sit up, or lie down again.</summary>
+    /// <returns>How long it takes.</returns>
+    public float SitUp(bool up)
+    {
+        var seconds = 0f;
+        foreach (var person in new[] { GirlPlayer, BoyPlayer }.OfType<LumoRoleEntity>())
+        {
+            person.Animation.AutoSwitchEnable = up;
+            person.Animation.PlayList(up ? [MakeupClips.Of(person, "spa_lie_up")] : [MakeupClips.Of(person, "spa_up_lie"), MakeupClips.Of(person, "spa_lying")]);
+            seconds = person.Animation.GetCurAnimationClipLength();
+        }
+        return seconds;
+    }
+
+    private void PlayAnimation(MakeupRoleItemData item)
+    {
+        UseItemSignal.Dispatch(_isNowGirlPlayer ? TaskType.BeautyArtist : TaskType.BeautyArtist_boy, item.category.ToString());
+        if (RoleControl.CurRole is not { } person || _targetDressId is null && _isPlaying) return;
+        List<string?> clips = [TouchClip(item.category), Reaction(person, item), ++_picks == SneezingPick ? MakeupSneeze.Clip : null];
+        person.Animation.PlayList([.. clips.OfType<string>().Select(c => MakeupClips.Of(person, c))]);
+        (_isNowGirlPlayer ? _dressupAnimData_girl : _dressupAnimData_boy)?.HavePlayedPoseData();
+        StartRoutine(DelayPlayNext(person.Animation.GetCurAnimationClipLength()));
+    }
+
+    /// <summary>How it feels while the brush is there.</summary>
+    private static string? TouchClip(GameMakeupCategory category) => category switch
+    {
+        GameMakeupCategory.Lipstick => "face_lips",
+        GameMakeupCategory.Eyelash or GameMakeupCategory.Eyebrow => "face_stop",
+        GameMakeupCategory.Beard or GameMakeupCategory.Moustache => "face_tickle",
+        _ => null,
+    };
+
+    /// <summary>A couple that wishes for something praises only that; others say what they think.</summary>
+    private string? Reaction(LumoRoleEntity person, MakeupRoleItemData item)
+    {
+        if (_targetDressId is null) return MakeupClips.Opinion();
+        var isWished = _targetDressId == item.category.ToString() || _targetDressId == item.GetItemOnlyId();
+        return isWished && person.Animation.CurPlayingClip?.Name != MakeupClips.Yes ? MakeupClips.Yes : null;
+    }
+
+    private IEnumerator DelayPlayNext(float time)
+    {
+        _isPlaying = true;
+        yield return new WaitSeconds(time + Pause);
+        _isPlaying = false;
+    }
+
+    /// <summary>They get home in their own clothes.</summary>
+    public void PlayEnd()
+    {
+        SetGirlAndBoyDress(true);
+        this.GiveBackPeople();
+    }
+}

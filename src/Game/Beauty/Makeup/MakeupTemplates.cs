@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Beauty;
+
+/// <summary>The make-up panel, its buttons, and what sparkles and flies.</summary>
+internal static class MakeupTemplates
+{
+    private const string Room = "make-up";
+
+    /// <summary>Three columns, with the room that the catalogue leaves beside them, are wider than the panel.</summary>
+    private const float ListScale = 0.93f;
+
+    private static readonly Color[] Pinks = [Color.Hex("#F7A9C4"), Color.Hex("#F0789F"), Color.Hex("#F9C6D8")];
+
+    public static void Register()
+    {
+        Recipes.Register(GameMakeupPopupView.TemplatePath, MakePanel);
+        Recipes.Register(MakeupCategoryButton.DefaultMakeupCategoryPath, BeautyTemplates.MakeCategory<MakeupCategoryButton>);
+        foreach (var name in (string[])["Eyecolor", "EyeLash", "Lipstick", "Eyebrow", "Beard", "Moustache"])
+            Recipes.Register("templates/Makeup_Item_" + name, MakeItem);
+        Recipes.Register(MakeupHairColorButton.TemplatePath, MakeHairColor);
+        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", 0.06f));
+        Recipes.Register(MakeupSneeze.CloudPath, MakeCloud);
+    }
+
+    private static SceneObject MakePanel()
+    {
+        var root = BeautyTemplates.MakePanel<GameMakeupPopupView, MakeupCategoryButton>("Make-up", Room, "dressupClose", confirmWaits: false);
+        var panel = root.Get<GameMakeupPopupView>()!;
+        panel._boyHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_makeup_boyLabel);
+        panel._girlHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_makeup_girlLabel);
+        var paper = panel._categoryScroll.Parent!;
+        for (var i = 0; i < 10; i++)
+            Ui.Picture(paper, $"{Room}/lamp", i % 2 == 0 ? -193 : 193, 230 - i / 2 * 116, 62, 62).Transform.SiblingIndex = 0;
+        var list = panel._itemScroll;
+        (list.Object.Rect!.AnchoredPosition, list.Object.Rect.Size) = (new Vector2(-7, -44), list.Object.Rect.Size / ListScale);
+        list.Transform.LocalScale = new Vector3(ListScale, ListScale, 1);
+        return root;
+    }
+
+    private static SceneObject MakeItem()
+    {
+        var item = BeautyTemplates.MakeItem<MakeupItemButton>(Room, static (b, card) => (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark));
+        item.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
+        return item;
+    }
+
+    private static SceneObject MakeHairColor() =>
+        BeautyTemplates.MakeItem<MakeupHairColorButton>(Room, static (b, card) =>
+        {
+            card.Outline.Object.SetActive(false);
+            (b.m_Icons, b.m_selectedIcon) = (card.Icon, card.Mark);
+        });
+
+    /// <summary>A ring of little stars that opens and goes out.</summary>
+    public static SceneObject MakeSparkles(string name, float reach)
+    {
+        var sparkles = new SceneObject(name);
+        sparkles.Add<ParticleSystem>(p =>
+        {
+            (p.Texture, p.SheetColumns, p.SheetRows) = (Resources.Load<Texture>("rooms/effects/sparkle"), 2, 2);
+            p.Emitter = new EmitterSettings
+            {
+                Duration = 0.4f, Burst = 8, Rate = 14, Life = (0.5f, 0.9f), Shape = EmitterShape.Ball, Reach = new Vector3(reach),
+                Speed = (0.02f, 0.1f), Size = (0.02f, 0.04f), Turn = (-20, 20), SizeOverAge = Curve.Bloom, LeavesBehind = false,
+            };
+        });
+        return sparkles;
+    }
+
+    private static SceneObject MakeCloud()
+    {
+        var cloud = new SceneObject("Powder");
+        cloud.Add<ParticleSystem>(static p =>
+        {
+            (p.Texture, p.SheetColumns, p.SheetRows) = (Resources.Load<Texture>("rooms/effects/powder"), 2, 2);
+            p.Emitter = new EmitterSettings
+            {
+                Duration = 0.12f, Burst = 12, Rate = 60, Life = (0.8f, 1.4f), Shape = EmitterShape.Cone, Reach = new Vector3(0.01f), Angle = 30,
+                Speed = (0.25f, 0.6f), Drag = 3, Gravity = new Vector3(0, 0.05f, 0), Size = (0.1f, 0.17f), Spin = (-40, 40), Colors = Pinks,
+                SizeOverAge = new Curve((0, 0.25f), (0.45f, 1), (1, 1.25f)), AlphaOverAge = new Curve((0, 0.9f), (0.4f, 0.8f), (1, 0)), LeavesBehind = true,
+            };
+        });
+        cloud.Add<ParticleAutoDestory>();
+        return cloud;
+    }
+}

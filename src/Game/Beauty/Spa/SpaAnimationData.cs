@@ -1,0 +1,26 @@
+using Engine;
+using Game.Stage;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>What somebody does who sits there and waits: a greeting or a look into the mirror, then twice nothing special.</summary>
+public sealed class SpaAnimationData(bool isGirl) : ISceneAnimationData
+{
+    private readonly List<QVAnimationData> m_basicData = [isGirl ? AnimationConfig.FACE_STANDBY_PLAYER01 : AnimationConfig.FACE_STANDBY_PLAYER02];
+
+    private readonly List<QVAnimationData> m_poseData = isGirl
+        ? [AnimationConfig.FACE_HI_PLAYER01, AnimationConfig.FACE_LOOK_PLAYER01]
+        : [AnimationConfig.FACE_HI_PLAYER02, AnimationConfig.FACE_LOOK_PLAYER02];
+
+    /// <summary>Clips until the next pose.</summary>
+    private int random_count;
+
+    public QVAnimationData GetNextAnimData()
+    {
+        var next = random_count > 0 ? Chance.One(m_basicData) : m_poseData[0];
+        random_count = random_count > 0 ? random_count - 1 : 2;
+        Log.Debug($"SpaAnimationData GetNextAnimData : {next.AnimName}");
+        return next;
+    }
+}

@@ -1,0 +1,260 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>What lies on the face: problems in layers of its own picture, cream and water on a clear one above it.</summary>
+public sealed partial class SpaCharacterControl
+{
+    private const int CanvasSize = 512;
+
+    private const float TouchDistance = 1000, PaintDistance = 100;
+
+    /// <summary>Marks that show at once where cream is missing.</summary>
+    private const int MostMarks = 2;
+
+    /// <summary>In a second of water.</summary>
+    private const float WetSpeed = 0.5f;
+
+    private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
+    private LumoMakeupBrush m_RoundBrush = null!;
+    private Vector2[] pimples = [];
+    private FacePoints? _points;
+    private long _posedAt;
+    private Material? _water;
+
+    /// <summary>Paints on the face; its layers are the problems.</summary>
+    public LumoMakeupPaintKit MainPaintKit { get; private set; } = null!;
+
+    /// <summary>Paints cream that lies on the face.</summary>
+    public LumoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
+
+    /// <summary>What tools touch; there once the person has sat up.</summary>
+    public MeshCollider? HeadCollider { get; private set; }
+
+    private SkinnedRenderer Head => role.Body.GetRenderer(LumoRoleRendererID.Head)!;
+
+    private void InitSpaPaintTextures(LumoRoleEntity character)
+    {
+        var material = Head.Material!;
+        material.SetTexture("_DetailTex2", null);
+        DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
+        TakeSkinColor(material);
+        MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
+        InitPaintKit();
+        if (isGirl) PaintSpaTextures(SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Concealer, SpaCategory.Steam);
+        else
+        {
+            PaintPimples();
+            PaintSpaTextures(SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy);
+        }
+    }
+
+    /// <summary>The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over.</summary>
+    private static void TakeSkinColor(Material material)
+    {
+        if (material.Texture is not { } plain) return;
+        var (skin, pixels) = (material.Color, plain.PixelsToUpload.ToArray());
+        for (var i = 0; i < pixels.Length; i += 4)
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = ((byte)(pixels[i] * skin.R), (byte)(pixels[i + 1] * skin.G), (byte)(pixels[i + 2] * skin.B));
+        (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
+    }
+
+    public void InitPaintKit()
+    {
+        m_RoundBrush = new LumoMakeupBrush(Resources.Load<Texture>("brush/brush")) { IsSoft = true };
+        UseRoundBrush(MainPaintKit, 16);
+    }
+
+    private void UseRoundBrush(LumoMakeupPaintKit kit, float size)
+    {
+        m_RoundBrush.SetSize(size);
+        kit.CurrentBrush = m_RoundBrush;
+    }
+
+    private void PaintSpaTextures(params ReadOnlySpan<SpaCategory> steps)
+    {
+        foreach (var step in steps) PaintSpaTextures(step);
+    }
+
+    /// <summary>Lays a step's problem over the whole face.</summary>
+    public void PaintSpaTextures(SpaCategory step)
+    {
+        if (step.GetMaskName(isGirl) is not { Length: > 0 } name || Resources.Load<Texture>(name) is not { } picture) return;
+        MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
+        MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.CanvasArea);
+        // One stamp that covers everything.
+        MainPaintKit.CurrentBrush = new LumoMakeupBrush([255], 1, MainPaintKit.TextureSize);
+        MainPaintKit.Paint(new Vector2(0.5f));
+        MainPaintKit.PaintEnd();
+        MainPaintKit.CurrentBrush = m_RoundBrush;
+    }
+
+    /// <summary>Twice on each other: as the squeezer finds them, and as it leaves them to the swab.</summary>
+    public void PaintPimples()
+    {
+        pimples = m_SpaData.PimplePosition(isGirl);
+        PaintPimples(SpaCategory.Pimple, isGirl ? "Spa/pimple_001" : "Spa_boy/boy_pimple_001");
+        PaintPimples(SpaCategory.PimpleSwab, isGirl ? "Spa/pimple_002" : "Spa_boy/boy_pimple_002");
+    }
+
+    private void PaintPimples(SpaCategory step, string path)
+    {
+        var picture = Resources.Load<Texture>(path);
+        MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
+        MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.BrushArea);
+        MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(16));
+        foreach (var point in pimples)
+        {
+            MainPaintKit.Paint(point);
+            MainPaintKit.PaintEnd();
+        }
+    }
+
+    /// <summary>Tools meet the head as it is posed, see <see cref="TryHit"/>.</summary>
+    private void initMeshCollider()
+    {
+        HeadCollider = Head.Object.GetOrAdd<MeshCollider>();
+        HeadCollider.TakePose();
+        _points = new FacePoints(HeadCollider);
+    }
+
+    /// <summary>What of the head lies below a point of the screen.</summary>
+    public bool TryHit(Vector2 screen, out RayHit hit, float distance = PaintDistance)
+    {
+        hit = default;
+        if (HeadCollider is not { } head || Camera.Main is not { } camera) return false;
+        TakePose();
+        return head.Raycast(camera.ScreenToRay(screen), out hit, distance);
+    }
+
+    public bool IsTouchFace(Vector2 screenPos) => TryHit(screenPos, out _, TouchDistance);
+
+    /// <summary>Once a frame, for the head never quite stands still.</summary>
+    private void TakePose()
+    {
+        if (_posedAt == Time.FrameCount) return;
+        _posedAt = Time.FrameCount;
+        HeadCollider!.TakePose();
+    }
+
+    /// <summary>Where the camera sees a texture coordinate of the face; none before the person has sat up.</summary>
+    public Vector2? OnScreen(Vector2 point)
+    {
+        if (_points is null || Camera.Main is not { } camera) return null;
+        TakePose();
+        var seen = camera.WorldToScreen(_points.InWorld(point));
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    public void InitCleaner()
+    {
+        DetailPaintKit.CurrentPaintMask = new LumoMakeupMask(null);
+        DetailPaintKit.CurrentBrush = m_RoundBrush;
+    }
+
+    public void InitPimple()
+    {
+        (MainPaintKit.IsEraseMode, MainPaintKit.CurrentPaintMask) = (true, new LumoMakeupMask(null));
+        UseRoundBrush(MainPaintKit, 32);
+    }
+
+    public void InitConcealer() => InitErasing(SpaCategory.Concealer);
+
+    public void InitPouch() => InitErasing(SpaCategory.Pouch);
+
+    private void InitErasing(SpaCategory step)
+    {
+        MainPaintKit.IsEraseMode = true;
+        MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
+        UseRoundBrush(MainPaintKit, 32);
+    }
+
+    /// <summary>A problem is gone at once.</summary>
+    public void EraseTextures(SpaCategory step)
+    {
+        MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
+        MainPaintKit.ResetCurrentLayer();
+    }
+
+    /// <summary>Drops and runs of water, unseen until the shower meets the face.</summary>
+    public void InitWater()
+    {
+        if (_water is not null) return;
+        var drops = Resources.Load<Texture>(isGirl ? "Spa/spa_water_002" : "Spa_boy/spa_water");
+        _water = new Material("Toon") { Queue = 3000, Texture = drops, Color = Color.White.WithAlpha(0) };
+        Head.ExtraMaterial = _water;
+    }
+
+    /// <summary>The face gets wetter while drops meet it; false to dry it.</summary>
+    public void AddWaterColorAlpha(bool pAdd)
+    {
+        if (_water is not null) _water.Color = Color.White.WithAlpha(pAdd ? Math.Min(1, _water.Color.A + Time.Delta * WetSpeed) : 0);
+    }
+
+    /// <summary>The face sparkles: a step is done.</summary>
+    public void PlayFaceEffect()
+    {
+        var effect = LumoLoad.Instantiate("particle_spa_face", _effectRoot)!;
+        LumoAudio.PlaySound("sound_effect/button_click_03");
+        effect.Transform.LocalPosition = isGirl ? new Vector3(-0.005f, 1.503f, 0.172f) : new Vector3(0.004f, 1.605f, 0.172f);
+    }
+
+    public void CleanEffect() => _effectRoot.Transform.RemoveAllChildren();
+
+    /// <summary>Marks the pimples that a tool has not treated yet.</summary>
+    public void ShowPimpleGuide(SpaCategory step)
+    {
+        m_PimpleGuide.Follow(this, pimples);
+        if (step == SpaCategory.Pimple) m_PimpleGuide.InitState(m_PimpleData);
+        else if (step == SpaCategory.PimpleSwab) m_PimpleGuide.InitState(m_PimpleSwabData);
+        m_PimpleGuide.Object.SetActive(true);
+    }
+
+    public void HidePimpleGuide() => m_PimpleGuide.Object.SetActive(false);
+
+    /// <summary>Cream, or water that takes it off, is missing there; marks only the last places, or the face would be full of them.</summary>
+    public void ShowCreamGuide(List<Vector2> points)
+    {
+        var isNeeded = points.Count is > 0 and <= MostMarks;
+        if (isNeeded) m_PouchGuide.ShowRest(this, points);
+        if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
+    }
+
+    public void ShowPouchGuide()
+    {
+        var points = m_SpaData.PouchPosition(isGirl);
+        m_PouchGuide.Follow(this, points.m_PosData);
+        m_PouchGuide.InitState(points.m_FinishedData);
+        m_PouchGuide.Object.SetActive(true);
+    }
+
+    public void HidePouchGuide() => m_PouchGuide.Object.SetActive(false);
+
+    public void AddPimple(int index) => m_PimpleData.Add(index);
+
+    public void AddPimpleSwab(int index) => m_PimpleSwabData.Add(index);
+
+    public bool ContainsPimpleZhen(int index) => m_PimpleData.Contains(index);
+
+    public bool ContainsPimpleSwab(int index) => m_PimpleSwabData.Contains(index);
+
+    /// <summary>Both tools have treated every pimple.</summary>
+    public bool ArePimplesGone => m_PimpleData.Count == pimples.Length && m_PimpleSwabData.Count == pimples.Length;
+
+    public void InitPimpleData()
+    {
+        m_PimpleData.Clear();
+        m_PimpleSwabData.Clear();
+    }
+
+    /// <summary>Frees the pictures that were painted on.</summary>
+    public void Clear()
+    {
+        MainPaintKit?.CleanTexture();
+        DetailPaintKit?.CleanTexture();
+    }
+}

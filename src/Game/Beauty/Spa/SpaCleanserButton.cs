@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>Foam or a mask that spreads where the finger goes. Once it is everywhere, the shower comes.</summary>
+public sealed class SpaCleanserButton : SpaDragButton
+{
+    /// <summary>So near, squared, a point counts as reached.</summary>
+    private const float Reach = 0.0036f;
+
+    /// <summary>Its width sets the brush.</summary>
+    [Setting] public Texture brushMask = null!;
+
+    /// <summary>What the cream looks like, stretched over the whole face.</summary>
+    [Setting] public Texture canvasMask = null!;
+
+    /// <summary>Rise from the tip while it spreads; a mask has none.</summary>
+    [Setting] public ParticleSystem? bubbles;
+
+    /// <summary>Waits for a face full of foam; may be absent.</summary>
+    [Setting] public SpaDuck? duck;
+
+    private LumoMakeupPaintKit m_MakeupKit = null!;
+    private LumoMakeupPattern m_Patten = null!;
+    private SpaMaskControl? m_MaskControl;
+    private bool m_finisehd, m_InPlaySound;
+
+    /// <summary>Runs whenever cream is taken.</summary>
+    public static Action? m_callBack { get; set; }
+
+    private static List<Vector2> Points => Data.PaintPositionList(Data.CurRoleIsGirl) ?? [];
+
+    public override Vector2? Goal => Points.Count > 0 ? OnScreen(Points[0]) : null;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        m_Patten = new LumoMakeupPattern(canvasMask, LumoMakeupPattern.FillMode.CanvasArea);
+        m_MaskControl = GetInParents<SpaMaskControl>();
+    }
+
+    protected override void OnButtonPress(bool press)
+    {
+        base.OnButtonPress(press);
+        if (!press || !Alive(Character)) return;
+        InitMainMakeupKitData();
+        Character.FaceToCamera();
+    }
+
+    private void InitMainMakeupKitData()
+    {
+        m_MakeupKit = Character.DetailPaintKit;
+        m_MakeupKit.SetCurrentCanvasLayer(m_category.GetPaintLayer());
+        (m_MakeupKit.IsEraseMode, m_MakeupKit.CurrentPattern) = (false, m_Patten);
+        Character.InitCleaner();
+        m_MakeupKit.CurrentBrush!.SetSize((brushMask.Width + 1) / 2);
+    }
+
+    public static bool IsFinished() => Points.Count == 0;
+
+    protected override void OnQVDragStart(PointerEvent e)
+    {
+        base.OnQVDragStart(e);
+        m_finisehd = IsFinished();
+        m_callBack?.Invoke();
+    }
+
+    protected override void Work()
+    {
+        if (!TryTip(out var hit))
+        {
+            m_MakeupKit.PaintEnd();
+            PlayAudioEffect(false);
+            return;
+        }
+        m_MakeupKit.Paint(hit.TexturePoint);
+        PlayAudioEffect(true);
+        if (m_finisehd) return;
+        var points = Points;
+        var reached = SpaFacePoints.FindNear(points, hit.TexturePoint, Reach);
+        if (reached >= 0) points.RemoveAt(reached);
+        Character.ShowCreamGuide(points);
+        if (points.Count > 0) return;
+        m_finisehd = true;
+        Character.PlayFaceEffect();
+        Character.EraseTextures(m_category);
+    }
+
+    private void PlayAudioEffect(bool on)
+    {
+        if (on == m_InPlaySound) return;
+        m_InPlaySound = on;
+        if (on)
+        {
+            LumoAudio.PlayOnTarget(Object, "sound_effect/spa_01_cleanser", loop: true);
+            bubbles?.Play();
+            return;
+        }
+        LumoAudio.StopOnTarget(Object);
+        bubbles?.Stop();
+    }
+
+    protected override void OnPutAway()
+    {
+        PlayAudioEffect(false);
+        m_MakeupKit.PaintEnd();
+        if (m_category != SpaCategory.Mask || !Data.InCucumberState()) Character.SetEyeOpenEnable(true);
+        if (Data.isPasteMask) Data.canDrag = false;
+    }
+
+    protected override void OnDropped()
+    {
+        if (m_category == SpaCategory.Mask) m_MaskControl?.CheckFaceFinished();
+        else if (m_finisehd)
+        {
+            m_PlantControl.ShowMask();
+            m_PlantControl.nozzle.Show();
+            duck?.HopOn();
+        }
+    }
+}

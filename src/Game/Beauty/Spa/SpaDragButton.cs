@@ -1,0 +1,174 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// Base of the tools. In the hand a tool has another look whose tip is at the finger; whoever is treated looks after it, and shuts the eyes
+/// when it touches the face. Nothing else can be touched meanwhile.
+/// </summary>
+public abstract class SpaDragButton : LumoUIDragButton
+{
+    /// <summary>The tool's picture; its origin is the tip. It leaves the button while it is dragged.</summary>
+    [Setting] public SceneObject m_Icon = null!;
+
+    /// <summary>Carries the picture then.</summary>
+    [Setting] public SceneObject m_DragRoot = null!;
+
+    /// <summary>Moves with the button; the picture follows it.</summary>
+    [Setting] public SceneObject m_IconPos = null!;
+
+    /// <summary>Stays where the tool lay; may be absent.</summary>
+    [Setting] public SceneObject? m_Shadow;
+    [Setting] public SpaCategory m_category;
+
+    /// <summary>The looks on the shelf and in the hand.</summary>
+    [Setting] public SceneObject restLook = null!;
+    [Setting] public SceneObject handLook = null!;
+
+    /// <summary>The first answer of the face, such as "face_cool"; empty to only shut the eyes.</summary>
+    [Setting] public string feeling = "";
+
+    [Inject] public SpaNextSignal m_NextSingal { get; set; } = null!;
+    [Inject] public SpaGuideHideSignal SpaGuideHideSignal { get; set; } = null!;
+
+    private SceneObject m_IconParent = null!;
+    private Vector3 m_IconOriginPos, m_IconEulerAngles;
+    private TouchBlock _block;
+    private bool _hasTouched;
+
+    protected SpaPlantControl m_PlantControl { get; private set; } = null!;
+
+    /// <summary>Off, drags do nothing.</summary>
+    protected bool isCanDrag { get; set; } = true;
+
+    protected bool IsInHand { get; private set; }
+
+    protected static SpaCharacterControl Character => SpaData.CharacterControl;
+
+    protected static SpaData Data => SpaData.Instance;
+
+    protected override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
+
+    public override bool WorksInHand => true;
+
+    /// <summary>A point of the screen.</summary>
+    protected Vector2 Tip => InterfaceSpace.ToScreen(m_Icon.Transform.Position);
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        (m_IconParent, m_IconOriginPos, m_IconEulerAngles) = (m_Icon.Parent!, m_Icon.Transform.LocalPosition, m_Icon.Transform.LocalEuler);
+        m_PlantControl = GetInParents<SpaPlantControl>()!;
+    }
+
+    protected override void OnQVDragStart(PointerEvent e)
+    {
+        if (!isCanDrag) return;
+        SpaGuideHideSignal.Dispatch();
+        base.OnQVDragStart(e);
+        _block = LumoMainController.BlockTouch(this);
+        (IsInHand, _hasTouched) = (true, false);
+        m_Icon.Transform.SetParent(m_DragRoot.Transform);
+        Show(inHand: true);
+        Character.FaceToCamera();
+        Data.canDrag = false;
+    }
+
+    protected virtual void Show(bool inHand)
+    {
+        m_Icon.Transform.LocalScale = Vector3.One;
+        restLook.SetActive(!inHand);
+        handLook.SetActive(inHand);
+        m_Shadow?.SetActive(!inHand);
+    }
+
+    protected override void OnQVDragMove(PointerEvent e)
+    {
+        base.OnQVDragMove(e);
+        CarryIcon();
+    }
+
+    private void CarryIcon()
+    {
+        m_Icon.Transform.Position = m_IconPos.Transform.Position;
+        m_Icon.Transform.LocalRotation = m_IconPos.Transform.LocalRotation;
+    }
+
+    public override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsInHand) return;
+        CarryIcon();
+        if (!_hasTouched) Character.Watch(Tip);
+        Work();
+    }
+
+    /// <summary>Each frame while the tool is in the hand.</summary>
+    protected virtual void Work() { }
+
+    /// <summary>Where the tip touches the face. The first touch is felt.</summary>
+    protected bool TryTip(out RayHit hit)
+    {
+        if (!Character.TryHit(Tip, out hit)) return false;
+        Touch();
+        return true;
+    }
+
+    protected void Touch()
+    {
+        if (_hasTouched) return;
+        _hasTouched = true;
+        Character.Watch(null);
+        if (feeling.Length > 0) Character.Feel(feeling);
+        else Character.SetEyeOpenEnable(false);
+    }
+
+    protected override void OnQVDragEnd(PointerEvent e)
+    {
+        base.OnQVDragEnd(e);
+        if (!IsInHand) return;
+        PutAway();
+        OnDropped();
+    }
+
+    /// <summary>Gives back all that the drag took.</summary>
+    private void PutAway()
+    {
+        IsInHand = false;
+        _block.Dispose();
+        m_Icon.Transform.SetParent(m_IconParent.Transform);
+        (m_Icon.Transform.LocalPosition, m_Icon.Transform.LocalEuler) = (m_IconOriginPos, m_IconEulerAngles);
+        Show(inHand: false);
+        LumoAudio.StopOnTarget(Object);
+        Character.Watch(null);
+        Data.canDrag = true;
+        OnPutAway();
+    }
+
+    /// <summary>The tool leaves the hand, because it was dropped or because the shelf goes.</summary>
+    protected virtual void OnPutAway() => Character.SetEyeOpenEnable(true);
+
+    /// <summary>The player let go of it; what it has done counts now.</summary>
+    protected virtual void OnDropped() { }
+
+    public override void OnDeactivated()
+    {
+        if (IsInHand && Alive(Character)) PutAway();
+        base.OnDeactivated();
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        // In the hand the picture hangs elsewhere.
+        SceneObject.Destroy(m_Icon);
+    }
+
+    /// <summary>On the screen, for whoever wants to know where the tool must go.</summary>
+    protected static Vector2? OnScreen(Vector2 point) => Character.OnScreen(point);
+}

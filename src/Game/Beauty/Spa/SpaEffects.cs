@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Beauty;
+
+/// <summary>Clouds, puffs and sparkles of the spa; each is drawn at once.</summary>
+internal static class SpaEffects
+{
+    public static ParticleSystem Steam(SceneObject parent, int layer) => Make(parent, "Steam", "steam", layer, new EmitterSettings
+    {
+        Loops = true, Rate = 9, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.006f), Angle = 20, Life = (1, 1.4f),
+        Speed = (0.14f, 0.2f), Size = (0.1f, 0.15f), Spin = (-12, 12), Drag = 0.8f, SizeOverAge = new Curve((0, 0.2f), (1, 1.2f)),
+        AlphaOverAge = new Curve((0, 0), (0.15f, 0.9f), (1, 0)), LeavesBehind = true,
+    });
+
+    public static ParticleSystem Perfume(SceneObject parent, int layer) => Make(parent, "Scent", "powder", layer, new EmitterSettings
+    {
+        Loops = true, Rate = 22, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 34, Life = (0.8f, 1.2f),
+        Speed = (0.2f, 0.36f), Size = (0.05f, 0.085f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.15f), (1, 1.4f)),
+        AlphaOverAge = new Curve((0, 0.95f), (0.5f, 0.7f), (1, 0)), Colors = [Color.Hex("#F79CC0"), Color.Hex("#C9A2EC"), Color.Hex("#FFD08F")],
+        LeavesBehind = true,
+    });
+
+    public static ParticleSystem Pimple(SceneObject parent, int layer) => Make(parent, "Pop", "sparkle", layer, new EmitterSettings
+    {
+        Duration = 0.5f, Burst = 6, Life = (0.35f, 0.5f), Speed = (0.5f, 0.9f), Size = (0.08f, 0.12f), Drag = 3, SizeOverAge = Curve.Bloom,
+    });
+
+    /// <summary>In the interface, where a unit is a pixel of the layout.</summary>
+    public static readonly EmitterSettings Bubbles = new()
+    {
+        Loops = true, Rate = 16, MaxCount = 30, Reach = new Vector3(16), Life = (0.6f, 1.2f), Speed = (10, 40), Size = (10, 26),
+        Gravity = new Vector3(0, 70, 0), Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (0.2f, 1), (1, 1.1f)),
+        AlphaOverAge = new Curve((0, 1), (0.8f, 0.9f), (1, 0)),
+    };
+
+    /// <summary>Stars, hearts and rings around a clean face.</summary>
+    public static SceneObject MakeFaceSparkles()
+    {
+        var sparkles = new SceneObject("Sparkles");
+        Add(sparkles, "sparkle", new EmitterSettings
+        {
+            Duration = 0.4f, Burst = 10, Rate = 16, Reach = new Vector3(0.13f, 0.13f, 0.01f), Life = (0.5f, 0.9f), Speed = (0.04f, 0.12f),
+            Size = (0.025f, 0.045f), Turn = (-25, 25), SizeOverAge = Curve.Bloom,
+            Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
+        }).PlaysOnActivation = true;
+        return sparkles;
+    }
+
+    /// <summary>It goes upwards.</summary>
+    private static ParticleSystem Make(SceneObject parent, string name, string picture, int layer, EmitterSettings emitter)
+    {
+        var effect = new SceneObject(name, parent) { Layer = layer };
+        effect.Transform.LocalEuler = new Vector3(-90, 0, 0);
+        return Add(effect, picture, emitter);
+    }
+
+    /// <summary>It waits until it is told to play.</summary>
+    public static ParticleSystem Add(SceneObject o, string picture, EmitterSettings emitter) => o.Add<ParticleSystem>(p =>
+    {
+        (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>($"rooms/effects/{picture}"), 2, 2);
+        p.Emitter = emitter;
+    });
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Game.Beauty;
+
+/// <summary>Where the tools must go on the two faces: texture coordinates, given as pixels of 512.</summary>
+internal static class SpaFacePoints
+{
+    private const float Size = 512;
+
+    public static readonly Vector2[]
+        GirlPimples = Of((350, 371), (249, 342), (270, 183), (168, 385), (278, 264), (156, 205)),
+        BoyPimples = Of((291, 396), (225, 373), (243, 351), (163, 317), (277, 309), (306, 285)),
+        GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
+        BoyEyeBags = Of((153, 319), (309, 319)),
+        GirlBlemishes = Of((126, 249), (152, 197), (350, 250), (335, 200)),
+        BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
+        GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
+        BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290));
+
+    /// <summary>The first point that lies near enough, or -1. Tools ask in each frame.</summary>
+    /// <param name="points">Texture coordinates.</param>
+    /// <param name="place">Of the tool's tip.</param>
+    /// <param name="reach">Squared.</param>
+    public static int FindNear(List<Vector2> points, Vector2 place, float reach)
+    {
+        for (var i = 0; i < points.Count; i++)
+            if (Vector2.DistanceSquared(points[i], place) < reach) return i;
+        return -1;
+    }
+
+    private static Vector2[] Of(params (float X, float Y)[] pixels) => Array.ConvertAll(pixels, static p => SpaData.getPostion(p.X, p.Y, Size));
+}

@@ -1,0 +1,176 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Beauty;
+
+/// <summary>Flies onto the nose wherever it is let go, sets there, and is then peeled off.</summary>
+public sealed class SpaNosestripButton : SpaDragButton
+{
+    private const float SecondsPerUnit = 0.001f;
+    private const double BlinkSeconds = 0.5;
+
+    [Setting] public float speed = 1;
+
+    /// <summary>Fills while the strip sets; its parent is the whole bar.</summary>
+    [Setting] public Image m_ProcessImage = null!;
+
+    /// <summary>Of the bar, in a second.</summary>
+    [Setting] public float processSpeed = 0.6f;
+
+    /// <summary>After it was peeled off, with all that stuck to it.</summary>
+    [Setting] public SceneObject usedLook = null!;
+
+    private RoutineHandle? m_WaitRoutine;
+    private SceneObject _originParent = null!;
+    private Vector3 _originScale, _originPos, EndPos;
+    private Canvas _renderCanvas = null!;
+
+    public Action? OnDrageStart { get; set; }
+
+    public Action OnDragEnd { get; set; } = static () => { };
+
+    /// <summary>It has arrived; true on the nose, false in the tray.</summary>
+    public Action<SpaNosestripButton, bool> OnMoveEnd { get; set; } = static (_, _) => { };
+
+    /// <summary>It is on the nose.</summary>
+    public bool InUsing { get; private set; }
+
+    private bool canDrag { get => isCanDrag; set => isCanDrag = value; }
+
+    public override Vector2? Goal => !canDrag ? null
+        : InUsing ? InterfaceSpace.ToScreen(m_DragRoot.Transform.Position)
+        : InterfaceSpace.ToScreen(_renderCanvas.Transform.ToWorld(EndPos));
+
+    public override bool WorksInHand => false;
+
+    public float GetProcessBarValue => m_ProcessImage.Object.ActiveInHierarchy ? m_ProcessImage.FillAmount : 0;
+
+    public void SetProcessBarValue(float pValue) => m_ProcessImage.FillAmount = pValue;
+
+    public void SetEndPos(Vector3 endPos) => EndPos = endPos;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        (_originParent, _originScale, _originPos) = (Object.Parent!, Transform.LocalScale, Transform.LocalPosition);
+        _renderCanvas = GetInParents<Canvas>()!;
+    }
+
+    protected override void OnQVDragStart(PointerEvent e)
+    {
+        if (!canDrag) return;
+        base.OnQVDragStart(e);
+        Character.SetEyeOpenEnable(false);
+        StopWaiting();
+        FaceSticker.Loosen(Object);
+        if (InUsing) LumoAudio.PlaySound("sound_effect/spa_06_nosepaste_down");
+        OnDrageStart?.Invoke();
+    }
+
+    /// <summary>It stays where it is let go.</summary>
+    protected override void BeHome() => m_StartLocalPos = Transform.LocalPosition;
+
+    protected override void Show(bool inHand)
+    {
+        base.Show(inHand || InUsing);
+        usedLook.SetActive(false);
+    }
+
+    /// <summary>The eyes stay shut until it is off the nose again.</summary>
+    protected override void OnPutAway() { }
+
+    protected override void OnDropped()
+    {
+        if (InUsing)
+        {
+            StartRoutine(Remove());
+            return;
+        }
+        InUsing = true;
+        Show(inHand: false);
+        OnDragEnd();
+        StartRoutine(PasteOn());
+    }
+
+    private IEnumerator PasteOn()
+    {
+        canDrag = false;
+        LumoAudio.PlaySound("sound_effect/spa_05_nosepaste_up");
+        // On the nose it stays when the shelf moves.
+        Transform.SetParent(m_PlantControl.Transform.Parent);
+        yield return StartRoutine(MoveTo(GetRealPos(EndPos), Vector3.One));
+        FaceSticker.Stick(Object, Character);
+        OnMoveEnd(this, true);
+    }
+
+    /// <summary>From now on it sets, then asks to be peeled off into a slot of the tray.</summary>
+    public void PrepareRemove(SceneObject posTrans)
+    {
+        m_DragRoot = posTrans;
+        m_WaitRoutine = StartRoutine(WaitForRemve());
+    }
+
+    private IEnumerator WaitForRemve()
+    {
+        m_ProcessImage.Object.Parent!.SetActive(true);
+        canDrag = false;
+        while (GetProcessBarValue < 1)
+        {
+            SetProcessBarValue(Math.Min(1, GetProcessBarValue + Time.Delta * processSpeed));
+            yield return null;
+        }
+        LumoAudio.PlaySound("sound_effect/button_click_03");
+        canDrag = true;
+        m_ProcessImage.Object.Parent!.SetActive(false);
+        while (true)
+        {
+            m_Icon.SetActive(!m_Icon.ActiveSelf);
+            yield return new WaitSeconds(BlinkSeconds);
+        }
+    }
+
+    private void StopWaiting()
+    {
+        StopRoutine(m_WaitRoutine);
+        m_WaitRoutine = null;
+        m_Icon.SetActive(true);
+    }
+
+    private IEnumerator Remove()
+    {
+        canDrag = false;
+        Character.PlayFaceEffect();
+        Character.SetEyeOpenEnable(true);
+        handLook.SetActive(false);
+        usedLook.SetActive(true);
+        Transform.SetParent(m_DragRoot.Transform);
+        Transform.LocalScale = new Vector3(0.5f);
+        yield return StartRoutine(MoveTo(Vector3.Zero, new Vector3(0.9f)));
+        OnMoveEnd(this, false);
+    }
+
+    private IEnumerator MoveTo(Vector3 pos, Vector3 scale)
+    {
+        Tweens.Cancel(Object);
+        var seconds = Vector3.Distance(Transform.LocalPosition, pos) * SecondsPerUnit / speed;
+        Tweens.MoveLocal(Object, pos, seconds).With(Ease.OutQuad);
+        Tweens.Scale(Object, scale, seconds).With(Ease.OutQuad);
+        yield return new WaitSeconds(seconds);
+    }
+
+    /// <summary>Back on the shelf, to be used again.</summary>
+    public void ResetDrag()
+    {
+        Transform.SetParent(_originParent.Transform);
+        (Transform.LocalPosition, Transform.LocalScale) = (_originPos, _originScale);
+        (InUsing, canDrag, Data.canDrag) = (false, true, true);
+        SetProcessBarValue(0);
+        StopWaiting();
+        Show(inHand: false);
+    }
+
+    /// <summary>From the canvas into the strip's own surroundings.</summary>
+    private Vector3 GetRealPos(Vector3 pos) => Transform.Parent!.ToLocal(_renderCanvas.Transform.ToWorld(pos)) with { Z = 0 };
+}

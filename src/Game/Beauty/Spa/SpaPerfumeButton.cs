@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Game.Beauty;
+
+/// <summary>Puffs scent as long as it is held.</summary>
+public sealed class SpaPerfumeButton : SpaTimedButton
+{
+    protected override string Sound => "sound_effect/spa_10_perfume";
+
+    public override Vector2? Goal => IsFull ? null : OnScreen(new Vector2(0.46f, 0.3f));
+
+    protected override void Work()
+    {
+        UpdateParticle();
+        if (Character.IsTouchFace(Outlet)) Touch();
+        Advance();
+    }
+
+    private void UpdateParticle() => SpaData.Particle?.ShowPerfume(Outlet);
+
+    protected override void OnPutAway()
+    {
+        base.OnPutAway();
+        SpaData.Particle?.HidePerfume();
+    }
+
+    protected override void OnDropped()
+    {
+        if (!IsFull) return;
+        Character.Play(Data.CurRoleIsGirl ? Data.CA_Face_Perfume : Data.CA_Face_Perfume_boy);
+        m_NextSingal.Dispatch(m_category);
+    }
+}

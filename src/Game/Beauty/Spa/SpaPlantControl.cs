@@ -1,0 +1,135 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// The shelf with the tools of the selected step: it slides out, gets other tools and slides in again. The first three visits a hand shows
+/// how to use them.
+/// </summary>
+public sealed class SpaPlantControl : GameView
+{
+    private const double SlideSeconds = 0.3;
+
+    /// <summary>How often the hand shows, and how much further apart the tools lie on the widest screen.</summary>
+    private const int MostGuides = 2;
+    private const float MoreSpacing = 70;
+
+    [Setting] public Vector3 m_ShowPos;
+    [Setting] public Vector3 m_HidePos;
+    [Setting] public DragGuideControl _dragGuideControl = null!;
+    [Setting] public GameSpaNozzleItemView nozzle = null!;
+
+    /// <summary>Covers the tools while they must not be touched.</summary>
+    [Setting] public SceneObject m_mask = null!;
+
+    /// <summary>On the face.</summary>
+    [Setting] public SceneObject _guideEndPos = null!;
+    [Setting] public float _normalScreenWeight = 1024;
+    [Setting] public float _maxScrreenWeight = 1664;
+
+    [Inject] public SpaCategorySignal m_CategorySignal { get; set; } = null!;
+    [Inject] public SpaGuideHideSignal SpaGuideHideSignal { get; set; } = null!;
+    [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
+    [Inject] public GameRoleStateModel GameRoleStateModel { get; set; } = null!;
+
+    private SpaCategory m_CurCategory;
+    private SceneObject? m_Plant;
+    private float m_ShowDistance;
+    private bool m_IsMoving;
+    private RoutineHandle? m_SwitchPlantRoutine;
+
+    public override void OnCreated()
+    {
+        base.OnCreated();
+        m_ShowDistance = Vector3.Distance(m_HidePos, m_ShowPos);
+        Transform.LocalPosition = m_HidePos;
+        HideGuide();
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(m_CategorySignal, OnCategoryClick);
+        Listen(SpaGuideHideSignal, HideGuide);
+        Listen(NormalStateSignal, HideGuide);
+    }
+
+    private void OnCategoryClick(SpaCategory category)
+    {
+        if (category == m_CurCategory) return;
+        m_CurCategory = category;
+        StopRoutine(m_SwitchPlantRoutine);
+        m_SwitchPlantRoutine = StartRoutine(SwitchPlant(category.GetPlantName()));
+    }
+
+    private IEnumerator SwitchPlant(string plantName)
+    {
+        while (m_IsMoving) yield return null;
+        ShowMask();
+        yield return StartRoutine(MoveTo(m_HidePos));
+        SceneObject.Destroy(m_Plant);
+        m_Plant = null;
+        if (plantName.Length > 0)
+        {
+            m_Plant = LumoLoad.Instantiate(plantName, Object)!;
+            m_mask.Transform.SiblingIndex = Object.ChildCount - 1;
+            if (m_Plant.Get<HorizontalLayout>() is { } layout) SetLayout(layout);
+            yield return StartRoutine(MoveTo(m_ShowPos));
+        }
+        ShowGuide();
+        m_SwitchPlantRoutine = null;
+        HideMask();
+    }
+
+    private IEnumerator MoveTo(Vector3 pos)
+    {
+        while (m_IsMoving) yield return null;
+        Tweens.Cancel(Object);
+        m_IsMoving = true;
+        var seconds = Vector3.Distance(Transform.LocalPosition, pos) * SlideSeconds / m_ShowDistance;
+        Tweens.MoveLocal(Object, pos, seconds).With(Ease.OutQuad);
+        yield return new WaitSeconds(seconds);
+        m_IsMoving = false;
+    }
+
+    /// <summary>Out of sight, with its tools.</summary>
+    public void Hide()
+    {
+        ShowMask();
+        StartRoutine(MoveTo(m_HidePos));
+    }
+
+    public void ShowMask() => m_mask.SetActive(true);
+
+    public void HideMask() => m_mask.SetActive(false);
+
+    private void ShowGuide()
+    {
+        if (SpaData.Instance.HaveGuide) return;
+        SpaData.Instance.HaveGuide = true;
+        if (GameRoleStateModel.HaveGuideCount > MostGuides) return;
+        GameRoleStateModel.HaveGuideCount++;
+        GameRoleStateModel.PublicSave();
+        if (m_Plant is { ChildCount: > 0 }) _dragGuideControl.ShowGuide(m_Plant.Child(0).Transform, _guideEndPos.Transform);
+    }
+
+    public void HideGuide() => _dragGuideControl.HideGuide();
+
+    /// <summary>A wider screen has more room between the tools.</summary>
+    private void SetLayout(HorizontalLayout layout) =>
+        layout.Spacing += (Object.Rect!.Size.X - _normalScreenWeight) / (_maxScrreenWeight - _normalScreenWeight) * MoreSpacing;
+
+    /// <summary>Hidden on its way, it is there when it shows again.</summary>
+    public override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        m_IsMoving = false;
+    }
+}

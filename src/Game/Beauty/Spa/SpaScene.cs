@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Beauty;
+
+/// <summary>The spa: two beds with who lies on them, the tools that slide in below a face, and the shower.</summary>
+internal static class SpaScene
+{
+    /// <summary>Seen only by the camera that draws over the picture.</summary>
+    private const int EffectLayer = 5;
+
+    /// <summary>From the floor to where the sparkles' own places begin, on people who sit.</summary>
+    private const float EffectsBelow = -0.36f;
+
+    public static void Make()
+    {
+        var root = new SceneObject("Spa");
+        var manager = root.Add<SpaSceneManager>(static m => (m.BackSceneID, m._useBasicDress) = (LumoSceneID.Map, true));
+        var canvas = Ui.Canvas(root);
+        var sides = MakeSides(canvas, manager);
+        var panel = Ui.Group(canvas, "Panel");
+        root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
+
+        var room = Rooms.Add("spa");
+        var nozzle = MakeNozzle(root);
+        MakeEffects(root);
+        var (bar, plant) = (MakeBar(panel), MakePlant(panel, nozzle));
+        panel.Add<SpaCategoryControl>(c => (c.m_CategoryScroll, c.m_PlantControl, c.m_NozzleView) = (bar, plant, nozzle));
+        foreach (var isGirl in (bool[])[true, false]) manager.portraits.Add(MakeRole(panel, isGirl)._iconSceneObject);
+        (manager.characterController_girl, manager.characterController_boy) = (MakePerson(room, panel, "bride"), MakePerson(room, panel, "groom"));
+
+        Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
+        var next = Ui.Round<GameUIScaleButton>(canvas, "", "round-mint", "tick", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
+        manager.nextButton = next.Object.Pin(0, 0);
+        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(370, 40));
+        root.Add<SpaSceneCameraControl>(c =>
+            (c._normalCamera, c._leftPos, c._rightPos) = (View(room, "main", 1), View(room, "bride"), View(room, "groom")));
+    }
+
+    private static VirtualCamera View(SceneObject room, string name, int priority = 0)
+    {
+        var view = room.FindBelow($"camera {name}")!;
+        view.SetActive(true);
+        var camera = view.Get<VirtualCamera>()!;
+        camera.Priority = priority;
+        return camera;
+    }
+
+    /// <summary>Each bed is a button, and so is the beating portrait above it.</summary>
+    private static SceneObject MakeSides(SceneObject canvas, SpaSceneManager manager)
+    {
+        var sides = Ui.Group(canvas, "Sides");
+        foreach (var (key, x) in ((string, float)[])[("leftside", -245), ("rightside", 245)])
+        {
+            var bed = Ui.Place(sides, key, x, -100, 400, 500);
+            bed.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
+            bed.Add<LumoUINormalButton>(b => b.ButtonKey = key);
+            var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", x, 206, 122, 122);
+            manager.portraits.Add(Ui.Picture(tag.Object, "role/shade", 0, 0, 106, 106));
+        }
+        return sides;
+    }
+
+    private static SpaCharacterControl MakePerson(SceneObject room, SceneObject panel, string bed)
+    {
+        var place = room.FindBelow(bed)!;
+        var effects = new SceneObject("Effects", place);
+        effects.Transform.LocalPosition = new Vector3(0, EffectsBelow, 0.12f);
+        var (pimples, eyeBags) = (MakeGuide(panel, 6), MakeGuide(panel, 2));
+        return place.Add<SpaCharacterControl>(c =>
+        {
+            c._effectRoot = effects;
+            c.m_GirlPimpleGuide = c.m_BoyPimpleGuide = pimples;
+            c.m_GirlPouchGuide = c.m_BoyPouchGuide = eyeBags;
+        });
+    }
+
+    private static SpaGuide MakeGuide(SceneObject panel, int count)
+    {
+        var guide = Ui.Group(panel, "Marks");
+        guide.SetActive(false);
+        return guide.Add<SpaGuide>(g =>
+        {
+            for (var i = 0; i < count; i++) g.m_Icons.Add(Ui.Picture(guide, "spa/spot", 0, 0, 54, 54).Object);
+        });
+    }
+
+    private static LumoScrollControl MakeBar(SceneObject panel)
+    {
+        var bar = Ui.Shelf(panel, 84, 2, 150, 400, new Vector2(128), columns: 1);
+        bar.Object.Pin(0, 0.5f);
+        bar.GridGroup.Spacing = Vector2.Zero;
+        return bar;
+    }
+
+    private static SpaPlantControl MakePlant(SceneObject panel, GameSpaNozzleItemView nozzle)
+    {
+        var shelf = Ui.Place(panel, "Tools", 0, 0, 0, 150);
+        (shelf.Rect!.AnchorMin, shelf.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
+        var cover = Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
+        cover.Color = Color.White.WithAlpha(0.55f);
+        var face = Ui.Place(panel, "Face", -40, 0, 10, 10);
+        var hand = Lumora.Content.LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, panel)!;
+        return shelf.Add<SpaPlantControl>(p =>
+        {
+            (p.m_ShowPos, p.m_HidePos) = (new Vector3(0, -300, 0), new Vector3(0, -520, 0));
+            (p._dragGuideControl, p._guideEndPos, p.m_mask, p.nozzle) = (hand, face, cover.Object, nozzle);
+        });
+    }
+
+    private static SwitchRoleButton MakeRole(SceneObject panel, bool isGirl)
+    {
+        var y = isGirl ? -80 : -208;
+        var button = Ui.Button<SwitchRoleButton>(panel, isGirl ? "role bride" : "role groom", "role/tag", -74, y, 104, 104);
+        button.Object.Pin(1, 1);
+        button._iconSceneObject = Ui.Picture(button.Object, "role/shade", 0, 0, 92, 92);
+        (button._targetIsGirl, button._tableImage) = (isGirl, button.MainImage!);
+        (button._normalTable, button._selectTable) = (Resources.Load<Sprite>("role/tag")!, Resources.Load<Sprite>("role/tag-selected")!);
+        (button._NormalPosY, button._SelectPosY) = (InterfaceSpace.Height / 2 + y, InterfaceSpace.Height / 2 + y - 6);
+        return button;
+    }
+
+    private static GameSpaNozzleItemView MakeNozzle(SceneObject root)
+    {
+        var nozzle = new SceneObject("Shower", root);
+        SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle);
+        nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
+        var water = new SceneObject("Water", nozzle);
+        // The drops fly up and to the left, so that the shower doesn't hide what it washes.
+        (water.Transform.LocalPosition, water.Transform.LocalEuler) = (new Vector3(0, 0, 0.01f), new Vector3(0, 16, 0));
+        water.Add<ParticleSystem>(static p =>
+        {
+            (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/water"), 2, 2);
+            p.Emitter = new EmitterSettings
+            {
+                Loops = true, Rate = 90, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.014f), Angle = 5,
+                Life = 0.5f, Speed = (2, 2.4f), Size = (0.011f, 0.02f), Gravity = new Vector3(0, -1.5f, 0), AlphaOverAge = Curve.One,
+                LeavesBehind = true, Collides = true,
+            };
+        });
+        var head = water.Add<LumoMakeupShowerhead>();
+        return nozzle.Add<GameSpaNozzleItemView>(n => (n.waterShowerhead, n.eraseMask) = (head, Resources.Load<Texture>("brush/brush")!));
+    }
+
+    private static void MakeEffects(SceneObject root)
+    {
+        var above = new SceneObject("Effect camera", root);
+        above.Add<Camera>(static c => (c.Depth, c.Clear, c.Layers) = (1, ClearMode.Depth, 1 << EffectLayer));
+        above.Add<CameraBrain>();
+        above.Add<SpaParticleControl>(p =>
+        {
+            p.m_pimple = SpaEffects.Pimple(root, EffectLayer);
+            p.m_Steam = SpaEffects.Steam(root, EffectLayer);
+            p.m_Perfume = SpaEffects.Perfume(root, EffectLayer);
+        });
+    }
+}

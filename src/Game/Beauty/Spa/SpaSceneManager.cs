@@ -1,0 +1,212 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+
+namespace Game.Beauty;
+
+/// <summary>
+/// Bride and groom lie on their beds. Who is chosen sits up and is treated; each finished step is reported to the job's task, and the button
+/// that leads on comes with the first one that the couple has wished for.
+/// </summary>
+public sealed class SpaSceneManager : GameGenericSceneBase
+{
+    /// <summary>A person needs as long to sit up, the camera to get there.</summary>
+    private const double ChangeSeconds = 1;
+
+    private const float TipX = 370;
+
+    [Setting] public SpaCharacterControl characterController_girl = null!;
+    [Setting] public SpaCharacterControl characterController_boy = null!;
+
+    /// <summary>Show bride and groom in turn.</summary>
+    [Setting] public List<Image> portraits = [];
+
+    [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
+    [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
+    [Inject] public SpaGuideHideSignal SpaGuideHideSignal { get; set; } = null!;
+    [Inject] public SpaNextSignal SpaNextSingal { get; set; } = null!;
+    [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
+    [Inject] public TargetItemUsedSignal TargetItemUsedSignal { get; set; } = null!;
+
+    private SpaSceneUIControl _sceneUiControl = null!;
+    private SpaCategoryControl? m_UIControl;
+    private bool CharacterAllFinish;
+
+    private static SpaData Data => SpaData.Instance;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(SelectRoleSignal, OnselectRole);
+        Listen(NormalStateSignal, BackaToNormalState);
+        Listen(SpaNextSingal, OnSpaCategoryFinish);
+        Listen(TargetItemUsedSignal, ShowNextButton);
+    }
+
+    protected override void initCharacter()
+    {
+        base.initCharacter();
+        characterController_girl.Init(GameGlobalData.GetRoleConfigID(GameRoleID.Girl)!, GameRoleID.Girl);
+        characterController_boy.Init(GameGlobalData.GetRoleConfigID(GameRoleID.Boy)!, GameRoleID.Boy);
+        (Data.m_CharacterControl_girl, Data.m_CharacterControl_boy) = (characterController_girl, characterController_boy);
+    }
+
+    protected override void initUI()
+    {
+        base.initUI();
+        _sceneUiControl = Get<SpaSceneUIControl>()!;
+        _sceneUiControl.Hide();
+        for (var i = 0; i < portraits.Count; i++)
+        {
+            var person = i % 2 == 0 ? CoupleControl.Girl : CoupleControl.Boy;
+            if (person?.Get<CharacterBindInfo>() is { } info) portraits[i].Sprite = FacePictures.Of(info.GameRoleDB);
+        }
+        SetNextButtonStatus(false);
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        AutoSelectRole();
+    }
+
+    /// <summary>Whoever came for a task finds the right person sitting up, unless they were quicker themselves.</summary>
+    private void AutoSelectRole()
+    {
+        var type = TaskRecordModel.CurStartTaskItem?.TaskType;
+        if (type is TaskType.Spa or TaskType.Spa_boy) StartRoutine(SelectLater(type == TaskType.Spa));
+    }
+
+    private IEnumerator SelectLater(bool isGirl)
+    {
+        yield return new WaitSeconds(ChangeSeconds);
+        if (!Data.HaveSelectRole) SelectRoleSignal.Dispatch(isGirl);
+    }
+
+    private void OnselectRole(bool isGirl)
+    {
+        SpaGuideHideSignal.Dispatch();
+        HideTip();
+        if (Data.HaveSelectRole) _sceneUiControl.HideWithAnim();
+        else
+        {
+            _sceneUiControl.Show();
+            _sceneUiControl.SetHidePos();
+        }
+        var before = SpaData.CharacterControl;
+        before.FaceToCamera();
+        before.CleanEffect();
+        before.DetailPaintKit.Reset();
+        (Data.HaveSelectRole, Data.CurRoleIsGirl) = (true, isGirl);
+        (isGirl ? characterController_girl : characterController_boy).SetSpaState();
+        (isGirl ? characterController_boy : characterController_girl).SetLyingState();
+        StartRoutine(BeginTreatment(isGirl));
+    }
+
+    private IEnumerator BeginTreatment(bool isGirl)
+    {
+        using (BlockTouch()) yield return new WaitSeconds(ChangeSeconds);
+        _sceneUiControl.ShowWithAnim();
+        InitSpa();
+        ShowTip(isGirl);
+        SetTipPosX(TipX);
+    }
+
+    private void InitSpa()
+    {
+        Data.canDrag = true;
+        m_UIControl ??= GetInChildren<SpaCategoryControl>(includeInactive: true)!;
+        m_UIControl.m_dragAction = SpaCleanserButton.m_callBack = OnDragStartAction;
+        m_UIControl.InitCategory();
+    }
+
+    /// <summary>Somebody drags in the scene, or takes the cream. Nothing else follows from it.</summary>
+    private static void OnDragStartAction() { }
+
+    private void BackaToNormalState()
+    {
+        _sceneUiControl.HideWithAnim();
+        Data.HaveSelectRole = false;
+        SpaData.CharacterControl.CleanEffect();
+        SpaData.CharacterControl.DetailPaintKit.Reset();
+        characterController_girl.SetLyingState();
+        characterController_boy.SetLyingState();
+        HideTip();
+        var block = BlockTouch();
+        Tweens.Call(ChangeSeconds, block.Dispose, this);
+    }
+
+    private void OnSpaCategoryFinish(SpaCategory step)
+    {
+        // Only one of the two tasks can wish for it.
+        UseItemSignal.Dispatch(TaskType.Spa, step.GetTypeName());
+        UseItemSignal.Dispatch(TaskType.Spa_boy, step.GetTypeName());
+        // A scent has an answer of its own.
+        if (step != SpaCategory.Perfume) SpaData.CharacterControl.Play("face_delight");
+        StartRoutine(CheckFinishSoon());
+    }
+
+    /// <summary>Once everybody has heard of the step.</summary>
+    private IEnumerator CheckFinishSoon()
+    {
+        yield return null;
+        CheckFinish();
+    }
+
+    private void CheckFinish()
+    {
+        var isComplete = SpaData.AllComplete();
+        if (isComplete && !CharacterAllFinish) SetNextButtonStatus(true);
+        CharacterAllFinish = isComplete;
+    }
+
+    private void ShowNextButton() => SetNextButtonStatus(true);
+
+    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    {
+        if (pButtonName is not ("leftside" or "rightside")) return base.OnButtonClickWithButtonName(button, pButtonName);
+        SelectRoleSignal.Dispatch(pButtonName == "leftside");
+        return true;
+    }
+
+    protected override bool OnButtonClickWithButtonId(LumoUINormalButton button, LumoUIButtonID buttonID)
+    {
+        if (buttonID != LumoUIButtonID.Common_Complete) return base.OnButtonClickWithButtonId(button, buttonID);
+        CompleteBoth();
+        GameTaskManager.DoNextTaskLogic();
+        return true;
+    }
+
+    private void CompleteBoth()
+    {
+        GameTaskManager.CompleteTask(true);
+        GameTaskManager.CompleteTask(false);
+    }
+
+    /// <summary>First back to both beds, then to the office.</summary>
+    protected override void OnBackButtonClick()
+    {
+        if (Data.HaveSelectRole) NormalStateSignal.Dispatch();
+        else base.OnBackButtonClick();
+    }
+
+    protected override void PlayEnd()
+    {
+        // Also for whoever leaves by the back button.
+        if (SpaData.AllComplete())
+        {
+            GameTaskManager.CompleteTask(TaskType.Spa);
+            GameTaskManager.CompleteTask(TaskType.Spa_boy);
+        }
+        SpaCleanserButton.m_callBack = null;
+        base.PlayEnd();
+    }
+
+    protected override void SceneComplete()
+    {
+        base.SceneComplete();
+        recordStateModel.SetData(nameof(LumoSceneID.Spa), recordStateModel.GetInt(nameof(LumoSceneID.Spa)) + 1);
+    }
+}

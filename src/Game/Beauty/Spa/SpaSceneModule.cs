@@ -1,0 +1,41 @@
+using Lumora.App;
+
+namespace Game.Beauty;
+
+/// <summary>Lives while the spa is shown.</summary>
+public sealed class SpaSceneModule : LumoSceneModuleBase
+{
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<SelectRoleSignal>();
+        Bind<NormalStateSignal>();
+        Bind<SpaGuideHideSignal>();
+    }
+
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        Bind<SpaNextSignal>();
+        Bind<SpaCategorySignal>();
+        // Every visit begins with both of them untreated.
+        SpaData.Clean();
+        _ = SpaData.Instance;
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<SpaNextSignal>();
+        Unbind<SpaCategorySignal>();
+        SpaData.Clean();
+        base.CleanDatas();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<SelectRoleSignal>();
+        Unbind<NormalStateSignal>();
+        Unbind<SpaGuideHideSignal>();
+        base.CleanSignals();
+    }
+}

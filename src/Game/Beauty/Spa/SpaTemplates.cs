@@ -1,0 +1,228 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.Kit;
+
+namespace Game.Beauty;
+
+/// <summary>The steps on the bar, the tools of each step, and the trays.</summary>
+internal static class SpaTemplates
+{
+    /// <summary>Of a tool on the shelf and in the hand, in layout units.</summary>
+    private const float RestSize = 142, HandSize = 176;
+
+    public static void Register()
+    {
+        Recipes.Register(SpaCategoryButton.TemplatePath, MakeStep);
+        Recipes.Register("particle_spa_face", SpaEffects.MakeFaceSparkles);
+        Recipes.Register(SpaTrayView.TemplatePath, static () => MakeTray(-52, 52));
+        Recipes.Register(SpaTrayView.StripTemplatePath, static () => MakeTray(0));
+        Recipes.Register(SpaCategory.Cleanser.GetPlantName(), static () => MakeCream(SpaCategory.Cleanser));
+        Recipes.Register(SpaCategory.Cleanser_Boy.GetPlantName(), static () => MakeCream(SpaCategory.Cleanser_Boy));
+        Recipes.Register(SpaCategory.Mask.GetPlantName(), MakeMask);
+        Recipes.Register(SpaCategory.Pimple.GetPlantName(), MakePimple);
+        Recipes.Register(SpaCategory.Mix.GetPlantName(), MakeMix);
+        Recipes.Register(SpaCategory.Mix_Boy.GetPlantName(), MakeMixBoy);
+    }
+
+    private static SceneObject MakeStep()
+    {
+        var step = new SceneObject("Step");
+        InterfaceRect.For(step).Size = new Vector2(128);
+        var ground = Ui.Card(step, "ico_bg", 0, 0, 114, 121);
+        var icon = Ui.Picture(ground.Object, SpaCategory.Cleanser.GetSpriteName_Normal(), 0, 6, 90, 90);
+        icon.Transform.LocalScale = new Vector3(0.72f);
+        var done = Ui.Picture(ground.Object, "mark/worn", 38, -30, 46, 49).Object;
+        step.Add<SpaCategoryButton>(b =>
+        {
+            (b.m_BgImage, b._bgImage, b.m_Icon, b.m_FinishedObj) = (ground.Object, ground, icon, done);
+            (b.m_normalPosY, b.m_selectPosy) = (0, 4);
+        });
+        return step;
+    }
+
+    /// <summary>A row of tools; what they carry hangs above them.</summary>
+    private static (SceneObject Row, SceneObject Hand) MakeRow(string name)
+    {
+        var row = new SceneObject(name);
+        InterfaceRect.For(row).Fill();
+        row.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (36, Align.Middle));
+        return (row, new SceneObject("Hand"));
+    }
+
+    private static SceneObject Finish((SceneObject Row, SceneObject Hand) made)
+    {
+        made.Hand.Transform.SetParent(made.Row.Transform);
+        InterfaceRect.For(made.Hand);
+        made.Hand.Add<LayoutSize>(static l => l.IsIgnored = true);
+        return made.Row;
+    }
+
+    /// <param name="parent">The row, or something in it.</param>
+    /// <param name="hand">Carries the picture of the tool in use.</param>
+    /// <param name="step">What it does.</param>
+    /// <param name="rest">Its sprite on the shelf.</param>
+    /// <param name="inHand">Its sprite in the hand.</param>
+    /// <param name="tip">Where on that sprite it works, as shares from the lower left.</param>
+    /// <param name="feeling">See <see cref="SpaDragButton.feeling"/>.</param>
+    private static T AddTool<T>(SceneObject parent, SceneObject hand, SpaCategory step, string rest, string inHand, Vector2 tip, string feeling)
+        where T : SpaDragButton, new()
+    {
+        var tool = Ui.Place(parent, step.ToString(), 0, 0, 150, 140);
+        var shadow = Ui.Picture(tool, "role/shade", 0, -40, 120, 40);
+        shadow.Color = Color.White.WithAlpha(0.35f);
+        var place = Ui.Place(tool, "Place", 0, 0, 10, 10);
+        var icon = Ui.Place(tool, "Icon", 0, 0, 10, 10);
+        var lying = Ui.Picture(icon, rest, 0, 16, RestSize, RestSize).Object;
+        var used = Ui.Picture(icon, inHand, (0.5f - tip.X) * HandSize, (0.5f - tip.Y) * HandSize, HandSize, HandSize).Object;
+        used.SetActive(false);
+        var touched = tool.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
+        return tool.Add<T>(t =>
+        {
+            (t.m_Icon, t.m_IconPos, t.m_DragRoot, t.m_Shadow, t.m_category) = (icon, place, hand, shadow.Object, step);
+            (t.restLook, t.handLook, t.feeling) = (lying, used, feeling);
+            (t.m_MainImage, t.m_EnableBackAnimation, t.m_LiftedSize, t.ButtonKey) = (touched, true, 0, step.ToString());
+        });
+    }
+
+    private static SceneObject MakeCream(SpaCategory step)
+    {
+        var made = MakeRow("Cleanser");
+        var sprite = step == SpaCategory.Cleanser ? "spa/cleanser" : "spa/cleanser_boy";
+        var foam = AddCream(made.Row, made.Hand, step, sprite, "Spa/canvas_foam", new Vector2(0.1f, 0.04f), "face_cool");
+        foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
+        AddPicture(made.Row, "spa/towels", -190);
+        foam.duck = AddPicture(made.Row, "spa/duck", 190).Add<SpaDuck>(d => d.above = made.Hand);
+        return Finish(made);
+    }
+
+    /// <summary>Something nice beside a lonely tool.</summary>
+    private static SceneObject AddPicture(SceneObject row, string sprite, float x)
+    {
+        var picture = Ui.Picture(row, sprite, x, 18, 128, 128).Object;
+        picture.Add<LayoutSize>(static l => l.IsIgnored = true);
+        return picture;
+    }
+
+    private static SpaCleanserButton AddCream(
+        SceneObject parent, SceneObject hand, SpaCategory step, string sprite, string look, Vector2 tip, string feeling)
+    {
+        var cream = AddTool<SpaCleanserButton>(parent, hand, step, sprite, sprite + "-hand", tip, feeling);
+        // Of a mask for the brush only its width counts: a child's finger is broad.
+        (cream.canvasMask, cream.brushMask) = (Resources.Load<Texture>(look)!, new Texture(127, 127));
+        return cream;
+    }
+
+    private static SceneObject MakeMask()
+    {
+        var made = MakeRow("Mask");
+        var mask = Ui.Place(made.Row, "Mask", 0, 0, 150, 140);
+        AddCream(mask, made.Hand, SpaCategory.Mask, "spa/mask", "Spa/canvas_mask", new Vector2(0.16f, 0.08f), "face_tickle");
+        var plate = Ui.Place(made.Row, "Cucumbers", 0, 0, 250, 140);
+        Ui.Picture(plate, "spa/tray", 0, -8, 250, 250);
+        AddSlice(plate, -54);
+        AddSlice(plate, 54);
+        made.Row.Add<SpaMaskControl>(m => (m.m_MaskParent, m.m_CucumberParent) = (mask, plate));
+        return Finish(made);
+    }
+
+    private static void AddSlice(SceneObject plate, float x)
+    {
+        var slice = Ui.Card(plate, "spa/cucumber", x, 10, 108, 108);
+        slice.Object.Add<SpaPasteButton>(s => (s.m_IconImage, s.ButtonKey) = (slice, "cucumber"));
+    }
+
+    private static SceneObject MakePimple()
+    {
+        var made = MakeRow("Pimples");
+        foreach (var (step, sprite, tip) in ((SpaCategory, string, Vector2)[])
+            [(SpaCategory.Pimple, "spa/squeezer", new(0.27f, 0.13f)), (SpaCategory.PimpleSwab, "spa/swab", new(0.22f, 0.1f))])
+            AddTool<SpaPimpleButton>(made.Row, made.Hand, step, sprite, sprite, tip, "").canvasMask = Resources.Load<Texture>("brush/brush")!;
+        var puff = Ui.Place(made.Row, "Puff", 0, 0, 10, 10);
+        puff.Add<LayoutSize>(static l => l.IsIgnored = true);
+        SpaEffects.Add(puff, "sparkle", new EmitterSettings
+        {
+            Duration = 0.3f, Burst = 7, Reach = new Vector3(8), Life = (0.3f, 0.5f), Speed = (90, 190), Size = (22, 38), Drag = 3, SizeOverAge = Curve.Bloom,
+        });
+        return Finish(made);
+    }
+
+    private static SceneObject MakeMix()
+    {
+        var made = MakeRow("Care");
+        AddSteamer(made, SpaCategory.Steam, "spa/steamer");
+        AddConcealer(made);
+        var nozzle = new Vector2(0.22f, 0.9f);
+        var perfume = AddTool<SpaPerfumeButton>(made.Row, made.Hand, SpaCategory.Perfume, "spa/perfume", "spa/perfume", nozzle, "");
+        AddMeter(perfume, "spa/meter-scent");
+        return Finish(made);
+    }
+
+    private static void AddConcealer((SceneObject Row, SceneObject Hand) made)
+    {
+        var tip = new Vector2(0.14f, 0.08f);
+        var sponge = AddTool<SpaConcealerButton>(made.Row, made.Hand, SpaCategory.Concealer, "spa/concealer", "spa/concealer-hand", tip,
+            "face_tickle");
+        var powder = Ui.Place(sponge.m_Icon, "Powder", 0, 0, 10, 10);
+        sponge.m_Particle = SpaEffects.Add(powder, "powder", new EmitterSettings
+        {
+            Loops = true, Rate = 12, Reach = new Vector3(6), Life = (0.4f, 0.7f), Speed = (20, 60), Size = (24, 44), Drag = 2,
+            Colors = [Color.Hex("#F7D3B5")], AlphaOverAge = new Curve((0, 0.5f), (1, 0)), SizeOverAge = new Curve((0, 0.4f), (1, 1.4f)),
+        });
+    }
+
+    private static void AddSteamer((SceneObject Row, SceneObject Hand) made, SpaCategory step, string sprite) =>
+        AddMeter(AddTool<SpaSteamButton>(made.Row, made.Hand, step, sprite, sprite, new Vector2(0.07f, 0.8f), "face_sigh"), "spa/meter-steam");
+
+    private static void AddMeter(SpaTimedButton tool, string fill)
+    {
+        tool.m_Progress = MakeMeter(tool.m_Icon, fill, 66, -168);
+        tool.m_ParticlePos = Ui.Place(tool.m_Icon, "Outlet", 0, 0, 10, 10);
+    }
+
+    /// <summary>Hidden until something fills it.</summary>
+    private static Image MakeMeter(SceneObject parent, string fill, float x, float y)
+    {
+        var meter = Ui.Picture(parent, "spa/meter", x, y, 190, 38).Object;
+        var content = Ui.Picture(meter, fill, -14, 0, 150, 22);
+        (content.Fill, content.FillAmount) = (Fill.FromLeft, 0);
+        Ui.Picture(meter, "spa/meter-end", 82, 2, 54, 56);
+        meter.SetActive(false);
+        return content;
+    }
+
+    private static SceneObject MakeMixBoy()
+    {
+        var made = MakeRow("His care");
+        // Its place stays free while it lies on the nose.
+        var place = Ui.Place(made.Row, "Strip", 0, 0, 150, 140);
+        var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
+        strip.m_EnableBackAnimation = false;
+        strip.handLook.Transform.LocalScale = new Vector3(0.8f);
+        strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
+        strip.usedLook.SetActive(false);
+        strip.m_ProcessImage = MakeMeter(strip.m_Icon, "spa/meter-care", 0, -200);
+        var mark = Ui.Picture(made.Row, "spa/spot", 0, 0, 70, 70).Object;
+        mark.Add<LayoutSize>(static l => l.IsIgnored = true);
+        mark.SetActive(false);
+        AddTool<SpaPouchButton>(made.Row, made.Hand, SpaCategory.Pouch, "spa/roller", "spa/roller", new Vector2(0.22f, 0.1f), "");
+        AddSteamer(made, SpaCategory.Steam_Boy, "spa/steamer_boy");
+        made.Row.Add<SpaNosestripControl>(c => (c.m_Guide, c.guidePos) = (mark, new Vector3(0, 36, 0)));
+        return Finish(made);
+    }
+
+    /// <summary>Comes from below, to the right of the face.</summary>
+    private static SceneObject MakeTray(params float[] slots)
+    {
+        var tray = new SceneObject("Tray");
+        InterfaceRect.For(tray).Size = new Vector2(250, 130);
+        Ui.Picture(tray, "spa/tray", 0, -8, 250, 250);
+        tray.Add<SpaTrayView>(t =>
+        {
+            t.m_StartPos = t.m_EndPos = new Vector3(320, -540, 0);
+            t.m_TartetPos = new Vector3(320, -150, 0);
+            t.m_IconPosTranses = Array.ConvertAll(slots, x => Ui.Place(tray, "Slot", x, 6, 10, 10));
+        });
+        return tray;
+    }
+}

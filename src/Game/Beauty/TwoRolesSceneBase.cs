@@ -1,0 +1,45 @@
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+
+namespace Game.Beauty;
+
+/// <summary>Base of the scenes where two people get ready, one after the other: whoever the started task is for comes first.</summary>
+public abstract class TwoRolesSceneBase : GameGenericSceneBase
+{
+    /// <summary>Whose turn it is.</summary>
+    protected RoleGender _curRoleGender { get; set; }
+
+    /// <summary>They are changing over; until then nobody else can be called.</summary>
+    protected bool _isAutoWorking { get; set; }
+
+    protected static RoleGender GenderOf(TaskItem? started)
+    {
+        switch (started?.TaskType)
+        {
+            case null or TaskType.BeautyArtist or TaskType.Bridesmaids or TaskType.BridalSaloon: return RoleGender.Female;
+            case TaskType.BeautyArtist_boy or TaskType.BestMan or TaskType.GroomSaloon: return RoleGender.Male;
+            default:
+                Log.Debug("current task is wrong!!!");
+                return RoleGender.Female;
+        }
+    }
+
+    protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
+    {
+        if (pButtonName is not ("girl" or "boy")) return base.OnButtonClickWithButtonName(button, pButtonName);
+        OnRoleClick(pButtonName == "girl" ? RoleGender.Female : RoleGender.Male);
+        return true;
+    }
+
+    protected void OnRoleClick(RoleGender gender)
+    {
+        if (gender == _curRoleGender) return;
+        if (_isAutoWorking) Log.Debug("Busy with another change, please tap later!");
+        else ChangeTo(gender);
+    }
+
+    /// <summary>Somebody else's turn begins.</summary>
+    protected abstract void ChangeTo(RoleGender gender);
+}

@@ -1,0 +1,18 @@
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Jobs;
+
+/// <summary>One category of the dressing rooms. Only its id, icon and lock are ever filled.</summary>
+public sealed class GameDressupCategoryData
+{
+    public string CategoryID = "";
+    public string? m_IconNormalPath;
+    public string? m_IconSelectedPath;
+    public string? m_BGNormalPath;
+    public string? m_BGSelectPath;
+    public string? m_ItemTemplatesPath;
+    public GridInfo m_ItemGridInfo;
+    public QVAnimationData? m_Animation;
+    public LumoLockType LockType;
+}

@@ -1,0 +1,16 @@
+namespace Game.Jobs;
+
+/// <summary>A category in the make-up scene's bar.</summary>
+public sealed class GameMakeupCategoryData
+{
+    public GameMakeupCategory Category;
+
+    /// <summary>Resource path of its picture.</summary>
+    public string IconNormalPath = "";
+
+    /// <summary>Of the picture while it is chosen; empty for the same one.</summary>
+    public string IconSelectedPath = "";
+
+    /// <summary>What the buttons of its items are made from.</summary>
+    public string ItemTemplatesPath = "";
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>The album's book, its cells, and the finished card in the office.</summary>
+internal static class AlbumTemplates
+{
+    private const float CardWidth = 244, CardHeight = 183;
+
+    private static readonly string[] Tapes = ["paper/tape-mint", "paper/tape-pink", "paper/tape-sun", "paper/tape-sky", "paper/tape-lilac"];
+
+    public static void Register()
+    {
+        Recipes.Register("Album", MakeAlbum);
+        Recipes.Register("Albumitem", MakeCell);
+        Recipes.Register("empty", MakeEmpty);
+        Recipes.Register("wedding_card_show", MakeShow);
+    }
+
+    private static SceneObject MakeAlbum()
+    {
+        var root = new SceneObject("Album");
+        InterfaceRect.For(root).Fill();
+        root.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.38f));
+        root.Add<AppModalView>();
+        // The album on the office's desk.
+        var start = Ui.Place(root, "Start", -330, 104, 0, 0).Pin(0.5f, 0);
+        var content = Ui.Group(root, "Content");
+        var next = Ui.Round(content, "AlbumNext", "round-pink", "next", -70, 0, 96).Object.Pin(1, 0.5f);
+        var back = Ui.Round(content, "AlbumBack", "round-pink", "back", 70, 0, 96).Object.Pin(0, 0.5f);
+        var book = MakeBook(content, next, back);
+        next.Transform.SiblingIndex = back.Transform.SiblingIndex = content.ChildCount - 1;
+        Ui.Round(content, "", "round-sky", "close", -70, -70, 96).WithId(LumoUIButtonID.Popup_Close).Object.Pin(1, 1);
+        var large = MakeLarge(root);
+        return root.Add<AlbumPopupControl>(p =>
+        {
+            (p.m_ScaleParent, p.m_PopupKey, p.startPos) = (content, "Album", start);
+            (p._itemRoot, p._cardImageControl) = (book, large);
+        }).Object;
+    }
+
+    private static AlbumBook MakeBook(SceneObject content, SceneObject next, SceneObject back)
+    {
+        var book = Ui.Card(content, "album/book", 0, 26, 1080, 720).Object;
+        Ui.Picture(book, "paper/pressed-rose", -404, -38, 76, 76);
+        Ui.Picture(book, "paper/pressed-leaf", -50, -256, 84, 84);
+        Ui.Picture(book, "paper/pressed-violet", 404, -30, 66, 66);
+        Ui.Picture(book, "paper/pressed-daisy", 52, -38, 70, 70);
+        var pages = Ui.Place(book, "Pages", 0, 0, 1080, 720);
+        var petal = Ui.Picture(book, "fly-petal", 0, 0, 34, 34);
+        petal.Color = Color.Hex("#F0789F");
+        petal.Object.SetActive(false);
+        var leaf = Ui.Picture(book, "album/turn_1", 0, 0, 1080, 720);
+        leaf.Object.SetActive(false);
+        List<Sprite> turning = [.. Enumerable.Range(1, 5).Select(static i => Resources.Load<Sprite>($"album/turn_{i}")!)];
+        return book.Add<AlbumBook>(b =>
+            (b.pages, b.petal, b.leaf, b.turning, b.nextButton, b.backButton) = (pages, petal, leaf, turning, next, back));
+    }
+
+    /// <summary>A print with room below the picture for number and rating, held by a strip of tape.</summary>
+    private static SceneObject MakeCell()
+    {
+        var root = new SceneObject("Albumitem");
+        InterfaceRect.For(root).Size = new(CardWidth + 20, 244);
+        var print = Ui.Button<LumoUINormalButton>(root, "AlbumCard", "paper/photo-written", 0, 0, CardWidth + 20, 244);
+        var picture = Ui.Place(print.Object, "Card", 0, 20, CardWidth, CardHeight).Add<TextureImage>(static i => (i.Color, i.CatchesTouches) = (Color.White, false));
+        var number = Ui.Label(print.Object, "", -104, -94, 40, 34, 24);
+        var word = Ui.Label(print.Object, "", -18, -94, 130, 34, 22);
+        var rating = Ui.Picture(print.Object, "rating_good", 88, -88, 72, 58);
+        rating.KeepsShape = true;
+        var tape = Ui.Picture(root, Tapes[0], 0, 118, 96, 38);
+        tape.Transform.LocalEuler = new Vector3(0, 0, 3);
+        return root.Add<AlbumItem>(i =>
+        {
+            (i._mainImage, i._evaluateTip, i._cardButton, i._itemIndex, i.m_ResultText) = (picture, rating, print, number, word);
+            (i.tape, i.tapes) = (tape, [.. Tapes.Select(static name => Resources.Load<Sprite>(name)!)]);
+        }).Object;
+    }
+
+    private static SceneObject MakeEmpty()
+    {
+        var root = new SceneObject("empty");
+        InterfaceRect.For(root).Size = new(270, 211);
+        root.Add<Image>(static i => (i.Sprite, i.CatchesTouches) = (Resources.Load<Sprite>("album/empty"), false));
+        return root;
+    }
+
+    private static CardImageControl MakeLarge(SceneObject root)
+    {
+        var large = Ui.Group(root, "Large");
+        var mask = Ui.Group(large, "Beside");
+        var beside = Ui.Group(mask, "Shade");
+        beside.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.55f));
+        var closeBeside = beside.Add<LumoUINormalButton>(static b => (b.ButtonKey, b.pressScale) = ("AlbumBeside", new(1)));
+        var panel = Ui.Place(large, "Panel", 0, 0, 850, 644);
+        Ui.Card(panel, "card-white", 0, 0, 850, 644);
+        var card = Ui.Place(panel, "Card", 0, 0, 820, 615).Add<TextureImage>(static i => i.CatchesTouches = false);
+        var close = Ui.Round(panel, "AlbumCloseCard", "round-sky", "close", 414, 304, 96);
+        var copy = Ui.Round(panel, "AlbumCopyCard", "round-lilac", "save", 414, -292, 108);
+        var answer = Ui.Picture(panel, "ask/photo-saved", 0, -20, 380, 312);
+        answer.KeepsShape = true;
+        panel.SetActive(false);
+        mask.SetActive(false);
+        return large.Add<CardImageControl>(c =>
+        {
+            (c._closeButton, c._closebg, c._mask, c._manPanel, c._mainImage) = (close, closeBeside, mask, panel, card);
+            (c.copyButton, c.answer) = (copy, answer);
+        });
+    }
+
+    private static SceneObject MakeShow()
+    {
+        var root = new SceneObject("wedding_card_show");
+        InterfaceRect.For(root).Fill();
+        var panel = Ui.Card(root, "card-white", 0, 0, 850, 644).Object;
+        var card = Ui.Place(panel, "Card", 0, 0, 820, 615).Add<TextureImage>(static i => i.CatchesTouches = false);
+        Ui.Picture(panel, "paper/tape-pink", -330, 312, 150, 58).Transform.LocalEuler = new Vector3(0, 0, 14);
+        var tap = Ui.Round<GameUIScaleButton>(panel, "CardShowClose", "round-mint", "ok", 404, -292, 124);
+        tap.Object.SetActive(false);
+        return root.Add<CardMakerShowControl>(c => (c.m_TapButton, c.m_RawCard) = (tap, card)).Object;
+    }
+}

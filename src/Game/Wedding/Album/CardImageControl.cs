@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>A card of the album, large. It grows out of its place in the book and goes back there.</summary>
+public sealed class CardImageControl : GameView
+{
+    private const double AnswerSeconds = 2.2;
+
+    [Setting] public LumoUINormalButton _closeButton = null!;
+
+    /// <summary>Beside the card.</summary>
+    [Setting] public LumoUINormalButton _closebg = null!;
+    [Setting] public SceneObject _mask = null!;
+    [Setting] public SceneObject _manPanel = null!;
+    [Setting] public TextureImage _mainImage = null!;
+    [Setting] public float _animtime = 0.4f;
+
+    /// <summary>Puts a copy among the user's own pictures.</summary>
+    [Setting] public LumoUINormalButton copyButton = null!;
+
+    /// <summary>Whether that went well.</summary>
+    [Setting] public Image answer = null!;
+
+    [Inject] public SaveImageSignal SaveImageSignal { get; set; } = null!;
+
+    private CardItemData _data = null!;
+    private Vector3 _originPos;
+    private bool _isCopying;
+
+    public bool ShowCard { get; private set; }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _closeButton.OnClickEvent += OnCloseButtonClick;
+        _closebg.OnClickEvent += OnCloseButtonClick;
+        copyButton.OnClickEvent += _ => StartRoutine(Copy(_data));
+    }
+
+    private void OnCloseButtonClick(LumoUINormalButton button) => Close();
+
+    /// <param name="data">The card.</param>
+    /// <param name="target">It grows out of this.</param>
+    public void Show(CardItemData data, SceneObject target)
+    {
+        if (ShowCard) return;
+        (ShowCard, _data, _originPos) = (true, data, target.Transform.Position);
+        StartRoutine(Open(data.GetCardPath()));
+    }
+
+    private IEnumerator Open(string url)
+    {
+        using var opening = LumoMainController.BlockTouch(this);
+        _mask.SetActive(true);
+        _manPanel.SetActive(true);
+        answer.Object.SetActive(false);
+        _manPanel.Transform.LocalScale = Vector3.Zero;
+        _manPanel.Transform.Position = _originPos;
+        yield return LoadSaveImage(url);
+        copyButton.Object.SetActive(_mainImage.Source is not null);
+        LumoAudio.PlaySound("Sfx/Video 2/Common/photo_zoom-1.06");
+        Tweens.Scale(_manPanel, Vector3.One, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
+        Tweens.MoveLocal(_manPanel, Vector3.Zero, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
+        yield return new WaitRealSeconds(_animtime);
+    }
+
+    public IEnumerator LoadSaveImage(string url) => PhotographFile.Load(url, _mainImage.ShowFilling);
+
+    public void Close()
+    {
+        if (!ShowCard) return;
+        ShowCard = false;
+        StartRoutine(Shrink());
+    }
+
+    private IEnumerator Shrink()
+    {
+        using var closing = LumoMainController.BlockTouch(this);
+        Tweens.Scale(_manPanel, Vector3.Zero, _animtime).With(Ease.InCubic).IgnoringTimeScale();
+        Tweens.Move(_manPanel, _originPos, _animtime).With(Ease.InCubic).IgnoringTimeScale();
+        yield return new WaitRealSeconds(_animtime);
+        _manPanel.SetActive(false);
+        _mask.SetActive(false);
+        DisPoseTexture();
+    }
+
+    public void DisPoseTexture() => _mainImage.Clear();
+
+    /// <summary>The album keeps its own file: only a copy of it is given away, under a name that tells the day.</summary>
+    private IEnumerator Copy(CardItemData data)
+    {
+        if (_isCopying) yield break;
+        _isCopying = true;
+        var source = WeddingFiles.PathOf(WeddingFiles.Cards, data.cardPath);
+        var copy = Path.Combine(Host.Settings.CacheFolder, $"{Host.Settings.ProductName} {data.time:yyyy-MM-dd}.png".Trim());
+        var copying = FileWork.Do(() => SafeFile.Write(copy, File.ReadAllBytes(source)));
+        yield return new WaitUntil(() => copying.IsCompleted);
+        bool? isSaved = null;
+        if (copying.IsCompletedSuccessfully) SaveImageSignal.Dispatch(copy, outcome => isSaved = outcome);
+        else isSaved = false;
+        yield return new WaitUntil(() => isSaved is not null);
+        _isCopying = false;
+        ShowAnswer(isSaved!.Value);
+    }
+
+    private void ShowAnswer(bool isSaved)
+    {
+        answer.Sprite = Resources.Load<Sprite>(isSaved ? "ask/photo-saved" : "ask/photo-failed");
+        LumoAudio.PlaySound(isSaved ? "sound_effect/success_3" : "Sfx/Video 1/Common/general_button");
+        var picture = answer.Object;
+        Tweens.Cancel(picture);
+        picture.SetActive(true);
+        picture.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(picture, Vector3.One, 0.5).With(Ease.OutElastic);
+        Tweens.Scale(picture, Vector3.Zero, 0.25).With(Ease.InBack).After(AnswerSeconds).OnComplete(() => picture.SetActive(false));
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        DisPoseTexture();
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>Where photographs go when they are dropped, tapped or shuffled.</summary>
+public sealed partial class CardEditManager
+{
+    private const string PutDownSound = "Sfx/Video 1/Common/task_bar_open-0.12";
+
+    /// <summary>The photograph that was tapped while nothing was empty: the next one tapped changes places with it.</summary>
+    private LumoUIDragButton? _chosen;
+    private Tween? _chosenPulse;
+
+    /// <summary>The card's place for a photograph that is let go there; the next empty one also from a little beside it. -1 for none.</summary>
+    private int FindPlace(Vector2 point)
+    {
+        var place = CardItem.GetTouchIndex(m_UICamera, point);
+        if (place >= 0) return place;
+        var next = m_EditCardItem.FirstEmpty;
+        return next >= 0 && CardItem.GetImage(next)!.Object.Get<DropPlace>()?.Contains(point) == true ? next : -1;
+    }
+
+    private CardEditDragButton? FindThumbnail(Vector2 point) => m_DragButtonList.Find(thumbnail =>
+    {
+        var local = thumbnail.Transform.ToLocal(InterfaceSpace.ToWorld(point));
+        return m_List.IsOver(point) && thumbnail.TouchRectTransform.Contains(new Vector2(local.X, local.Y));
+    });
+
+    private bool CanDropCard(Vector2 point) => FindThumbnail(point) is not null || FindPlace(point) >= 0;
+
+    private void OnDragStartAction(CardEditDragButton thumbnail)
+    {
+        Choose(null);
+        StopGuide();
+    }
+
+    private void OnDragEndAction(CardEditDragButton thumbnail, Vector2 point)
+    {
+        var place = FindPlace(point);
+        if (place >= 0) Put(thumbnail, place);
+        GuideOn();
+    }
+
+    /// <summary>What lay in the place goes to the list.</summary>
+    private void Put(CardEditDragButton thumbnail, int place)
+    {
+        var before = m_EditCardItem.GetTexture(place);
+        m_EditCardItem.SetTexture(place, thumbnail.EditTexture);
+        thumbnail.SetTexture(before);
+        m_EditCardItem.PlayPutDown(place);
+        LumoAudio.PlaySound(PutDownSound);
+        ShowState();
+    }
+
+    private void OnCardDragStart(CardEditMaskItem item)
+    {
+        CardItem.SetItemActive(item.Index, true);
+        Choose(null);
+        StopGuide();
+    }
+
+    private void OnCardDragEnd(CardEditMaskItem item, Vector3 point)
+    {
+        CardItem.SetItemActive(item.Index, false);
+        var screen = new Vector2(point.X, point.Y);
+        if (FindThumbnail(screen) is { } thumbnail)
+        {
+            Put(thumbnail, item.Index);
+            thumbnail.PlayPutDown();
+        }
+        else if (FindPlace(screen) is var place && place >= 0 && place != item.Index) Swap(item.Index, place);
+        GuideOn();
+    }
+
+    private void Swap(int from, int to)
+    {
+        var moved = m_EditCardItem.GetTexture(from);
+        m_EditCardItem.SetTexture(from, m_EditCardItem.GetTexture(to));
+        m_EditCardItem.SetTexture(to, moved);
+        m_EditCardItem.PlayPutDown(to);
+        LumoAudio.PlaySound(PutDownSound);
+        ShowState();
+    }
+
+    /// <summary>A tapped photograph falls into the next empty place. On a full card, two that are tapped one after the other change places.</summary>
+    private void OnTap(LumoUIDragButton tapped)
+    {
+        StopGuide();
+        var first = _chosen;
+        Choose(null);
+        if (first == tapped) return;
+        if (tapped is CardEditDragButton thumbnail && m_EditCardItem.FirstEmpty is var empty and >= 0)
+        {
+            var start = thumbnail.Transform.Position;
+            Put(thumbnail, empty);
+            m_EditCardItem.Items[empty].FallFrom(start);
+            GuideOn();
+            return;
+        }
+        switch (first, tapped)
+        {
+            case (CardEditDragButton from, CardEditMaskItem to):
+                PutFlying(from, to);
+                break;
+            case (CardEditMaskItem to, CardEditDragButton from):
+                PutFlying(from, to);
+                break;
+            case (CardEditMaskItem from, CardEditMaskItem to):
+                var (left, right) = (from.Transform.Position, to.Transform.Position);
+                Swap(from.Index, to.Index);
+                to.FallFrom(left);
+                from.FallFrom(right);
+                break;
+            default:
+                Choose(tapped);
+                break;
+        }
+    }
+
+    private void PutFlying(CardEditDragButton from, CardEditMaskItem to)
+    {
+        var start = from.Transform.Position;
+        Put(from, to.Index);
+        to.FallFrom(start);
+        from.PlayPutDown();
+    }
+
+    /// <summary>It swings until another one is tapped.</summary>
+    private void Choose(LumoUIDragButton? photograph)
+    {
+        _chosenPulse?.Cancel();
+        if (Alive(_chosen)) _chosen.Transform.LocalEuler = Vector3.Zero;
+        _chosen = photograph;
+        if (photograph is null) return;
+        photograph.Transform.LocalEuler = new Vector3(0, 0, -2.5f);
+        _chosenPulse = Tweens.RotateLocal(photograph.Object, new Vector3(0, 0, 2.5f), 0.35).With(Ease.InOutSine).PingPong();
+    }
+
+    public void PlayRandom(LumoUINormalButton button)
+    {
+        if (m_DragButtonList.Count == 0) return;
+        Choose(null);
+        if (m_EditState == EditState.Dance) PlayRandom_Dance();
+        else PlayRandom_Game();
+        LumoAudio.PlaySound(PutDownSound);
+        ShowState();
+        StopGuide();
+    }
+
+    /// <summary>All photographs go back to the list, then each place gets another one; they come again only when there are too few.</summary>
+    private void PlayRandom_Dance()
+    {
+        for (var i = 0; i < m_DragButtonList.Count; i++) m_DragButtonList[i].SetTexture(m_TextureList[i]);
+        var ids = new LumoRandomIdGenerator(m_DragButtonList.Count);
+        for (var place = 0; place < CardItem.SlotCount; place++)
+        {
+            var id = ids.RandomId();
+            m_EditCardItem.SetTexture(place, m_TextureList[id]);
+            m_EditCardItem.Items[place].FallFrom(m_DragButtonList[id].Transform.Position);
+            m_DragButtonList[id].Clear();
+        }
+    }
+
+    /// <summary>All photographs are dealt anew, so that at least one of the list's lies on the card.</summary>
+    private void PlayRandom_Game()
+    {
+        var (waiting, places) = (m_DragButtonList.Count, CardItem.SlotCount);
+        List<Texture?> pool = [.. m_DragButtonList.Select(static t => t.EditTexture), .. m_EditCardItem.GetTextureList()];
+        var count = Math.Min(waiting, places) <= 1 ? 1 : Chance.Next(1, Math.Min(waiting, places));
+        var (slots, first, rest) = (new LumoRandomIdGenerator(places), new LumoRandomIdGenerator(count), new LumoRandomIdGenerator(waiting + places - count));
+        for (var i = 0; i < places; i++)
+        {
+            var place = slots.RandomId();
+            m_EditCardItem.SetTexture(place, pool[i < count ? first.RandomId() : count + rest.RandomId()]);
+            m_EditCardItem.PlayPutDown(place);
+        }
+        foreach (var thumbnail in m_DragButtonList)
+        {
+            thumbnail.SetTexture(pool[count + rest.RandomId()]);
+            thumbnail.PlayPutDown();
+        }
+    }
+}

@@ -1,0 +1,62 @@
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>The hand that shows where photographs go, at the first weddings.</summary>
+public sealed partial class CardEditManager
+{
+    /// <summary>Of doing nothing, until the hand comes again.</summary>
+    private const double Patience = 2.5;
+
+    private bool m_InGuide, _isNew;
+    private Tween? _again;
+
+    private bool IsNewToPlayer => GameCenter.GetItemCount(GameCenterData.KEY_WEDDINGGURU) < KnownWeddings;
+
+    /// <summary>The player may begin. Their OK is told as the end of <see cref="WeddingSceneStep.EditPhoto_Dance"/>.</summary>
+    public void PlayDanceGuide()
+    {
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_photo);
+        _isNew = IsNewToPlayer;
+        if (_isNew && m_DragButtonList.Count > 0) ShowGuide(m_DragButtonList[Math.Min(1, m_DragButtonList.Count - 1)]);
+    }
+
+    /// <summary>The same for a game's photographs, once they have their places.</summary>
+    public void PlayGameGuide()
+    {
+        _isNew = false;
+        if (IsNewToPlayer) StartRoutine(LumoWait.WaitForFrame(2, () =>
+        {
+            if (m_DragButtonList.Count > 0) ShowGuide(m_DragButtonList[0]);
+        }));
+    }
+
+    private void ShowGuide(CardEditDragButton thumbnail)
+    {
+        m_InGuide = true;
+        var place = Math.Max(0, m_EditCardItem.FirstEmpty);
+        m_GuideControl.ShowGuide(thumbnail.Transform, CardItem.GetImage(place)!.Transform);
+    }
+
+    public void StopGuide()
+    {
+        _again?.Cancel();
+        if (!m_InGuide) return;
+        m_InGuide = false;
+        m_GuideControl.HideGuide();
+    }
+
+    /// <summary>Whoever is new to it and stops half way sees the hand again.</summary>
+    private void GuideOn()
+    {
+        _again?.Cancel();
+        if (!_isNew || m_EditCardItem.FirstEmpty < 0) return;
+        _again = Tweens.Call(Patience, () =>
+        {
+            if (m_DragButtonList.Find(static t => t.Goal is not null) is { } next) ShowGuide(next);
+        }, this);
+    }
+}

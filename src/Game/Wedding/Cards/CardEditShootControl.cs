@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>The shutter of the dance: a flash, and one more photograph for the card.</summary>
+public sealed class CardEditShootControl : GameView
+{
+    [Setting] public Camera? m_ShootCamera;
+
+    /// <summary>White, over the whole screen.</summary>
+    [Setting] public Image m_MaskImage = null!;
+
+    /// <summary>Shows what was taken, where a screen has room for it.</summary>
+    [Setting] public CardEditShootShow? m_ShowImageTemplates;
+
+    [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
+    [Inject] public WeddingSceneData SceneData { get; set; } = null!;
+
+    private Vector2 m_ShootSize;
+
+    /// <summary>A photograph is being taken.</summary>
+    public bool InPlay { get; private set; }
+
+    public void Init()
+    {
+        m_ShowImageTemplates?.Object.SetActive(false);
+        m_MaskImage.Object.SetActive(false);
+        LoadCard();
+    }
+
+    /// <summary>The photographs get the shape of the places on the job's card.</summary>
+    public void LoadCard()
+    {
+        var number = CardLayout.NumberOf(TaskModule.CurSelectTask?.WeddingData.index_Card ?? 0);
+        m_ShootSize = CardLayout.ReadAll()[number - 1].MaxSize;
+    }
+
+    public void SetShootCamera(Camera camera) => m_ShootCamera = camera;
+
+    /// <param name="onShootAction">Runs when the photograph is taken.</param>
+    public IEnumerator Play(Action? onShootAction = null)
+    {
+        if (InPlay) yield break;
+        InPlay = true;
+        yield return ShutterFlash.Play(m_MaskImage);
+        AutoPlay();
+        onShootAction?.Invoke();
+        m_MaskImage.Object.SetActive(false);
+        InPlay = false;
+    }
+
+    /// <summary>The same without flash and sound.</summary>
+    public void AutoPlay() => SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_ShootCamera ?? Camera.Main!, m_ShootSize));
+}

@@ -1,0 +1,40 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>Lets a photograph that was just taken pop up and drop away.</summary>
+public sealed class CardEditShootShow : Component
+{
+    /// <summary>Of the shown photograph, in layout units.</summary>
+    private const float Height = 450;
+
+    private const float Border = 20;
+
+    [Setting] public SceneObject m_ScaleParent = null!;
+    [Setting] public TextureImage m_ShowImage = null!;
+    [Setting] public Image m_Bg = null!;
+
+    public IEnumerator Play(Texture texture)
+    {
+        m_ShowImage.Source = texture;
+        m_ShowImage.SetNativeSize();
+        m_Bg.Rect.Size = texture.Size + new Vector2(Border);
+        yield return EndOfFrame.Wait;
+        yield return PopUp(m_ScaleParent, Height / texture.Height);
+        yield return new WaitSeconds(0.4);
+        Tweens.MoveLocalY(m_ScaleParent, -800, 0.5);
+        yield return new WaitSeconds(0.5);
+    }
+
+    /// <summary>Springs up in the middle.</summary>
+    internal static IEnumerator PopUp(SceneObject photograph, float scale)
+    {
+        photograph.SetActive(true);
+        photograph.Transform.LocalPosition = Vector3.Zero;
+        photograph.Transform.LocalScale = new Vector3(0.8f * scale);
+        Tweens.Scale(photograph, new Vector3(scale), 0.3).With(Ease.InOutBack);
+        yield return new WaitSeconds(0.3);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>Where the photographs and the signature of a card's design belong, in layout units from the card's middle upwards.</summary>
+public sealed class CardLayout
+{
+    public const int Count = 12;
+
+    /// <summary>Of every card, in layout units and in pixels of its finished picture.</summary>
+    public static readonly Vector2 Size = new(1000, 750);
+
+    public SingatureType signature;
+
+    /// <summary>Of the letters.</summary>
+    public string colour = "";
+
+    /// <summary>X, Y, width and height of each place.</summary>
+    public List<float[]> photos = [];
+
+    /// <summary>X, Y, width, height and letters of each line.</summary>
+    public List<float[]> texts = [];
+
+    /// <summary>The largest width and the largest height, each by itself.</summary>
+    public Vector2 MaxSize => new(photos.Max(static p => p[2]), photos.Max(static p => p[3]));
+
+    public static List<CardLayout> ReadAll() => JsonMapper.FromJson<List<CardLayout>>(Resources.Load<TextResource>("card/layouts")!.Text)!;
+
+    /// <summary>The design of a job; the first one where none was chosen.</summary>
+    public static int NumberOf(int chosen) => Math.Clamp(chosen, 1, Count);
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+
+namespace Game.Wedding;
+
+/// <summary>The photographs in a card's own places as files.</summary>
+public sealed partial class CardMakerItem
+{
+    private const int JpegQuality = 75;
+
+    /// <summary>Notes the photographs at once; their files follow on another thread.</summary>
+    public void SaveTexture()
+    {
+        m_SaveData.time = DateTime.Now;
+        for (var i = 0; i < SlotCount; i++)
+        {
+            if (i == m_DeleteIndex || m_TextureList[i] is not { } photograph) continue;
+            if (photograph.IsTarget) photograph.ReadBack();
+            var (width, height, pixels) = (photograph.Width, photograph.Height, photograph.Pixels);
+            var name = WeddingFiles.NewName(WeddingFiles.Photographs, ".jpg");
+            var path = WeddingFiles.PathOf(WeddingFiles.Photographs, name);
+            FileWork.Do(() => SafeFile.Write(path, JpegWriter.Encode(width, height, pixels, JpegQuality)));
+            m_SaveData.list.Add(new CardTextureItemData { index = i, enable = true, path = name });
+        }
+    }
+
+    /// <summary>Fills empty places with the photographs that another card has saved.</summary>
+    public IEnumerator LoadTexture(CardTextureSaveData? loadData)
+    {
+        foreach (var photograph in loadData?.list ?? [])
+            if (photograph.enable && !GetTextureEnable(photograph.index)) yield return Load(photograph.index, photograph.path);
+    }
+
+    /// <summary>Fills empty places with the photographs of a wedding, each in the place of its number.</summary>
+    public IEnumerator LoadTexture(WeddingShootSaveData? loadData)
+    {
+        var names = loadData?.m_ScreenShootList ?? [];
+        for (var i = 0; i < names.Count; i++)
+            if (!GetTextureEnable(i)) yield return Load(i, names[i]);
+    }
+
+    private IEnumerator Load(int index, string name)
+    {
+        yield return PhotographFile.Load(WeddingFiles.AddressOf(WeddingFiles.Photographs, name), photograph => SetSprite(index, photograph));
+        yield return EndOfFrame.Wait;
+    }
+}

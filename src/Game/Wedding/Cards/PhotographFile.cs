@@ -1,0 +1,42 @@
+using System.Collections;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>Loads pictures while the game goes on.</summary>
+internal static class PhotographFile
+{
+    /// <summary>Large pictures are decoded on another thread, which needs no longer than this.</summary>
+    private const int DecodingFrames = 3;
+
+    /// <summary>Ends without a call when there is no picture; the log tells why.</summary>
+    /// <param name="address">Of a PNG or JPEG file.</param>
+    /// <param name="done">Gets a texture of its own.</param>
+    public static IEnumerator Load(string address, Action<Texture> done)
+    {
+        if (address.Length == 0) yield break;
+        var request = new WebRequest(address);
+        yield return request;
+        if (request.Error is { } error)
+        {
+            Log.Warning($"The picture {address} is missing: {error}");
+            yield break;
+        }
+        if (Open(request.Bytes, address) is not { } picture) yield break;
+        for (var i = 0; i < DecodingFrames; i++) yield return null;
+        done(picture);
+    }
+
+    private static Texture? Open(byte[] bytes, string address)
+    {
+        try
+        {
+            return PictureFile.Open(bytes);
+        }
+        catch (InvalidDataException e)
+        {
+            Log.Warning($"The picture {address} can't be shown: {e.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>What photographs of the card's editor have in common.</summary>
+internal static class Photographs
+{
+    private const double FallSeconds = 0.32, PulseSeconds = 0.15;
+
+    /// <summary>Fills the whole rectangle; what sticks out is cut off on both sides.</summary>
+    public static void ShowFilling(this TextureImage image, Texture? photograph)
+    {
+        image.Source = photograph;
+        image.Part = photograph is null ? new(0, 0, 1, 1) : QVTool.AutoAdaptImage(image.Rect, photograph);
+    }
+
+    /// <summary>Frees what the image shows.</summary>
+    public static void Clear(this TextureImage image)
+    {
+        image.Source?.Release();
+        image.ShowFilling(null);
+    }
+
+    /// <summary>Shows how many are left, and hides the counter with the last one.</summary>
+    public static void ShowCount(this Text text, SceneObject counter, int count)
+    {
+        if (count == 0) counter.SetActive(false);
+        else text.Content = count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Flies home from a point of the world.</summary>
+    public static void FallFrom(this SceneObject photograph, Vector3 start, Action landed)
+    {
+        Tweens.Cancel(photograph);
+        var home = photograph.Transform.LocalPosition;
+        photograph.Transform.Position = start;
+        photograph.Transform.LocalScale = new Vector3(0.7f);
+        Tweens.Scale(photograph, Vector3.One, FallSeconds).With(Ease.InQuad);
+        Tweens.MoveLocal(photograph, home, FallSeconds).With(Ease.InOutQuad).OnComplete(landed);
+    }
+
+    /// <summary>Small ones swell more.</summary>
+    public static void PlayPutDown(this SceneObject photograph, float size) =>
+        Tweens.Scale(photograph, new Vector3(size < 200 ? 1.035f : 1.02f), PulseSeconds).With(Ease.InSine).PingPong(2);
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>Takes a game's photographs while it is played, and in the end shows the card's editor with them in the game's own screen.</summary>
+public sealed class WGCardMakerControl : GameView
+{
+    [Setting] public CardMakerShoot m_ShootControl = null!;
+
+    /// <summary>White, over the whole screen.</summary>
+    [Setting] public Image m_MaskImage = null!;
+    [Setting] public CardEditShootShow? m_TextureShow;
+
+    /// <summary>Which draws the game's interface; none for the usual one.</summary>
+    [Setting] public Camera? m_UICamera;
+
+    private readonly List<Texture> m_TextureList = [];
+    private bool m_InPlay;
+
+    /// <summary>The wedding's.</summary>
+    public CardEditManager CardManager { get; private set; } = null!;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        m_TextureShow?.Object.SetActive(false);
+        m_MaskImage.Object.SetActive(false);
+    }
+
+    public void SetCardEdit(CardEditManager editor) => CardManager = editor;
+
+    /// <summary>Takes one photograph, unless one is being taken.</summary>
+    public IEnumerator Play()
+    {
+        if (m_InPlay) yield break;
+        m_InPlay = true;
+        yield return ShutterFlash.Play(m_MaskImage);
+        m_MaskImage.Object.SetActive(false);
+        m_TextureList.Add(m_ShootControl.TakeShoot(CardManager.CardItem.GetMaxSize));
+        m_InPlay = false;
+    }
+
+    /// <summary>The editor is laid out for games before, and told what OK does afterwards.</summary>
+    public void ShowEditManager()
+    {
+        var editor = CardManager.Object;
+        editor.Transform.SetParent(Transform, ReparentMode.KeepLocalValues);
+        editor.SetActive(true);
+        (editor.Transform.LocalScale, editor.Transform.LocalPosition) = (Vector3.One, Vector3.Zero);
+        CardManager.SetUICamera(m_UICamera);
+        CardManager.LoadLeftCard(m_TextureList);
+        Object.SetActive(true);
+        CardManager.PlayGameGuide();
+    }
+
+    /// <summary>The card is saved by then.</summary>
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        m_TextureList.ForEach(static shot => shot.Release());
+        m_TextureList.Clear();
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Wedding;
+
+/// <summary>
+/// The picker of moves. The dance's places lie above, the list below, so that the couple is seen between them while it shows a move.
+/// </summary>
+internal static class DanceMoveTemplates
+{
+    private const int Places = 4;
+    private const float PlaceSize = 142, MoveSize = 150, ListHeight = 186;
+
+    public static void Register()
+    {
+        Recipes.Register(ContestStepControl.TemplatePath, MakePicker);
+        Recipes.Register(ContestStepItem.TemplatePath, MakeMove);
+    }
+
+    private static SceneObject MakePicker()
+    {
+        var root = new SceneObject("Moves");
+        InterfaceRect.For(root).Fill();
+        var list = MakeList(root, out var rest);
+        var above = Ui.Group(root, "Dragged");
+        var row = Ui.Place(root, "Places", 0, -96, 10, 10).Pin(0.5f, 1);
+        var places = Enumerable.Range(0, Places).Select(i => MakePlace(row, above, -300 + i * 158)).ToList();
+        above.Transform.SiblingIndex = root.ChildCount - 1;
+        var petals = Ui.Picture(row, "halo", 364, 0, 210, 210).Object;
+        var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 364, 0, 146, 146);
+        (go.m_IconEnable, go.m_IconDisable, go.petals) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go-disabled")!, petals);
+        go.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_gobutton);
+        var back = Ui.Round(root, "Back", "round-sky", "back", 74, -74, 96);
+        back.Object.Pin(0, 1);
+        return root.Add<ContestStepControl>(c =>
+        {
+            (c.m_BackButton, c.m_GoButton, c.m_SelectRoot, c.m_SelectedList) = (back, go, row, places);
+            (c.m_ScrollControl, c.m_LevelTrans) = (list, rest);
+        }).Object;
+    }
+
+    /// <summary>As wide as the screen.</summary>
+    private static LumoScrollControl MakeList(SceneObject root, out SceneObject rest)
+    {
+        var paper = Ui.Card(root, "panel-cream", 0, 0, 0, 0);
+        (paper.Rect.AnchorMin, paper.Rect.AnchorMax) = (Vector2.Zero, new Vector2(1, 0));
+        paper.Rect.SetOffsets(new Vector2(24, 14), new Vector2(-24, 14 + ListHeight));
+        var list = Ui.Shelf(paper.Object, 0, 0, 0, 0, new Vector2(MoveSize));
+        InterfaceRect.For(list.Object).Fill(14);
+        list.m_ScrollRect.Window!.Get<Image>()!.CatchesTouches = true;
+        rest = Ui.Place(paper.Object, "News rest here", -110, 0, 10, 10).Pin(1, 0.5f);
+        return list;
+    }
+
+    private static ContestStepSelectItem MakePlace(SceneObject row, SceneObject above, float x)
+    {
+        var button = Ui.Button<ContestStepSelectItem>(row, "Place", "dance/slot", x, 0, PlaceSize, PlaceSize);
+        button.Object.Add<DropPlace>(static p => p.Room = 8);
+        var picture = Ui.Place(button.Object, "Picture", 0, 0, 126, 126);
+        var icon = Ui.Picture(picture, "dancestep/classical_01", 0, 0, 126, 126);
+        var note = Ui.Picture(button.Object, "dance/beat", -56, 54, 44, 46);
+        button.m_SelectState = note.Object.Add<ContestStepSelectState>(s =>
+            (s.m_Icon, s.m_SpreiteNormal, s.m_SpriteSelect) = (note, Resources.Load<Sprite>("dance/beat")!, Resources.Load<Sprite>("dance/beat-on")!));
+        var clear = Ui.Picture(button.Object, "badge-pink", 56, -54, 44, 44).Object;
+        Ui.Picture(clear, "close", 0, 2, 24, 24);
+        (button.m_DragTrans, button.m_DragRoot, button.m_ImageIcon, button.m_ImageBg, button.m_ClearButton) = (picture, above, icon, button.Object.Get<Image>()!, clear);
+        (button.m_SpriteSelect, button.m_SpriteUnslect) = (Resources.Load<Sprite>("dance/slot-filled")!, Resources.Load<Sprite>("dance/slot")!);
+        return button;
+    }
+
+    private static SceneObject MakeMove()
+    {
+        var root = new SceneObject("Move");
+        InterfaceRect.For(root).Size = new Vector2(MoveSize);
+        var paper = Ui.Card(root, "dance/move", 0, 0, MoveSize, MoveSize);
+        var progress = Ui.Picture(root, "dance/slot-filled", 0, 0, MoveSize, MoveSize);
+        (progress.Fill, progress.FillAmount) = (Fill.Radial, 0);
+        var standby = Ui.Place(root, "Standby", 0, 0, 134, 134);
+        var dragged = Ui.Picture(standby, "dancestep/classical_01", 0, 0, 134, 134);
+        dragged.Object.SetActive(false);
+        var icon = Ui.Picture(root, "dancestep/classical_01", 0, 0, 134, 134);
+        var badge = DanceChoiceTemplates.MakeBadge(root, -48, 46, 84);
+        var grey = new Material("Interface");
+        grey.SetFloat("_Grey", 0.9f);
+        return root.Add<ContestStepItem>(i =>
+        {
+            (i.m_MainImage, i.m_Icon, i.m_DragIcon, i.m_StandbyRoot, i.m_DragTrans) = (paper, icon, dragged, standby, dragged.Object);
+            (i.m_Progress, i.m_StateControl, i.m_GreyMat, i.m_GreyArray) = (progress, badge, grey, [paper, icon]);
+            (i.m_DefaultDragType, i.m_EnableBackAnimation) = (DragMoveType.Vertical, true);
+        }).Object;
+    }
+}

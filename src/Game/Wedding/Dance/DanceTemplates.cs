@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Wedding;
+
+/// <summary>What shows over a dance.</summary>
+internal static class DanceTemplates
+{
+    private const int Notes = 4;
+
+    public static void Register() => Recipes.Register(VowstepUIControl.TemplatePath, static () =>
+    {
+        var root = new SceneObject("Dance");
+        InterfaceRect.For(root).Fill();
+        var flash = Ui.Group(root, "Flash").Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, false));
+        var pause = Ui.Round(root, "Pause", "round-lilac", "pause", 74, -74, 96);
+        pause.Object.Pin(0, 1);
+        var process = MakeProcess(root);
+        var shutter = MakeShutter(root);
+        var pile = MakePile(root);
+        var countdown = MakeCountdown(root);
+        return root.Add<VowstepUIControl>(u =>
+        {
+            (u.m_ButtonPause, u.m_ProcessControl, u.m_ShootButton, u.m_Countdown, u.pile) = (pause, process, shutter, countdown, pile);
+            u.m_ShootControl = root.Add<CardEditShootControl>(c => c.m_MaskImage = flash);
+        }).Object;
+    });
+
+    /// <summary>A note for each move; colour rises in it.</summary>
+    private static ContestProcessControl MakeProcess(SceneObject root)
+    {
+        var row = Ui.Place(root, "Progress", 0, -64, 10, 10).Pin(0.5f, 1);
+        return row.Add<ContestProcessControl>(c => c.m_Items = [.. Enumerable.Range(0, Notes).Select(i =>
+        {
+            var note = Ui.Picture(row, "dance/beat", -96 + i * 64, 0, 56, 59).Object;
+            var filled = Ui.Picture(note, "dance/beat-on", 0, 0, 56, 59);
+            (filled.Fill, filled.FillAmount) = (Fill.FromBottom, 0);
+            return note.Add<ContestProcessItem>(p => p.m_Image = filled);
+        })]);
+    }
+
+    private static CardEditShootButton MakeShutter(SceneObject root)
+    {
+        var place = Ui.Place(root, "Shutter", -116, 120, 10, 10).Pin(1, 0);
+        var button = Ui.Button<CardEditShootButton>(place, "TakeShoot", "dance/shutter", 0, 0, 150, 150);
+        var badge = Ui.Picture(button.Object, "badge-pink", 60, 58, 50, 50).Object;
+        button.m_TextNumber = Ui.Label(badge, "", 0, 2, 40, 36, 28);
+        button.m_TextNumber.Color = Color.White;
+        return button;
+    }
+
+    private static PhotoPile MakePile(SceneObject root)
+    {
+        var corner = Ui.Place(root, "Photographs", 0, 0, 10, 10).Pin(0, 0);
+        return corner.Add<PhotoPile>(p => p.prints = [MakePrint(corner, 118, 104, 8), MakePrint(corner, 172, 134, -5), MakePrint(corner, 138, 122, 2)]);
+    }
+
+    private static TextureImage MakePrint(SceneObject corner, float x, float y, float turn)
+    {
+        var paper = Ui.Picture(corner, "paper/photo", x, y, 166, 132).Object;
+        paper.Transform.LocalEuler = new Vector3(0, 0, turn);
+        return Ui.Place(paper, "Photograph", 0, 0, 146, 112).Add<TextureImage>(static i => i.CatchesTouches = false);
+    }
+
+    private static GameCountdownControl MakeCountdown(SceneObject root)
+    {
+        var place = Ui.Place(root, "Countdown", 0, 0, 300, 300);
+        var image = Ui.Picture(place, "countdown_3", 0, 0, 300, 300);
+        image.Object.SetActive(false);
+        return place.Add<GameCountdownControl>(c =>
+        {
+            c.m_Image = image;
+            c.m_CountdownSpriteArray = [.. "321".Select(static n => Resources.Load<Sprite>($"countdown_{n}")!)];
+        });
+    }
+}

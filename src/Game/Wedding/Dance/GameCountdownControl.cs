@@ -1,0 +1,41 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>Three, two, one, go.</summary>
+public sealed class GameCountdownControl : Component
+{
+    private const double ChangeSeconds = 0.3;
+
+    /// <summary>Shows the numbers; the first picture below when there is none.</summary>
+    [Setting] public Image? m_Image;
+
+    /// <summary>Of three, two and one.</summary>
+    [Setting] public List<Sprite> m_CountdownSpriteArray = [];
+
+    /// <summary>How long each number stays.</summary>
+    [Setting] public float stayTime = 0.4f;
+
+    public void SetStayTime(float time) => stayTime = time;
+
+    /// <summary>A routine that ends with "go", or at once where nothing can show the numbers.</summary>
+    public IEnumerator Play()
+    {
+        if ((m_Image ??= GetInChildren<Image>(includeInactive: true)) is not { } image) yield break;
+        for (var i = 0; i < 3; i++)
+        {
+            LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_counter_321-0.2");
+            image.Sprite = m_CountdownSpriteArray[i];
+            image.Transform.LocalScale = new Vector3(0.5f);
+            image.Object.SetActive(true);
+            Tweens.Scale(image.Object, Vector3.One, ChangeSeconds).With(Ease.InOutBack);
+            yield return new WaitSeconds(stayTime + ChangeSeconds);
+            image.Object.SetActive(false);
+            yield return new WaitSeconds(ChangeSeconds);
+        }
+        LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_counter_go-0.5");
+    }
+}

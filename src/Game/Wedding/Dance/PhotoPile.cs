@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>The player's newest photographs as prints in a corner; each flies there from where it was taken.</summary>
+public sealed class PhotoPile : Component
+{
+    private const float TakenSize = 3.2f;
+    private const double FlightSeconds = 0.55;
+
+    private readonly List<Vector3> _homes = [];
+    private int _next;
+
+    /// <summary>Pictures on their papers, each where it comes to lie.</summary>
+    [Setting] public List<TextureImage> prints = [];
+
+    public override void OnCreated()
+    {
+        foreach (var print in prints)
+        {
+            _homes.Add(PaperOf(print).Transform.LocalPosition);
+            PaperOf(print).SetActive(false);
+        }
+    }
+
+    public void Add(Texture photo)
+    {
+        var index = _next++ % prints.Count;
+        var print = prints[index];
+        var (paper, frame) = (PaperOf(print), print.Rect.Size);
+        (print.Source, print.Part) = (photo, MiddleOf(photo, frame.X / frame.Y));
+        paper.Transform.SiblingIndex = Object.ChildCount - 1;
+        Tweens.Cancel(paper);
+        paper.SetActive(true);
+        paper.Transform.Position = Object.Parent!.Transform.Position;
+        paper.Transform.LocalScale = new Vector3(TakenSize);
+        Tweens.MoveLocal(paper, _homes[index], FlightSeconds).With(Ease.InOutSine);
+        Tweens.Scale(paper, Vector3.One, FlightSeconds).With(Ease.InOutSine);
+    }
+
+    private static SceneObject PaperOf(TextureImage print) => print.Object.Parent!;
+
+    /// <summary>The largest part of those proportions.</summary>
+    private static Vector4 MiddleOf(Texture photo, float proportions)
+    {
+        var share = proportions * photo.Height / photo.Width;
+        var (width, height) = share < 1 ? (share, 1f) : (1f, 1 / share);
+        return new Vector4((1 - width) / 2, (1 - height) / 2, width, height);
+    }
+}

@@ -1,0 +1,95 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>Plays the dance that the player has put together, with its music, its camera and what shows over it.</summary>
+public sealed class VowstepControl : GameView
+{
+    private const float MusicVolume = 0.7f, FadeSeconds = 1.8f;
+
+    private RoutineHandle? m_CameraRoutine;
+
+    [Setting] public WeddingRoleControl m_RoleContrl = null!;
+    [Setting] public WeddingCameraControl m_CameraControl = null!;
+    [Setting] public WeddingVenue venue = null!;
+
+    /// <summary>What shows over the dance hangs below it.</summary>
+    [Setting] public SceneObject m_UIRoot = null!;
+
+    [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
+
+    public VowstepUIControl? UIControl { get; private set; }
+
+    private DanceMusic? Music => DanceMusic.Get(TaskModule.CurSelectTask?.WeddingData.index_DJ ?? 0);
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        UIControl = VowstepUIControl.Create(m_UIRoot);
+    }
+
+    public void Play() => StartRoutine(PlayAnimation());
+
+    /// <summary>A routine; its end is told as that of <see cref="WeddingSceneStep.Dance"/>.</summary>
+    public IEnumerator PlayAnimation()
+    {
+        yield return LumoMainController.Instance.AdsControl.showInterstitial();
+        LumoAudio.StopBgMusic();
+        UIControl!.Object.SetActive(true);
+        yield return UIControl.PlayCountdown();
+        UIControl.ShowGuide();
+        PlayBgMusic();
+        LumoAudio.PlaySound("Sfx/Video 2/Dance/cheering-0.5");
+        m_CameraRoutine = StartRoutine(PlayCamera());
+        yield return PlayMoves(UIControl.Process);
+        UIControl.Object.SetActive(false);
+        yield return EndOfFrame.Wait;
+        yield return EndOfFrame.Wait;
+        StopRoutine(m_CameraRoutine);
+        m_CameraControl.Stop();
+        m_CameraControl.Speed = 1;
+        LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_end_cheering-0.28");
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.Dance);
+    }
+
+    /// <summary>Each begins when it is due by the music, whatever the frames before cost.</summary>
+    private IEnumerator PlayMoves(ContestProcessControl process)
+    {
+        var due = Time.Now;
+        for (var i = 0; i < m_SceneData.danceStepList.Count; i++)
+        {
+            m_RoleContrl.PlayAnimation(m_SceneData.danceStepList[i]);
+            process.Play(i, m_RoleContrl.AnimationLength, 0);
+            due += m_RoleContrl.AnimationLength;
+            yield return new WaitSeconds(due - Time.Now);
+        }
+    }
+
+    public void PlayBgMusic()
+    {
+        GameSoundControl.Instance?.ResetVolume();
+        if (Music is { } music)
+        {
+            LumoAudio.PlayBgMusic(music.Path);
+            (m_RoleContrl.Speed, m_CameraControl.Speed) = (music.Speed, music.CameraSpeed);
+            venue.m_SceneRoot.FindBelow("soft")?.GetOrAdd<DanceLamps>().Follow(music);
+        }
+        GameSoundControl.Instance?.PlayDown(0, MusicVolume, FadeSeconds);
+    }
+
+    /// <summary>A routine without an end: a close view, then a long way around the dancers, and so on.</summary>
+    public IEnumerator PlayCamera()
+    {
+        var ways = new WeddingCameraConfigData(m_SceneData.stepType, m_SceneData.dancerIndex);
+        while (true)
+        {
+            yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName());
+            yield return m_CameraControl.WaitForPlay(ways.GetAnimationName(ways.RandomIndex));
+        }
+    }
+}

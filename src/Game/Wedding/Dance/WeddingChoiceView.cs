@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>
+/// Base of the questions before a dance: big cards grow in over the backdrop, and shrink away with the answer. Only the first decision
+/// counts, and whoever leaves for the office decides nothing.
+/// </summary>
+public abstract class WeddingChoiceView : GameBackView
+{
+    private const double ScaleSeconds = 0.5;
+
+    private bool m_InHide;
+
+    [Setting] public SceneObject m_ScaleParent = null!;
+
+    [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
+    [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
+    [Inject] public LumoDressStateModel buttonStateModel { get; set; } = null!;
+    [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
+    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public GameSaveModule SaveModule { get; set; } = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(ButtonClickSignal, OnAnyClick);
+    }
+
+    private void OnAnyClick(LumoUINormalButton button)
+    {
+        if (m_InHide || !button.UseButtonID) return;
+        if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Close) LeaveForOffice();
+        else if (button.ButtonID == LumoUIButtonID.Wedding_Popup_Back) OnBackClick();
+        else return;
+        UnheardClicks.Take(button);
+    }
+
+    /// <summary>The button that goes one step back, where there is one.</summary>
+    protected virtual void OnBackClick() { }
+
+    protected void LeaveForOffice()
+    {
+        Hide(null);
+        LumoMainController.EnterScene(LumoSceneID.Map);
+    }
+
+    /// <param name="sound">Heard while it grows.</param>
+    /// <param name="step">Of the tutorial, begun now.</param>
+    /// <param name="point">What the tutorial's hand shows.</param>
+    /// <param name="shown">Once it has its full size.</param>
+    protected void Show(string sound, string step, FtueSubStep point, Action shown)
+    {
+        LumoAudio.PlaySound(sound);
+        FtueDDNAExtensions.TutorialStepStart(step);
+        m_ScaleParent.Transform.LocalScale = Vector3.Zero;
+        ScaleTo(Vector3.One, () =>
+        {
+            if (!roleStateModel.IsFtueFinished && roleStateModel.FtueCurStep == FtueStep.Ftue_Wedding) FtueGuideSignal.Dispatch(point);
+            shown();
+        });
+    }
+
+    /// <param name="report">Tells the scene of the decision, after everything of this view is gone; none for no decision.</param>
+    protected void Hide(Action? report)
+    {
+        if (m_InHide) return;
+        m_InHide = true;
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        LumoMainController.BlockTouch(this);
+        ScaleTo(Vector3.Zero, () =>
+        {
+            SceneObject.Destroy(Object);
+            report?.Invoke();
+        });
+    }
+
+    private void ScaleTo(Vector3 scale, Action done)
+    {
+        Tweens.Cancel(m_ScaleParent);
+        Tweens.Scale(m_ScaleParent, scale, ScaleSeconds).With(Ease.InOutSine).IgnoringTimeScale().OnComplete(done);
+    }
+}

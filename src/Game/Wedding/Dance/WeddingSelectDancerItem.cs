@@ -1,0 +1,46 @@
+using Engine;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>Who dances: a group by its picture and name.</summary>
+public sealed class WeddingSelectDancerItem : LumoScrollDragButton
+{
+    public const string TemplatePath = "wedding_selectdancer_item";
+
+    private WeddingStepType m_StepType;
+
+    [Setting] public SceneObject m_SelectSign = null!;
+    [Setting] public Text m_TextTittle = null!;
+    [Setting] public Image m_Icon = null!;
+    [Setting] public DancerButtonState m_ButtonState = null!;
+
+    /// <summary>From 1.</summary>
+    public int DancerIndex { get; private set; }
+
+    public Action<WeddingSelectDancerItem>? OnClickAction { get; set; }
+
+    public static WeddingSelectDancerItem Create(SceneObject parent) =>
+        LumoLoad.Instantiate<WeddingSelectDancerItem>(TemplatePath, parent, TransStayOption.Local)!;
+
+    public void Init(WeddingStepType stepType, int index)
+    {
+        (m_StepType, DancerIndex, ButtonKey) = (stepType, index, stepType.GetID(index));
+        m_TextTittle.Content = m_StepType.GetDancerName(index);
+        m_Icon.Sprite = Resources.Load<Sprite>(m_StepType.GetDancerIconPath(index));
+        SetUnselect();
+    }
+
+    public void SetLockInfo(LumoLockableItemData stateData, ILumoLockStateModel stateModel) => m_ButtonState.InitState(stateData, stateModel);
+
+    public void SetSelect() => m_SelectSign.SetActive(true);
+
+    public void SetUnselect() => m_SelectSign.SetActive(false);
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        OnClickAction?.Invoke(this);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>Asks who dances: groups of the chosen style in a list that scrolls sideways.</summary>
+public sealed class WeddingSelectDancerView : WeddingChoiceView
+{
+    public const string TemplatePath = "wedding_popup_selectdancer";
+
+    /// <summary>Of the list's content, in layout units.</summary>
+    private const float GroupWidth = 394, Margin = 16;
+
+    private WeddingSelectDancerItem? m_SelectItem;
+    private LevelReleases m_ButtonLevelPlayList = null!;
+
+    [Setting] public LumoScrollControl m_ScrollControl = null!;
+
+    /// <summary>Where the last new group comes to rest while it is presented.</summary>
+    [Setting] public SceneObject m_LevelTrans = null!;
+
+    private SceneObject m_ItemRoot => m_ScrollControl.Content;
+
+    public static WeddingSelectDancerView Create(SceneObject parent) =>
+        LumoLoad.Instantiate<WeddingSelectDancerView>(TemplatePath, parent, TransStayOption.Local)!;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        LoadItems();
+        StartRoutine(PlayButtonLevel());
+    }
+
+    private void LoadItems()
+    {
+        m_ButtonLevelPlayList = new LevelReleases(SaveModule);
+        var type = m_SceneData.stepType;
+        // As wide as its groups, if the screen has room for them all.
+        var frame = m_ScrollControl.Object.Rect!;
+        frame.Size = frame.Size with { X = Math.Min(GroupWidth * VowstepDancerConfidData.CountOf(type) + Margin, Object.Rect!.Size.X) };
+        for (var number = 1; number <= VowstepDancerConfidData.CountOf(type); number++)
+        {
+            var item = WeddingSelectDancerItem.Create(m_ItemRoot);
+            item.Init(type, number);
+            item.OnClickAction = Select;
+            var state = new LumoLockableItemData
+            {
+                itemId = type.GetID(number),
+                lockType = LumoLockType.Level,
+                level = VowstepDancerConfidData.GetLockLevel(type, number),
+            };
+            item.SetLockInfo(state, buttonStateModel);
+            m_ButtonLevelPlayList.Check(item.m_ButtonState, state);
+        }
+    }
+
+    /// <summary>Nothing can be touched until everything new was presented.</summary>
+    private IEnumerator PlayButtonLevel()
+    {
+        using var presentation = LumoMainController.BlockTouch();
+        var isShown = false;
+        Show("Sfx/Video 1/Ceremony/dance_popup_2-1.38", FtueDDNAExtensions.Mission1_vowstep_dancers, FtueSubStep.FtueSub_dance_dancer, () => isShown = true);
+        yield return new WaitUntil(() => isShown);
+        yield return m_ButtonLevelPlayList.Present(m_ScrollControl.ScrollRect, m_LevelTrans);
+        m_ScrollControl.ScrollRect.Moved += HideGuide;
+    }
+
+    /// <summary>Whoever scrolls has understood.</summary>
+    private void HideGuide(System.Numerics.Vector2 place)
+    {
+        if (MathF.Abs(place.X) <= 0.1f) return;
+        m_ScrollControl.ScrollRect.Moved -= HideGuide;
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+    }
+
+    private void Select(WeddingSelectDancerItem item)
+    {
+        if (item == m_SelectItem) return;
+        m_SelectItem?.SetUnselect();
+        m_SelectItem = item;
+        item.SetSelect();
+        m_SceneData.dancerIndex = item.DancerIndex;
+        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_vowstep_dancers);
+        Hide(static () => WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.SelectDancer));
+    }
+
+    protected override void OnBackClick() => Hide(static () => WeddingSignals.StepBackSingal.Dispatch(WeddingSceneStep.SelectDancer));
+
+    protected override void OnBackButtonClick() => OnBackClick();
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>What a kiss sets off around the couple: doves, petals and small hearts.</summary>
+public sealed class Ceremony : Component
+{
+    /// <summary>Seconds of the kiss's clip. Petals need their time to fall to where the lips meet.</summary>
+    private const double Doves = 0.35, Petals = 2.7, Hearts = 4.62;
+
+    [Setting] public List<SceneObject> dovePlaces = [];
+    [Setting] public ParticleSystem petals = null!;
+    [Setting] public ParticleSystem hearts = null!;
+
+    private readonly List<PaperDove> _doves = [];
+
+    /// <param name="couple">Where bride and groom stand.</param>
+    public static Ceremony Make(SceneObject parent, SceneObject couple, List<SceneObject> dovePlaces)
+    {
+        var around = new SceneObject("Around", couple);
+        var petals = AddPapers(around, "petals", new Vector3(0, 3.1f, -0.5f), new EmitterSettings
+        {
+            Shape = EmitterShape.Box,
+            Reach = new Vector3(2.2f, 0.9f, 0.1f),
+            Duration = 9,
+            Rate = 34,
+            MaxCount = 220,
+            Life = (5, 7),
+            Size = (0.06f, 0.1f),
+            Speed = (0.4f, 0.9f),
+            Gravity = new Vector3(0.04f, 0, 0.35f),
+            Drag = 0.5f,
+            Spin = (-120, 120),
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFD9E4"), Color.Hex("#F9A9C0"), Color.Hex("#FFE9C9")],
+        });
+        // The box emits along its Z, and petals fall.
+        petals.Transform.LocalEuler = new Vector3(90, 0, 0);
+        var hearts = AddPapers(around, "hearts", new Vector3(0, 1.5f, 0.1f), new EmitterSettings
+        {
+            Shape = EmitterShape.Ball,
+            Reach = new Vector3(0.16f, 0.1f, 0.05f),
+            Duration = 0.9f,
+            Rate = 9,
+            Life = (1.3f, 1.9f),
+            Size = (0.035f, 0.075f),
+            Speed = (0.05f, 0.14f),
+            Gravity = new Vector3(0, 0.22f, 0),
+            Turn = (-14, 14),
+            Colors = [Color.Hex("#F0789F"), Color.Hex("#F9A9C0")],
+            SizeOverAge = new((0, 0), (0.12f, 1), (1, 0.8f)),
+        });
+        return parent.Add<Ceremony>(c => (c.dovePlaces, c.petals, c.hearts) = (dovePlaces, petals, hearts));
+    }
+
+    /// <summary>Little papers, of which the sheet holds four kinds.</summary>
+    private static ParticleSystem AddPapers(SceneObject parent, string sheet, Vector3 place, EmitterSettings emitter)
+    {
+        var papers = new SceneObject(sheet, parent);
+        papers.Transform.LocalPosition = place;
+        return papers.Add<ParticleSystem>(p =>
+        {
+            (p.Emitter, p.PlaysOnActivation, p.Texture) = (emitter, false, Resources.Load<Texture>($"particles/{sheet}"));
+            (p.SheetColumns, p.SheetRows) = (2, 2);
+        });
+    }
+
+    public override void OnFirstFrame()
+    {
+        foreach (var (model, place) in new[] { "stage/dove_bride", "stage/dove_groom" }.Zip(dovePlaces))
+            if (PaperDove.Create(model, place) is { } dove) _doves.Add(dove);
+    }
+
+    /// <summary>Begins together with the couple's clip.</summary>
+    public void Play()
+    {
+        Tweens.Call(Doves, () => _doves.ForEach(static d => d.StartRoutine(d.Kiss())), this);
+        Tweens.Call(Petals, petals.Play, this);
+        Tweens.Call(Hearts, hearts.Play, this);
+    }
+}

@@ -1,0 +1,19 @@
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>Lives as long as one visit of the wedding.</summary>
+public sealed class VowstepModule : LumoSceneModuleBase
+{
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        BindValue(new WeddingSceneData());
+    }
+
+    protected override void CleanDatas()
+    {
+        base.CleanDatas();
+        Unbind<WeddingSceneData>();
+    }
+}

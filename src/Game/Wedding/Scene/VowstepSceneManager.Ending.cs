@@ -1,0 +1,115 @@
+using System.Collections;
+using System.Threading.Tasks;
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+using Zelvora.Kernel;
+
+namespace Game.Wedding;
+
+/// <summary>The game beside the wedding, and the way to the result.</summary>
+public sealed partial class VowstepSceneManager
+{
+    /// <summary>A game is loading, or runs beside the wedding: until it ends, nobody leaves from here.</summary>
+    private bool _isInGame;
+
+    private void PlayGame()
+    {
+        if (_isInGame) return;
+        if (ChooseGame() is { } game) StartRoutine(LoadGame(game));
+        else EndWithoutGame();
+    }
+
+    /// <summary>None when the job asks for none, or when there is no scene for it.</summary>
+    private LumoSceneID? ChooseGame()
+    {
+        var name = m_SaveData.miniGameType;
+        if (name == WeddingSaveData.Skip) return null;
+        if (name.Length == 0) name = SaveModule.weddingGameRandom.GetSceneName();
+        return Enum.TryParse<LumoSceneID>(name, out var scene) && SceneHost.Exists(name) ? scene : null;
+    }
+
+    private void EndWithoutGame()
+    {
+        var card = m_CardEditManager.CardItem;
+        // A full disk costs photographs, never the wedding.
+        Guard.Call(card, static c => c.SaveTexture());
+        m_ResultData.cardData = card.m_SaveData;
+        PalyEndToMap();
+    }
+
+    private IEnumerator LoadGame(LumoSceneID game)
+    {
+        _isInGame = true;
+        using (BlockTouch())
+        {
+            m_SceneData.cardItem = m_CardEditManager.CardItem;
+            yield return startModule.OpenBeside(game);
+            if (startModule.FrontSceneModule == sceneModule)
+            {
+                // It has failed and is gone again; the wedding must not be lost with it.
+                EndWithoutGame();
+                yield break;
+            }
+            HideScene();
+            m_CardEditManager.ClearNoUsedTexture();
+            m_CardEditManager.Object.SetActive(false);
+            yield return EndOfFrame.Wait;
+        }
+        WeddingSignals.WiddingLoadingFinishSingal.Dispatch();
+    }
+
+    private void HideScene()
+    {
+        m_CompleteButton.Object.SetActive(false);
+        m_RoleControl.HideRole();
+        m_SceneRoot.SetActive(false);
+        m_CakeParent.SetActive(false);
+        m_HideCamera.ForEach(static c => c.Object.SetActive(false));
+    }
+
+    private void ShowScene()
+    {
+        m_SceneRoot.SetActive(true);
+        m_CakeParent.SetActive(true);
+        m_HideCamera.ForEach(static c => c.Object.SetActive(true));
+    }
+
+    /// <summary>From here on the wedding counts, whatever happens to its card or to the program.</summary>
+    private void PalyEndToMap()
+    {
+        if (_isLeaving || m_CurStep == WeddingSceneStep.Complete || Job is not { } job) return;
+        m_CurStep = WeddingSceneStep.Complete;
+        (m_ResultData.roleName, m_ResultData.taskData, m_ResultData.bgData) = (job.CustomerKey, job, m_SceneData.shootData);
+        (m_ResultData.HeadIcon_Boy, m_ResultData.HeadIcon_Girl) = (m_ShootControl.m_BoyTexture, m_ShootControl.m_GirlTexture);
+        m_ResultData.weddingFinishedEnable = true;
+        GameTaskManager.NoteWeddingPlayed();
+        SaveCardTexture();
+        LumoMainController.EnterScene(LumoSceneID.Map);
+    }
+
+    /// <summary>The files are written while the curtain closes; the album keeps the card as soon as both are there.</summary>
+    private void SaveCardTexture()
+    {
+        m_CardEditManager.Object.SetActive(true);
+        var (result, save) = (m_ResultData, SaveModule);
+        result.IsSavingCard = true;
+        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => KeepCard(result, save, saving)), TaskContinuationOptions.ExecuteSynchronously);
+    }
+
+    private static void KeepCard(WeddingResultData result, GameSaveModule save, Task<Pair<string, string>?> saving)
+    {
+        result.IsSavingCard = false;
+        if (saving.Exception is { } e) Log.Error($"The wedding's card can't be saved: {e.InnerException?.Message}");
+        else if (saving.Result is { } files)
+        {
+            (result.cardSmallPath, result.cardBigPath) = (files.First!, files.Second!);
+            save.KeepCard(result);
+        }
+    }
+
+    private void EnterNext()
+    {
+        if (!_isInGame) LumoMainController.EnterScene(LumoSceneID.Map);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using static Game.Wedding.WeddingSceneStep;
+
+namespace Game.Wedding;
+
+/// <summary>The order of the steps, and what each of them does.</summary>
+public sealed partial class VowstepSceneManager
+{
+    private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24", KissWay = "camera/camera@dance_kiss";
+
+    /// <summary>Until the curtain begins to open; how long the camera sinks to the couple from then on; and when the lips meet.</summary>
+    private const double CurtainSeconds = 1, ArrivalSeconds = 2.4, KissSeconds = 4.5;
+
+    /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
+    private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
+
+    private static readonly WeddingSceneStep[] m_StepArray =
+        [Opening, SelectType, SelectDancer, SelectStep, WeddingSceneStep.Dance, DanceEnd, EditPhoto_Dance, WeddingSceneStep.Game];
+
+    private Dictionary<WeddingSceneStep, Action> m_StepActionDict = [];
+    private WeddingSceneStep m_CurStep;
+
+    /// <summary>Holds from the end of the dance until the card can be filled.</summary>
+    private TouchBlock _untilCard;
+
+    private Dictionary<WeddingSceneStep, Action> InitSceneStep() => new()
+    {
+        [SelectType] = PlaySelectType,
+        [SelectDancer] = PlaySelectDancer,
+        [SelectStep] = PlaySelectStep,
+        [WeddingSceneStep.Dance] = PlayDance,
+        [DanceEnd] = PlayDanceEnd,
+        [EditPhoto_Dance] = PlayPhotoEdit,
+        [WeddingSceneStep.Game] = PlayGame,
+    };
+
+    private void OnStepComplete(WeddingSceneStep step) => PlayStep(GetNextStep(step));
+
+    private void OnStepBack(WeddingSceneStep step) => PlayStep(GetPreStep(step));
+
+    private static WeddingSceneStep GetNextStep(WeddingSceneStep step) => m_StepArray.SkipWhile(s => s != step).Skip(1).FirstOrDefault();
+
+    private static WeddingSceneStep GetPreStep(WeddingSceneStep step) => m_StepArray.TakeWhile(s => s != step).LastOrDefault();
+
+    private void PlayStep(WeddingSceneStep step)
+    {
+        if (_isLeaving) return;
+        m_CurStep = step;
+        m_BgRoot.SetActive(false);
+        if (m_StepActionDict.TryGetValue(step, out var play)) play();
+    }
+
+    /// <summary>The scene's music has begun in this very frame: it holds its breath before the kiss, and blooms with it.</summary>
+    private IEnumerator PlayOpening()
+    {
+        m_CurStep = Opening;
+        LumoAudio.PlayOnTarget(m_CameraControl.Object, "Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
+        Tweens.Call(KissSeconds, () => LumoAudio.PlayOnTarget(Object, KissSound), this);
+        Tweens.Call(KissSeconds, venue.Cheer, this);
+        m_CameraControl.CameraAnimation?.Play();
+        ceremony.Play();
+        yield return m_RoleControl.PlayKiss();
+        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, -0.1f, -2.1f), new Vector3(0, 0.1f, 1.5f), CheerSeconds);
+        m_RoleControl.Present();
+        venue.Cheer();
+        yield return new WaitSeconds(CheerSeconds);
+        PlayStep(SelectType);
+    }
+
+    private void PlaySelectType()
+    {
+        m_BgRoot.SetActive(true);
+        if (venue.IsNight) WeddingSelectTypeView.Create(m_StepUIRoot);
+        else StartRoutine(FallNight());
+    }
+
+    /// <summary>The ceremony sinks into the dusk, and the lamps of the dance floor come out of it.</summary>
+    private IEnumerator FallNight()
+    {
+        var dusk = m_BgRoot.Get<Image>()!;
+        var dim = dusk.Color.A;
+        using (BlockTouch())
+        {
+            dusk.Color = dusk.Color.WithAlpha(0);
+            Tweens.Fade(dusk, 1, DuskSeconds);
+            yield return new WaitSeconds(DuskSeconds + 0.1);
+            venue.ShowNight();
+            m_RoleControl.Rest();
+            m_CameraControl.MoveDefault();
+            yield return null;
+            Tweens.Fade(dusk, dim, DuskSeconds);
+            yield return new WaitSeconds(DuskSeconds / 2);
+        }
+        WeddingSelectTypeView.Create(m_StepUIRoot);
+    }
+
+    private void PlaySelectDancer()
+    {
+        m_BgRoot.SetActive(true);
+        WeddingSelectDancerView.Create(m_StepUIRoot);
+    }
+
+    /// <summary>The couple shows each move, so it stands ready on the dance floor.</summary>
+    private void PlaySelectStep()
+    {
+        GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
+        m_RoleControl.HideFlower();
+        m_RoleControl.SetDancerInfo(m_SceneData.stepType, m_SceneData.dancerIndex);
+        m_RoleControl.UpdateMainPalace();
+        m_RoleControl.LoadRoleAnimator();
+        m_RoleControl.SetShowEnable(true);
+        m_RoleControl.UpdateDancerPalace();
+        m_RoleControl.LoadDancerAnimator();
+        // From lower down everybody stands higher, above the list of moves.
+        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, -0.32f, 0), 1);
+        ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
+    }
+
+    private void PlayDance()
+    {
+        m_RoleControl.HideFlower();
+        m_RoleControl.SetShowEnable(true);
+        m_RoleControl.HideDancer();
+        // Nobody sees friends disappear in a cut.
+        m_CameraControl.Drift(venue.View("low"), Vector3.Zero, new Vector3(0, 0, -0.5f), CountdownSeconds);
+        m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
+        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
+    }
+
+    private void PlayDanceEnd()
+    {
+        m_RoleControl.SetShowEnable(false);
+        m_CameraControl.MoveDefault();
+        m_RoleControl.PlayEnd();
+        venue.Cheer();
+        _untilCard = BlockTouch();
+        Tweens.Call(DanceEndSeconds, static () => WeddingSignals.StepCompleteSingal.Dispatch(DanceEnd), this);
+    }
+
+    private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
+
+    private IEnumerator LoadPhotoEdit()
+    {
+        var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
+        if (curtain is not null) yield return curtain.TransitionInAsync();
+        m_CardEditManager.Object.SetActive(true);
+        var card = m_SceneData.cardItem = m_CardEditManager.CardItem;
+        m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, m_DanceControl.UIControl?.m_ShootCount ?? 0);
+        yield return m_ShootControl.Play(m_SaveData.index_Card);
+        m_CardEditManager.SetDanceState();
+        m_CardEditManager.PlayList(m_SceneData.textureList ?? []);
+        if (curtain is not null) yield return curtain.TransitionOutAsync();
+        _untilCard.Dispose();
+        SceneObject.Destroy(curtain?.Object);
+        m_CardEditManager.PlayDanceGuide();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>Leads the wedding's camera along one way at a time; the ways are clips in "camera/".</summary>
+public sealed class WeddingCameraControl : GameView
+{
+    /// <summary>Seconds for each metre on the way back; beyond the limit it is a cut.</summary>
+    private const float Pace = 0.25f, LongestWay = 1.8f;
+
+    [Setting] public Camera m_MainCamera = null!;
+
+    /// <summary>Where the camera is at rest.</summary>
+    [Setting] public SceneObject m_DefaultPalace = null!;
+
+    private CameraAnimationControl? m_CameraAniamtion;
+
+    public CameraAnimationControl? CameraAnimation => Living(m_CameraAniamtion);
+
+    /// <summary>How fast ways are gone from the next one on, so that cuts fall on beats.</summary>
+    public float Speed { get; set; } = 1;
+
+    public void Play(string animationName) => Replace(animationName, m_MainCamera).Play();
+
+    /// <summary>A routine that ends when the way has been gone.</summary>
+    public IEnumerator WaitForPlay(string animationName) => Replace(animationName, m_MainCamera).WaitForPlay();
+
+    /// <summary>Prepares a way, and lets the camera come there from somewhere else; <see cref="CameraAnimationControl.Play"/> begins it.</summary>
+    public void ComeTo(string animationName, SceneObject from, double delay, double seconds)
+    {
+        var rig = Replace(animationName, m_MainCamera);
+        rig.Sample(0);
+        rig.ComeFrom(from, delay, seconds);
+    }
+
+    /// <summary>Draws nearer or away, slowly.</summary>
+    /// <param name="from">One of the stage's views.</param>
+    /// <param name="before">How far from that view it begins; like the way, as the camera sees it: -Z is nearer.</param>
+    public void Drift(SceneObject from, Vector3 before, Vector3 way, double seconds)
+    {
+        Stop();
+        Tweens.Cancel(m_MainCamera.Object);
+        var camera = m_MainCamera.Transform;
+        (camera.Position, camera.Rotation) = (from.Transform.Position + Vector3.Transform(before, from.Transform.Rotation), from.Transform.Rotation);
+        Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
+    }
+
+    public void Stop() => CameraAnimation?.Stop();
+
+    /// <summary>Shows one moment of a way.</summary>
+    /// <param name="animationName">Path of the way.</param>
+    /// <param name="normalizedTime">0 to 1.</param>
+    /// <param name="camera">Whose view it becomes, such as a photographer's.</param>
+    public void Sample(string animationName, float normalizedTime, Camera camera) => Replace(animationName, camera).Sample(normalizedTime);
+
+    private CameraAnimationControl Replace(string path, Camera camera)
+    {
+        if (CameraAnimation is { } old) SceneObject.Destroy(old.Object);
+        Tweens.Cancel(m_MainCamera.Object);
+        m_CameraAniamtion = CameraAnimationControl.Create(path, camera, Object);
+        m_CameraAniamtion.SetSpeed(Speed);
+        return m_CameraAniamtion;
+    }
+
+    /// <summary>Back to rest: softly from near, with a cut from afar.</summary>
+    public void MoveDefault()
+    {
+        Stop();
+        var (camera, rest) = (m_MainCamera.Transform, m_DefaultPalace.Transform);
+        Tweens.Cancel(camera.Object);
+        var seconds = Pace * Vector3.Distance(camera.Position, rest.Position);
+        if (seconds > LongestWay)
+        {
+            (camera.Position, camera.Rotation) = (rest.Position, rest.Rotation);
+            return;
+        }
+        Tweens.Move(camera.Object, rest.Position, seconds);
+        Tweens.Rotate(camera.Object, rest.Euler, seconds);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>What everybody does at the kiss: before it, in it, and after it.</summary>
+public sealed partial class WeddingRoleControl
+{
+    /// <summary>Their own clip in each of the kiss's controllers.</summary>
+    private const string KissClip = "wedding_kiss";
+
+    /// <summary>A share of the clip: the lips have met, and both enjoy it.</summary>
+    private const float KissMoment = 0.74f;
+
+    /// <summary>Who waits for the curtain breathes, and not much more.</summary>
+    private const float WaitingSpeed = 0.12f;
+
+    /// <summary>Everybody gets their part in the kiss. The last bridesmaid keeps the flowers meanwhile.</summary>
+    public void LoadKissAnimator()
+    {
+        Girl?.Animation.SetAnimatorController("wedding_kiss_girl");
+        Boy?.Animation.SetAnimatorController("wedding_kiss_boy");
+        foreach (var groomsman in boyList) groomsman.Animation.SetAnimatorController("wedding_kiss_GM");
+        for (var i = 0; i < girlList.Count; i++)
+            girlList[i].Animation.SetAnimatorController(i == FriendsOfEach - 1 ? "wedding_kiss_BM_standby" : "wedding_kiss_BM");
+    }
+
+    /// <summary>A routine that ends when all are dressed.</summary>
+    public IEnumerator WaitForClothes()
+    {
+        var waiting = 0;
+        foreach (var person in Everybody)
+        {
+            waiting++;
+            person.Dress.Queue.Ask(() => waiting--);
+        }
+        while (waiting > 0) yield return null;
+    }
+
+    /// <summary>The picture that the result remembers the wedding by. Nobody may see how it is taken.</summary>
+    public Texture? TakeKiss()
+    {
+        if (Girl is null || Boy is null) return null;
+        Girl.Animation.animator.Play(KissClip, KissMoment);
+        Boy.Animation.animator.Play(KissClip, KissMoment);
+        var picture = new Texture(640, 494) { IsTarget = true, IsSmooth = true };
+        var camera = new SceneObject("Photo camera", Object).Add<Camera>(c => (c.Enabled, c.FieldOfView, c.Target) = (false, 24, picture));
+        var middle = (HeadOf(Girl) + HeadOf(Boy)) / 2;
+        camera.Transform.LookFrom(middle + new Vector3(0.25f, 0.1f, 2.3f), middle - new Vector3(0, 0.06f, 0));
+        camera.Render();
+        SceneObject.Destroy(camera.Object);
+        return picture;
+    }
+
+    private static Vector3 HeadOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Head)!.Position;
+
+    /// <summary>Everybody stands as the kiss begins.</summary>
+    public void AwaitKiss()
+    {
+        foreach (var person in Everybody)
+        {
+            person.Animation.Play(KissClip);
+            person.Animation.animator.Speed = WaitingSpeed;
+        }
+    }
+
+    /// <summary>A routine that ends with the kiss.</summary>
+    public IEnumerator PlayKiss()
+    {
+        foreach (var person in Everybody)
+        {
+            person.Animation.animator.Speed = 1;
+            person.Animation.Play(KissClip);
+        }
+        if (Girl is not null) yield return new WaitSeconds(Girl.Animation.GetCurAnimationClipLength());
+    }
+
+    /// <summary>Husband and wife turn to their guests, and their friends cheer.</summary>
+    public void Present()
+    {
+        var couple = Chance.Next(2, 4);
+        Girl?.Animation.Play(Later($"player01@couple_0{couple}"));
+        Boy?.Animation.Play(Later($"player02@couple_0{couple}"));
+        var cheer = 0;
+        foreach (var friend in girlList.Concat(boyList)) friend.Animation.Play(AnimationConfig.Get($"guest@cheer_0{cheer++ % 4 + 1}"));
+    }
+
+    /// <summary>Everybody waits for the dance.</summary>
+    public void Rest()
+    {
+        LoadRoleAnimator();
+        LoadDancerAnimator();
+        Stop();
+    }
+
+    /// <summary>From where the two begin to laugh.</summary>
+    private static QVAnimationData Later(string clip)
+    {
+        var laugh = AnimationConfig.Get(clip).Clone();
+        laugh.normalizedTime = 0.42f;
+        return laugh;
+    }
+}

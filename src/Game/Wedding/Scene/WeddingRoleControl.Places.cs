@@ -1,0 +1,93 @@
+using Engine;
+using Game.Stage;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>Who stands where, who dances, and who has left the stage.</summary>
+public sealed partial class WeddingRoleControl
+{
+    /// <summary>Places of the couple: for both, for her, for him.</summary>
+    [Setting] public List<SceneObject> m_MainPalace = [];
+
+    /// <summary>One for each pair.</summary>
+    [Setting] public List<SceneObject> m_ClassicalArray = [];
+    [Setting] public List<SceneObject> m_ModernArray = [];
+
+    /// <summary>Where friends stand at the kiss.</summary>
+    [Setting] public List<SceneObject> m_OpeningBoyArray = [];
+    [Setting] public List<SceneObject> m_OpeningGirlArray = [];
+
+    private WeddingStepType m_StepType;
+    private int m_DancerIndex = 1;
+    private bool m_InShow;
+    private readonly List<LumoRoleEntity> m_GirlPlayList = [], m_BoyPlayList = [], m_DancerHideList = [];
+
+    public void SetDancerInfo(WeddingStepType type, int dancerIndex) => (m_StepType, m_DancerIndex) = (type, dancerIndex);
+
+    /// <summary>Friends dance along.</summary>
+    public void SetShowEnable(bool show) => m_InShow = show;
+
+    /// <summary>The couple takes its places for the chosen dance; in some only one of them dances.</summary>
+    public void UpdateMainPalace()
+    {
+        var (her, his) = m_StepType == WeddingStepType.Classical ? (0, 0) : m_DancerIndex switch
+        {
+            2 or 4 => (0, -1),
+            3 or 5 => (-1, 0),
+            _ => (1, 2),
+        };
+        PlaceOrHide(Girl, her);
+        PlaceOrHide(Boy, his);
+    }
+
+    private void PlaceOrHide(LumoRoleEntity? person, int place)
+    {
+        if (place < 0) person?.Object.SetActive(false);
+        else SetRolePlace(person, m_MainPalace[place]);
+    }
+
+    /// <summary>Friends who dance take their places; the others go with <see cref="HideDancer"/>.</summary>
+    public void UpdateDancerPalace()
+    {
+        foreach (var list in (List<LumoRoleEntity>[])[m_GirlPlayList, m_BoyPlayList, m_DancerHideList]) list.Clear();
+        if (m_StepType == WeddingStepType.Classical)
+        {
+            var pairs = m_ClassicalArray[..Math.Clamp(m_DancerIndex - 1, 0, m_ClassicalArray.Count)];
+            Dance(girlList, m_OpeningGirlArray, m_GirlPlayList, pairs);
+            Dance(boyList, m_OpeningBoyArray, m_BoyPlayList, pairs);
+            return;
+        }
+        var (girls, boys) = m_DancerIndex switch
+        {
+            2 => (new[] { 0, 1 }, Array.Empty<int>()),
+            3 => ([], [0, 1]),
+            4 => ([2, 3, 4, 5], []),
+            5 => ([], [2, 3, 4, 5]),
+            6 => ([2, 4], [3, 5]),
+            _ => ([], []),
+        };
+        Dance(girlList, m_OpeningGirlArray, m_GirlPlayList, girls.Select(i => m_ModernArray[i]));
+        Dance(boyList, m_OpeningBoyArray, m_BoyPlayList, boys.Select(i => m_ModernArray[i]));
+    }
+
+    private void Dance(List<LumoRoleEntity> friends, List<SceneObject> opening, List<LumoRoleEntity> dancers, IEnumerable<SceneObject> floor)
+    {
+        List<SceneObject> places = [.. floor];
+        for (var i = 0; i < friends.Count; i++)
+        {
+            SetRolePlace(friends[i], i < places.Count ? places[i] : opening[i]);
+            (i < places.Count ? dancers : m_DancerHideList).Add(friends[i]);
+        }
+    }
+
+    public void HideDancer() => m_DancerHideList.ForEach(static f => f.Object.SetActive(false));
+
+    /// <summary>All friends leave the stage.</summary>
+    public void HideRole()
+    {
+        foreach (var friend in girlList.Concat(boyList)) friend.Object.SetActive(false);
+    }
+
+    public void SetRolePlace(LumoRoleEntity? role, SceneObject place) => this.Place(role, place);
+}

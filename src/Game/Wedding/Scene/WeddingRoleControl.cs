@@ -1,0 +1,172 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>The people on a wedding's stage: the couple, four bridesmaids and four groomsmen. They kiss, dance, cheer and pose.</summary>
+public sealed partial class WeddingRoleControl : GameView
+{
+    private const int FriendsOfEach = 4;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
+    [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
+
+    /// <summary>Holds the bride's bouquet while her hands are needed.</summary>
+    [Setting] public SceneObject m_Flower = null!;
+
+    public List<LumoRoleEntity> girlList { get; } = [];
+
+    public List<LumoRoleEntity> boyList { get; } = [];
+
+    public LumoRoleEntity? Girl { get; private set; }
+
+    public LumoRoleEntity? Boy { get; private set; }
+
+    /// <summary>Of the move that was played last, in seconds.</summary>
+    public float AnimationLength { get; private set; }
+
+    /// <summary>How fast moves are danced, so that steps fall on beats.</summary>
+    public float Speed { get; set; } = 1;
+
+    private string GirlAnimationName => $"animator/wedding_{m_StepType.GetName()}_girl";
+
+    private string BoyAnimationName => $"animator/wedding_{m_StepType.GetName()}_boy";
+
+    private IEnumerable<LumoRoleEntity> Everybody => girlList.Concat(boyList).Append(Girl).Append(Boy).OfType<LumoRoleEntity>();
+
+    public void LoadFlower()
+    {
+        var bouquet = TaskModule.CurSelectTask?.BouquetIndex is > 0 and var index ? index : 1;
+        LumoLoad.Instantiate($"flower/bouquets_{bouquet.Padded(3)}", m_Flower, TransStayOption.Local);
+    }
+
+    public void HideFlower() => m_Flower.SetActive(false);
+
+    /// <summary>The couple, both at one place: the clips keep them apart.</summary>
+    public void LoadMainRole()
+    {
+        LoadBride(m_MainPalace[0]);
+        LoadGroom(m_MainPalace[0]);
+    }
+
+    public void LoadBride(SceneObject place)
+    {
+        Girl = CoupleControl.Girl;
+        SetRolePlace(Girl, place);
+        Girl?.Animation.SetAnimatorController(GirlAnimationName);
+    }
+
+    public void LoadGroom(SceneObject place)
+    {
+        Boy = CoupleControl.Boy;
+        SetRolePlace(Boy, place);
+        Boy?.Animation.SetAnimatorController(BoyAnimationName);
+    }
+
+    /// <summary>A routine: each friend takes a frame, so that the curtain goes on moving.</summary>
+    public IEnumerator LoadDancer()
+    {
+        for (var i = 0; i < FriendsOfEach; i++)
+        {
+            AddBoy(m_OpeningBoyArray[i]);
+            yield return null;
+            AddGirl(m_OpeningGirlArray[i]);
+            yield return null;
+        }
+    }
+
+    public void AddBoy(SceneObject parent) => AddFriend(GameRoleID.Groomsman, parent, BoyAnimationName, boyList);
+
+    public void AddGirl(SceneObject parent) => AddFriend(GameRoleID.Bridesmaid, parent, GirlAnimationName, girlList);
+
+    private void AddFriend(GameRoleID role, SceneObject parent, string controller, List<LumoRoleEntity> friends)
+    {
+        if (CoupleControl.CreateRanomRoleEntity(role, parent) is not { } friend) return;
+        friend.Animation.SetAnimatorController(controller);
+        friend.Object.MakeReadyToDraw();
+        friends.Add(friend);
+    }
+
+    /// <summary>Bride and groom, who move as the style asks.</summary>
+    public void LoadRoleAnimator()
+    {
+        Girl?.Animation.SetAnimatorController(GirlAnimationName);
+        Boy?.Animation.SetAnimatorController(BoyAnimationName);
+    }
+
+    public void LoadDancerAnimator()
+    {
+        foreach (var groomsman in boyList) groomsman.Animation.SetAnimatorController(BoyAnimationName);
+        foreach (var bridesmaid in girlList) bridesmaid.Animation.SetAnimatorController(GirlAnimationName);
+    }
+
+    /// <summary>Everybody who dances plays a move; <see cref="AnimationLength"/> tells how long it takes.</summary>
+    public void PlayAnimation(ContestStepData step)
+    {
+        Play(Girl, m_GirlPlayList, AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()));
+        Play(Boy, m_BoyPlayList, AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()));
+    }
+
+    private void Play(LumoRoleEntity? leader, List<LumoRoleEntity> friends, QVAnimationData? move)
+    {
+        if (leader is { Object.ActiveInHierarchy: true })
+        {
+            Play(leader, move);
+            if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName) / Speed;
+        }
+        if (!m_InShow) return;
+        foreach (var friend in friends) Play(friend, move);
+    }
+
+    private void Play(LumoRoleEntity dancer, QVAnimationData? move)
+    {
+        dancer.Animation.animator.Speed = Speed;
+        dancer.Animation.Play(move);
+    }
+
+    /// <summary>Poses everybody at a moment of a move, without playing it.</summary>
+    /// <param name="normalizedTime">0 to 1.</param>
+    public void Sample(ContestStepData step, float normalizedTime)
+    {
+        Pose(girlList.Append(Girl), AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()), normalizedTime);
+        Pose(boyList.Append(Boy), AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()), normalizedTime);
+    }
+
+    private static void Pose(IEnumerable<LumoRoleEntity?> people, QVAnimationData? move, float share)
+    {
+        if (move is null) return;
+        foreach (var person in people)
+        {
+            if (person is not { Object.ActiveInHierarchy: true }) continue;
+            person.Animation.Stop();
+            if (!person.Animation.OverrideAnimatorControllerClip(move, out var clip)) continue;
+            person.Animation.animator.Play(person.Animation.animator.Controller!.Placeholder!, share);
+        }
+    }
+
+    /// <summary>Everybody stands, and waits for what comes.</summary>
+    public void Stop() => Switch(Everybody, m_StepType == WeddingStepType.Classical ? "dance_standby" : "common_standby");
+
+    /// <summary>The couple bows, its friends clap.</summary>
+    public void PlayEnd()
+    {
+        var style = m_SceneData.stepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
+        Girl?.Animation.Play(AnimationConfigMap.GetQVAnimationData($"{style}_end_player01"));
+        Boy?.Animation.Play(AnimationConfigMap.GetQVAnimationData($"{style}_end_player02"));
+        Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap"), this);
+    }
+
+    private static void Switch(IEnumerable<LumoRoleEntity> people, string state)
+    {
+        foreach (var person in people.Where(static p => p.Object.ActiveInHierarchy))
+        {
+            person.Animation.Stop();
+            person.Animation.animator.CrossFade(state, 0.1f);
+        }
+    }
+}

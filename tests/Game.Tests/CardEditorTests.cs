@@ -1,0 +1,150 @@
+using System.Numerics;
+using System.Threading.Tasks;
+using Engine;
+using Game.Jobs;
+using Game.Wedding;
+using Lumora.App;
+using Lumora.Kit;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>A card is filled with fingers.</summary>
+public sealed class CardEditorTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 1);
+    private readonly List<Texture> _photographs = [.. Enumerable.Range(0, 9).Select(static _ => new Texture(40, 30))];
+    private readonly CardEditManager _editor;
+    private int _finished;
+
+    public CardEditorTests()
+    {
+        var job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo([1]), 1);
+        job.WeddingData.Init();
+        The<TaskRecordModel>().CurSelectTask = job;
+        _editor = CardEditManager.Make(Ui.Canvas(new SceneObject("Room"), order: 5));
+        _editor.LoadRightCard("Mia-Leo");
+        _editor.SetDanceState();
+        _editor.PlayList(_photographs);
+        _editor.OnOKAction = () => _finished++;
+        _player.Seconds(2);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private List<CardEditDragButton> Waiting => SceneObject.FindAll<CardEditDragButton>();
+
+    private CardEditCardItem Card => _editor.m_EditCardItem;
+
+    private bool IsOkShown => _editor.m_ButtonOk.Object.ActiveInHierarchy;
+
+    private Vector2 Place(int index) => InterfaceSpace.ToScreen(_editor.CardItem.GetImage(index)!.Transform.Position);
+
+    private static Vector2 At(Component o) => InterfaceSpace.ToScreen(o.Transform.Position);
+
+    private void Drag(Vector2 from, Vector2 to)
+    {
+        _player.Drag(from, to, 15);
+        _player.Seconds(1);
+    }
+
+    private void Tap(Vector2 at)
+    {
+        _player.Tap(at);
+        _player.Seconds(1);
+    }
+
+    [Fact]
+    public void Photographs_are_dragged_and_tapped_onto_the_card_and_back()
+    {
+        Drag(At(Waiting[2]), Place(1));
+        Assert.Equal(_photographs[2], Card.GetTexture(1));
+        Assert.True(Waiting[2].IsUsed);
+        // Beside everything it flies home, and an empty cell can't be dragged.
+        Drag(At(Waiting[0]), new Vector2(1340, 40));
+        Drag(At(Waiting[2]), Place(0) with { Y = At(Waiting[2]).Y });
+        Assert.Equal((_photographs[0], null), (Waiting[0].EditTexture, Card.GetTexture(0)));
+
+        Tap(At(Waiting[0]));
+        Assert.Equal(_photographs[0], Card.GetTexture(0));
+        Assert.False(IsOkShown);
+        Tap(At(Waiting[1]));
+        Assert.True(IsOkShown);
+
+        // On the card two change places, dragged or tapped one after the other.
+        Drag(Place(0), Place(1));
+        Assert.Equal([_photographs[2], _photographs[0], _photographs[1]], Card.GetTextureList());
+        Tap(Place(0));
+        Tap(Place(1));
+        Assert.Equal([_photographs[0], _photographs[2], _photographs[1]], Card.GetTextureList());
+        Tap(Place(2));
+        Tap(At(Waiting[3]));
+        Assert.Equal((_photographs[3], _photographs[1]), (Card.GetTexture(2), Waiting[3].EditTexture));
+
+        Drag(Place(1), At(Waiting[0]));
+        Assert.Equal((null, _photographs[2]), (Card.GetTexture(1), Waiting[0].EditTexture));
+        Assert.False(IsOkShown);
+    }
+
+    [Fact]
+    public void A_child_fills_the_card_and_finishes_once()
+    {
+        _editor.PlayDanceGuide();
+        var child = new Child(_player, 1);
+        for (var i = 0; i < 12 && _finished == 0; i++) child.Follow();
+        _editor.m_ButtonOk.OnButtonClick();
+        Assert.Equal(1, _finished);
+    }
+
+    /// <summary>A wedding must never end at its card.</summary>
+    [Fact]
+    public void Too_few_photographs_are_enough()
+    {
+        _editor.PlayList([]);
+        Assert.True(IsOkShown);
+        _editor.PlayList(_photographs[..1]);
+        Assert.False(IsOkShown);
+        _player.Seconds(1);
+        Tap(At(Waiting[0]));
+        Assert.True(IsOkShown);
+    }
+
+    [Fact]
+    public void The_dice_deals_every_photograph_once()
+    {
+        for (var i = 0; i < 3; i++) _editor.PlayRandom(_editor.m_ButtonRandom);
+        Assert.True(IsOkShown);
+        Assert.Equal(_photographs.ToHashSet(), Waiting.Select(static w => w.EditTexture).Concat(Card.GetTextureList()).OfType<Texture>().ToHashSet());
+        Assert.Equal(3, Waiting.Count(static w => w.IsUsed));
+
+        _editor.ClearNoUsedTexture();
+        var (before, shot) = (Card.GetTextureList(), new Texture(40, 30));
+        _editor.SetGameState();
+        _editor.LoadLeftCard([shot]);
+        _player.Seconds(1);
+        _editor.PlayRandom(_editor.m_ButtonRandom);
+        Assert.Contains(shot, Card.GetTextureList());
+        Assert.Equal(before.Append(shot).ToHashSet(), Card.GetTextureList().Append(Assert.Single(Waiting).EditTexture).ToHashSet());
+    }
+
+    [Fact]
+    public async Task The_finished_card_is_two_whole_pictures_or_none()
+    {
+        _editor.PlayRandom(_editor.m_ButtonRandom);
+        var saving = _editor.SaveTexture();
+        FileWork.WaitForAll();
+        var files = (await saving)!;
+        var sizes = new[] { files.First!, files.Second! }.Select(static name =>
+        {
+            var (width, height, _) = PictureFile.Decode(File.ReadAllBytes(WeddingFiles.PathOf(WeddingFiles.Cards, name)));
+            return (width, height);
+        });
+        Assert.Equal([(500, 375), (1000, 750)], sizes);
+
+        Directory.Delete(WeddingFiles.PathOf(WeddingFiles.Cards, ""), recursive: true);
+        File.WriteAllText(Path.Combine(Host.Settings.DataFolder, WeddingFiles.Cards), "in the way");
+        saving = _editor.SaveTexture();
+        FileWork.WaitForAll();
+        Assert.True(saving.IsFaulted);
+    }
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Game.Wedding;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>From the question for a style to the end of the dance, in a real wedding.</summary>
+public sealed class DanceTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+    private readonly List<string> _steps = [];
+
+    public DanceTests()
+    {
+        var job = The<TaskRecordModel>().CurTaskSystems[0];
+        (The<TaskRecordModel>().CurSelectTask, job.WeddingData.index_DJ) = (job, 2);
+        LumoMainController.EnterScene(LumoSceneID.Vowstep);
+        WeddingSignals.StepCompleteSingal.AddListener(s => _steps.Add($"{s}"));
+        WeddingSignals.StepBackSingal.AddListener(s => _steps.Add($"back from {s}"));
+        Assert.True(_player.Until(static () => Find<WeddingSelectTypeView>() is not null && LumoMainController.Instance.TouchEnable, 40));
+        _player.Seconds(1);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private static T? Find<T>() where T : Component => SceneObject.FindFirst<T>();
+
+    private static WeddingSceneData Data => Find<VowstepControl>()!.m_SceneData;
+
+    private void Tap(Component thing)
+    {
+        _player.Tap(ScreenOf(thing));
+        _player.Seconds(0.2);
+    }
+
+    private static Vector2 ScreenOf(Component thing) => InterfaceSpace.ToScreen(thing.Transform.Position);
+
+    private void Drag(Component thing, Vector2 to)
+    {
+        _player.Drag(ScreenOf(thing), to, 15);
+        _player.Seconds(0.5);
+    }
+
+    private void Choose(WeddingStepType type, int group)
+    {
+        Tap(SceneObject.FindAll<WeddingSelectTypeItem>().Find(i => i.type == type)!);
+        Assert.True(_player.Until(static () => Find<WeddingSelectDancerView>() is not null && LumoMainController.Instance.TouchEnable, 6));
+        // It may lie outside the list's window.
+        SceneObject.FindAll<WeddingSelectDancerItem>().Find(i => i.DancerIndex == group)!.OnButtonClick();
+        Assert.True(_player.Until(static () => Find<ContestStepControl>() is not null && LumoMainController.Instance.TouchEnable, 6));
+    }
+
+    private static ContestStepItem Move(int number) => SceneObject.FindAll<ContestStepItem>().Find(i => i.StepData.index == number)!;
+
+    private static List<ContestStepSelectItem> Places => Find<ContestStepControl>()!.m_SelectedList;
+
+    private static string Chosen => string.Join(' ', Places.Select(static p => p.StepData?.index ?? 0));
+
+    [Fact]
+    public void Taps_and_drags_put_a_dance_together_and_the_couple_dances_it()
+    {
+        Choose(WeddingStepType.Classical, 1);
+        Assert.Equal((WeddingStepType.Classical, 1), (Data.stepType, Data.dancerIndex));
+        var go = Find<ContestStepGoButton>()!;
+        for (var i = 0; i < 3; i++) Tap(Move(1));
+        Assert.Equal(("1 1 0 0", false), (Chosen, Move(1).UseEnable));
+        Drag(Move(3), ScreenOf(Places[3]));
+        Drag(Places[3], ScreenOf(Places[0]));
+        Assert.Equal("3 1 0 1", Chosen);
+        Drag(Places[1], ScreenOf(Places[1]) - new Vector2(0, 300));
+        Assert.Equal(("3 0 0 1", true), (Chosen, Move(1).UseEnable));
+        Tap(Move(2));
+        Tap(go);
+        Assert.Equal(("3 2 0 1", false), (Chosen, go.ButtonEnable));
+        Drag(Move(3), ScreenOf(Places[2]));
+        Tap(go);
+        Assert.Equal("classical_003 classical_002 classical_003 classical_001", string.Join(' ', Data.danceStepList.Select(static m => m.GetItemID())));
+        Assert.Equal(["SelectType", "SelectDancer", "SelectStep"], _steps);
+
+        // Four moves of twelve beats, at 112 beats a minute, after three seconds of counting.
+        var (start, length) = (Time.Now, 3 + 4 * 12 * 60 / 112.0);
+        Assert.True(_player.Until(() => _steps.Contains("Dance"), 40));
+        Assert.Equal(length, Time.Now - start, 0.3);
+        Assert.Null(SceneObject.FindFirst<ContestStepControl>());
+    }
+
+    [Fact]
+    public void Back_leads_back_and_the_first_decision_stands()
+    {
+        Choose(WeddingStepType.Modern, 6);
+        _player.Back();
+        Assert.True(_player.Until(static () => Find<WeddingSelectDancerView>() is not null && LumoMainController.Instance.TouchEnable, 6));
+        SceneObject.FindAll<WeddingSelectDancerItem>()[0].OnButtonClick();
+        _player.Back();
+        Assert.True(_player.Until(static () => Find<ContestStepControl>() is not null && LumoMainController.Instance.TouchEnable, 6));
+        Assert.Equal(["SelectType", "SelectDancer", "back from SelectStep", "SelectDancer"], _steps);
+        _player.Back();
+        Assert.True(_player.Until(static () => Find<WeddingSelectDancerView>() is not null && LumoMainController.Instance.TouchEnable, 6));
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map", 20));
+        Assert.Equal("back from SelectStep", _steps[^1]);
+    }
+
+    [Fact]
+    public void What_is_new_is_presented_once()
+    {
+        var known = The<GameSaveModule>().AchievementData.buttonLevelData;
+        Choose(WeddingStepType.Classical, 3);
+        Assert.Equal(2 + 7, known.count);
+        Assert.True(known.Contains("classical_dancer_003") && known.Contains("classical_012") && !known.Contains("classical_005"));
+        _player.Back();
+        _player.Until(static () => LumoMainController.Instance.TouchEnable && Find<WeddingSelectDancerView>() is not null, 6);
+        Assert.DoesNotContain(SceneObject.FindAll<DancerButtonState>(), static s => s.m_LevelLabel!.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_pause_holds_dance_and_music_until_it_ends_in_any_way()
+    {
+        Choose(WeddingStepType.Modern, 1);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        _player.Seconds(5);
+        var dance = Find<VowstepUIControl>()!;
+        var music = SceneObject.FindAll<AudioSource>().Find(static s => s.ClipName == "dance_music_2")!;
+        for (var i = 0; i < 2; i++)
+        {
+            Tap(dance.m_ShootButton);
+            _player.Seconds(0.5);
+        }
+        Assert.Equal((7, 2), (dance.m_ShootCount, Data.textureList!.Count));
+        dance.m_ButtonPause.OnButtonClick();
+        _player.Seconds(1);
+        var (now, note) = (Time.Now, dance.Process.m_Items[0].m_Image.FillAmount);
+        _player.Seconds(30);
+        Assert.Equal((now, note, false), (Time.Now, dance.Process.m_Items[0].m_Image.FillAmount, music.IsPlaying));
+        _player.Back();
+        _player.Seconds(1);
+        Assert.True(Time.Now > now && music.IsPlaying);
+        _player.Back();
+        _player.Seconds(1);
+        Find<WeddingPausePopup>()!.m_ButtonMap.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map", 20));
+        Assert.Equal(1, Time.Scale);
+        Assert.DoesNotContain("Dance", _steps);
+    }
+}

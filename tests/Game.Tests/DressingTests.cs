@@ -1,0 +1,149 @@
+using System.Numerics;
+using Engine;
+using Game.Beauty;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Persistence;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>The dressing rooms under a finger, with the people and clothes that the game ships.</summary>
+public sealed class DressingTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 3);
+    private readonly TaskSystem _job;
+    private readonly List<string> _told = [];
+
+    public DressingTests()
+    {
+        _job = The<TaskRecordModel>().CurTaskSystems[1];
+        The<TaskRecordModel>().CurSelectTask = _job;
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        The<UseItemSignal>().AddListener((type, key) => _told.Add($"{type} {key}"));
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private static LumoRoleEntity Dressed => The<LumoRoleControl>().CurRole!;
+
+    private static GameDressupPopupView? Panel => SceneObject.FindFirst<GameDressupPopupView>();
+
+    private TaskSystem Stored => The<IGameDB>().LoadState<TaskRecordData>()!.CurTaskSystems.Find(j => j.CustomerKey == _job.CustomerKey)!;
+
+    private void Enter(LumoSceneID scene, TaskType type, params string[] wishes)
+    {
+        var task = new TaskItem(type, [.. wishes.Select(static w => new TaskTargetItem { TargetItem = w, IconName = "UI/du/du_girl_dress" })]);
+        (_job.TaskItemsList, The<TaskRecordModel>().CurStartTaskItem) = ([task], task);
+        LumoMainController.EnterScene(scene);
+        Settle();
+    }
+
+    /// <summary>Until the panel stands and may be touched.</summary>
+    private void Settle()
+    {
+        _player.Seconds(0.5);
+        Assert.True(_player.Until(static () => Panel is not null && LumoMainController.Instance.TouchEnable), $"{SceneHost.Active?.Name} {Panel} {LumoMainController.Instance.TouchEnable}");
+    }
+
+    private void Tap(SceneObject o) => _player.Tap(InterfaceSpace.ToScreen(o.Transform.Position));
+
+    private void Open(string category)
+    {
+        Tap(SceneObject.FindAll<GameDressupCategoryButton>().Find(c => c.Name == category)!.Object);
+        Settle();
+    }
+
+    private static GameDressupItemButton Item(string id) => SceneObject.FindAll<GameDressupItemButton>().Find(b => b.Name == id)!;
+
+    /// <summary>On the screen, at the height of the chest.</summary>
+    private static Vector2 PlaceOf(LumoRoleEntity person)
+    {
+        var seen = Camera.Main!.WorldToScreen(person.Transform.Position + new Vector3(0, 1.1f, 0));
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    [Fact]
+    public void Clothes_are_pulled_onto_the_person_and_come_off_at_a_tap()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.GroomSaloon, "jacket");
+        const string Jacket = "bridegroom_jacket_002_01";
+        var wish = _job.TaskItemsList[0].TaskTargetItems[0];
+        Tap(Panel!._vButton.Object);
+        Assert.False(_job.TaskItemsList[0].TaskCompleteState);
+
+        _player.Drag(Item(Jacket).Grip, Item(Jacket).Goal!.Value, 15);
+        _player.Seconds(1);
+        Assert.Equal((true, true, null), (Item(Jacket).IsSelect, wish.Complete, Item(Jacket).Goal));
+        Assert.Contains(Jacket, Stored.GetRole(GameRoleID.Boy)!.CharacterDressDatas);
+
+        Tap(Item(Jacket).Object);
+        _player.Seconds(1);
+        Assert.Equal(["GroomSaloon jacket", "GroomSaloon itemcancel"], _told);
+        Assert.Equal((false, false), (Dressed.Dress.ItemIsDressed(Jacket), wish.Complete));
+        Assert.DoesNotContain(Jacket, Stored.GetRole(GameRoleID.Boy)!.CharacterDressDatas);
+    }
+
+    [Fact]
+    public void A_dress_that_waits_for_a_turned_back_is_not_lost_when_the_player_leaves()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var dress = SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!.Name;
+        Tap(Item(dress).Object);
+        Assert.False(Dressed.Dress.ItemIsDressed(dress));
+        _player.Back();
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map"));
+        Assert.Contains(dress, Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas);
+    }
+
+    [Fact]
+    public void A_tap_brings_the_other_one_to_the_front_but_the_end_of_a_drag_does_not()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var (bride, groom) = (The<GameCoupleControl>().Girl!, The<GameCoupleControl>().Boy!);
+        _player.Drag(PlaceOf(bride), PlaceOf(groom), 20);
+        _player.Seconds(1.2);
+        Assert.Equal(bride, Dressed);
+        Assert.NotEqual(Quaternion.Identity, bride.Transform.LocalRotation);
+
+        _player.Tap(PlaceOf(groom));
+        _player.Frames(20);
+        // On the way nobody can be called back.
+        _player.Tap(PlaceOf(bride));
+        Settle();
+        Assert.Equal((groom, "jacket"), (Dressed, SceneObject.FindFirst<GameDressupCategoryButton>()!.Name));
+    }
+
+    [Fact]
+    public void Shoes_are_seen_from_near_and_the_room_can_be_touched_again()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "shoes");
+        var rest = Camera.Main!.Transform.Position;
+        Open("shoes");
+        Assert.Equal("du_join01", Dressed.Animation.CurPlayingClip!.Name);
+        Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) > 1);
+        Open("veil");
+        _player.Seconds(1);
+        Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) < 0.01f);
+    }
+
+    [Fact]
+    public void A_bridesmaid_borrows_jewels_and_keeps_her_flowers()
+    {
+        Enter(LumoSceneID.DressUpSecondary, TaskType.Bridesmaids, "bouquets");
+        Open("earrings");
+        Assert.NotNull(Item("bride_earrings_001_01"));
+        Open("bouquets");
+        Tap(SceneObject.FindAll<MakeupItemButton>().Find(static b => b.ItemData.index == 3)!.Object);
+        Assert.Equal(("Bridesmaids bouquets", 3, true), (Assert.Single(_told), Stored.BouquetIndex, _job.TaskItemsList[0].TaskTargetItems[0].Complete));
+
+        _player.Back();
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
+        Enter(LumoSceneID.DressUpSecondary, TaskType.Bridesmaids, "bouquets");
+        Assert.NotNull(Dressed.Body.GetBone(LumoRoleBoneID.Hand_Right)!.Object.GetInChildren<MeshRenderer>());
+        Open("bouquets");
+        Assert.Equal(3, SceneObject.FindAll<MakeupItemButton>().Find(static b => b.IsSelected)!.ItemData.index);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using Game.Beauty;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Persistence;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>The make-up room, used by its buttons, with the people and pictures that the game ships.</summary>
+public sealed class MakeupTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 3);
+    private readonly TaskSystem _job;
+
+    public MakeupTests()
+    {
+        _job = The<TaskRecordModel>().CurTaskSystems[1];
+        The<TaskRecordModel>().CurSelectTask = _job;
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private static GameCoupleControl Couple => The<GameCoupleControl>();
+
+    private static GameMakeupPopupView? Panel => SceneObject.FindFirst<GameMakeupPopupView>();
+
+    private static bool IsOpen => Panel is not null && LumoMainController.Instance.TouchEnable;
+
+    private MakeupRoleData Stored(GameRoleID role) =>
+        The<IGameDB>().LoadState<TaskRecordData>()!.CurTaskSystems.Find(j => j.CustomerKey == _job.CustomerKey)!.GetRole(role)!.MakeUpData;
+
+    private void Enter(params TaskItem[] tasks)
+    {
+        (_job.TaskItemsList, The<TaskRecordModel>().CurStartTaskItem) = ([.. tasks], tasks.FirstOrDefault());
+        LumoMainController.EnterScene(LumoSceneID.MakeUp);
+        Assert.True(_player.Until(static () => IsOpen));
+    }
+
+    private static TaskItem Wish(TaskType type, params string[] wishes) =>
+        new(type, [.. wishes.Select(static w => new TaskTargetItem { TargetItem = w, IconName = "UI/mu/mu_girl_lipstick" })]);
+
+    private void Press<T>(Predicate<T> which) where T : LumoUINormalButton =>
+        SceneObject.FindAll<T>().Find(b => b.Object.ActiveInHierarchy && which(b))!.OnButtonClick();
+
+    private void Choose(GameMakeupCategory category)
+    {
+        Press<MakeupCategoryButton>(b => b.CategoryData.Category == category);
+        _player.Seconds(1);
+        Assert.True(_player.Until(static () => IsOpen));
+    }
+
+    private void Pick(GameMakeupCategory category, int index) =>
+        Press<MakeupItemButton>(b => b.ItemData.category == category && b.ItemData.index == index);
+
+    private static Texture? Lips => Couple.Girl!.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.GetTexture("_LayerTex1");
+
+    private static Texture? Lipstick(int index) => Resources.Load<Texture>($"texture/lipstick/lipstick_{index:000}");
+
+    [Fact]
+    public void What_is_picked_is_stored_before_the_task_hears_of_it_and_is_worn_when_the_brush_has_gone()
+    {
+        var task = Wish(TaskType.BeautyArtist, "Lipstick");
+        Enter(task);
+        Choose(GameMakeupCategory.Lipstick);
+        var stored = 0;
+        The<UseItemSignal>().AddListener((_, _) => stored = Stored(GameRoleID.Girl).GetItemData(GameMakeupCategory.Lipstick)!.index);
+        Pick(GameMakeupCategory.Lipstick, 4);
+        Assert.Equal((4, true, false), (stored, task.TaskTargetItems[0].Complete, task.TaskCompleteState));
+        _player.Seconds(0.4);
+        Assert.NotSame(Lipstick(4), Lips);
+        // The next one doesn't wait for the brush.
+        Pick(GameMakeupCategory.Lipstick, 5);
+        _player.Seconds(1.2);
+        Assert.Same(Lipstick(5), Lips);
+
+        Pick(GameMakeupCategory.Lipstick, 7);
+        _player.Frames(5);
+        Press<GameUIScaleButton>(static b => b.ButtonKey == "dressupClose");
+        Assert.True(task.TaskCompleteState);
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map"));
+        Assert.Same(Lipstick(7), Lips);
+        Assert.Equal(7, Stored(GameRoleID.Girl).GetItemData(GameMakeupCategory.Lipstick)!.index);
+    }
+
+    [Fact]
+    public void New_hair_leaves_the_wedding_clothes_alone_and_the_bathrobe_stays_in_the_room()
+    {
+        var clothes = _job.GetRole(GameRoleID.Boy)!.CharacterDressDatas.ToArray();
+        Enter(Wish(TaskType.BeautyArtist_boy, "HairBoy"));
+        var groom = Couple.Boy!;
+        Press<GameDressupItemButton>(static b => !b.IsSelect);
+        _player.Seconds(1);
+        var hair = Assert.Single(groom.Dress.GetDressIdsByCategory("hair"));
+        Assert.Equal([hair], _job.GetRole(GameRoleID.Boy)!.CharacterHairDatas);
+        Assert.Equal(clothes.Order(), _job.GetRole(GameRoleID.Boy)!.CharacterDressDatas.Order());
+        Assert.True(_job.TaskItemsList[0].TaskTargetItems[0].Complete);
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        _player.Seconds(3);
+        Assert.Null(groom.Dress.GetDressObject("spa_bathrobe_boy"));
+        Assert.All(groom.Dress.GetAllDressItems(), static s => Assert.True(s.IsActive));
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(1.6)]
+    [InlineData(6)]
+    public void Back_leads_out_at_every_moment(double seconds)
+    {
+        (_job.TaskItemsList, The<TaskRecordModel>().CurStartTaskItem) = ([], null);
+        LumoMainController.EnterScene(LumoSceneID.MakeUp);
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "MakeUp" && LumoMainController.Instance.TouchEnable));
+        _player.Seconds(seconds);
+        for (var i = 0; i < 3 && SceneHost.Active!.Name == "MakeUp"; i++)
+        {
+            _player.Back();
+            _player.Seconds(5);
+        }
+        Assert.Equal("Map", SceneHost.Active!.Name);
+        Assert.True(LumoMainController.Instance.TouchEnable);
+    }
+
+    [Fact]
+    public void A_drag_turns_and_a_tap_on_face_or_person_changes_over()
+    {
+        Enter();
+        _player.Drag(new Vector2(200, 300), new Vector2(330, 300));
+        Assert.NotEqual(Quaternion.Identity, Couple.Girl!.Transform.LocalRotation);
+        _player.Seconds(1);
+        Assert.Equal(RoleGender.Female, Panel!._curRoleGender);
+        Press<RoleTab>(static b => b.ButtonKey == "boy");
+        _player.Seconds(1);
+        Assert.True(_player.Until(static () => IsOpen && Panel!._curRoleGender == RoleGender.Male));
+        Assert.Equal((Couple.Boy, Quaternion.Identity), (The<LumoRoleControl>().CurRole, Couple.Girl!.Transform.LocalRotation));
+        _player.Back();
+        Assert.True(_player.Until(static () => Panel is null && SceneObject.FindAll<RoleTab>().Count(static t => t.Object.ActiveInHierarchy) == 2));
+        _player.Tap(Seen(Couple.Girl!));
+        Assert.True(_player.Until(static () => Panel is { _curRoleGender: RoleGender.Female }));
+    }
+
+    private static Vector2 Seen(LumoRoleEntity person)
+    {
+        var place = Camera.Main!.WorldToScreen(person.Body.GetBone(LumoRoleBoneID.Head)!.Position);
+        return new Vector2(place.X, place.Y);
+    }
+
+    [Fact]
+    public void Who_has_no_pose_to_strike_waits_two_clips_for_the_next()
+    {
+        var clips = new MakeupAnimationData(RoleGender.Female);
+        string Play(int count) => string.Concat(Enumerable.Range(0, count).Select(_ => clips.GetNextAnimData().AnimName == "face_standby" ? "." : "P"));
+        Assert.Equal(".P..P..P", Play(8));
+        clips.HavePlayedPoseData();
+        Assert.Equal("..P", Play(3));
+        clips.SetEnableSwitch(false);
+        Assert.Equal("....", Play(4));
+    }
+}

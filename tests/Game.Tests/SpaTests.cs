@@ -1,0 +1,151 @@
+using System.Numerics;
+using Engine;
+using Game.Beauty;
+using Game.Jobs;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+public sealed class SpaTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 3);
+
+    public void Dispose() => _player.Dispose();
+
+    /// <summary>As if the player had come from the office for a task with one wish.</summary>
+    private TaskItem Enter(TaskType type, SpaCategory wish)
+    {
+        var (jobs, schedule) = (The<TaskRecordModel>(), The<ScheduleManager>());
+        var job = jobs.CurSelectTask = schedule.GetCurDayMission()[0];
+        var task = new TaskItem(type, new TaskTargetItem { TargetItem = wish.GetTypeName(), IconName = wish.GetTaskSpriteName() });
+        job.TaskItemsList.Clear();
+        job.TaskItemsList.Add(task);
+        jobs.CurStartTaskItem = task;
+        LumoMainController.EnterScene(LumoSceneID.Spa);
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable));
+        Assert.True(_player.Until(static () => SpaData.Instance.HaveSelectRole && LumoMainController.Instance.TouchEnable, 5));
+        _player.Seconds(1.5);
+        return task;
+    }
+
+    private static LumoUINormalButton? Find(Func<LumoUINormalButton, bool> test) => SceneObject.FindAll<LumoUINormalButton>().Find(b => test(b));
+
+    /// <summary>Takes everything where it wants to go until a step is done.</summary>
+    private void Do(SpaCategory step)
+    {
+        for (var tries = 0; !SpaData.CharacterControl.finishList.Contains(step); tries++)
+        {
+            Assert.True(tries < 20, $"{step} is never done");
+            var things = SceneObject.FindAll<IDragGoal>().FindAll(static t => t.Goal is not null);
+            things.RemoveAll(t => step != SpaCategory.Pimple && t is SpaDragButton tool && tool.m_category != step);
+            if (things.Count > 0) Bring(things.Find(static t => t is GameSpaNozzleItemView) ?? things[0]);
+            // What was taken somewhere may still fly, and the next tools come.
+            _player.Seconds(1.2);
+        }
+    }
+
+    private void Bring(IDragGoal thing)
+    {
+        if (thing.WorksInHand) _player.Drag(thing.Grip, () => thing.Goal, 15, 40);
+        else _player.Drag(thing.Grip, thing.Goal!.Value, 15);
+    }
+
+    /// <summary>Strokes go on for minutes on a slow laptop.</summary>
+    [Fact]
+    public void Painting_and_rinsing_allocate_nothing()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        Assert.Equal(0, LeastTakenBy(SceneObject.FindFirst<SpaCleanserButton>()!));
+        _player.Seconds(1);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        _player.Seconds(1);
+        Assert.Equal(0, LeastTakenBy(SceneObject.FindFirst<GameSpaNozzleItemView>()!));
+    }
+
+    /// <summary>Moves a tool before the face; now and then a clip begins, so the calmest quarter of a second counts.</summary>
+    private long LeastTakenBy(IDragGoal tool)
+    {
+        var (least, before, frame) = (long.MaxValue, 0L, 0);
+        var middle = SpaData.CharacterControl.OnScreen(new Vector2(0.46f, 0.6f))!.Value;
+        _player.Drag(tool.Grip, () =>
+        {
+            var now = GC.GetAllocatedBytesForCurrentThread();
+            if (frame > 3) least = Math.Min(least, now - before);
+            before = now;
+            return middle + new Vector2(frame++ % 2 * 60, 0);
+        }, 15, 30);
+        return least;
+    }
+
+    [Fact]
+    public void Every_step_of_both_is_done_by_taking_tools_where_they_want_to_go()
+    {
+        var errors = new PlayedDaysTests.Errors(Log.Handler);
+        Log.Handler = errors;
+        var task = Enter(TaskType.Spa, SpaCategory.Steam);
+        foreach (var step in SpaData.girl_Category)
+        {
+            Assert.Equal(SpaData.Instance.m_CharacterControl_girl.finishList.Contains(SpaCategory.Steam), task.TaskTargetItems[0].Complete);
+            Do(step);
+        }
+        Assert.True(task.TaskTargetItems[0].Complete);
+        _player.Seconds(1);
+        Find(static b => b.ButtonKey == "role groom")!.OnButtonClick();
+        _player.Seconds(3);
+        foreach (var step in SpaData.boy_Category) Do(step);
+        _player.Seconds(0.5);
+        Assert.True(SpaData.AllComplete());
+        Find(static b => b.UseButtonID && b.ButtonID == LumoUIButtonID.Common_Complete)!.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map"));
+        Assert.True(task.TaskCompleteState);
+        Assert.Null(errors.First);
+    }
+
+    [Fact]
+    public void A_steamer_that_is_let_go_too_early_has_done_nothing()
+    {
+        var task = Enter(TaskType.Spa, SpaCategory.Steam);
+        Find(static b => b.ButtonKey == "step Mix")!.OnButtonClick();
+        _player.Seconds(1.5);
+        var steamer = SceneObject.FindFirst<SpaSteamButton>()!;
+        for (var tries = 0; tries < 2; tries++)
+        {
+            _player.Drag(steamer.Grip, () => steamer.Goal, 15, 8);
+            _player.Seconds(1);
+            Assert.False(task.TaskTargetItems[0].Complete);
+        }
+        _player.Drag(steamer.Grip, () => steamer.Goal, 15, 20);
+        Assert.True(task.TaskTargetItems[0].Complete);
+    }
+
+    [Fact]
+    public void Back_leads_to_both_beds_then_to_the_office_and_the_next_visit_begins_anew()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Cleanser_Boy);
+        Assert.False(SpaData.Instance.CurRoleIsGirl);
+        Do(SpaCategory.Cleanser_Boy);
+        _player.Back();
+        _player.Seconds(2);
+        Assert.False(SpaData.Instance.HaveSelectRole);
+        Assert.DoesNotContain(SceneObject.FindAll<SwitchRoleButton>(), static b => EventSystem.ElementAt(InterfaceSpace.ToScreen(b.Transform.Position)) == b.Object);
+        _player.Back();
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
+        Assert.False(The<TaskRecordModel>().CurSelectTask!.TaskItemsList[0].TaskCompleteState);
+        Enter(TaskType.Spa, SpaCategory.Mask);
+        Assert.Empty(SpaData.Instance.m_CharacterControl_boy.finishList);
+    }
+
+    [Fact]
+    public void Slices_of_cucumber_take_the_nearer_free_eye()
+    {
+        var data = SpaData.Instance;
+        Assert.False(data.InCucumberState());
+        data.InitMaskData();
+        Assert.Equal(new Vector3(89, 88, 0), data.GetCucumberNearPos(new Vector3(80, 90, 0)));
+        Assert.True(data.InCucumberState());
+        Assert.Equal(new Vector3(-89, 88, 0), data.GetCucumberNearPos(new Vector3(80, 90, 0)));
+        Assert.True(data.InCucumberFinished());
+        Assert.Equal(Vector3.Zero, data.GetCucumberPos());
+    }
+}

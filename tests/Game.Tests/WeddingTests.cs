@@ -1,0 +1,138 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Game.Wedding;
+using Lumora.App;
+using Lumora.Content;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>The wedding from the curtain to the result, with the real scene.</summary>
+public sealed class WeddingTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+    private readonly TaskSystem _job = The<TaskRecordModel>().CurTaskSystems[0];
+
+    public void Dispose() => _player.Dispose();
+
+    private static T Find<T>() where T : Component => SceneObject.FindFirst<T>(includeInactive: true)!;
+
+    private static WeddingRoleControl People => Find<WeddingRoleControl>();
+
+    private void Enter()
+    {
+        The<TaskRecordModel>().CurSelectTask = _job;
+        LumoMainController.EnterScene(LumoSceneID.Vowstep);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Vowstep" && LumoMainController.Instance.TouchEnable, 20));
+    }
+
+    private bool IsInOffice(double seconds = 20) => _player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, seconds);
+
+    [Fact]
+    public void The_couple_kisses_in_what_it_wears_on_the_chosen_stage()
+    {
+        (_job.WeddingData.index_Venue, _job.BouquetIndex) = (3, 4);
+        Enter();
+        Assert.NotNull(SceneObject.Find("stage_003"));
+        Assert.NotNull(SceneObject.Find("bouquets_004"));
+        Assert.Equal(People.Girl!.Transform.Position, People.Boy!.Transform.Position);
+        Assert.Superset(_job.CustomersRoleData[0].CharacterDressDatas.ToHashSet(), People.Girl.Dress.GetAllDressIds().ToHashSet());
+        _player.Seconds(4.6);
+        var (her, his) = (HeadOf(People.Girl), HeadOf(People.Boy));
+        Assert.True(Vector3.Distance(her, his) < 0.4f, $"Their heads are {Vector3.Distance(her, his)} m apart");
+        Assert.True(_player.Until(static () => SceneObject.Find("dance_003") is not null, 10));
+        Assert.Null(SceneObject.Find("stage_003"));
+    }
+
+    private static Vector3 HeadOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Head)!.Position;
+
+    /// <summary>Who is on the stage, and where: M main, C classical, D modern place, - hidden; bride and groom, then four of each.</summary>
+    [Theory]
+    [InlineData(WeddingStepType.Classical, 1, "M0 M0 ---- ----")]
+    [InlineData(WeddingStepType.Classical, 3, "M0 M0 C0C1-- C0C1--")]
+    [InlineData(WeddingStepType.Modern, 1, "M1 M2 ---- ----")]
+    [InlineData(WeddingStepType.Modern, 2, "M0 - D0D1-- ----")]
+    [InlineData(WeddingStepType.Modern, 5, "- M0 ---- D2D3D4D5")]
+    [InlineData(WeddingStepType.Modern, 6, "M1 M2 D2D4-- D3D5--")]
+    public void Each_group_of_dancers_has_its_places(WeddingStepType type, int group, string expected)
+    {
+        Enter();
+        People.SetDancerInfo(type, group);
+        People.UpdateMainPalace();
+        People.UpdateDancerPalace();
+        People.HideDancer();
+        Assert.Equal(expected, $"{PlaceOf(People.Girl!)} {PlaceOf(People.Boy!)} {string.Concat(People.girlList.Select(PlaceOf))} {string.Concat(People.boyList.Select(PlaceOf))}");
+    }
+
+    private static string PlaceOf(LumoRoleEntity person)
+    {
+        if (!person.Object.ActiveInHierarchy) return "-";
+        var place = person.Object.Parent!.Name;
+        return $"{(place[0] == 'm' && place[1] == 'o' ? 'D' : char.ToUpperInvariant(place[0]))}{place[^1]}";
+    }
+
+    [Fact]
+    public void A_wedding_counts_once_its_card_is_done()
+    {
+        _job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        Enter();
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
+        Assert.True(_job.WeddingPlayed);
+        Assert.True(IsInOffice(30));
+        var result = The<GameSaveModule>().WeddingResultData!;
+        Assert.Equal((_job.CustomerKey, _job, false), (result.roleName, result.taskData, result.weddingFinishedEnable));
+        Assert.NotNull(SceneObject.FindFirst<WeddingResultControl>());
+        Assert.Single(The<GameSaveModule>().CardData.cardDataList);
+    }
+
+    [Fact]
+    public void Who_leaves_early_has_no_result_and_finds_the_couple_waiting()
+    {
+        Enter();
+        var bride = People.Girl!;
+        _player.Back();
+        // Nothing that still ends behind the curtain counts.
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
+        Assert.True(IsInOffice());
+        Assert.False(The<GameSaveModule>().WeddingResultData!.weddingFinishedEnable || _job.WeddingPlayed);
+        Assert.False(bride.IsDestroyed);
+        Assert.Null(SceneObject.FindFirst<WeddingResultManager>());
+    }
+
+    [Fact]
+    public void A_game_beside_the_wedding_leads_to_the_result_and_one_that_fails_doesnt_lose_it()
+    {
+        var starts = 0;
+        WeddingSignals.WiddingLoadingFinishSingal.AddListener(() => starts++);
+        SceneHost.Register("WeddingFlower", static () => new SceneObject("Toss").Add<SilentGame>());
+        _job.WeddingData.miniGameType = "WeddingFlower";
+        Enter();
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
+        Assert.True(_player.Until(() => starts > 0, 5));
+        Assert.False(Find<VowstepSceneManager>().m_SceneRoot.ActiveSelf);
+        // The wedding behind it neither leaves nor loads a second game.
+        _player.Back();
+        _player.Seconds(1);
+        Assert.Equal((1, "WeddingFlower"), (starts, SceneHost.Active!.Name));
+        WeddingSignals.WiddingGameFinishSingal.Dispatch();
+        Assert.True(IsInOffice(30));
+        Assert.True(_job.WeddingPlayed);
+
+        SceneHost.Register("WeddingPhoto", static () => throw new InvalidOperationException("No studio"));
+        var next = The<TaskRecordModel>().CurTaskSystems.Find(j => j != _job) ?? _job;
+        (next.WeddingPlayed, next.WeddingData.miniGameType) = (false, "WeddingPhoto");
+        The<TaskRecordModel>().CurSelectTask = next;
+        LumoMainController.EnterScene(LumoSceneID.Vowstep);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Vowstep" && LumoMainController.Instance.TouchEnable, 20));
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
+        Assert.True(IsInOffice(30));
+        Assert.True(next.WeddingPlayed);
+    }
+
+    private sealed class SilentGame : LumoGenericSceneBase
+    {
+        protected override bool OnBackButtonPress() => true;
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Threading.Tasks;
+using Engine;
+using Game.Jobs;
+using Game.Wedding;
+using Lumora.App;
+using Lumora.Kit;
+using Zelvora.Contexts;
+using Zelvora.Kernel;
+
+namespace Viewer;
+
+/// <summary>
+/// Thank-you cards without a wedding, with the photographs that the interface's pictures are made of: ./view CardTable after a dance,
+/// ./view CardTableGame after a game, ./view FilledAlbum with many cards,
+/// ./view CardResult when the office has shown the wedding.
+/// </summary>
+internal static class CardTable
+{
+    private const int AlbumCards = 11;
+
+    public static void Register()
+    {
+        Add("CardTable", static page => page.AfterDance());
+        Add("CardTableGame", static page => page.AfterGame());
+        Add("FilledAlbum", static page => page.OpenAlbum());
+        Add("CardResult", static page => page.ShowResult());
+    }
+
+    private static void Add(string name, Func<Page, IEnumerator> steps)
+    {
+        SceneHost.Register(name, () => new SceneObject("Start").Add<GameInitializer>().openingScene = name + "Page");
+        SceneHost.Register(name + "Page", () => new SceneObject("Page").Add<Page>().Steps = steps);
+    }
+
+    private sealed class Page : GameView
+    {
+        private readonly List<Texture> _photographs = [];
+        private CardEditManager _editor = null!;
+        private SceneObject _canvas = null!;
+
+        public Func<Page, IEnumerator> Steps { get; set; } = null!;
+
+        public override void OnFirstFrame() => StartRoutine(Open());
+
+        private IEnumerator Open()
+        {
+            yield return new WaitUntil(static () => LumoRoot.Context is not null && Alive(LumoMainController.Instance));
+            yield return null;
+            LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask = LumoRoot.GetInstance<ScheduleManager>().GetCurDayMission()[0];
+            var folder = Path.Combine(Host.Settings.ResourcesFolder, "..", "..", "art", "interface", "photos", "couples");
+            foreach (var file in Directory.GetFiles(folder, "*.jpg").Order()) _photographs.Add(PictureFile.Open(file));
+            _canvas = Ui.Canvas(Object);
+            Ui.Group(_canvas, "Meadow").Add<Image>(static i => i.Color = Color.Hex("#9FC9A8"));
+            yield return Steps(this);
+        }
+
+        private void MakeEditor(int card)
+        {
+            var job = LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask!;
+            job.WeddingData.index_Card = card;
+            _editor = CardEditManager.Make(_canvas);
+            _editor.LoadRightCard(job.CustomerKey);
+        }
+
+        public IEnumerator AfterDance()
+        {
+            MakeEditor(1);
+            _editor.SetDanceState();
+            _editor.PlayList(_photographs[..9]);
+            _editor.PlayDanceGuide();
+            yield break;
+        }
+
+        public IEnumerator AfterGame()
+        {
+            yield return AfterDance();
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            _editor.ClearNoUsedTexture();
+            _editor.SetGameState();
+            _editor.LoadLeftCard([PictureFile.Open(Path.Combine(Host.Settings.ResourcesFolder, "..", "..", "art", "interface", "photos", "couples", "wings.jpg"))]);
+            _editor.PlayGameGuide();
+        }
+
+        private Task<Pair<string, string>?> MakeCard(int card)
+        {
+            MakeEditor(card);
+            _editor.SetDanceState();
+            _editor.PlayList([.. _photographs]);
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            return _editor.SaveTexture();
+        }
+
+        public IEnumerator ShowResult()
+        {
+            var saving = MakeCard(6);
+            yield return new WaitUntil(() => saving.IsCompleted);
+            SceneObject.Destroy(_editor.Object);
+            var job = LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask!;
+            var result = new WeddingResultData
+            {
+                roleName = job.CustomerKey, taskData = job, KissPicture = _photographs[5],
+                cardSmallPath = saving.Result!.First!, cardBigPath = saving.Result.Second!,
+            };
+            var manager = WeddingResultManager.Create(result, _canvas);
+            manager.m_End = Ui.Picture(_canvas, "sticker-album", -330, -280, 140, 140).Object;
+            yield return manager.LoadCard();
+            yield return manager.PlayResult();
+        }
+
+        public IEnumerator OpenAlbum()
+        {
+            var album = LumoRoot.GetInstance<GameSaveModule>().CardData;
+            for (var i = 0; i < AlbumCards; i++)
+            {
+                var saving = MakeCard(i + 1);
+                yield return new WaitUntil(() => saving.IsCompleted);
+                album.AddItemData(new CardItemData { path = saving.Result!.First!, cardPath = saving.Result.Second!, time = DateTime.Now, result = (WeddingResultType)(i % 5) });
+                SceneObject.Destroy(_editor.Object);
+            }
+            LumoMainController.ShowPopup("Album", IModalMaskType.NonMasked);
+        }
+    }
+}
