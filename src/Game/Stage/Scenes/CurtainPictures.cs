@@ -13,13 +13,14 @@ internal static class CurtainPictures
         var jobs = LumoRoot.GetInstance<TaskRecordModel>();
         var sticker = scene switch
         {
-            LumoSceneID.CoverPage or LumoSceneID.Intro or LumoSceneID.None => "",
             LumoSceneID.Map => "sticker-home",
-            LumoSceneID.Spa or LumoSceneID.MakeUp or LumoSceneID.DressUp or LumoSceneID.DressUpSecondary => jobs.CurStartTaskItem?.TaskType.IconPath() ?? "",
+            LumoSceneID.Spa or LumoSceneID.MakeUp or LumoSceneID.DressUp or LumoSceneID.DressUpSecondary => TaskPicture(jobs.CurStartTaskItem),
             _ => "sticker-bouquet",
         };
         return new CurtainFilling(
-            sticker.Length > 0 ? Resources.Load<Sprite>(sticker) : null,
-            sticker.Length > 0 && jobs.CurSelectTask is { } job ? [.. job.CustomersRoleData.Select(FacePictures.Of)] : []);
+            Resources.Load<Sprite>(sticker),
+            scene != LumoSceneID.CoverPage && jobs.CurSelectTask is { } job ? [.. job.CustomersRoleData.Select(FacePictures.Of)] : []);
     }
+
+    private static string TaskPicture(TaskItem? task) => task?.TaskType.IconPath() is { Length: > 0 } picture ? picture : "sticker-bouquet";
 }
