@@ -41,6 +41,23 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal([TaskType.Cake, TaskType.BeautyArtist, TaskType.Spa], Cards);
     }
 
+    /// <summary>The last task that counts is done, but a cake is still to be made: it comes before the second list.</summary>
+    [Fact]
+    public void After_ok_an_open_cake_comes_before_more_tasks()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.Cake)];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.DJs)];
+        Meet();
+        SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
+        _player.Seconds(2);
+        SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
+        SceneObject.FindFirst<WeddingSelectView>()!.m_ButtonOK.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null, 6));
+        Assert.Null(The<TaskRecordModel>().ChildTaskItem);
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
+        Assert.True(_player.Until(() => Cards.SequenceEqual([TaskType.Cake, TaskType.DJs]), 6));
+    }
+
     [Fact]
     public void After_ok_the_card_gets_its_tick_before_the_next_task_opens()
     {

@@ -13,7 +13,7 @@ namespace Game.Hub;
 /// The office: the player looks at today's couples, meets one, starts their tasks and comes back here after each. What shows is
 /// decided by <see cref="MeetingState"/>; each change hides the old panel first, and its end brings the new state on.
 /// </summary>
-public sealed class MapSceneManager : GameGenericSceneBase
+public sealed partial class MapSceneManager : GameGenericSceneBase
 {
     /// <summary>Templates that the player may open from here.</summary>
     private static readonly string[] FirstPopups =
@@ -21,8 +21,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
         "Schedule", "scheduleItem", "Album", "Albumitem", "RankPopup", "rankItem", "GamePopups/SettingsModal", "TaskSystemItem", "taskElement",
         "wedding_popup_selectvenue", "wedding_popup_selectdj", "wedding_popup_selectcake", "wedding_popup_selectcard",
     ];
-
-    private const double CelebrationSeconds = 1.2;
 
     [Setting] public OfficeCameras cameras = null!;
     [Setting] public OfficePeople people = null!;
@@ -46,8 +44,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
 
     private readonly PopupQueue _popups = new();
     private WeddingResultManager? _result;
-    private TaskType _screenTask;
-    private bool _isAutoOpening, _hasFinishedTask;
 
     private bool IsAtDesk => MapSceneData.CurMeetingState == MeetingState.Start;
 
@@ -187,77 +183,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
         people.SetMeeting(true);
         if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
         cameras.Go(cameras.meeting, cut, seated);
-    }
-
-    /// <summary>The meeting makes room for a preparation.</summary>
-    private void ShowScreenTask(TaskType type)
-    {
-        MapSceneData.CurMeetingState = MeetingState.Screen;
-        _screenTask = type;
-        meetingPanel.HideUIWithAnim();
-    }
-
-    private void ShowTaskPopup()
-    {
-        if (PreparationPopups.Create(_screenTask, popupParent, OnshowOver)) return;
-        OnshowOver(false);
-    }
-
-    /// <summary>A preparation has closed; OK goes on to the job's next task, once the couple has shown how pleased they are.</summary>
-    private void OnshowOver(bool clickOk)
-    {
-        _hasFinishedTask = clickOk;
-        MapSceneData.CurMeetingState = MeetingState.Meeting;
-        UpdateState();
-    }
-
-    /// <summary>After the meeting has shown: what was finished is celebrated, and the next preparation opens by itself.</summary>
-    private void AutoOpenPopup()
-    {
-        if (_isAutoOpening) return;
-        if (_hasFinishedTask)
-        {
-            _hasFinishedTask = false;
-            people.Please();
-            if (GameTaskManager.GetNextAviableTask() is null) return;
-            StartRoutine(GoOn());
-            return;
-        }
-        var type = GameTaskManager.AutoOpenTaskType;
-        if (type == TaskType.None) return;
-        GameTaskManager.AutoOpenTaskType = TaskType.None;
-        if (type.TargetScene() == LumoSceneID.None) StartRoutine(AutoOpen(type));
-    }
-
-    private IEnumerator GoOn()
-    {
-        yield return Celebrate();
-        if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
-        GameTaskManager.DoNextTaskLogic();
-        var type = GameTaskManager.AutoOpenTaskType;
-        if (type.TargetScene() != LumoSceneID.None) yield break;
-        GameTaskManager.AutoOpenTaskType = TaskType.None;
-        ShowNext(type);
-    }
-
-    private IEnumerator AutoOpen(TaskType type)
-    {
-        yield return Celebrate();
-        if (MapSceneData.CurMeetingState == MeetingState.Meeting) ShowNext(type);
-    }
-
-    /// <summary>The finished card gets its tick meanwhile.</summary>
-    private IEnumerator Celebrate()
-    {
-        _isAutoOpening = meetingPanel.GoesOn = true;
-        using (BlockTouch()) yield return new WaitSeconds(CelebrationSeconds);
-        _isAutoOpening = meetingPanel.GoesOn = false;
-    }
-
-    private void ShowNext(TaskType type)
-    {
-        TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);
-        ShowScreenTask(type);
     }
 
     protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
