@@ -101,6 +101,24 @@ public sealed class WeddingTests : IDisposable
         Assert.Null(SceneObject.FindFirst<WeddingResultManager>());
     }
 
+    /// <summary>Kiss, dance and photographs would be gone with it.</summary>
+    [Fact]
+    public void A_single_back_key_doesnt_throw_the_card_away()
+    {
+        Enter();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectTypeView>() is not null, 20));
+        SceneObject.Destroy(Find<WeddingSelectTypeView>().Object);
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.DanceEnd);
+        Assert.True(_player.Until(static () => Find<VowstepSceneManager>().m_CardEditManager.Object.ActiveInHierarchy && LumoMainController.Instance.TouchEnable, 20));
+        _player.Back();
+        _player.Seconds(1);
+        Assert.NotNull(SceneObject.FindFirst<WeddingPausePopup>());
+        _player.Back();
+        _player.Seconds(2);
+        Assert.Null(SceneObject.FindFirst<WeddingPausePopup>());
+        Assert.Equal(("Vowstep", true), (SceneHost.Active!.Name, Find<VowstepSceneManager>().m_CardEditManager.Object.ActiveInHierarchy));
+    }
+
     [Fact]
     public void A_game_beside_the_wedding_leads_to_the_result_and_one_that_fails_doesnt_lose_it()
     {

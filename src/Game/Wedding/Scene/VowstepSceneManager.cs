@@ -134,8 +134,14 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         _isLeaving = true;
     }
 
+    /// <summary>The day's photographs exist only here until the card is done: a single key must not throw them away.</summary>
     protected override void OnBackButtonClick()
     {
+        if (m_CurStep == WeddingSceneStep.EditPhoto_Dance)
+        {
+            WeddingPausePopup.Create();
+            return;
+        }
         GameTaskManager.AutoOpenTaskType = TaskType.None;
         EnterNext();
     }
