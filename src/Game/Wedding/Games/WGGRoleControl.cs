@@ -22,7 +22,7 @@ public sealed class WGGRoleControl : GameView
 
     private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7;
 
-    /// <summary>Of <see cref="Eat"/>: when they take their pieces, bite, and hum.</summary>
+    /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
     private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
@@ -52,10 +52,10 @@ public sealed class WGGRoleControl : GameView
     private float maskLength_Left, maskLength_Right;
     private readonly double fadeout_time = 0.1;
 
-    /// <summary>A piece of cake is taken up, for the one on the side of this result's loser.</summary>
-    public Action<WGGuessingResult>? OnThrow { get; set; }
+    /// <summary>Somebody takes a piece of cake; what comes of it is worth a nearer look.</summary>
+    public Action<WGGuessingResult>? OnTake { get; set; }
 
-    /// <summary>It has arrived.</summary>
+    /// <summary>It has arrived in a face.</summary>
     public Action? OnHit { get; set; }
 
     /// <summary>After the scene has hidden them.</summary>
@@ -118,6 +118,7 @@ public sealed class WGGRoleControl : GameView
         {
             wholeCake.SetActive(false);
             eatenCake.SetActive(true);
+            OnTake?.Invoke(WGGuessingResult.Draw);
         }, this);
         Tweens.Call(BiteSeconds, () =>
         {
@@ -150,7 +151,7 @@ public sealed class WGGRoleControl : GameView
         winner?.Animation.Play(Win);
         if (loser is not null) yield return loser.Animation.animator.WaitForPlay(Lose);
 
-        OnThrow?.Invoke(result);
+        OnTake?.Invoke(result);
         m_CakeAnimator.Object.SetActive(true);
         m_CakeAnimator.Play(clip);
         winner?.Animation.Play(clip);

@@ -19,6 +19,9 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     private const double SlideSeconds = 0.3, BannerSeconds = 0.5;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
+    /// <summary>By which the camera comes nearer when both faces are worth it.</summary>
+    private static readonly Vector3 BothFaces = new(0, 0.12f, -1);
+
     [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
 
     /// <summary>The bride's hand.</summary>
@@ -50,8 +53,14 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     {
         base.OnFirstFrame();
         InitButtons();
-        m_RoleControl.OnThrow = winner => Look(winner == WGGuessingResult.Left ? "right" : "left");
-        m_RoleControl.OnHit = glass.Play;
+        (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
+    }
+
+    private void LookAtFaces(WGGuessingResult result)
+    {
+        if (result == WGGuessingResult.Left) Look("right");
+        else if (result == WGGuessingResult.Right) Look("left");
+        else if (room.FindBelow("camera main") is { } view) Tweens.Move(view, view.Transform.Position + BothFaces, 1.8).With(Ease.InOutSine);
     }
 
     private void InitButtons()

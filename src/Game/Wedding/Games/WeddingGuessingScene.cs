@@ -94,24 +94,24 @@ internal static class WeddingGuessingScene
     /// <summary>The three hands in a heap of cream tell what is played.</summary>
     private static SceneObject AddTitle(SceneObject ui)
     {
-        var title = Ui.Place(ui, "Title", 0, 222, 560, 300);
-        Ui.Picture(title, "cake/splat", 0, 0, 560, 300);
+        var title = Ui.Place(ui, "Title", 0, 262, 500, 220);
+        Ui.Picture(title, "cake/splat", 0, 0, 500, 250);
         for (var i = 0; i < Hands.Length; i++)
-            Ui.Picture(title, Hands[(i + 1) % 3], (i - 1) * 134, i == 1 ? 14 : -8, 140, 140).Transform.LocalEuler = new Vector3(0, 0, (1 - i) * 12);
+            Ui.Picture(title, Hands[(i + 1) % 3], (i - 1) * 122, i == 1 ? 10 : -10, 130, 130).Transform.LocalEuler = new Vector3(0, 0, (1 - i) * 12);
         return title;
     }
 
-    /// <summary>Towards the sides: the face in the middle is what counts.</summary>
+    /// <summary>At the edges: the face in the middle is what counts.</summary>
     private static CreamOnGlass AddGlass(SceneObject ui)
     {
         var glass = Ui.Group(ui, "Glass");
-        var drops = new List<Image>();
-        foreach (var (x, y, size, turn) in new[] { (-420, 190, 230, 20), (400, 60, 300, -15), (-330, -210, 150, 60), (250, 270, 130, 40) })
+        return glass.Add<CreamOnGlass>(g => g.drops = [Drop(0, 1, 130, -60, 380, 24), Drop(1, 0.5f, -60, 40, 420, -62), Drop(0, 0, 210, 30, 260, 8)]);
+
+        Image Drop(float sideX, float sideY, float x, float y, float size, float turn)
         {
             var drop = Ui.Picture(glass, "cake/splat", x, y, size, size * 0.73f);
-            drop.Transform.LocalEuler = new Vector3(0, 0, turn);
-            drops.Add(drop);
+            drop.Object.Pin(sideX, sideY).Transform.LocalEuler = new Vector3(0, 0, turn);
+            return drop;
         }
-        return glass.Add<CreamOnGlass>(g => g.drops = drops);
     }
 }
