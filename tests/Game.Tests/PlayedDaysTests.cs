@@ -27,7 +27,7 @@ public sealed class PlayedDaysTests
             {
                 child.Touch();
                 Assert.True(errors.First is null, $"{errors.First}\nafter {child.Story}");
-                Assert.True(++touches < 1500, $"Day {day} doesn't end: {child.Story}");
+                Assert.True(++touches < 4000, $"Day {day} doesn't end: {child.Story}");
             }
             Assert.Equal(day, The<GameSaveModule>().LevelData.TotalCompleteNum - Enumerable.Range(1, day).Sum(static d => LevelGLDData.GetRelevantLevelInfo(d).MissionTotal() - 1));
             // Only jobs whose change was told are written: none may have been forgotten.

@@ -30,7 +30,10 @@ internal static class VowstepScene
 
     private static WeddingRoleControl AddRoles(SceneObject root, SceneObject places) => root.Add<WeddingRoleControl>(r =>
     {
-        r.m_Flower = new SceneObject("flower", places);
+        // Bouquets are made for a hand: on their column they stand up and lean back.
+        r.m_Flower = new SceneObject("Bouquet", new SceneObject("flower", places));
+        (r.m_Flower.Transform.LocalPosition, r.m_Flower.Transform.LocalEuler) = (new Vector3(0, 0.12f, 0.02f), new Vector3(-32, 0, 0));
+        r.m_Flower.Transform.LocalScale = new Vector3(1.3f);
         r.m_MainPalace = AddPlaces(places, "main", 3);
         r.m_ClassicalArray = AddPlaces(places, "classical", 4);
         r.m_ModernArray = AddPlaces(places, "modern", 6);

@@ -3,6 +3,7 @@ using System.Threading.Tasks;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Kernel;
 
 namespace Game.Wedding;
@@ -38,8 +39,10 @@ public sealed partial class VowstepSceneManager
     private IEnumerator LoadGame(LumoSceneID game)
     {
         _isInGame = true;
+        var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
         using (BlockTouch())
         {
+            if (curtain is not null) yield return curtain.TransitionInAsync();
             m_SceneData.cardItem = m_CardEditManager.CardItem;
             yield return startModule.OpenBeside(game);
             if (startModule.FrontSceneModule == sceneModule)
@@ -54,6 +57,8 @@ public sealed partial class VowstepSceneManager
             yield return EndOfFrame.Wait;
         }
         WeddingSignals.WiddingLoadingFinishSingal.Dispatch();
+        if (curtain is not null) yield return curtain.TransitionOutAsync();
+        SceneObject.Destroy(curtain?.Object);
     }
 
     private void HideScene()
