@@ -17,6 +17,9 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     private const float TitleAwayY = 500;
     private const double SlideSeconds = 0.3, BannerSeconds = 0.5;
+
+    /// <summary>Degrees by which the hands to choose from wave to both sides.</summary>
+    private const float Wave = 6;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
     /// <summary>By which the camera comes nearer when both faces are worth it.</summary>
@@ -69,7 +72,13 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         m_CompleteButton?.OnClickEvent += OnFinishClick;
         m_ButtonRoot.Transform.LocalPosition = m_ButtonRoot.Transform.LocalPosition with { Y = HiddenY };
         foreach (var hidden in (SceneObject[])[m_Tittle, m_IamgeDraw, m_ImageWin, m_PlayButton.Object, m_ButtonRandom.Object]) hidden.SetActive(false);
-        foreach (var hand in m_ButtonRoot.GetAllInChildren<WGGuessingItemButtom>(includeInactive: true)) hand.OnClickAction += OnButtonClick;
+        foreach (var hand in m_ButtonRoot.GetAllInChildren<WGGuessingItemButtom>(includeInactive: true))
+        {
+            hand.OnClickAction += OnButtonClick;
+            // Each at its own pace, as hands of a class that all know the answer.
+            hand.Transform.LocalEuler = new Vector3(0, 0, -Wave);
+            Tweens.RotateLocal(hand.Object, new Vector3(0, 0, Wave), Chance.Between(0.45f, 0.6f)).With(Ease.InOutSine).PingPong();
+        }
     }
 
     protected override void OnGameStart()
