@@ -61,7 +61,8 @@ public sealed partial class VowstepSceneManager
         SceneObject.Destroy(curtain?.Object);
     }
 
-    private void HideScene()
+    /// <summary>A game beside the wedding has the screen for itself.</summary>
+    public void HideScene()
     {
         m_CompleteButton.Object.SetActive(false);
         m_RoleControl.HideRole();
@@ -70,7 +71,8 @@ public sealed partial class VowstepSceneManager
         m_HideCamera.ForEach(static c => c.Object.SetActive(false));
     }
 
-    private void ShowScene()
+    /// <summary>For a game that gives the screen back.</summary>
+    public void ShowScene()
     {
         m_SceneRoot.SetActive(true);
         venue.places.SetActive(true);
