@@ -46,7 +46,7 @@ internal static class GuessingEffects
         var hearts = Ceremony.AddPapers(root, "hearts", new Vector3(0, 1.25f, 1.55f), new EmitterSettings
         {
             Shape = EmitterShape.Ball,
-            Reach = new Vector3(0.45f, 0.1f, 0.05f),
+            Reach = new Vector3(0.2f, 0.1f, 0.05f),
             Duration = 5,
             Rate = 7,
             Life = (1.6f, 2.4f),

@@ -30,6 +30,7 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Both stand here; their clips keep them apart.</summary>
     [Setting] public SceneObject m_RolePalace = null!;
 
+    /// <summary>The cake on the counter, and the pieces that come from it.</summary>
     [Setting] public SceneObject m_CakeRoot = null!;
 
     /// <summary>The piece that is thrown.</summary>
@@ -165,12 +166,14 @@ public sealed class WGGRoleControl : GameView
         face.Material!.Color = Color.Clear;
     }
 
-    /// <summary>All at once, and then it runs down.</summary>
+    /// <summary>All at once, and then it runs down. What is left of the cake trembles.</summary>
     private void Smear(SkinnedRenderer face)
     {
         face.Material!.Color = Color.White;
         LumoAudio.PlaySound(GameAudioId.throw_cake_015);
         Tweens.Value(0, 100, RunSeconds, share => face.SetShape(0, share), this).With(Ease.InOutSine);
+        m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
+        Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
         OnHit?.Invoke();
     }
 
