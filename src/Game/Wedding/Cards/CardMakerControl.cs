@@ -60,7 +60,7 @@ public sealed class CardMakerControl : GameView
     public void Play(LumoUINormalButton button)
     {
         if (m_InPlay) return;
-        m_CardNumber.SetCount(CardItem.GetNeedCount() - 1);
+        m_CardNumber.SetCount(Math.Max(0, CardItem.GetNeedCount() - 1));
         StartRoutine(TakeShoot());
     }
 
