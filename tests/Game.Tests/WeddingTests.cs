@@ -131,6 +131,63 @@ public sealed class WeddingTests : IDisposable
         Assert.True(next.WeddingPlayed);
     }
 
+    /// <summary>The first decision stands, and only a kept photograph reaches the user's pictures.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void A_photograph_is_kept_or_put_away(bool isKept, int files)
+    {
+        Enter();
+        var view = WeddingShootControl.Create(SceneObject.FindWithTag("Canvas_UI")!);
+        var ends = 0;
+        view.OnFinish += () => ends++;
+        _player.Seconds(1);
+        (isKept ? view.m_ButtonSave : view.m_ButtonClose).OnButtonClick();
+        (isKept ? view.m_ButtonClose : view.m_ButtonSave).OnButtonClick();
+        Assert.True(_player.Until(() => ends > 0, 5));
+        _player.Seconds(1);
+        Assert.Equal((1, files), (ends, Directory.Exists(Host.Settings.PicturesFolder) ? Directory.GetFiles(Host.Settings.PicturesFolder).Length : 0));
+        Assert.True(view.IsDestroyed);
+    }
+
+    [Fact]
+    public void Shots_that_are_missing_are_taken_after_the_dance_and_none_without_one()
+    {
+        Enter();
+        var (shots, data) = (Find<WeddingScreenShoot>(), Find<WeddingScreenShoot>().m_SceneData);
+        shots.SetShootSize(4, 3, 3);
+        Shoot();
+        Assert.Empty(data.textureList!);
+        data.danceStepList = [new ContestStepData { index = 2 }];
+        Shoot();
+        Assert.Equal(3, data.textureList!.Count);
+        var portrait = shots.m_GirlTexture!;
+        Assert.Equal(((int)(portrait.Height * 190 / 231f), (int)Host.Platform.ScreenSize.Y), (portrait.Width, portrait.Height));
+        Assert.False(People.Girl!.Object.ActiveSelf || People.Boy!.Object.ActiveSelf);
+
+        void Shoot()
+        {
+            var isDone = false;
+            shots.StartRoutine(LumoWait.WaitForYield(shots.Play(0), () => isDone = true));
+            Assert.True(_player.Until(() => isDone, 5));
+        }
+    }
+
+    /// <summary>What an office's preparation may ask for: its picture exists, and the choice of the same thing fulfils it.</summary>
+    [Fact]
+    public void Wishes_for_preparations_have_pictures_and_the_keys_of_their_choices()
+    {
+        TaskTargetItem[] wishes =
+        [
+            WeddingTaskConfigData.CreateVenueItem(2), WeddingTaskConfigData.CreateDJItem(), WeddingTaskConfigData.CreateCardItem([7]),
+            WeddingTaskConfigData.CreateCakeItem(), WeddingTaskConfigData.CreateTargetCakeItem(CakeCategory.Shape, 3),
+        ];
+        Assert.All(wishes, static w => Assert.NotNull(Resources.Load<Sprite>(w.IconName)));
+        Assert.Equal(("choose_vence_02", "choose_card_07"), (wishes[0].TargetItem, wishes[2].TargetItem));
+        Assert.InRange(WeddingTaskConfigData.GetShopIndex(wishes[3].TargetItem), 1, 3);
+        Assert.Equal(WeddingTaskConfigData.GetTaskCakeID(1, CakeCategory.Shape, 3), wishes[4].TargetItem);
+    }
+
     private sealed class SilentGame : LumoGenericSceneBase
     {
         protected override bool OnBackButtonPress() => true;

@@ -16,6 +16,7 @@ public sealed class VowstepControl : GameView
     [Setting] public WeddingRoleControl m_RoleContrl = null!;
     [Setting] public WeddingCameraControl m_CameraControl = null!;
     [Setting] public WeddingVenue venue = null!;
+    [Setting] public DanceConfetti confetti = null!;
 
     /// <summary>What shows over the dance hangs below it.</summary>
     [Setting] public SceneObject m_UIRoot = null!;
@@ -54,6 +55,7 @@ public sealed class VowstepControl : GameView
         m_CameraControl.Stop();
         m_CameraControl.Speed = 1;
         LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_end_cheering-0.28");
+        confetti.Play();
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.Dance);
     }
 

@@ -1,19 +1,39 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
 
 namespace Game.Wedding;
 
-/// <summary>Takes the photographs that the player didn't take, and the couple's portraits.</summary>
+/// <summary>Takes the photographs that the player didn't take, and the couple's portraits, behind a curtain.</summary>
 public sealed class WeddingScreenShoot : GameView
 {
+    /// <summary>Width to height of a portrait, and how far the background is cut away behind it.</summary>
+    private const float PortraitShape = 190 / 231f, PortraitDepth = 2;
+
+    private static readonly Color Paper = Color.Hex("#FED9DF");
+
     [Setting] public WeddingCameraControl m_CameraControl = null!;
     [Setting] public WeddingRoleControl m_RoleControl = null!;
 
     /// <summary>The camera that is copied for the photographs.</summary>
     [Setting] public Camera m_Camera = null!;
+
+    /// <summary>Where the portraits are taken from; whoever is taken stands on <see cref="portraitPlace"/>.</summary>
+    [Setting] public SceneObject m_CameraPosGirl = null!;
+    [Setting] public SceneObject m_CameraPosBoy = null!;
+    [Setting] public SceneObject portraitPlace = null!;
+
+    [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
+
+    private Vector2 m_ShootSize = new(4, 3);
+    private int m_ShootCount;
+    private Camera m_CameraShot = null!;
+    private WeddingShootSaveData m_SaveData = new();
 
     /// <summary>The portraits. At the wedding's end the result takes them over.</summary>
     public Texture? m_GirlTexture { get; private set; }
@@ -22,18 +42,75 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <param name="width">With the height, the photographs' proportions.</param>
     /// <param name="count">How many to take.</param>
-    public void SetShootSize(float width, float height, int count) { }
+    public void SetShootSize(float width, float height, int count) => (m_ShootSize, m_ShootCount) = (new Vector2(width, height), count);
 
-    /// <summary>A routine: everything is taken behind a curtain.</summary>
+    /// <summary>A routine. The couple has left the stage at its end.</summary>
     /// <param name="cardIndex">Of the thank-you card.</param>
     public IEnumerator Play(int cardIndex)
     {
-        m_RoleControl.UpdateMainPalace();
-        m_RoleControl.Girl?.Object.SetActive(true);
-        m_RoleControl.Boy?.Object.SetActive(true);
-        m_RoleControl.Stop();
+        m_SaveData = new WeddingShootSaveData { cardIndex = Math.Max(1, cardIndex), time = DateTime.Now };
         yield return EndOfFrame.Wait;
-        (m_GirlTexture, m_BoyTexture) = (TakeHead(m_RoleControl.Girl), TakeHead(m_RoleControl.Boy));
+        m_CameraShot = CloneCamera();
+        yield return TakePhoto();
+        m_SceneData.shootData = m_SaveData;
+        yield return TakeHeadShoot();
+        m_CameraControl.MoveDefault();
+        SceneObject.Destroy(m_CameraShot.Object);
+    }
+
+    /// <summary>It draws only when it is asked to.</summary>
+    private Camera CloneCamera() => new SceneObject("Photo camera", Object).Add<Camera>(c =>
+        (c.Enabled, c.FieldOfView, c.NearPlane, c.FarPlane, c.Background) = (false, m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane, m_Camera.Background));
+
+    /// <summary>Each shows another moment of the dance. Nobody who hasn't danced is photographed dancing.</summary>
+    private IEnumerator TakePhoto()
+    {
+        var moves = m_SceneData.danceStepList;
+        if (moves.Count == 0) yield break;
+        var ways = new WeddingCameraConfigData(m_SceneData.stepType, 0);
+        for (var i = m_ShootCount; i > 0; i--)
+        {
+            var way = ways.RandomIndex;
+            m_RoleControl.Sample(Chance.One(moves), Chance.Between(0.2f, 0.8f));
+            m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
+            yield return EndOfFrame.Wait;
+            m_CameraControl.CameraAnimation?.UpdatePosition();
+            m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
+            yield return EndOfFrame.Wait;
+        }
+        m_CameraControl.Stop();
+    }
+
+    private IEnumerator TakeHeadShoot()
+    {
+        (m_CameraShot.FarPlane, m_CameraShot.Clear, m_CameraShot.Background) = (PortraitDepth, ClearMode.Color, Paper);
+        m_RoleControl.Boy?.Object.SetActive(false);
+        yield return TakeHead(m_RoleControl.Girl, "player01@picture", m_CameraPosGirl, picture => m_GirlTexture = picture);
+        yield return TakeHead(m_RoleControl.Boy, "player02@picture", m_CameraPosBoy, picture => m_BoyTexture = picture);
+    }
+
+    private IEnumerator TakeHead(LumoRoleEntity? person, string pose, SceneObject from, Action<Texture> keep)
+    {
+        if (person is null) yield break;
+        m_RoleControl.SetRolePlace(person, portraitPlace);
+        WeddingRoleControl.Pose([person], AnimationConfig.Get(pose), 0);
+        yield return EndOfFrame.Wait;
+        (m_CameraShot.Transform.Position, m_CameraShot.Transform.Rotation) = (from.Transform.Position, from.Transform.Rotation);
+        keep(GetScreenShotByWidthScale(m_CameraShot, PortraitShape, 1));
+        yield return EndOfFrame.Wait;
+        person.Object.SetActive(false);
+    }
+
+    /// <summary>The middle of the picture, as high as the screen; in wide proportions as wide as the screen. The caller owns the result.</summary>
+    /// <param name="widthScale">Width to height.</param>
+    /// <param name="shootScale">Below 1 for a smaller picture.</param>
+    public static Texture GetScreenShotByWidthScale(Camera camera, float widthScale, float shootScale)
+    {
+        const float widest = 4f / 3;
+        var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
+        var size = widthScale > widest ? screen with { Y = screen.Y * widest / widthScale } : screen with { X = screen.Y * widthScale };
+        var (corner, part) = ((screen - size) / 2 * shootScale, size * shootScale);
+        return QVShot.GetScreenShotOfPart(screen * shootScale, new Vector4(corner, part.X, part.Y), camera);
     }
 
     /// <summary>Frees portraits that no result has taken over.</summary>
@@ -44,16 +121,10 @@ public sealed class WeddingScreenShoot : GameView
         (m_GirlTexture, m_BoyTexture) = (null, null);
     }
 
-    private static Texture? TakeHead(LumoRoleEntity? person)
+    /// <summary>Only the name is kept.</summary>
+    public void SaveAndDetroyTexture(string fileName, Texture texture)
     {
-        if (person is null) return null;
-        var head = person.Body.GetBone(LumoRoleBoneID.Head)!;
-        var picture = new Texture(256, 256) { IsTarget = true, IsSmooth = true };
-        var camera = new SceneObject("Photo camera").Add<Camera>(static c => (c.Enabled, c.FieldOfView) = (false, 24));
-        camera.Transform.LookFrom(head.Position + head.Forward * 1.25f + new Vector3(0, 0.11f, 0), head.Position + new Vector3(0, 0.09f, 0));
-        camera.Target = picture;
-        camera.Render();
-        SceneObject.Destroy(camera.Object);
-        return picture;
+        m_SaveData.AddShootPath(fileName);
+        texture.Release();
     }
 }

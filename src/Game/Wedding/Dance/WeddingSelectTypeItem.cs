@@ -21,6 +21,12 @@ public sealed class WeddingSelectTypeItem : LumoUINormalButton
 
     public Action<WeddingSelectTypeItem>? OnClickAction { get; set; }
 
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Init();
+    }
+
     public void Init() => m_ButtonState?.InitState(new LumoLockableItemData { lockType = _lockType, level = _lockLeve }, buttonStateModel);
 
     protected override void OnClick()

@@ -54,7 +54,7 @@ public sealed class Ceremony : Component
     }
 
     /// <summary>Little papers, of which the sheet holds four kinds.</summary>
-    private static ParticleSystem AddPapers(SceneObject parent, string sheet, Vector3 place, EmitterSettings emitter)
+    internal static ParticleSystem AddPapers(SceneObject parent, string sheet, Vector3 place, EmitterSettings emitter)
     {
         var papers = new SceneObject(sheet, parent);
         papers.Transform.LocalPosition = place;

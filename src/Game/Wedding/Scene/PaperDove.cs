@@ -8,7 +8,7 @@ namespace Game.Wedding;
 /// <summary>One of the two paper doves on the wedding's arch, who kiss before the couple does.</summary>
 public sealed class PaperDove : Component
 {
-    private const float Lean = 14, Hop = 0.04f;
+    private const float Lean = 12, Hop = 0.04f;
 
     public static PaperDove? Create(string model, SceneObject place) => LumoLoad.Instantiate(model, place)?.Add<PaperDove>();
 

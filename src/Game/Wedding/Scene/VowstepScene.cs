@@ -30,7 +30,10 @@ internal static class VowstepScene
 
     private static WeddingRoleControl AddRoles(SceneObject root, SceneObject places) => root.Add<WeddingRoleControl>(r =>
     {
-        r.m_Flower = new SceneObject("flower", places);
+        // Bouquets are made for a hand: on their column they stand up and lean back.
+        r.m_Flower = new SceneObject("Bouquet", new SceneObject("flower", places));
+        (r.m_Flower.Transform.LocalPosition, r.m_Flower.Transform.LocalEuler) = (new Vector3(0, 0.12f, 0.02f), new Vector3(-32, 0, 0));
+        r.m_Flower.Transform.LocalScale = new Vector3(1.3f);
         r.m_MainPalace = AddPlaces(places, "main", 3);
         r.m_ClassicalArray = AddPlaces(places, "classical", 4);
         r.m_ModernArray = AddPlaces(places, "modern", 6);
@@ -54,9 +57,11 @@ internal static class VowstepScene
         manager.m_BgRoot = Ui.Group(canvas, "Backdrop");
         manager.m_BgRoot.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.5f));
         manager.m_DanceControl = manager.Object.Add<VowstepControl>(d =>
-            (d.m_RoleContrl, d.m_CameraControl, d.venue, d.m_UIRoot) = (manager.m_RoleControl, manager.m_CameraControl, manager.venue, Ui.Group(canvas, "Dance")));
-        manager.m_ShootControl = manager.Object.Add<WeddingScreenShoot>(s =>
-            (s.m_CameraControl, s.m_RoleControl, s.m_Camera) = (manager.m_CameraControl, manager.m_RoleControl, manager.m_CameraControl.m_MainCamera));
+        {
+            (d.m_RoleContrl, d.m_CameraControl, d.venue, d.m_UIRoot) = (manager.m_RoleControl, manager.m_CameraControl, manager.venue, Ui.Group(canvas, "Dance"));
+            d.confetti = DanceConfetti.Make(manager.m_RoleControl.m_MainPalace[0]);
+        });
+        manager.m_ShootControl = AddPhotographer(manager);
         manager.m_StepUIRoot = Ui.Group(canvas, "Steps");
         manager.m_CardEditManager = CardEditManager.Make(canvas);
         manager.m_CompleteButton = Ui.Round(canvas, "", "round-mint", "tick", -100, 100, 130).WithId(LumoUIButtonID.Common_Complete);
@@ -64,5 +69,22 @@ internal static class VowstepScene
         var banner = Ui.Card(canvas, "panel-cream", 0, -90, 560, 120).Object.Pin(0.5f, 1);
         var name = Ui.Label(banner, "", 0, 0, 500, 70, 48);
         manager._startBanner = banner.Add<WeddingStartBanner>(b => b._name = name);
+    }
+
+    /// <summary>The portraits are taken in the middle of the stage, each from before the face.</summary>
+    private static WeddingScreenShoot AddPhotographer(VowstepSceneManager manager)
+    {
+        var place = new SceneObject("Portrait", manager.Object);
+        SceneObject View(float height)
+        {
+            var view = new SceneObject("Portrait view", place);
+            view.Transform.LookFrom(new Vector3(0, height, 1.2f), new Vector3(0, height - 0.06f, 0));
+            return view;
+        }
+        return manager.Object.Add<WeddingScreenShoot>(s =>
+        {
+            (s.m_CameraControl, s.m_RoleControl, s.m_Camera) = (manager.m_CameraControl, manager.m_RoleControl, manager.m_CameraControl.m_MainCamera);
+            (s.portraitPlace, s.m_CameraPosGirl, s.m_CameraPosBoy) = (place, View(1.35f), View(1.34f));
+        });
     }
 }

@@ -86,6 +86,9 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         yield return m_RoleControl.LoadDancer();
         m_RoleControl.LoadKissAnimator();
         yield return m_RoleControl.WaitForClothes();
+        // Its large pictures were decoded meanwhile.
+        m_CardEditManager.CardItem.Object.MakeReadyToDraw();
+        yield return null;
         m_ResultData.KissPicture = m_RoleControl.TakeKiss();
         yield return EndOfFrame.Wait;
         m_RoleControl.AwaitKiss();

@@ -137,7 +137,8 @@ public sealed partial class WeddingRoleControl : GameView
         Pose(boyList.Append(Boy), AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()), normalizedTime);
     }
 
-    private static void Pose(IEnumerable<LumoRoleEntity?> people, QVAnimationData? move, float share)
+    /// <summary>At once, without a soft change.</summary>
+    public static void Pose(IEnumerable<LumoRoleEntity?> people, QVAnimationData? move, float share)
     {
         if (move is null) return;
         foreach (var person in people)
@@ -156,9 +157,16 @@ public sealed partial class WeddingRoleControl : GameView
     public void PlayEnd()
     {
         var style = m_SceneData.stepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
-        Girl?.Animation.Play(AnimationConfigMap.GetQVAnimationData($"{style}_end_player01"));
-        Boy?.Animation.Play(AnimationConfigMap.GetQVAnimationData($"{style}_end_player02"));
+        Bow(Girl, "player01", style);
+        Bow(Boy, "player02", style);
         Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap"), this);
+    }
+
+    private static void Bow(LumoRoleEntity? person, string player, string style)
+    {
+        if (person is not { Object.ActiveInHierarchy: true }) return;
+        person.Animation.CrossEnable = true;
+        person.Animation.PlayList([AnimationConfigMap.GetQVAnimationData($"{style}_end_{player}"), AnimationConfig.Get($"{player}@{style}_standby")]);
     }
 
     private static void Switch(IEnumerable<LumoRoleEntity> people, string state)

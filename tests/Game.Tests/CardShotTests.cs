@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Wedding;
+using Lumora.App;
+using Lumora.Kit;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>Photographs that games take for the card.</summary>
+public sealed class CardShotTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+    private readonly SceneObject _canvas;
+    private readonly CardMakerShoot _camera;
+
+    public CardShotTests()
+    {
+        var job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo([1]), 1);
+        job.WeddingData.Init();
+        job.WeddingData.index_Card = 1;
+        The<TaskRecordModel>().CurSelectTask = job;
+        _canvas = Ui.Canvas(new SceneObject("Game"), order: 5);
+        _camera = _canvas.Add<CardMakerShoot>(static s => s.m_CameraShot = new SceneObject("Camera").Add<Camera>());
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private Image Flash() => Ui.Group(_canvas, "Flash").Add<Image>();
+
+    [Fact]
+    public void A_games_shots_come_to_the_editor_in_its_screen()
+    {
+        var editor = CardEditManager.Make(_canvas);
+        editor.LoadRightCard("Mia-Leo");
+        editor.SetDanceState();
+        editor.PlayList([.. Enumerable.Range(0, 3).Select(static _ => new Texture(40, 30))]);
+        editor.PlayRandom(editor.m_ButtonRandom);
+        editor.ClearNoUsedTexture();
+        editor.Object.SetActive(false);
+
+        var game = Ui.Group(_canvas, "Cards").Add<WGCardMakerControl>(c => (c.m_ShootControl, c.m_MaskImage) = (_camera, Flash()));
+        game.SetCardEdit(editor);
+        _player.Frames(1);
+        game.StartRoutine(game.Play());
+        game.StartRoutine(game.Play());
+        _player.Seconds(1);
+        editor.SetGameState();
+        game.ShowEditManager();
+        _player.Seconds(1);
+        var shot = Assert.Single(SceneObject.FindAll<CardEditDragButton>()).EditTexture!;
+        Assert.Equal(510f / 530, (float)shot.Width / shot.Height, 0.01);
+        Assert.True(editor.m_ButtonOk.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_shutter_fills_the_card_by_itself()
+    {
+        var maker = _canvas.Add<CardMakerControl>(c =>
+        {
+            (c.m_ShootControl, c.m_MaskImage, c.m_CardMoveRoot, c.m_CardLoadRoot) = (_camera, Flash(), Ui.Group(_canvas, "Move"), Ui.Group(_canvas, "Card"));
+            c.m_ScaleParent = Ui.Group(_canvas, "Flying");
+            c.m_ShowImage = Ui.Group(c.m_ScaleParent, "Shot").Add<TextureImage>();
+            c.m_ButtonShoot = Ui.Round(_canvas, "Shoot", "round-mint", "ok", 0, 0);
+            var number = Ui.Label(_canvas, "", 0, 0, 40, 40, 20);
+            c.m_CardNumber = number.Object.Add<CardMakerNumber>(n => n.m_Text = number);
+        });
+        maker.Init();
+        maker.ShowShootButton();
+        var counts = new List<string>();
+        while (!maker.CardItem.IsFinished)
+        {
+            counts.Add(maker.m_CardNumber.m_Text.Content);
+            _player.Seconds(0.5);
+            maker.m_ButtonShoot.OnButtonClick();
+            maker.m_ButtonShoot.OnButtonClick();
+            _player.Seconds(2);
+        }
+        Assert.Equal(["3", "2", "1"], counts);
+        Assert.False(maker.m_CardNumber.Object.ActiveInHierarchy || maker.m_ButtonShoot.Object.ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(1000, 500, 520, 270)]
+    [InlineData(300, 600, 220, 420)]
+    public void A_frame_fits_its_picture(int width, int height, float frameWidth, float frameHeight)
+    {
+        var frame = Ui.Group(_canvas, "Frame");
+        var item = frame.Add<CardMakerBgItem>(i => (i.m_BgRectTransfrom, i.rawImage) = (frame, Ui.Place(_canvas, "Picture", 0, 0, 10, 10).Add<TextureImage>()));
+        item.rawImage.Source = new Texture(width, height);
+        item.SuitSize();
+        Assert.Equal(new Vector2(frameWidth, frameHeight), frame.Rect!.Size);
+    }
+}
