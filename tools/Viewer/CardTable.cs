@@ -19,6 +19,9 @@ internal static class CardTable
 {
     private const int AlbumCards = 11;
 
+    /// <summary>Of couples, as the interface's pictures use them.</summary>
+    public static string PhotographFolder => Path.Combine(Host.Settings.ResourcesFolder, "..", "..", "art", "interface", "photos", "couples");
+
     public static void Register()
     {
         Add("CardTable", static page => page.AfterDance());
@@ -48,8 +51,7 @@ internal static class CardTable
             yield return new WaitUntil(static () => LumoRoot.Context is not null && Alive(LumoMainController.Instance));
             yield return null;
             LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask = LumoRoot.GetInstance<ScheduleManager>().GetCurDayMission()[0];
-            var folder = Path.Combine(Host.Settings.ResourcesFolder, "..", "..", "art", "interface", "photos", "couples");
-            foreach (var file in Directory.GetFiles(folder, "*.jpg").Order()) _photographs.Add(PictureFile.Open(file));
+            foreach (var file in Directory.GetFiles(PhotographFolder, "*.jpg").Order()) _photographs.Add(PictureFile.Open(file));
             _canvas = Ui.Canvas(Object);
             Ui.Group(_canvas, "Meadow").Add<Image>(static i => i.Color = Color.Hex("#9FC9A8"));
             yield return Steps(this);
@@ -78,7 +80,7 @@ internal static class CardTable
             _editor.PlayRandom(_editor.m_ButtonRandom);
             _editor.ClearNoUsedTexture();
             _editor.SetGameState();
-            _editor.LoadLeftCard([PictureFile.Open(Path.Combine(Host.Settings.ResourcesFolder, "..", "..", "art", "interface", "photos", "couples", "wings.jpg"))]);
+            _editor.LoadLeftCard([PictureFile.Open(Path.Combine(PhotographFolder, "wings.jpg"))]);
             _editor.PlayGameGuide();
         }
 

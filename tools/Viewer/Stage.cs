@@ -16,7 +16,8 @@ internal static class Stage
     {
         var name = options.Name;
         if (name == ViewerOptions.Child) return Enter(LumoSceneID.CoverPage, options, platform);
-        if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name)) return Enter(id, options, platform);
+        if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name))
+            return WeddingGames.Has(id) ? Enter(LumoSceneID.Vowstep, options, platform) && WeddingGames.Begin(id, f => RunUntil(platform, f)) : Enter(id, options, platform);
         if (SceneHost.Exists(name)) return Load(name, platform);
         if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
         if (template.GetInChildren<LumoGenericPopupBase>(includeInactive: true) is not null)

@@ -7,11 +7,17 @@ public static class Rooms
 {
     /// <param name="room">A model in "rooms/", or the path of another one.</param>
     /// <param name="view">A camera of the room, such as "main".</param>
-    public static SceneObject Add(string room, string view = "main")
+    public static SceneObject Add(string room, string view = "main") => Add(room, view, out _);
+
+    /// <inheritdoc cref="Add(string, string)"/>
+    /// <param name="room">A model in "rooms/", or the path of another one.</param>
+    /// <param name="view">A camera of the room, such as "main".</param>
+    /// <param name="camera">The main one, for scenes that open beside another.</param>
+    public static SceneObject Add(string room, string view, out Camera camera)
     {
-        var camera = new SceneObject("Main Camera") { Tag = Camera.MainTag };
-        camera.Add<Camera>();
-        camera.Add<CameraBrain>();
+        var eye = new SceneObject("Main Camera") { Tag = Camera.MainTag };
+        camera = eye.Add<Camera>();
+        eye.Add<CameraBrain>();
         var set = SceneObject.Instantiate(Resources.Load<SceneObject>(room.Contains('/') ? room : $"rooms/{room}")!);
         set.FindBelow($"camera {view}")?.SetActive(true);
         return set;

@@ -25,6 +25,13 @@ public sealed partial class CardMakerItem
         }
     }
 
+    /// <summary>Notes everything for the wedding's result. A full disk costs photographs, never the wedding.</summary>
+    public void SaveInto(WeddingResultData result)
+    {
+        Guard.Call(this, static c => c.SaveTexture());
+        result.cardData = m_SaveData;
+    }
+
     /// <summary>Fills empty places with the photographs that another card has saved.</summary>
     public IEnumerator LoadTexture(CardTextureSaveData? loadData)
     {

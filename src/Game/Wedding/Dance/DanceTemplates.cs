@@ -64,7 +64,7 @@ internal static class DanceTemplates
         return Ui.Place(paper, "Photograph", 0, 0, 146, 112).Add<TextureImage>(static i => i.CatchesTouches = false);
     }
 
-    private static GameCountdownControl MakeCountdown(SceneObject root)
+    internal static GameCountdownControl MakeCountdown(SceneObject root)
     {
         var place = Ui.Place(root, "Countdown", 0, 0, 300, 300);
         var image = Ui.Picture(place, "countdown_3", 0, 0, 300, 300);

@@ -31,10 +31,7 @@ public sealed partial class VowstepSceneManager
 
     private void EndWithoutGame()
     {
-        var card = m_CardEditManager.CardItem;
-        // A full disk costs photographs, never the wedding.
-        Guard.Call(card, static c => c.SaveTexture());
-        m_ResultData.cardData = card.m_SaveData;
+        m_CardEditManager.CardItem.SaveInto(m_ResultData);
         PalyEndToMap();
     }
 
@@ -64,14 +61,14 @@ public sealed partial class VowstepSceneManager
         m_CompleteButton.Object.SetActive(false);
         m_RoleControl.HideRole();
         m_SceneRoot.SetActive(false);
-        m_CakeParent.SetActive(false);
+        venue.places.SetActive(false);
         m_HideCamera.ForEach(static c => c.Object.SetActive(false));
     }
 
     private void ShowScene()
     {
         m_SceneRoot.SetActive(true);
-        m_CakeParent.SetActive(true);
+        venue.places.SetActive(true);
         m_HideCamera.ForEach(static c => c.Object.SetActive(true));
     }
 

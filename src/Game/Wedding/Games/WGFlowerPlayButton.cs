@@ -1,0 +1,78 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>
+/// A wreath that closes around the bouquet: whoever touches it late enough catches. It runs on real time, while the world around it is slow.
+/// </summary>
+public sealed class WGFlowerPlayButton : LumoUINormalButton
+{
+    private const float Open = 1.478f, Closed = 0.84f, Tolerance = 0.2f;
+
+    /// <summary>By which <see cref="m_Time"/> is divided to know when the wreath lies well.</summary>
+    private const float Way = 0.628f;
+
+    /// <summary>Of the ring while it is too early, in time, and nearly too late.</summary>
+    private static readonly Color Early = Color.Hex("#DFE943"), InTime = Color.Hex("#43E95F"), Late = Color.Hex("#FF0000");
+
+    /// <summary>Closes, and changes its colour.</summary>
+    [Setting] public Image m_Line01 = null!;
+
+    /// <summary>Blinks where the wreath belongs.</summary>
+    [Setting] public Image m_Line02 = null!;
+
+    /// <summary>In which the wreath closes.</summary>
+    [Setting] public float m_Time = 1.5f;
+
+    /// <summary>The wreath's size around which a touch counts.</summary>
+    [Setting] public float m_MiddleScale = 1.1f;
+
+    public Action<FlowerResult>? OnClickAction { get; set; }
+
+    public void SetTime(float time) => m_Time = time;
+
+    /// <summary>A routine that ends when the wreath has closed, touched or not.</summary>
+    /// <param name="end">Runs then.</param>
+    public IEnumerator PlayAnimation(Action? end = null)
+    {
+        m_Line02.Color = Color.White.WithAlpha(150 / 255f);
+        Tweens.Fade(m_Line02, 0, 0.5).IgnoringTimeScale().PingPong();
+        var ring = m_Line01.Object;
+        (ring.Transform.LocalScale, m_Line01.Color) = (new Vector3(Open), Early);
+        Tweens.Scale(ring, new Vector3(Closed), m_Time).IgnoringTimeScale();
+        yield return PlayButtonColor(m_Time, m_Time * (float)((1.478 - m_MiddleScale) / Way));
+        Object.Parent!.SetActive(false);
+        end?.Invoke();
+    }
+
+    /// <param name="time">From the first colour to the last one.</param>
+    /// <param name="middle_time">Until the best moment.</param>
+    public IEnumerator PlayButtonColor(float time, float middle_time)
+    {
+        var rest = time - middle_time;
+        Tweens.Tint(m_Line01, InTime, middle_time * 0.9).IgnoringTimeScale();
+        yield return new WaitRealSeconds(middle_time + rest * 0.3);
+        Tweens.Tint(m_Line01, Late, rest * 0.4).IgnoringTimeScale();
+        yield return new WaitRealSeconds(rest * 0.6);
+        yield return EndOfFrame.Wait;
+    }
+
+    /// <summary>The touch counts, not the moment when the finger leaves.</summary>
+    protected override void OnButtonPress(bool press)
+    {
+        base.OnButtonPress(press);
+        if (press) OnButtonClick();
+    }
+
+    protected override void OnClick()
+    {
+        // The same touch clicks once more when the finger leaves.
+        if (!Object.ActiveInHierarchy) return;
+        base.OnClick();
+        OnClickAction?.Invoke(m_Line01.Transform.LocalScale.X < m_MiddleScale + Tolerance ? FlowerResult.Perfect : FlowerResult.Good);
+        Object.Parent!.SetActive(false);
+    }
+}

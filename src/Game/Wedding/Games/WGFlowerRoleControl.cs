@@ -1,0 +1,197 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>The bride, and behind her back those who hope for her bouquet: the designer, for whom the player catches, and four bridesmaids.</summary>
+public sealed class WGFlowerRoleControl : GameView
+{
+    private const string Win = "flower_win", Out = "flower_out", Jump = "flower_out_jump", Reach = "flower_pose";
+
+    /// <summary>The designer has left her apron in the office.</summary>
+    private const string PartyDress = "designer_dress_party";
+
+    /// <summary>Of a catch: when the hand closes.</summary>
+    private const float CatchSeconds = 0.6f;
+
+    /// <summary>Of the throw: when the flowers leave the bride's hands, and when others jump for them.</summary>
+    private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
+
+    private const double HatSeconds = 1;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
+
+    [Setting] public WGFlowerControl m_Flower = null!;
+    [Setting] public SceneObject m_MainPalace = null!;
+    [Setting] public SceneObject m_DesignPalace = null!;
+
+    /// <summary>One for each bridesmaid.</summary>
+    [Setting] public List<SceneObject> m_RolePalace = [];
+
+    /// <summary>Marks the catching hand; its parent stands where the catcher stands.</summary>
+    [Setting] public SceneObject m_End = null!;
+
+    private LumoRoleEntity? m_Girl, m_Designer, m_WinRole, _under;
+    private bool m_InPlay;
+    private readonly List<Gaze> _eyes = [];
+
+    public List<LumoRoleEntity> girlList { get; } = [];
+
+    /// <summary>Who gets the flowers.</summary>
+    public SceneObject? Catcher => m_WinRole?.Object;
+
+    /// <summary>On whose hair they land when the player has missed them.</summary>
+    public SceneObject? HatWearer => _under?.Object;
+
+    /// <summary>From the beginning of a throw until the flowers are caught.</summary>
+    public bool IsInAir => m_InPlay;
+
+    private IEnumerable<LumoRoleEntity> Everybody => girlList.Append(m_Designer).OfType<LumoRoleEntity>();
+
+    /// <summary>The wedding lends its bridesmaids; without a wedding there are new ones.</summary>
+    public void LoadRole()
+    {
+        m_Flower.LoadFlower(TaskModule.CurSelectTask?.BouquetIndex ?? 0);
+        girlList.Clear();
+        CoupleControl.Boy?.Object.SetActive(false);
+        m_Girl = CoupleControl.Girl;
+        this.Place(m_Girl, m_MainPalace);
+        m_Girl?.Animation.SetAnimatorController("girl_flower_animator");
+        m_Designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, m_DesignPalace);
+        m_Designer?.Animation.SetAnimatorController("designer_flower_animator");
+        m_Designer?.Dress.Queue.Wear([PartyDress]);
+        var friends = SceneObject.FindFirst<WeddingRoleControl>()?.girlList ?? [];
+        for (var i = 0; i < m_RolePalace.Count; i++)
+        {
+            var maid = friends.ElementAtOrDefault(i);
+            if (maid is not null) this.Place(maid, m_RolePalace[i]);
+            else maid = CoupleControl.CreateRanomRoleEntity(GameRoleID.Bridesmaid, m_RolePalace[i]);
+            if (maid is null) continue;
+            maid.Animation.SetAnimatorController($"BM{(i + 1).Padded(3)}_flower_animator");
+            girlList.Add(maid);
+        }
+        foreach (var person in Everybody) person.Animation.CrossEnable = true;
+    }
+
+    /// <summary>Everybody is there and waits for the throw.</summary>
+    public void PlayStandby()
+    {
+        foreach (var person in Everybody) person.Object.SetActive(true);
+        m_Girl?.Animation.Play("flower_standby");
+        foreach (var person in Everybody) person.Animation.Play("flower_ready");
+    }
+
+    /// <summary>A routine that ends when the flowers leave the bride's hands.</summary>
+    public IEnumerator PlayReady()
+    {
+        m_InPlay = true;
+        Tweens.Call(ThrowSeconds, static () => LumoAudio.PlaySound(GameAudioId.throw_flowers), this);
+        foreach (var person in Everybody)
+            if (person.Animation.animator.GetClipLength(Reach) > 0) Tweens.Call(JumpSeconds, () => person.Animation.Play(Reach), this);
+        return Throw();
+    }
+
+    private IEnumerator Throw()
+    {
+        m_Flower.Init();
+        _eyes.Clear();
+        foreach (var person in Everybody) _eyes.Add(person.Object.GetOrAdd<Gaze>());
+        PlayThenCheer(m_Girl, "flower_throw", "flower_clap");
+        return m_Flower.FlowerAnimator.WaitForPlay("flower");
+    }
+
+    /// <summary>All eyes follow the flowers, until somebody has them.</summary>
+    public override void OnFrame()
+    {
+        foreach (var eyes in _eyes) eyes.Target = m_InPlay ? m_Flower.Place : null;
+    }
+
+    /// <summary>Chooses who catches.</summary>
+    public void SetResule(FlowerResult result)
+    {
+        m_WinRole = result == FlowerResult.Perfect || girlList.Count == 0 ? m_Designer : Chance.One(girlList);
+        _under = girlList.FindAll(g => g != m_WinRole) is { Count: > 0 } others ? Chance.One(others) : null;
+        if (m_WinRole is null) return;
+        var (place, catcher) = (m_End.Parent!.Transform, m_WinRole.Transform);
+        (place.Position, place.Rotation) = (catcher.Position, catcher.Rotation);
+        // The next step of the animation poses her as she is again.
+        m_WinRole.Animation.animator.Sample(Win, CatchSeconds);
+        if (HandOf(m_WinRole) is { } hand) (m_End.Transform.Position, m_End.Transform.Rotation) = (hand.Position, hand.Rotation);
+    }
+
+    /// <summary>A routine: the flowers fly and are caught.</summary>
+    public IEnumerator PlayEnd()
+    {
+        yield return FlyAndCatch();
+        LumoAudio.PlaySound(GameAudioId.catch_flowers);
+        LumoAudio.PlaySound(GameAudioId.cheering_and_clapps);
+    }
+
+    /// <summary>A routine for flowers that the player has missed: somebody wears them as a hat, and nobody says a word.</summary>
+    public IEnumerator PlayHat()
+    {
+        if (_under is not { } under) yield break;
+        var head = under.Body.GetBone(LumoRoleBoneID.Head)!;
+        yield return new WaitSeconds(m_Flower.PlayHop(head.Position));
+        m_Flower.Land(head);
+        LumoAudio.PlaySound(GameAudioId._6land_09);
+        under.Animation.Play("flower_ready");
+        under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
+        Tweens.Scale(under.Object, Vector3.One, HatSeconds).With(Ease.OutElastic);
+        yield return new WaitSeconds(HatSeconds);
+    }
+
+    private IEnumerator FlyAndCatch()
+    {
+        var flight = m_Flower.PlayThrow(m_End);
+        yield return new WaitSeconds(flight - CatchSeconds);
+        foreach (var person in Everybody) PlayThenCheer(person, person == m_WinRole ? Win : Out, "flower_cheer");
+        yield return new WaitSeconds(CatchSeconds);
+        if (m_WinRole is not null && HandOf(m_WinRole) is { } hand) m_Flower.SetEnd(hand);
+        m_InPlay = false;
+    }
+
+    /// <param name="person">None: nothing happens.</param>
+    /// <param name="clip">Plays once.</param>
+    /// <param name="cheer">Goes on for ever.</param>
+    private static void PlayThenCheer(LumoRoleEntity? person, string clip, string cheer) => person?.Animation.PlayList([new(clip), new(cheer)]);
+
+    private static Transform? HandOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Hand_Right);
+
+    /// <summary>The whole toss at once, unless one is going on.</summary>
+    public void PlayFlower(FlowerResult result, Action? finishAction = null)
+    {
+        if (!m_InPlay) StartRoutine(Play(result, finishAction));
+    }
+
+    private IEnumerator Play(FlowerResult result, Action? finishAction)
+    {
+        m_InPlay = true;
+        SetResule(result);
+        StartRoutine(PlayoneyJump());
+        yield return Throw();
+        yield return FlyAndCatch();
+        finishAction?.Invoke();
+    }
+
+    /// <summary>A routine: one or two can't wait.</summary>
+    public IEnumerator PlayoneyJump()
+    {
+        yield return new WaitSeconds(JumpSeconds);
+        foreach (var person in GetJumpList()) person.Animation.animator.Play(Jump);
+    }
+
+    public List<LumoRoleEntity> GetJumpList()
+    {
+        List<LumoRoleEntity> all = [.. Everybody];
+        var ids = new LumoRandomIdGenerator(all.Count);
+        return [.. Enumerable.Range(0, Math.Min(all.Count, Chance.Next(1, 3))).Select(_ => all[ids.RandomId()])];
+    }
+}

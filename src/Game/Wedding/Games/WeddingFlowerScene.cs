@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Wedding;
+
+/// <summary>The bouquet toss: a lawn under much sky, the bride in front, and behind her a row of hopeful faces.</summary>
+internal static class WeddingFlowerScene
+{
+    private const int Maids = 4;
+
+    /// <summary>Of a hand that holds flowers: between thumb and fingers, upright.</summary>
+    private static readonly Vector3 GripPlace = new(-0.0249f, -0.0647f, 0);
+
+    private static readonly Quaternion GripTurn = new(0.66166f, -0.24942f, -0.24942f, 0.66166f);
+
+    public static void Make()
+    {
+        var screen = GameScreen<WGFlowerSceneManager>.Make(LumoSceneID.WeddingFlower, "bouquet_lawn");
+        var manager = screen.Manager;
+        manager.m_RoleControl = AddRoles(screen);
+        manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
+        manager.m_Countdown.Transform.LocalPosition = new Vector3(0, 130, 0);
+        manager.m_PlayButton = AddWreath(screen.Interface);
+        manager.hit = AddHit(screen.Interface);
+        manager.miss = AddMiss(screen.Interface);
+        manager.m_Good = AddBanner(screen.Interface, "banner/win");
+        manager.m_Bad = AddBanner(screen.Interface, "banner/lose");
+    }
+
+    private static WGFlowerRoleControl AddRoles(GameScreen<WGFlowerSceneManager> screen)
+    {
+        var root = screen.Manager.Object;
+        var catcher = new SceneObject("Catcher", root);
+        var flowers = AddFlowers(root, screen.Spot("bride"));
+        return root.Add<WGFlowerRoleControl>(r =>
+        {
+            (r.m_Flower, r.m_End) = (flowers, new SceneObject("Hand", catcher));
+            (r.m_MainPalace, r.m_DesignPalace) = (screen.Spot("bride"), screen.Spot("designer"));
+            r.m_RolePalace = [.. Enumerable.Range(0, Maids).Select(i => screen.Spot($"maid_{i}"))];
+        });
+    }
+
+    private static WGFlowerControl AddFlowers(SceneObject root, SceneObject bride)
+    {
+        var holder = new SceneObject("Bouquet", bride);
+        var grip = new SceneObject("bouquet", holder);
+        var clips = new AnimationController();
+        foreach (var clip in Resources.Load<ClipFile>("bouquet@flower")!.Clips) clips.Add(clip);
+        var animator = holder.Add<Animator>(a => a.Controller = clips);
+        var carrier = new SceneObject("Carrier", root);
+        var place = new SceneObject("Flowers", carrier);
+        (place.Transform.LocalPosition, place.Transform.LocalRotation) = (GripPlace, GripTurn);
+        var shadow = SceneObject.Instantiate(Resources.Load<SceneObject>("bouquet/shadow")!, root);
+        var petals = Ceremony.AddPapers(root, "petals", Vector3.Zero, new EmitterSettings
+        {
+            Shape = EmitterShape.Ball,
+            Reach = new Vector3(0.1f),
+            Duration = 0.1f,
+            Burst = 22,
+            Life = (0.9f, 1.6f),
+            Size = (0.05f, 0.09f),
+            Speed = (0.5f, 1.3f),
+            Gravity = new Vector3(0, -1.6f, 0),
+            Drag = 0.5f,
+            Spin = (-200, 200),
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFD9E4"), Color.Hex("#F9A9C0"), Color.Hex("#F0789F")],
+        });
+        return root.Add<WGFlowerControl>(f =>
+        {
+            (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
+            (f.shadow, f.petals) = (shadow, petals);
+        });
+    }
+
+    /// <summary>From below: where the wreath belongs, the bouquet, the ring that tells the time, the wreath.</summary>
+    private static WGFlowerPlayButton AddWreath(SceneObject parent)
+    {
+        var root = Ui.Place(parent, "Wreath", 0, 0, 270, 270);
+        var button = Ui.Button<WGFlowerPlayButton>(root, "Catch", "toss/goal", 0, 0, 270, 270);
+        var blink = Ui.Picture(button.Object, "toss/goal", 0, 0, 270, 270);
+        Ui.Picture(button.Object, "toss/bouquet", 0, 0, 120, 120).Transform.LocalEuler = new Vector3(0, 0, -24);
+        var time = Ui.Picture(button.Object, "toss/time", 0, 0, 270, 270);
+        Ui.Picture(time.Object, "toss/wreath", 0, 0, 270, 270);
+        (button.m_Line01, button.m_Line02) = (time, blink);
+        return button;
+    }
+
+    /// <summary>The goal turns green and grows, in a shower of coloured paper.</summary>
+    private static SceneObject AddHit(SceneObject parent)
+    {
+        var root = Ui.Place(parent, "Hit", 0, 0, 0, 0);
+        Ui.Picture(root, "toss/goal-hit", 0, 0, 300, 300);
+        Ui.Place(root, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>();
+        return root;
+    }
+
+    /// <summary>The wreath drops out of the picture.</summary>
+    private static SceneObject AddMiss(SceneObject parent)
+    {
+        var root = Ui.Place(parent, "Miss", 0, 0, 0, 0);
+        Ui.Picture(root, "toss/wreath", 0, 0, 330, 330);
+        return root;
+    }
+
+    private static SceneObject AddBanner(SceneObject parent, string picture)
+    {
+        var banner = Ui.Picture(parent, picture, 0, -118, 470, 196).Object;
+        return banner.Pin(0.5f, 1);
+    }
+}

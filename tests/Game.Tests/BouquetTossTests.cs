@@ -1,0 +1,90 @@
+using Engine;
+using Game.Wedding;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Tests;
+
+public sealed class BouquetTossTests : IDisposable
+{
+    private readonly WeddingGame _game = new(LumoSceneID.WeddingFlower);
+
+    public void Dispose() => _game.Dispose();
+
+    private static T Find<T>() where T : Component => SceneObject.FindFirst<T>(includeInactive: true)!;
+
+    private static SceneObject Wreath => Find<WGFlowerPlayButton>().Object;
+
+    private static string Catcher => SceneObject.FindFirst<WGFlowerControl>()!.m_MoveParent.GetInParents<LumoRoleEntity>()!.Object.Parent!.Name;
+
+    private void AwaitWreath() => Assert.True(_game.Player.Until(static () => Wreath.ActiveInHierarchy, 10));
+
+    private void AwaitCatch() => Assert.True(_game.Player.Until(static () => Find<WGFlowerControl>().m_MoveRoot.GetInParents<LumoRoleEntity>() is not null, 10));
+
+    /// <summary>The wreath needs a second and a half on the first day, and is good from 28 % on.</summary>
+    [Theory]
+    [InlineData(0.1, "maid_")]
+    [InlineData(0.6, "designer")]
+    [InlineData(1.3, "designer")]
+    [InlineData(null, "maid_")]
+    public void Who_touches_in_time_catches_for_the_planner(double? touch, string catcher)
+    {
+        AwaitWreath();
+        Assert.Equal(0.1f, Time.Scale);
+        if (touch is { } seconds)
+        {
+            _game.Player.Seconds(seconds);
+            _game.Player.Tap(InterfaceSpace.ToScreen(Wreath.Transform.Position));
+            Assert.False(Wreath.ActiveInHierarchy);
+            Assert.Equal(1, Time.Scale);
+        }
+        AwaitCatch();
+        Assert.Equal(1, Time.Scale);
+        Assert.StartsWith(catcher, Catcher);
+    }
+
+    [Fact]
+    public void The_photograph_is_there_for_the_card_whose_ok_ends_the_wedding()
+    {
+        AwaitCatch();
+        var editor = Find<CardEditManager>();
+        Assert.True(_game.Player.Until(() => editor.Object.ActiveInHierarchy, 10));
+        Assert.Single(SceneObject.FindAll<CardEditDragButton>());
+        editor.PlayOk(editor.m_ButtonOk);
+        Assert.True(_game.IsInOffice());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Going_back_ends_the_wedding_at_its_usual_pace(bool isSlow)
+    {
+        if (isSlow) AwaitWreath();
+        else _game.Player.Seconds(3.5);
+        _game.Player.Back();
+        _game.Player.Back();
+        for (var i = 0; i < 120; i++)
+        {
+            _game.Player.Frames(1);
+            Assert.Equal(1, Time.Scale);
+        }
+        Assert.True(_game.IsInOffice());
+    }
+
+    [Theory]
+    [InlineData(0, 0.8f)]
+    [InlineData(1, 1.5f)]
+    [InlineData(17, 1)]
+    [InlineData(25, 0.85f)]
+    [InlineData(30, 0.8f)]
+    public void Wreaths_close_faster_from_day_to_day(int day, float seconds) => Assert.Equal(seconds, GLDFlowerConfigData.GetItemData(day).buttonTime);
+
+    [Fact]
+    public void One_or_two_jump_too_early()
+    {
+        var people = Find<WGFlowerRoleControl>();
+        var groups = Enumerable.Range(0, 60).Select(_ => people.GetJumpList()).ToList();
+        Assert.All(groups, static g => Assert.Equal(g.Count, g.Distinct().Count()));
+        Assert.Equal([1, 2], groups.Select(static g => g.Count).Distinct().Order());
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using Game.Jobs;
+using Game.Wedding;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>A wedding that went straight to one of the games after its dance; the game has just begun.</summary>
+internal sealed class WeddingGame : IDisposable
+{
+    public WeddingGame(LumoSceneID game)
+    {
+        Job.WeddingData.miniGameType = game.ToString();
+        The<TaskRecordModel>().CurSelectTask = Job;
+        LumoMainController.EnterScene(LumoSceneID.Vowstep);
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Vowstep" && LumoMainController.Instance.TouchEnable, 20));
+        var wedding = SceneObject.FindFirst<VowstepSceneManager>()!;
+        wedding.m_SceneData.cardItem = wedding.m_CardEditManager.CardItem;
+        var hasBegun = false;
+        WeddingSignals.WiddingLoadingFinishSingal.AddListener(() => hasBegun = true);
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
+        Assert.True(Player.Until(() => hasBegun, 10));
+    }
+
+    public HeadlessHost Player { get; } = PlayedDaysTests.Open(seed: 3);
+
+    public TaskSystem Job { get; } = The<TaskRecordModel>().CurTaskSystems[0];
+
+    /// <summary>The wedding is over and counts.</summary>
+    public bool IsInOffice() =>
+        Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30)
+        && Job.WeddingPlayed && The<GameSaveModule>().WeddingResultData is { cardData: not null };
+
+    public void Dispose() => Player.Dispose();
+}
