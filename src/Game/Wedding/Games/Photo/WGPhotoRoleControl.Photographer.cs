@@ -8,7 +8,7 @@ using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>The photographer: he tells everybody to move closer, runs up, kneels down, clicks, and falls over his own feet.</summary>
+/// <summary>The photographer: he tells everybody to move closer, runs up, kneels down, clicks, and falls over his lamp.</summary>
 public sealed partial class WGPhotoRoleControl
 {
     private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Trip = "trip";
@@ -17,16 +17,22 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Of his clip: when he clicks.</summary>
     private const double ClickSeconds = 1.2;
 
-    /// <summary>Of his fall: when he lies, when he begins to rise, when he stands again.</summary>
-    private const double FallDelay = 0.1, FallSeconds = 0.35, RiseDelay = 1.15, RiseSeconds = 0.35;
+    /// <summary>Of his fall: when he begins to tip over, and to rise; how long both take; when the lamp hits him.</summary>
+    private const double FallDelay = 0.1, RiseDelay = 1.15, TipSeconds = 0.35, LampDelay = 0.3;
 
-    private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(-2.5f, 0, -1.7f), FallPlace = new(-0.72f, 0, -2.45f);
+    /// <summary>In degrees, until the lamp lies on his back.</summary>
+    private const float LampTurn = -70;
+
+    private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(-2.5f, 0, -1.7f), FallPlace = new(-0.38f, 0, -3.12f);
 
     /// <summary>The photographer stands at its origin.</summary>
     [Setting] public SceneObject m_CameramanRoot = null!;
 
     /// <summary>Moves his camera with his hand.</summary>
     [Setting] public Animator m_PhotoAnimation = null!;
+
+    /// <summary>Stands in his way.</summary>
+    [Setting] public SceneObject lamp = null!;
 
     private LumoRoleEntity? m_PhotoRole;
     private RoutineHandle? _work;
@@ -101,16 +107,21 @@ public sealed partial class WGPhotoRoleControl
         _isWatched = true;
         RunTo(FallPlace);
         yield return new WaitSeconds(RunSeconds);
+        m_CameramanRoot.Transform.LocalEuler = new Vector3(0, -90, 0);
         Work(Trip, Trip);
-        var way = m_CameramanRoot.Transform.LocalEuler;
-        Tweens.RotateLocal(m_CameramanRoot, way with { X = 84 }, FallSeconds).With(Ease.InQuad).After(FallDelay);
-        yield return new WaitSeconds(FallDelay + FallSeconds);
-        LumoAudio.PlaySound(GameAudioId._6land_09);
-        yield return new WaitSeconds(RiseDelay - FallDelay - FallSeconds);
-        Turn(Vector3.Zero, RiseSeconds, Ease.OutBack);
-        yield return new WaitSeconds(RiseSeconds);
+        LumoAudio.PlaySound(GameAudioId.photographer_falls);
+        Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, -90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
+        Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), TipSeconds).With(Ease.OutBounce).After(LampDelay);
+        yield return new WaitSeconds(FallDelay + TipSeconds);
+        PlayForAll($"photopose_laugh_{_people}");
+        LumoAudio.PlaySound(GameAudioId.friends_laugh);
+        yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
+        Tweens.RotateLocal(lamp, Vector3.Zero, 1.2).With(Ease.OutElastic);
+        Turn(Vector3.Zero, TipSeconds, Ease.OutBack);
+        yield return new WaitSeconds(TipSeconds);
         LumoAudio.PlaySound(GameAudioId._13tada_037);
-        yield return new WaitSeconds(TripSeconds - RiseDelay - RiseSeconds);
+        yield return new WaitSeconds(TripSeconds - RiseDelay - TipSeconds);
+        PlayForAll(Standby);
         _isWatched = false;
     }
 

@@ -28,11 +28,12 @@ public sealed partial class WGPhotoRoleControl : GameView
     private readonly HashSet<LumoRoleEntity> _shown = [];
     private readonly List<Gaze> _eyes = [];
 
+    /// <summary>Names the clips of the arrangement that is to be seen.</summary>
+    private string _people = "";
+
     public List<LumoRoleEntity> girlList { get; } = [];
 
     public List<LumoRoleEntity> boyList { get; } = [];
-
-    private IEnumerable<LumoRoleEntity> Everybody => girlList.Concat(boyList).Append(m_Girl).Append(m_Boy).OfType<LumoRoleEntity>();
 
     public void LoadRole()
     {
@@ -95,6 +96,7 @@ public sealed partial class WGPhotoRoleControl : GameView
     public void LoadAnimator(WGPhotoType type)
     {
         LookAway();
+        _people = WGPhotoConfig.GetAnimationString(type);
         var delay = 0.0;
         Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, ref delay);
         Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
@@ -114,7 +116,7 @@ public sealed partial class WGPhotoRoleControl : GameView
         }
         person.Animation.SetAnimatorController(GetAnimatorName(role, type, number));
         person.Animation.CrossEnable = !_shown.Add(person);
-        person.Animation.Play(StandbyOf(type));
+        person.Animation.Play(Standby);
         _eyes.Add(person.Object.GetOrAdd<Gaze>());
         if (person.Animation.CrossEnable) return;
         PopUp(person.Object.Parent!, delay);
@@ -128,7 +130,7 @@ public sealed partial class WGPhotoRoleControl : GameView
         Tweens.Scale(place, Vector3.One, PopUpSeconds).With(Ease.OutBack).After(delay);
     }
 
-    private static string StandbyOf(WGPhotoType type) => $"photopose_standby_{WGPhotoConfig.GetAnimationString(type)}";
+    private string Standby => $"photopose_standby_{_people}";
 
     /// <summary>Empty for a role that is in no photograph.</summary>
     public static string GetAnimatorName(GameRoleID id, WGPhotoType photoType, int roleIndex)
@@ -146,15 +148,19 @@ public sealed partial class WGPhotoRoleControl : GameView
 
     /// <summary>A routine that ends with the pose; everybody goes on standing there.</summary>
     /// <param name="aniName">All have a clip of that name, each another one.</param>
-    /// <param name="type">Who poses.</param>
-    public IEnumerator Play(string aniName, WGPhotoType type)
+    public IEnumerator Play(string aniName)
     {
-        foreach (var person in Everybody)
+        foreach (var person in _shown)
         {
             person.Animation.CrossEnable = true;
-            person.Animation.PlayList([new(aniName), new(StandbyOf(type))]);
+            person.Animation.PlayList([new(aniName), new(Standby)]);
         }
         var leader = m_Girl is { Object.ActiveInHierarchy: true } ? m_Girl : m_Boy;
         yield return new WaitSeconds(leader?.Animation.GetCurAnimationClipLength() ?? 0);
+    }
+
+    private void PlayForAll(string clip)
+    {
+        foreach (var person in _shown) person.Animation.Play(clip);
     }
 }

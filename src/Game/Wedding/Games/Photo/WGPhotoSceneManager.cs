@@ -21,6 +21,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const int WidePlace = 7;
     private const float WideLens = 47, Lens = 35;
 
+    /// <summary>Wider photographs lose height instead.</summary>
+    private const float WidestShape = 4f / 3;
+
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -42,6 +45,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
 
     /// <summary>The photographer's. It draws only photographs.</summary>
     [Setting] public Camera m_ShootCamera = null!;
+
+    /// <summary>Of that camera: the photographer stands nearer.</summary>
+    [Setting] public float nearPlane;
 
     /// <summary>In metres a second.</summary>
     [Setting] public float camera_move_speed = 1;
@@ -150,7 +156,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.1);
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
-        yield return m_RoleControl.Play(GetAnimationName(), m_ItemData.type);
+        yield return m_RoleControl.Play(GetAnimationName());
         MoveDefault();
         yield return m_RoleControl.PlayFall();
         m_RoleControl.HideCamreaman(true);
@@ -168,8 +174,20 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_CameraIndex = camera_index;
         var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
-        m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
+        (m_ShootCamera.FieldOfView, m_ShootCamera.NearPlane) = (camera_index == WidePlace ? WideLens : Lens, nearPlane);
+        StepBack();
         MoveMainCamera(m_ShootTrans);
+    }
+
+    /// <summary>The card's places may be narrow: the camera goes back until nobody is cut off, and sees nothing more that lies before them.</summary>
+    private void StepBack()
+    {
+        var (camera, shape) = (m_ShootCamera.Transform, m_CardMakerControl.CardManager.CardItem.GetMaxSize);
+        var seen = MathF.Tan(float.DegreesToRadians(m_ShootCamera.FieldOfView / 2)) * Math.Min(shape.X / shape.Y, WidestShape);
+        var missing = WGPhotoConfig.GetReach(m_ItemData.type) / seen - Vector3.Distance(camera.Position, m_RoleControl.m_MainPalace.Transform.Position);
+        if (missing <= 0) return;
+        camera.Position += Vector3.Transform(Vector3.UnitZ, camera.Rotation) * missing;
+        m_ShootCamera.NearPlane += missing;
     }
 
     private void MoveDefault()

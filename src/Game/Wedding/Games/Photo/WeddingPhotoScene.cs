@@ -10,8 +10,10 @@ internal static class WeddingPhotoScene
 {
     private const float PoseWidth = 188, PoseHeight = 170, PoseGap = 200;
 
-    /// <summary>The photographer's camera in his right hand.</summary>
-    private static readonly Vector3 GripPlace = Vector3.Zero;
+    /// <summary>Of things that stand in the studio, but on no photograph.</summary>
+    private const int HiddenLayer = 8;
+
+    private static readonly Vector3 LampPlace = new(-1.74f, 0, -3.12f);
 
     /// <summary>Of all poses, in the order of the places that they are photographed from.</summary>
     private static readonly (string Picture, WGPhotoType Type, int Index)[] Poses =
@@ -40,14 +42,27 @@ internal static class WeddingPhotoScene
         var post = screen.Spot("photographer").Transform;
         (photographer.Transform.Position, photographer.Transform.Rotation) = (post.Position, post.Rotation);
         return screen.Manager.Object.Add<WGPhotoRoleControl>(r =>
-            (r.m_MainPalace, r.m_RolePalace, r.m_CameramanRoot, r.m_PhotoAnimation) = (screen.Spot("group"), screen.Spot("group"), photographer, AddProp(photographer)));
+        {
+            (r.m_MainPalace, r.m_RolePalace) = (screen.Spot("group"), screen.Spot("group"));
+            (r.m_CameramanRoot, r.m_PhotoAnimation, r.lamp) = (photographer, AddProp(photographer), AddLamp(screen.Manager.Object));
+        });
+    }
+
+    private static SceneObject AddLamp(SceneObject parent)
+    {
+        var foot = new SceneObject("Lamp", parent);
+        foot.Transform.Position = LampPlace;
+        var lamp = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/lamp")!, foot);
+        lamp.Transform.LocalEuler = new Vector3(0, 140, 0);
+        foreach (var part in lamp.GetAllInChildren<Renderer>()) part.Object.Layer = HiddenLayer;
+        return foot;
     }
 
     private static Animator AddProp(SceneObject photographer)
     {
         var holder = new SceneObject("Camera in his hand", photographer);
         var grip = new SceneObject("photocamera", holder);
-        SceneObject.Instantiate(Resources.Load<SceneObject>("studio/camera")!, grip).Transform.LocalPosition = GripPlace;
+        SceneObject.Instantiate(Resources.Load<SceneObject>("studio/camera")!, grip);
         var clips = new AnimationController();
         foreach (var clip in Resources.Load<ClipFile>("photocamera@pose")!.Clips) clips.Add(clip);
         return holder.Add<Animator>(a => a.Controller = clips);
@@ -67,11 +82,10 @@ internal static class WeddingPhotoScene
         manager.m_CameraControl = new SceneObject("Camera ways", screen.Spot("rig")).Add<WeddingCameraControl>(c =>
             (c.m_MainCamera, c.m_DefaultPalace) = (camera, rest));
 
-        // The photographer stands nearer than it sees.
-        var near = screen.Spot("camera shoot_1").Get<VirtualCamera>()!.NearPlane;
+        manager.nearPlane = screen.Spot("camera shoot_1").Get<VirtualCamera>()!.NearPlane;
         var eye = new SceneObject("Photographer's view", manager.Object);
         eye.SetActive(false);
-        manager.m_ShootCamera = eye.Add<Camera>(c => c.NearPlane = near);
+        manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << HiddenLayer));
         manager.m_CardMakerControl.m_ShootControl.SetCamera(manager.m_ShootCamera);
     }
 
@@ -97,9 +111,9 @@ internal static class WeddingPhotoScene
     private static PhotoSelectTypeView AddQuestion(SceneObject parent)
     {
         var view = Ui.Group(parent, "Who");
-        var cards = Ui.Place(view, "Cards", 0, 200, 700, 320).Pin(0.5f, 0);
-        AddKind(cards, PhotoType.Double, "pose/couple", -190, 270, 300);
-        AddKind(cards, PhotoType.Friends, "pose/friends", 190, 360, 300);
+        var cards = Ui.Place(view, "Cards", 0, 178, 700, 320).Pin(0.5f, 0);
+        AddKind(cards, PhotoType.Double, "pose/couple", -215, 297, 330);
+        AddKind(cards, PhotoType.Friends, "pose/friends", 175, 396, 330);
         var sign = Ui.Place(cards, "Chosen", 0, 0, 10, 10);
         Ui.DoneMark(sign, 104, -96, 96);
         sign.SetActive(false);
