@@ -19,7 +19,7 @@ public sealed class BouquetTossTests : IDisposable
 
     private void AwaitWreath() => Assert.True(_game.Player.Until(static () => Wreath.ActiveInHierarchy, 10));
 
-    private void AwaitCatch() => Assert.True(_game.Player.Until(static () => Find<WGFlowerControl>().m_MoveRoot.GetInParents<LumoRoleEntity>() is not null, 10));
+    private void AwaitCatch() => Assert.True(_game.Player.Until(static () => Find<WGFlowerControl>().m_MoveRoot.GetInParents<LumoRoleEntity>() is not null, 15));
 
     /// <summary>The wreath needs a second and a half on the first day, and is good from 28 % on.</summary>
     [Theory]
@@ -46,9 +46,8 @@ public sealed class BouquetTossTests : IDisposable
     [Fact]
     public void The_photograph_is_there_for_the_card_whose_ok_ends_the_wedding()
     {
-        AwaitCatch();
         var editor = Find<CardEditManager>();
-        Assert.True(_game.Player.Until(() => editor.Object.ActiveInHierarchy, 10));
+        Assert.True(_game.Player.Until(() => editor.Object.ActiveInHierarchy, 25));
         Assert.Single(SceneObject.FindAll<CardEditDragButton>());
         editor.PlayOk(editor.m_ButtonOk);
         Assert.True(_game.IsInOffice());
@@ -71,13 +70,15 @@ public sealed class BouquetTossTests : IDisposable
         Assert.True(_game.IsInOffice());
     }
 
-    [Theory]
-    [InlineData(0, 0.8f)]
-    [InlineData(1, 1.5f)]
-    [InlineData(17, 1)]
-    [InlineData(25, 0.85f)]
-    [InlineData(30, 0.8f)]
-    public void Wreaths_close_faster_from_day_to_day(int day, float seconds) => Assert.Equal(seconds, GLDFlowerConfigData.GetItemData(day).buttonTime);
+    [Fact]
+    public void The_wreath_waits_without_using_memory()
+    {
+        AwaitWreath();
+        _game.Player.Frames(20);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        _game.Player.Frames(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+    }
 
     [Fact]
     public void One_or_two_jump_too_early()

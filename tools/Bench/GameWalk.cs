@@ -4,6 +4,7 @@ using Engine;
 using Engine.Desktop;
 using Game.Jobs;
 using Game.Stage;
+using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;
 using Zelvora.Persistence;
@@ -88,6 +89,21 @@ internal static class GameWalk
             LookAt("dance");
             visitor.Run(600);
             tell("dance_longest_ms", visitor.Frames.Max());
+            PlayToss();
+        }
+
+        // Straight there, and up to the wreath that waits to be touched.
+        void PlayToss()
+        {
+            LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask!.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
+            visitor.Frames.Clear();
+            WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
+            visitor.RunUntil("the toss", static () => SceneObject.FindFirst<WGFlowerPlayButton>() is not null);
+            tell("toss_longest_ms", visitor.Frames.Max());
+            visitor.Frames.Clear();
+            visitor.Run(70);
+            tell("toss_draw_calls", platform.DrawCalls);
+            tell("toss_frame_ms", Middle(visitor.Frames));
         }
 
         void EnterRoom(LumoSceneID scene, string name)

@@ -5,7 +5,6 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
-using Zelvora.Contexts;
 
 namespace Game.Wedding;
 
@@ -92,7 +91,8 @@ public sealed class ContestStepControl : GameBackView
             var item = ContestStepItem.Create(m_ScrollControl.Content);
             item.Object.Name = $"item_{move.index.Padded(3)}";
             item.Init(move);
-            var state = new LumoLockableItemData { itemId = move.GetItemID(), lockType = locks.lockDataList[at].LockType, level = locks.lockDataList[at].level };
+            var (type, day) = locks.lockDataList[at];
+            var state = new LumoLockableItemData { itemId = move.GetItemID(), lockType = type, level = day };
             item.SetLockState(state, buttonStateModel);
             m_ButtonLevelPlayList.Check(item.ButtonState, state);
             item.OnDragEndAction = OnMoveDropped;
@@ -120,8 +120,8 @@ public sealed class ContestStepControl : GameBackView
         m_ScrollControl.ScrollRect.Moved += HideGuide;
     }
 
-    private ContestStepItem GuideButton =>
-        (m_SelectedCountDict.Values.FirstOrDefault(static i => i.itemButton.LockType == LumoLockType.Non && i.count < MostUses) ?? m_SelectedCountDict[1]).itemButton;
+    private ContestStepItem GuideButton => (m_SelectedCountDict.Values.FirstOrDefault(
+        static i => i.itemButton.LockType == LumoLockType.Non && i.count < MostUses) ?? m_SelectedCountDict[1]).itemButton;
 
     private void ShowGuide()
     {

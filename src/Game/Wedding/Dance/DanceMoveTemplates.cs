@@ -66,7 +66,8 @@ internal static class DanceMoveTemplates
             (s.m_Icon, s.m_SpreiteNormal, s.m_SpriteSelect) = (note, Resources.Load<Sprite>("dance/beat")!, Resources.Load<Sprite>("dance/beat-on")!));
         var clear = Ui.Picture(button.Object, "badge-pink", 56, -54, 44, 44).Object;
         Ui.Picture(clear, "close", 0, 2, 24, 24);
-        (button.m_DragTrans, button.m_DragRoot, button.m_ImageIcon, button.m_ImageBg, button.m_ClearButton) = (picture, above, icon, button.Object.Get<Image>()!, clear);
+        (button.m_DragTrans, button.m_DragRoot, button.m_ClearButton) = (picture, above, clear);
+        (button.m_ImageIcon, button.m_ImageBg) = (icon, button.Object.Get<Image>()!);
         (button.m_SpriteSelect, button.m_SpriteUnslect) = (Resources.Load<Sprite>("dance/slot-filled")!, Resources.Load<Sprite>("dance/slot")!);
         return button;
     }

@@ -19,7 +19,8 @@ internal sealed class LevelReleases(GameSaveModule saves)
     /// <summary>For each button, in the order of the list, once it knows its lock.</summary>
     public void Check(DancerButtonState button, LumoLockableItemData state)
     {
-        if (state.level == 1 || state.lockType != LumoLockType.Level || button.IsLocked || saves.AchievementData.buttonLevelData.Contains(button.FlurryKey)) return;
+        if (state.level == 1 || state.lockType != LumoLockType.Level || button.IsLocked) return;
+        if (saves.AchievementData.buttonLevelData.Contains(button.FlurryKey)) return;
         button.ShowLevelLabel();
         _fresh.Add(button);
     }
@@ -34,7 +35,7 @@ internal sealed class LevelReleases(GameSaveModule saves)
         var way = content.Transform.ToLocal(_fresh[^1].Transform.Position).X - content.Transform.ToLocal(rest.Transform.Position).X;
         if (way > 0)
         {
-            var target = Math.Max(window - content.Rect!.Size.X, content.Rect.AnchoredPosition.X - way);
+            var target = Math.Max(Math.Min(0, window - content.Rect!.Size.X), content.Rect.AnchoredPosition.X - way);
             scroll.Enabled = false;
             Tweens.MoveAnchored(content, content.Rect.AnchoredPosition with { X = target }, way / UnitsPerSecond).With(Ease.InOutSine);
             yield return new WaitSeconds(way / UnitsPerSecond + 0.1);

@@ -1,7 +1,6 @@
 using Engine;
 using Lumora.App;
 using Lumora.Content;
-using Zelvora.Contexts;
 
 namespace Game.Wedding;
 

@@ -17,11 +17,14 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
     private const float SlowMotion = 0.1f;
     private const double BannerSeconds = 4.5;
 
+    /// <summary>Short, for a photograph may be due at once.</summary>
+    private const double CloseUpSeconds = 0.45;
+
     /// <summary>At which the camera looks when flowers come down on somebody.</summary>
     private const float JumpHeight = 1.45f;
 
     /// <summary>With the flowers in hand, the camera comes nearer, and down to the face.</summary>
-    private static readonly Vector3 CloseUp = new(0, -0.22f, -0.75f);
+    private static readonly Vector3 CloseUp = new(0, -0.26f, -0.95f);
 
     [Setting] public WGFlowerRoleControl m_RoleControl = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
@@ -77,6 +80,8 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         Tweens.Call(RingSeconds, ShowFlowerButton, this);
         PlayShoot();
         yield return m_RoleControl.PlayReady();
+        // With few frames a second slow motion begins late, and the throw would end before the wreath has closed.
+        while (m_InWaitResult && m_PlayButtonRoot.ActiveSelf) yield return null;
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
         if (m_Result == FlowerResult.Good)
         {
@@ -85,7 +90,7 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         }
         var view = LookAt("catch", m_RoleControl.Catcher);
         yield return m_RoleControl.PlayEnd();
-        Tweens.Move(view, view.Transform.Position + Vector3.Transform(CloseUp, view.Transform.Rotation), 1.2).With(Ease.InOutSine);
+        Tweens.Move(view, view.Transform.Position + Vector3.Transform(CloseUp, view.Transform.Rotation), CloseUpSeconds).With(Ease.OutSine);
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;

@@ -76,6 +76,7 @@ public abstract class WeddingGameManager : GameGenericSceneBase
     protected IEnumerator EditCard()
     {
         if (_shot is { IsEnded: false }) yield return _shot;
+        if (m_InBack) yield break;
         var editor = m_CardMakerControl.CardManager;
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();

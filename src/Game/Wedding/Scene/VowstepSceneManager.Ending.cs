@@ -3,6 +3,7 @@ using System.Threading.Tasks;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Kernel;
 
 namespace Game.Wedding;
@@ -38,8 +39,10 @@ public sealed partial class VowstepSceneManager
     private IEnumerator LoadGame(LumoSceneID game)
     {
         _isInGame = true;
+        var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
         using (BlockTouch())
         {
+            if (curtain is not null) yield return curtain.TransitionInAsync();
             m_SceneData.cardItem = m_CardEditManager.CardItem;
             yield return startModule.OpenBeside(game);
             if (startModule.FrontSceneModule == sceneModule)
@@ -54,9 +57,12 @@ public sealed partial class VowstepSceneManager
             yield return EndOfFrame.Wait;
         }
         WeddingSignals.WiddingLoadingFinishSingal.Dispatch();
+        if (curtain is not null) yield return curtain.TransitionOutAsync();
+        SceneObject.Destroy(curtain?.Object);
     }
 
-    private void HideScene()
+    /// <summary>A game beside the wedding has the screen for itself.</summary>
+    public void HideScene()
     {
         m_CompleteButton.Object.SetActive(false);
         m_RoleControl.HideRole();
@@ -65,7 +71,8 @@ public sealed partial class VowstepSceneManager
         m_HideCamera.ForEach(static c => c.Object.SetActive(false));
     }
 
-    private void ShowScene()
+    /// <summary>For a game that gives the screen back.</summary>
+    public void ShowScene()
     {
         m_SceneRoot.SetActive(true);
         venue.places.SetActive(true);

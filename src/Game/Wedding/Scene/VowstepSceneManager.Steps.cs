@@ -152,7 +152,8 @@ public sealed partial class VowstepSceneManager
         m_CardEditManager.Object.SetActive(true);
         var card = m_SceneData.cardItem = m_CardEditManager.CardItem;
         m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, m_DanceControl.UIControl?.m_ShootCount ?? 0);
-        yield return m_ShootControl.Play(m_SaveData.index_Card);
+        // A routine of its own: if it fails, the card is filled with what there is.
+        yield return m_ShootControl.StartRoutine(m_ShootControl.Play(m_SaveData.index_Card));
         m_CardEditManager.SetDanceState();
         m_CardEditManager.PlayList(m_SceneData.textureList ?? []);
         if (curtain is not null) yield return curtain.TransitionOutAsync();

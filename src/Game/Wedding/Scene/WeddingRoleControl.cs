@@ -145,7 +145,7 @@ public sealed partial class WeddingRoleControl : GameView
         {
             if (person is not { Object.ActiveInHierarchy: true }) continue;
             person.Animation.Stop();
-            if (!person.Animation.OverrideAnimatorControllerClip(move, out var clip)) continue;
+            if (!person.Animation.AddOverrideClip(move)) continue;
             person.Animation.animator.Play(person.Animation.animator.Controller!.Placeholder!, share);
         }
     }
