@@ -62,7 +62,6 @@ public sealed class GroupPhotoTests : IDisposable
     [InlineData(3.3, false)]
     [InlineData(0.2, true)]
     [InlineData(2.5, true)]
-    [InlineData(5.5, true)]
     public void Without_a_picture_the_wedding_can_be_played_again(double seconds, bool isPosing)
     {
         if (isPosing)
@@ -79,13 +78,14 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.All(The<GameCoupleControl>().CurCouple, static p => Assert.Null(p.Get<Gaze>()?.Target));
     }
 
-    [Fact]
-    public void With_a_picture_going_back_ends_the_wedding()
+    [Theory]
+    [InlineData(5.5)]
+    [InlineData(12)]
+    public void With_a_picture_going_back_ends_the_wedding(double seconds)
     {
         Choose(PhotoType.Double);
         Choose(WGPhotoType.Type_02, 2);
-        Assert.True(IsEditing());
-        _game.Player.Seconds(1);
+        _game.Player.Seconds(seconds);
         _game.Player.Back();
         Assert.True(_game.IsInOffice());
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -34,6 +35,7 @@ public sealed class PhotoSelectTypeView : GameView
         Object.SetActive(true);
         m_ShowRoot.Transform.LocalScale = Vector3.Zero;
         ScaleTo(Vector3.One);
+        LumoAudio.PlaySound(GameAudioId.dance_popup_129);
     }
 
     public void OnButtonClick(PhotoSelectTypeItem? item)

@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
 
@@ -102,6 +103,7 @@ public sealed partial class WGPhotoRoleControl : GameView
         Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
         for (var i = 1; i <= boyList.Count; i++) Show(boyList[i - 1], i <= WGPhotoConfig.GetBoyCount(type), GameRoleID.Groomsman, type, i, ref delay);
         for (var i = 1; i <= girlList.Count; i++) Show(girlList[i - 1], i <= WGPhotoConfig.GetGirlCount(type), GameRoleID.Bridesmaid, type, i, ref delay);
+        if (delay > 0) LumoAudio.PlaySound(GameAudioId._10bubble_020);
     }
 
     private void Show(LumoRoleEntity? person, bool isIn, GameRoleID role, WGPhotoType type, int number, ref double delay)

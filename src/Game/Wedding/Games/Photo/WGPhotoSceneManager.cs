@@ -24,6 +24,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
+    /// <summary>Metres up for each metre back: there is more to see above people than below them.</summary>
+    private const float Rise = 0.3f;
+
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -62,6 +65,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
 
     /// <summary>Of the place that photographs are taken from; 0 at rest.</summary>
     private int m_CameraIndex;
+
+    /// <summary>How many poses have been held to their end.</summary>
+    private int m_ShootCount;
 
     public override void OnFirstFrame()
     {
@@ -157,6 +163,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
         yield return m_RoleControl.Play(GetAnimationName());
+        m_ShootCount++;
         MoveDefault();
         yield return m_RoleControl.PlayFall();
         m_RoleControl.HideCamreaman(true);
@@ -186,7 +193,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var seen = MathF.Tan(float.DegreesToRadians(m_ShootCamera.FieldOfView / 2)) * Math.Min(shape.X / shape.Y, WidestShape);
         var missing = WGPhotoConfig.GetReach(m_ItemData.type) / seen - Vector3.Distance(camera.Position, m_RoleControl.m_MainPalace.Transform.Position);
         if (missing <= 0) return;
-        camera.Position += Vector3.Transform(Vector3.UnitZ, camera.Rotation) * missing;
+        camera.Position += Vector3.Transform(Vector3.UnitZ, camera.Rotation) * missing + new Vector3(0, missing * Rise, 0);
         m_ShootCamera.NearPlane += missing;
     }
 
@@ -241,7 +248,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Who leaves without a photograph plays the whole wedding again another time.</summary>
     protected override void Leave()
     {
-        if (m_Finish)
+        if (m_Finish || m_ShootCount > 0)
         {
             base.Leave();
             return;
