@@ -49,6 +49,7 @@ public sealed class GameStartModule : LumoStartModule
     public override void StartGame()
     {
         base.StartGame();
+        CurtainFilling.Of = CurtainPictures.For;
         LumoRoot.GetInstance<LumoAssetLoadConfigHolderSignal>().Dispatch("");
         LumoRoot.GetInstance<TaskModule>().InitTask();
     }

@@ -148,6 +148,38 @@ public sealed class MakeupTests : IDisposable
     }
 
     [Fact]
+    public void The_first_pick_points_once_at_the_other_one_and_a_wish_that_comes_true_is_praised()
+    {
+        Enter(Wish(TaskType.BeautyArtist_boy, "Moustache"));
+        var hands = new List<FtueSubStep>();
+        The<FTUEGuideSignal>().AddListener(hands.Add);
+        var clips = new List<string>();
+        Couple.Boy!.Animation.OnPlayAnimation += c => clips.Add(c.AnimName);
+        foreach (var (category, index, reaction) in ((GameMakeupCategory, int, string)[])
+            [(GameMakeupCategory.Eyebrow, 4, "face_stop"), (GameMakeupCategory.Moustache, 2, "face_tickle face_nod")])
+        {
+            Choose(category);
+            clips.Clear();
+            Pick(category, index);
+            _player.Seconds(2.5);
+            Assert.Equal(reaction, string.Join(" ", clips.Where(static c => c != "face_standby")));
+        }
+        Assert.Equal([FtueSubStep.FtueSub_makeup_girlLabel], hands.Where(static h => h != FtueSubStep.Non));
+        Assert.True(Couple.Boy.Dress.ItemIsDressed("boy_moustache_002"));
+    }
+
+    [Fact]
+    public void Every_hair_colour_has_a_button()
+    {
+        Enter();
+        for (var color = 1; color <= HairColorData.Instance.paintingDatas.Count; color++)
+        {
+            var button = MakeupHairColorButton.Create(color, Panel!._itemScroll.Content);
+            Assert.Equal(($"haircolor_{color}", $"hair_color_{color:000}"), (button.Object.Name, button.m_Icons.Sprite!.Name.Split('/')[^1]));
+        }
+    }
+
+    [Fact]
     public void Who_has_no_pose_to_strike_waits_two_clips_for_the_next()
     {
         var clips = new MakeupAnimationData(RoleGender.Female);

@@ -121,4 +121,50 @@ public sealed class PreparationTests : IDisposable
         Assert.Equal([true], _closed);
         Assert.Null(SceneObject.FindFirst<WeddingCakeView>());
     }
+
+    [Fact]
+    public void A_finished_cake_comes_back_when_another_shop_is_left_without_ok()
+    {
+        var wish = Ask(TaskType.Cake, "shop_002|cakedesign_ribbon_004").TaskTargetItems[0];
+        Open(TaskType.Cake);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Assert.False(IsOkShown);
+        Press<CakeCategoryButton>(static b => b.category == CakeCategory.Ribbon);
+        Press<CakeItemButton>(static b => b.Index == 4);
+        Press(LumoUIButtonID.Wedding_Popup_OK);
+        var finished = _job.WeddingData.cakeData;
+
+        Open(TaskType.Cake);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Assert.True(IsOkShown);
+        Press(LumoUIButtonID.Wedding_Popup_Back);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 3);
+        Assert.NotSame(finished, _job.WeddingData.cakeData);
+        Assert.False(wish.Complete);
+        Press(LumoUIButtonID.Wedding_Popup_Close);
+        Assert.Same(finished, _job.WeddingData.cakeData);
+        Assert.True(wish.Complete);
+
+        // The program ends in the middle of another try.
+        _job.BeginCake(1);
+        The<GameTaskManager>().Init();
+        Assert.Same(finished, _job.WeddingData.cakeData);
+    }
+
+    [Fact]
+    public void A_double_click_puts_a_decoration_on_and_leaves_it()
+    {
+        Ask(TaskType.Cake);
+        Open(TaskType.Cake);
+        Press<WeddingSelectItemButton>(static b => b.tagIndex == 1);
+        Press<CakeCategoryButton>(static b => b.category == CakeCategory.Top);
+        var topper = SceneObject.FindAll<CakeItemButton>().Find(static b => b.Index == 4)!;
+        topper.OnButtonClick();
+        _player.Frames(9);
+        topper.OnButtonClick();
+        Assert.Equal(4, _job.WeddingData.cakeData.GetIndex(CakeCategory.Top));
+        _player.Seconds(1);
+        topper.OnButtonClick();
+        Assert.Equal(0, _job.WeddingData.cakeData.GetIndex(CakeCategory.Top));
+    }
 }

@@ -42,9 +42,9 @@ internal static class GameWalk
         LookAt("jobs");
         Open("MeetCouple");
         LookAt("meeting");
-        EnterRoom(LumoSceneID.DressUp, "DressUp");
-        EnterRoom(LumoSceneID.DressUpSecondary, "DressUpSecondary");
         TellSaving(tell);
+        EnterRoom(LumoSceneID.DressUp, "dressing");
+        EnterRoom(LumoSceneID.DressUpSecondary, "dressing_friends");
         EnterRoom(LumoSceneID.MakeUp, "makeup");
         foreach (var pick in (string[])["Lipstick", "Lipstick_4", "Lipstick_7"]) Pick(pick);
         PlayWedding();

@@ -23,7 +23,7 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
         Start, StartLoop, Volume, Pause, Resume, Stop, PauseAll, ResumeAll,
     }
 
-    private readonly record struct Order(Deed Deed, int Voice, float Volume = 0, AudioClip? Clip = null);
+    private readonly record struct Order(Deed Deed, int Voice, float Volume = 0, AudioClip? Clip = null, float From = 0);
 
     public DesktopAudio()
     {
@@ -31,9 +31,9 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
         _thread.Start();
     }
 
-    public int Start(AudioClip clip, bool loops, float volume)
+    public int Start(AudioClip clip, bool loops, float volume, float from)
     {
-        Give(new Order(loops ? Deed.StartLoop : Deed.Start, ++_lastVoice, volume, clip));
+        Give(new Order(loops ? Deed.StartLoop : Deed.Start, ++_lastVoice, volume, clip, from));
         return _lastVoice;
     }
 
@@ -83,7 +83,7 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
     {
         try
         {
-            if (order.Deed is Deed.Start or Deed.StartLoop) _voices[order.Voice] = Begin(order.Clip!, order.Deed == Deed.StartLoop, order.Volume);
+            if (order.Deed is Deed.Start or Deed.StartLoop) _voices[order.Voice] = Begin(order);
             else if (order.Deed == Deed.PauseAll) HoldAll();
             else if (order.Deed == Deed.ResumeAll) ReleaseAll();
             else if (order.Deed == Deed.Stop) End(order.Voice);
@@ -122,9 +122,10 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
     }
 
     /// <summary>Long and looping clips are decoded while they play, short ones once and for all.</summary>
-    private IVoice Begin(AudioClip clip, bool loops, float volume)
+    private IVoice Begin(Order order)
     {
-        if (loops || clip.Length > 10) return new StreamedVoice(clip.File, loops, volume);
+        var (clip, loops, volume) = (order.Clip!, order.Deed == Deed.StartLoop, order.Volume);
+        if (loops || clip.Length > 10) return new StreamedVoice(clip.File, loops, volume, order.From);
         if (!_sounds.TryGetValue(clip, out var sound)) _sounds.Add(clip, sound = Raylib.LoadSound(clip.File));
         return new ShortVoice(sound, volume);
     }

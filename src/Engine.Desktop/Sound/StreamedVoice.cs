@@ -7,13 +7,14 @@ internal sealed class StreamedVoice : IVoice
 {
     private Music _music;
 
-    public StreamedVoice(string file, bool loops, float volume)
+    public StreamedVoice(string file, bool loops, float volume, float from)
     {
         _music = Raylib.LoadMusicStream(file);
         if (!Raylib.IsMusicValid(_music)) throw new InvalidDataException(Path.GetFileName(file));
         _music.Looping = loops;
         SetVolume(volume);
         Raylib.PlayMusicStream(_music);
+        if (from > 0) Raylib.SeekMusicStream(_music, from);
     }
 
     public bool IsPaused { get; private set; }

@@ -32,16 +32,20 @@ public sealed class AudioSource : Component
 
     public bool IsPaused => _voice != 0 && _isPaused;
 
+    /// <summary>How far it has come, in seconds; 0 when nothing plays.</summary>
+    public float Position => _voice == 0 ? 0 : (float)((Clip!.Length - (_isPaused ? _left : _end - AudioClock.Now)) % Clip.Length);
+
     private float Loudness => IsMuted ? 0 : Math.Clamp(Volume, 0, 1) * (Group?.Volume ?? 1);
 
-    /// <summary>Starts the clip from its beginning; what was playing ends.</summary>
-    public void Play()
+    /// <summary>Starts the clip; what was playing ends.</summary>
+    /// <param name="from">Seconds after its beginning; for music.</param>
+    public void Play(float from = 0)
     {
         Stop();
         if (Clip is null || !IsActiveAndEnabled) return;
         _heard = Loudness;
-        _voice = Host.Platform.Audio.Start(Clip, Loops, _heard);
-        _end = AudioClock.Now + Clip.Length;
+        _voice = Host.Platform.Audio.Start(Clip, Loops, _heard, from);
+        _end = AudioClock.Now + Clip.Length - from;
         _isPaused = false;
         AudioSources.Add(this);
     }

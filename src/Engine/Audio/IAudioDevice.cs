@@ -6,8 +6,9 @@ namespace Engine;
 /// </summary>
 public interface IAudioDevice
 {
-    /// <summary>Starts a clip from its beginning and gives a number for the calls below. It ends by itself unless it loops.</summary>
-    int Start(AudioClip clip, bool loops, float volume);
+    /// <summary>Starts a clip and gives a number for the calls below. It ends by itself unless it loops.</summary>
+    /// <param name="from">Seconds after its beginning; only long and looping clips begin elsewhere.</param>
+    int Start(AudioClip clip, bool loops, float volume, float from);
 
     void SetVolume(int voice, float volume);
 

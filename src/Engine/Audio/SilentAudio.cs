@@ -5,7 +5,7 @@ public sealed class SilentAudio : IAudioDevice
 {
     private int _voices;
 
-    public int Start(AudioClip clip, bool loops, float volume) => ++_voices;
+    public int Start(AudioClip clip, bool loops, float volume, float from) => ++_voices;
 
     public void SetVolume(int voice, float volume) { }
 

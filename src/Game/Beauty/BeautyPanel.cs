@@ -49,6 +49,9 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     /// <summary>Whose panel it is; set by whoever makes it.</summary>
     public RoleGender _curRoleGender { get; protected set; } = RoleGender.Female;
 
+    /// <summary>A finger pulls something out of the list, or scrolls it.</summary>
+    public bool IsDragging => _itemScroll.InDrag;
+
     protected TCategory? m_SelectedCategoryButton { get; private set; }
 
     protected bool IsGirl => _curRoleGender == RoleGender.Female;
@@ -97,11 +100,17 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
     }
 
-    private void CheckGender()
+    /// <summary>As they look now.</summary>
+    protected void ShowFaces()
     {
         var (girl, boy) = People;
         foreach (var tab in (ReadOnlySpan<RoleTab>)[_girlButton, _girlHideButton]) tab.Show(girl);
         foreach (var tab in (ReadOnlySpan<RoleTab>)[_boyButton, _boyHideButton]) tab.Show(boy);
+    }
+
+    private void CheckGender()
+    {
+        ShowFaces();
         _girlButton.Object.SetActive(IsGirl);
         _girlHideButton.Object.SetActive(!IsGirl);
         _boyButton.Object.SetActive(!IsGirl);

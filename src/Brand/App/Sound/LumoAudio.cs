@@ -46,10 +46,11 @@ public static class LumoAudio
         }
     }
 
-    public static void PlayBgMusic(string musicName)
+    /// <param name="from">Seconds after its beginning, for a tune that goes on.</param>
+    public static void PlayBgMusic(string musicName, float from = 0)
     {
         StopBgMusic();
-        Manager.PlaySound([musicName], SoundLayer.Music, isLooping: true);
+        Manager.PlaySound([musicName], SoundLayer.Music, isLooping: true, from);
     }
 
     public static void StopBgMusic() => Manager.StopSoundLayer(SoundLayer.Music);

@@ -10,6 +10,7 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
     private const float LoadingFontValue = 0.3f;
 
     private const float DotSeconds = 0.2f;
+    private const double StickerAfter = 0.75;
     private static readonly string[] Dots = ["", " .", " . .", " . . ."];
 
     /// <summary>Closes the picture in its state "loding" and opens it in "back".</summary>
@@ -18,13 +19,16 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
     [Setting] public Image m_FillImage = null!;
     [Setting] public Text loadingSpot = null!;
     [Setting] public SceneObject _logoImage = null!;
+    [Setting] public CurtainPlay play = null!;
 
     private float _dotTime;
 
     public override IEnumerator TransitionInAsync()
     {
+        play.Fill(CurtainFilling.Of?.Invoke(Get<LumoSceneSwitchControl>()!.Target));
         loadingAni.Play("loding");
         ShowProgress(0);
+        Tweens.Call(StickerAfter, play.HopIn, this);
         Tweens.Value(0, LoadingFontValue, 0.5, ShowProgress, this).After(1);
         yield return new WaitSeconds(1.5);
     }
@@ -40,6 +44,7 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
     private void ShowProgress(float share)
     {
         m_FillImage.FillAmount = share;
+        play.Ride(share);
         _logoImage.Transform.LocalPosition = _logoImage.Transform.LocalPosition with { Y = 30 - 205 * share };
     }
 

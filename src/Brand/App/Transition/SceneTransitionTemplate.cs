@@ -65,12 +65,16 @@ internal static class SceneTransitionTemplate
 
     private static void AddProgress(GameSceneTransiotion transition, SceneObject content)
     {
-        transition._logoImage = Parts.Picture(content, "Logo", "UI/kit/logo", new Vector2(0, 30), new Vector2(500, 237)).Object;
+        transition._logoImage = Parts.Picture(content, "Logo", "UI/kit/logo", new Vector2(0, 30), new Vector2(380, 180)).Object;
         Parts.Picture(content, "Bar", "bar", new Vector2(0, -330), new Vector2(420, 44));
         transition.m_FillImage = Parts.Picture(content, "Fill", "bar-fill-pink", new Vector2(0, -330), new Vector2(400, 24));
         transition.m_FillImage.Fill = Fill.FromLeft;
         transition.loadingSpot = Parts.Text(content, "Dots", new Vector2(270, -326), new Vector2(90, 44), 44);
         transition.loadingSpot.Align = Align.Left;
+        transition.play = content.Add<CurtainPlay>(p => (p.sticker, p.riders) = (
+            Parts.Picture(content, "Sticker", "heart", new Vector2(0, 190), new Vector2(220)),
+            Parts.Place(content, "Riders", new Vector2(0, -286), Vector2.Zero)));
+        transition.play.sticker.KeepsShape = true;
     }
 
     private static void AddPetals(SceneObject content)

@@ -4,5 +4,6 @@ namespace Zelvora.Contexts;
 
 public sealed class OpenSettingCommand(IModalityManager modalityManager) : Command
 {
-    public override void Execute() => modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true, isStacking: false);
+    public override void Execute() =>
+        modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal", IModalMaskType.CloseOnOutSideTap), isOverriding: true, isStacking: false);
 }

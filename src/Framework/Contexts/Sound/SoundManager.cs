@@ -27,8 +27,9 @@ public sealed class SoundManager
     /// <summary>For sources on objects of the scene that are to be muted with a layer.</summary>
     public AudioGroup GroupOf(SoundLayer layer) => _mixer.Find(layer.ToString())!;
 
-    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping) =>
-        PauseWithLayer(_player.Play(Draw(soundList), layer, GroupOf(layer), isLooping), layer);
+    /// <param name="from">Seconds after the beginning, for music that goes on.</param>
+    public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping, float from = 0) =>
+        PauseWithLayer(_player.Play(Draw(soundList), layer, GroupOf(layer), isLooping, from), layer);
 
     /// <summary>Loops for some seconds of game time; played again meanwhile, it goes on until the new end.</summary>
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) =>

@@ -10,13 +10,13 @@ public sealed class SoundManagerPlayer : Component
 
     public IReadOnlyList<SoundManagerClip> this[SoundLayer layer] => _layers[layer];
 
-    public SoundManagerClip Play(string path, SoundLayer layer, AudioGroup group, bool isLooping)
+    public SoundManagerClip Play(string path, SoundLayer layer, AudioGroup group, bool isLooping, float from = 0)
     {
         var clip = FindFreeAudioSource(layer, group, path);
         _timedLoops.Remove(clip);
         clip.AudioClipPath = path;
         (clip.Source.Clip, clip.Source.Loops) = (Resources.Load<AudioClip>(path), isLooping);
-        clip.Source.Play();
+        clip.Source.Play(from);
         return clip;
     }
 

@@ -41,14 +41,18 @@ internal sealed class DressedRole
     public void Walk(List<SceneObject> way, double seconds)
     {
         Light?.SetActive(false);
-        var clips = Person.Animation;
-        // Legs that began softly would slide.
-        clips.CrossEnable = false;
-        clips.Play(AnimationConfig.Get(IsGirl ? "player01@common_walk" : "player02@common_walk"));
-        clips.CrossEnable = true;
+        PlayAtOnce([AnimationConfig.Get(IsGirl ? "player01@common_walk" : "player02@common_walk")]);
         Turn(way[^1].Transform.Position.X < Place.Transform.Position.X ? -Aside : Aside);
         Tweens.MoveAlong(Place, [Place.Transform.Position, .. way.Select(static p => p.Transform.Position)], seconds, curved: true)
             .With(Ease.InOutSine).OnComplete(Arrive);
+    }
+
+    /// <summary>The first clip doesn't begin softly: legs would slide, and a turn would be late.</summary>
+    public void PlayAtOnce(List<QVAnimationData?> clips)
+    {
+        Person.Animation.CrossEnable = false;
+        Person.Animation.PlayList(clips);
+        Person.Animation.CrossEnable = true;
     }
 
     private void Arrive()

@@ -168,7 +168,7 @@ public sealed class DressupRoleControl : GameView
         }
         // Her dress would hide them again.
         else if (role.IsGirl) clips.Add(AnimationConfig.DU_JOIN01_PLAYER01);
-        role.Person.Animation.PlayList(clips);
+        role.PlayAtOnce(clips);
         role.Clips.HavePlayedPoseData();
         StartRoutine(DelayPlayNext(role.Person.Animation.GetCurAnimationClipLength()));
     }

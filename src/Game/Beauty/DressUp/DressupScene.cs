@@ -19,7 +19,8 @@ internal static class DressupScene
         var root = new SceneObject(scene.ToString());
         var canvas = Ui.Canvas(root);
         var panels = Ui.Group(canvas, "Panel");
-        var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 40, 250, 10, 10), Vector2.Zero);
+        // Beside the panel in any window, not below it.
+        var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", -643, 250, 10, 10).Pin(1, 0.5f), Vector2.Zero);
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
 
         var room = Rooms.Add(name);

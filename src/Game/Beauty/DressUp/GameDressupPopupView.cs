@@ -14,6 +14,9 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 
     private const string Shoes = "shoes", Bouquets = "bouquets", BridesmaidHolder = "bridemaids";
 
+    /// <summary>A hanger, and folds.</summary>
+    private const string RailSound = "sound_effect/button_click_11";
+
     private readonly GameDressupData _dressupData = new();
     private readonly List<GameDressupItemButton> _buttonList = [];
     private IReadOnlyDictionary<string, List<LumoRoleDressItemHolder>> _categoryItemDic = new Dictionary<string, List<LumoRoleDressItemHolder>>();
@@ -121,6 +124,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
             var button = GameDressupItemButton.Create(_itemTemplatePath, items[i], _itemScroll.Content);
             (button.CurRoleGender, button.IsSecondaryRole) = (_curRoleGender, _isSecondaryRole);
             button.InitInfo(items[i]);
+            button.clickAudio = RailSound;
             (button.OnItemClick, button.OnItemDrag, button.OnPutOn) = (OnItemClick, OnDressScrollDrag, OnPutOn);
             _buttonList.Add(button);
         }

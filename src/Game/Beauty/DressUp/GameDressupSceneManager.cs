@@ -22,6 +22,9 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     /// <summary>Where the bubble with the wishes is, beside her and beside him, and when something of his is seen from near.</summary>
     private static readonly Vector2 HerTip = Vector2.Zero, HisTip = new(-68, 0), HisNearTip = new(70, -54);
 
+    /// <summary>How far before somebody a thing seems to hang on the finger, in metres.</summary>
+    private const float GazeDistance = 0.8f;
+
     /// <summary>Towards the viewer, a little turned.</summary>
     private static readonly Vector3 ToCamera = new(0, -8, 0);
 
@@ -144,6 +147,15 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _mirror.Show(roleControl.CurRole);
         _dressupCameraControl.MoveCameraByRole(gender, _isLongWalk);
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
+    }
+
+    /// <summary>Whoever is dressed follows what comes to them with the eyes.</summary>
+    public override void OnFrame()
+    {
+        if (_curRoleGender == RoleGender.None || roleControl.CurRole is not { } person) return;
+        var isComing = !_isAutoWorking && Alive(_dressupPopupObj) && _dressupPopupObj.IsDragging;
+        if (isComing) person.Object.GetOrAdd<Gaze>().Target = LumoRay.GetWorldPosByZ(new Vector3(Input.Pointer, 0), person.Transform.Position.Z + GazeDistance);
+        else if (person.Get<Gaze>() is { } gaze) gaze.Target = null;
     }
 
     private void OnWalkEnd(PpState state)

@@ -113,12 +113,14 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         MakeupStroke.Paint(RoleControl.CurRole!, item.category, () => _makeupUnit.SetRoleItem(item));
         _effectControl.PlayEffect(item.category, RoleControl.CurRole!);
         Mark(pBtn);
+        ShowFaces();
     }
 
     /// <summary>Somebody has new hair; the wardrobe has stored it and told the task.</summary>
     private void OnHairCategoryClick(GameDressupItemButton button)
     {
         if (RoleControl.CurRole is not { } person) return;
+        ShowFaces();
         _effectControl.PlayEffect(GameMakeupCategory.Hair, person);
         var clip = person.Animation.CurPlayingClip?.Name;
         if (_targetDressId == KeyOf(m_SelectedCategoryButton!) || _targetDressId == button.DressupItemData.id)

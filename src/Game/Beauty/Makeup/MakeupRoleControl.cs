@@ -84,7 +84,8 @@ public sealed class MakeupRoleControl : GameView
         foreach (var person in new[] { GirlPlayer, BoyPlayer }.OfType<LumoRoleEntity>())
         {
             person.Animation.AutoSwitchEnable = up;
-            person.Animation.PlayList(up ? [MakeupClips.Of(person, "spa_lie_up")] : [MakeupClips.Of(person, "spa_up_lie"), MakeupClips.Of(person, "spa_lying")]);
+            string[] clips = up ? ["spa_lie_up"] : ["spa_up_lie", "spa_lying"];
+            person.Animation.PlayList([.. clips.Select(c => MakeupClips.Of(person, c))]);
             seconds = person.Animation.GetCurAnimationClipLength();
         }
         return seconds;

@@ -14,7 +14,8 @@ internal static class MakeupScene
         var canvas = Ui.Canvas(root);
         var faces = Ui.Group(canvas, "Who");
         // Above the heads of those who lie there.
-        var (girl, boy) = (BeautyTemplates.MakeTab(faces, "girl", -262, isFront: false, 118, 132), BeautyTemplates.MakeTab(faces, "boy", 262, isFront: false, 118, 132));
+        var girl = BeautyTemplates.MakeTab(faces, "girl", -262, isFront: false, 118, 132);
+        var boy = BeautyTemplates.MakeTab(faces, "boy", 262, isFront: false, 118, 132);
         var panels = Ui.Group(canvas, "Panel");
         var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 0, -196, 10, 10).Pin(0, 1), default);
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);

@@ -92,10 +92,13 @@ internal sealed class MakeupStroke : Component
     {
         _change?.Show(share);
         if (_tool is null || _head is null) return;
-        var tip = Vector3.Lerp(_tool.From, _tool.To, share) + new Vector3(0, Wobble * MathF.Sin(share * MathF.Tau * 3), 0.012f * MathF.Sin(share * MathF.PI));
+        // The face bulges in the middle.
+        var (up, forward) = (Wobble * MathF.Sin(share * MathF.Tau * 3), 0.012f * MathF.Sin(share * MathF.PI));
+        var tip = Vector3.Lerp(_tool.From, _tool.To, share) + new Vector3(0, up, forward);
         var side = new Vector3(1);
         foreach (var brush in _brushes)
         {
+            // From below, and a pair from both sides.
             var turn = Quaternion.CreateFromYawPitchRoll(0, -1.15f, (_tool.IsPair ? 0.7f : -0.5f) * side.X);
             (brush.Transform.LocalRotation, brush.Transform.LocalPosition) = (turn, tip * side - Vector3.Transform(Vector3.UnitY * _tool.Length, turn));
             side.X = -1;

@@ -44,7 +44,8 @@ internal static class MakeupTemplates
 
     private static SceneObject MakeItem()
     {
-        var item = BeautyTemplates.MakeItem<MakeupItemButton>(Room, static (b, card) => (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark));
+        var item = BeautyTemplates.MakeItem<MakeupItemButton>(Room, static (b, card) =>
+            (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark));
         item.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
         return item;
     }

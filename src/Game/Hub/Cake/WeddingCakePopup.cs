@@ -8,6 +8,9 @@ namespace Game.Hub;
 /// <summary>The cake designer of one shop: tabs, eight things to choose from, and the cake as it becomes.</summary>
 public sealed class WeddingCakePopup : SlidingView
 {
+    /// <summary>A second click that comes sooner was meant as one with the first.</summary>
+    private const double DoubleClickSeconds = 0.5;
+
     [Setting] public List<CakeCategoryButton> tabs = [];
     [Setting] public List<CakeItemButton> items = [];
     [Setting] public TextureImage m_RawImageCake = null!;
@@ -17,6 +20,8 @@ public sealed class WeddingCakePopup : SlidingView
     private WeddingCakeView _view = null!;
     private CakeCategoryButton _tab = null!;
     private bool _goesBack;
+    private CakeItemButton? _lastPutOn;
+    private double _putOnAt;
 
     /// <summary>The couple's wishes are of this shop; in another one they can't be fulfilled.</summary>
     private bool _isWished;
@@ -37,7 +42,11 @@ public sealed class WeddingCakePopup : SlidingView
         foreach (var tab in tabs) tab.OnClickEvent += _ => SelectTab(tab);
         foreach (var item in items) item.OnClickEvent += _ => SelectItem(item);
         SelectTab(tabs[0]);
+        if (IsDecorated) m_ButtonOK.PopIn();
     }
+
+    /// <summary>There is more than bare dough: it can be taken as it is.</summary>
+    private bool IsDecorated => Enum.GetValues<CakeCategory>().Any(c => c != CakeCategory.Shape && Design.GetIndex(c) > 0);
 
     protected override void OnShow()
     {
@@ -48,7 +57,7 @@ public sealed class WeddingCakePopup : SlidingView
 
     private void SelectTab(CakeCategoryButton selected)
     {
-        _tab = selected;
+        (_tab, _lastPutOn) = (selected, null);
         foreach (var tab in tabs) tab.SetSelectedEnable(tab == selected);
         ShowItems();
     }
@@ -66,10 +75,11 @@ public sealed class WeddingCakePopup : SlidingView
     /// <summary>A second click takes a thing off again; a cake always has a shape.</summary>
     private void SelectItem(CakeItemButton item)
     {
-        if (IsHiding) return;
+        if (IsHiding || item == _lastPutOn && Time.Now - _putOnAt < DoubleClickSeconds) return;
         m_ButtonOK.PopIn();
         var category = _tab.category;
         var isTakenOff = category != CakeCategory.Shape && Design.GetIndex(category) == item.Index;
+        (_lastPutOn, _putOnAt) = (isTakenOff ? null : item, Time.Now);
         Design.SetIndex(category, isTakenOff ? 0 : item.Index);
         if (category == CakeCategory.Shape) _view.LoadCake(Design);
         else _view.Cake!.UpdatePart(category);
@@ -89,6 +99,8 @@ public sealed class WeddingCakePopup : SlidingView
 
     protected override void OnHide(bool isOk)
     {
+        if (isOk) Job.WeddingData.finishedCake = null;
+        else Job.BringBackCake();
         if (isOk) TaskManager.CompleteTask(TaskType.Cake);
         TaskModule.SaveCurTask();
     }
@@ -99,6 +111,7 @@ public sealed class WeddingCakePopup : SlidingView
         if (_goesBack) PreparationTemplates.Open("wedding_popup_selectcake", Object.Parent!, OnCloseAction);
         else base.OnHidden(isOk);
     }
+
     /// <summary>The cake stands in a place of its own, not below the pop-up.</summary>
     public override void OnDestroyed()
     {

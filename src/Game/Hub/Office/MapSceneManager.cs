@@ -13,7 +13,7 @@ namespace Game.Hub;
 /// The office: the player looks at today's couples, meets one, starts their tasks and comes back here after each. What shows is
 /// decided by <see cref="MeetingState"/>; each change hides the old panel first, and its end brings the new state on.
 /// </summary>
-public sealed class MapSceneManager : GameGenericSceneBase
+public sealed partial class MapSceneManager : GameGenericSceneBase
 {
     /// <summary>Templates that the player may open from here.</summary>
     private static readonly string[] FirstPopups =
@@ -44,8 +44,6 @@ public sealed class MapSceneManager : GameGenericSceneBase
 
     private readonly PopupQueue _popups = new();
     private WeddingResultManager? _result;
-    private TaskType _screenTask;
-    private bool _isAutoOpening;
 
     private bool IsAtDesk => MapSceneData.CurMeetingState == MeetingState.Start;
 
@@ -75,6 +73,8 @@ public sealed class MapSceneManager : GameGenericSceneBase
             TaskRecordModel.CurSelectTask = TaskRecordModel.NextJob;
             if (TaskRecordModel.CurSelectTask is not null) MapSceneData.CurMeetingState = MeetingState.Meeting;
         }
+        // Behind the curtain, or the empty desk would flash up before the couple.
+        if (MapSceneData.CurMeetingState == MeetingState.Meeting) SeatCouple(cut: true);
         normalUI.HideNormalUI();
         StartRoutine(ReportReady());
     }
@@ -170,9 +170,7 @@ public sealed class MapSceneManager : GameGenericSceneBase
                 cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
                 break;
             case MeetingState.Meeting:
-                people.SetMeeting(true);
-                if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
-                cameras.Go(cameras.meeting, cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
+                SeatCouple(cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
                 break;
             case MeetingState.Screen:
                 ShowTaskPopup();
@@ -180,46 +178,11 @@ public sealed class MapSceneManager : GameGenericSceneBase
         }
     }
 
-    /// <summary>The meeting makes room for a preparation.</summary>
-    private void ShowScreenTask(TaskType type)
+    private void SeatCouple(bool cut, Action? seated = null)
     {
-        MapSceneData.CurMeetingState = MeetingState.Screen;
-        _screenTask = type;
-        meetingPanel.HideUIWithAnim();
-    }
-
-    private void ShowTaskPopup()
-    {
-        if (PreparationPopups.Create(_screenTask, popupParent, OnshowOver)) return;
-        OnshowOver(false);
-    }
-
-    /// <summary>A preparation has closed; OK goes on to the job's next task.</summary>
-    private void OnshowOver(bool clickOk)
-    {
-        MapSceneData.CurMeetingState = MeetingState.Meeting;
-        UpdateState();
-        if (clickOk) GameTaskManager.DoNextTaskLogic();
-    }
-
-    /// <summary>After the meeting has shown: the next preparation opens by itself.</summary>
-    private void AutoOpenPopup()
-    {
-        var type = GameTaskManager.AutoOpenTaskType;
-        if (_isAutoOpening || type == TaskType.None) return;
-        GameTaskManager.AutoOpenTaskType = TaskType.None;
-        if (type.TargetScene() != LumoSceneID.None) return;
-        StartRoutine(AutoOpen(type));
-    }
-
-    private IEnumerator AutoOpen(TaskType type)
-    {
-        _isAutoOpening = true;
-        using (BlockTouch()) yield return new WaitSeconds(1);
-        _isAutoOpening = false;
-        if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
-        TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);
-        ShowScreenTask(type);
+        people.SetMeeting(true);
+        if (TaskRecordModel.CurSelectTask is { } job) people.ShowCouple(job);
+        cameras.Go(cameras.meeting, cut, seated);
     }
 
     protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)

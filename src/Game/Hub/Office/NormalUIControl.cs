@@ -24,6 +24,11 @@ public sealed class NormalUIControl : GameView
     /// <summary>The one thing that shines.</summary>
     [Setting] public SceneObject taskButton = null!;
 
+    /// <summary>The couple that waits next, on the button that leads to them; behind them what shows when nobody waits.</summary>
+    [Setting] public Image bride = null!;
+
+    [Setting] public Image groom = null!;
+    [Setting] public SceneObject nobody = null!;
     [Setting] public SceneObject album = null!;
     [Setting] public SceneObject countBadge = null!;
     [Setting] public Text countText = null!;
@@ -59,6 +64,11 @@ public sealed class NormalUIControl : GameView
         var count = ScheduleManager.GetCurMissionCount();
         countText.Content = count.ToString(CultureInfo.InvariantCulture);
         countBadge.SetActive(count > 0);
+        var next = ScheduleManager.GetCurDayMission().FirstOrDefault(static j => !j.MissionComplete);
+        bride.Object.SetActive(next is not null);
+        groom.Object.SetActive(next is not null);
+        nobody.SetActive(next is null);
+        if (next is not null) (bride.Sprite, groom.Sprite) = (FacePictures.Of(next.GetRole(GameRoleID.Girl)!), FacePictures.Of(next.GetRole(GameRoleID.Boy)!));
     }
 
     /// <summary>At once.</summary>

@@ -2,11 +2,15 @@ using System.Collections;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Lumora.App;
 using Zelvora.Contexts;
 
 namespace Game.Hub;
 
-/// <summary>Who does nothing at the desk for a while is shown the calendar. The tutorial has its own guidance.</summary>
+/// <summary>
+/// Who does nothing for a while is shown what to press: the couples at the desk, the first letter in the list, the next task or the
+/// wedding at the couple's table. The tutorial has its own guidance.
+/// </summary>
 public sealed class OfficeAutoGuide : GameView
 {
     private const double Patience = 5, Shown = 2.5;
@@ -18,6 +22,7 @@ public sealed class OfficeAutoGuide : GameView
 
     private SimpleClickGuide? _hint;
     private RoutineHandle? _showing;
+    private MeetingState _state;
     private bool _isInTutorial;
     private double _idle;
 
@@ -30,17 +35,34 @@ public sealed class OfficeAutoGuide : GameView
     public override void OnFrame()
     {
         if (_isInTutorial) return;
-        if (MapSceneData.CurMeetingState != MeetingState.Start || Input.AnyPressed || Input.IsPointerDown) Reset();
+        var hasChanged = _state != MapSceneData.CurMeetingState;
+        _state = MapSceneData.CurMeetingState;
+        if (hasChanged || _state == MeetingState.Screen || Input.AnyPressed || Input.IsPointerDown || !LumoMainController.Instance.TouchEnable) Reset();
         else if (_showing is null or { IsEnded: true } && (_idle += Time.Delta) > Patience) _showing = StartRoutine(ShowHint());
     }
+
+    private SceneObject? Target => _state switch
+    {
+        MeetingState.Start => calendar,
+        MeetingState.SelectTask => GuideSpot.Find(FtueSubStep.FtueSub_office_meet)?.Object,
+        MeetingState.Meeting => (GuideSpot.Find(FtueSubStep.FtueSub_office_Dance) ?? GuideSpot.Find(FtueSubStep.FtueSub_office_task1))?.Object,
+        _ => null,
+    };
 
     private IEnumerator ShowHint()
     {
         _idle = 0;
-        _hint ??= SimpleClickGuide.Create(calendar);
+        if (LumoMainController.isPopupShowing || Target is not { } target) yield break;
+        _hint = SimpleClickGuide.Create(target);
         _hint.Show();
         yield return new WaitSeconds(Shown);
-        _hint.Hide();
+        Hide();
+    }
+
+    private void Hide()
+    {
+        if (Alive(_hint)) SceneObject.Destroy(_hint.Object);
+        _hint = null;
     }
 
     private void Reset()
@@ -49,6 +71,6 @@ public sealed class OfficeAutoGuide : GameView
         if (_showing is null) return;
         StopRoutine(_showing);
         _showing = null;
-        _hint?.Hide();
+        Hide();
     }
 }

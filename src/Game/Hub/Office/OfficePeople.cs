@@ -25,6 +25,7 @@ public sealed class OfficePeople : GameView
 
     private LumoRoleEntity? _designer;
     private bool _isMeeting;
+    private TaskSystem? _guests;
 
     public void ShowDesigner()
     {
@@ -39,9 +40,12 @@ public sealed class OfficePeople : GameView
         foreach (var person in CoupleControl.GetOrCreateCouple(job, useBasicDress: true)) person.Object.MakeReadyToDraw();
     }
 
+    /// <summary>Who sits there already stays.</summary>
     public void ShowCouple(TaskSystem job)
     {
+        if (_guests == job) return;
         this.GiveBackPeople();
+        _guests = job;
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
         Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, "client01@standby", "client01@look");
         Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, "client@man_standby", "client@man_talk");
@@ -66,13 +70,24 @@ public sealed class OfficePeople : GameView
         person.Animation.SwitchAnimation();
     }
 
+    /// <summary>The couple likes what was done for them.</summary>
+    public void Please()
+    {
+        CoupleControl.Girl?.Animation.Play(AnimationConfig.LOOK_CLIENT01);
+        CoupleControl.Boy?.Animation.Play(AnimationConfig.MAN_TALK_CLIENT);
+    }
+
     /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
     public void SetMeeting(bool isMeeting)
     {
         _isMeeting = isMeeting;
         meetingLight.SetActive(isMeeting);
         // Seen from the front they would sit inside her desk.
-        if (!isMeeting) this.GiveBackPeople();
+        if (!isMeeting)
+        {
+            this.GiveBackPeople();
+            _guests = null;
+        }
         if (_designer is null) return;
         _designer.Object.SetActive(!isMeeting);
         _designer.Animation.SwitchAnimation();

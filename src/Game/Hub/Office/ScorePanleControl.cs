@@ -41,10 +41,11 @@ public sealed class ScorePanleControl : GameView
         ShowNumbers();
     }
 
+    /// <summary>The rank is that of the ranking, also when others have passed the player since it showed last.</summary>
     private void ShowNumbers()
     {
         levelText.Content = Number(GameSaveModule.ScheduleData.CurDayNum);
-        rankText.Content = QVTool.RankSuffix(GameSaveModule.LevelData.CurRank);
+        rankText.Content = QVTool.RankSuffix(ScheduleManager.getRank(GameSaveModule.LevelData.ScoreNum));
     }
 
     private void AddScore(int score)

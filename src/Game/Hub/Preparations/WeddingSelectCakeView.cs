@@ -37,6 +37,12 @@ public sealed class WeddingSelectCakeView : SlidingView
             new TaskTargetItem { TargetItem = first.TargetItem, IconName = $"choose/ico_bakery_{shop}", Complete = first.Complete }));
     }
 
+    /// <summary>OK takes the shop that is marked.</summary>
+    protected override void OnHide(bool isOk)
+    {
+        if (isOk) _chosen ??= items.Find(i => i.tagIndex == Job.WeddingData.cakeData.type);
+    }
+
     protected override void OnHidden(bool isOk)
     {
         if (_chosen is null)
@@ -46,10 +52,7 @@ public sealed class WeddingSelectCakeView : SlidingView
         }
         if (Job.WeddingData.cakeData.type != _chosen.tagIndex)
         {
-            var design = CakeData.GetDefaultData();
-            (design.type, design.randomEnable) = (_chosen.tagIndex, false);
-            design.SetIndex(CakeCategory.Shape, _chosen.tagIndex == 3 ? 2 : 1);
-            Job.WeddingData.cakeData = design;
+            Job.BeginCake(_chosen.tagIndex);
             TaskModule.SaveCurTask();
             UseSignal.Dispatch(TaskType.Cake, "shop_change");
         }

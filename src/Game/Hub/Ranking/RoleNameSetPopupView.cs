@@ -18,6 +18,8 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
     [Inject] public RoleNameUpdateSignal NameUpdateSingal { get; set; } = null!;
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
 
+    private bool _takesLetters;
+
     public static void Create() => LumoMainController.Instance.popManager.Add(
         new AppModalHandle("nameEdittPopup", IModalMaskType.NonMasked), isOverriding: true, isStacking: true);
 
@@ -30,7 +32,13 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
         ShowButton();
     }
 
-    protected override void OnShowFinished() => inputFieldName.Focus();
+    protected override void OnShowFinished() => _takesLetters = true;
+
+    /// <summary>There is nothing else to type into: a click on the picture or the paper doesn't end it.</summary>
+    public override void OnFrame()
+    {
+        if (_takesLetters && !inputFieldName.IsFocused) inputFieldName.Focus();
+    }
 
     private void ShowButton()
     {
@@ -43,6 +51,7 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
     {
         if (buttonName is not ("saveName" or "editName_close")) return false;
         if (buttonName == "saveName") SaveName(inputFieldName.Value.Trim());
+        _takesLetters = false;
         CloseBtnClick();
         return true;
     }

@@ -16,6 +16,9 @@ public sealed class CakeData
 
     public static CakeData GetDefaultData() => new() { type = 1, saveData = [1, 0, 0, 0, 0, 0] };
 
+    /// <summary>What a shop's designer starts with.</summary>
+    public static CakeData GetShopData(int shop) => new() { type = shop, saveData = [shop == 3 ? 2 : 1, 0, 0, 0, 0, 0], randomEnable = false };
+
     public static CakeData GetRandomData()
     {
         var data = new CakeData { type = Chance.Next(1, 4) };
@@ -28,7 +31,10 @@ public sealed class CakeData
     public bool ContainItem(string key) =>
         Enum.GetValues<CakeCategory>().Any(c => WeddingTaskConfigData.GetTaskCakeID(type, c, GetIndex(c)) == key);
 
-    public int GetIndex(CakeCategory category) => saveData[(int)category];
+    /// <summary>A category's place in the design; one that nobody knows means the shape.</summary>
+    public static int GetCategoryIndex(CakeCategory category) => category is >= CakeCategory.Color and <= CakeCategory.Top ? (int)category : 0;
 
-    public void SetIndex(CakeCategory category, int index) => saveData[(int)category] = index;
+    public int GetIndex(CakeCategory category) => saveData[GetCategoryIndex(category)];
+
+    public void SetIndex(CakeCategory category, int index) => saveData[GetCategoryIndex(category)] = index;
 }

@@ -44,6 +44,8 @@ public sealed partial class GameTaskManager : GameView
             GameSaveModule.SaveState();
         }
         TaskRecordModel.AddChildTaskList();
+        // The program may have ended while another cake was tried.
+        TaskRecordModel.UpdateTaskSystem(TaskRecordModel.CurTaskSystems.FindAll(static j => j.BringBackCake()));
     }
 
     public void SetAutoTaskEnable(bool enable) => InAutoTask = enable;

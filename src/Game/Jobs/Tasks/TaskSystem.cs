@@ -57,6 +57,22 @@ public sealed class TaskSystem : IConfigData
         ? BonusTaskItem
         : TaskItemsList.Find(t => t.TaskType == type) ?? (TaskComplete ? TaskItemsChildList?.Find(t => t.TaskType == type) : null);
 
+    /// <summary>Another cake shop begins with a cake of its own. A finished one waits until the new one is finished, too.</summary>
+    public void BeginCake(int shop)
+    {
+        if (GetTaskItem(TaskType.Cake) is { TaskCompleteState: true }) WeddingData.finishedCake ??= WeddingData.cakeData;
+        WeddingData.cakeData = CakeData.GetShopData(shop);
+    }
+
+    /// <summary>The new cake was left unfinished: the finished one counts again, with the wishes that it fulfils. False when none waits.</summary>
+    public bool BringBackCake()
+    {
+        if (WeddingData.finishedCake is not { } cake) return false;
+        (WeddingData.cakeData, WeddingData.finishedCake) = (cake, null);
+        foreach (var wish in GetTaskItem(TaskType.Cake)?.TaskTargetItems ?? []) wish.Complete = cake.ContainItem(wish.TargetItem);
+        return true;
+    }
+
     public bool TasksComplete() => TaskItemsList.TrueForAll(t => t.TaskCompleteState || t.TaskType.IsBounsTask());
 
     /// <summary>Scoring units: a task without targets counts as one.</summary>

@@ -62,7 +62,8 @@ public static class TaskTargets
 
     public static TaskItem CreateMakeUpTaskItem(bool isGirl, GameMakeupCategory aimCategory = GameMakeupCategory.None)
     {
-        List<GameMakeupCategory> categories = [.. new GameMakeupData().GetMakeupCategoryList(isGirl ? RoleGender.Female : RoleGender.Male)!.Select(static c => c.Category)];
+        var offers = new GameMakeupData().GetMakeupCategoryList(isGirl ? RoleGender.Female : RoleGender.Male)!;
+        List<GameMakeupCategory> categories = [.. offers.Select(static c => c.Category)];
         var category = categories.Contains(aimCategory) ? aimCategory : Pick.One(categories);
         return new TaskItem(isGirl ? TaskType.BeautyArtist : TaskType.BeautyArtist_boy,
             new TaskTargetItem { TargetItem = category.ToString(), IconName = BasicDataConfig.GetMUCategoryPath(isGirl, category) });

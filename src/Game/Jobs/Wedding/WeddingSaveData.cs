@@ -9,6 +9,9 @@ public sealed class WeddingSaveData
     public const string Skip = "Skip";
 
     public CakeData cakeData = new();
+
+    /// <summary>The finished cake, while the player tries another shop; none otherwise.</summary>
+    public CakeData? finishedCake;
     public int index_DJ;
     public int index_Card;
     public int index_Venue;

@@ -8,15 +8,15 @@ namespace Game.Shell;
 
 /// <summary>
 /// Reads the resource catalogue and opens what it lists, before the game starts. Without the catalogue the game can't start; of what
-/// else fails it tells a line and goes on.
+/// else fails it tells a line and goes on. A picture without bar or text does, too.
 /// </summary>
 public sealed class GameAssetPreInit : Component, IApplicationPreInit
 {
     /// <summary>Shares of the bar.</summary>
     private const float Catalogue = 0.1f, Locations = 0.6f, Bundles = 0.3f;
 
-    [Setting] public Image _loadingBar = null!;
-    [Setting] public Text _loadingInfo = null!;
+    [Setting] public Image? _loadingBar;
+    [Setting] public Text? _loadingInfo;
 
     public event Action<bool> Done = static _ => { };
 
@@ -29,26 +29,53 @@ public sealed class GameAssetPreInit : Component, IApplicationPreInit
 
     private IEnumerator InitAsync()
     {
-        // A game without clothes can't begin either.
-        if (!ResourceManager.Init() || LumoAssetControl.ReadRoot() is null)
+        using var steps = Load().GetEnumerator();
+        while (TryStep(steps) is { } isGood)
         {
-            Done(false);
-            yield break;
+            if (!isGood)
+            {
+                Done(false);
+                yield break;
+            }
+            yield return null;
         }
-        _loadingBar.FillAmount = Catalogue;
-        yield return RunLoadRequest(new GroupLoadRequest(ResourceManager.AllLocationIds, ResourceManager.LoadLocationAsync), Catalogue, Locations);
-        yield return RunLoadRequest(new GroupLoadRequest(ResourceManager.AllAssetBundleIds, ResourceManager.LoadAssetBundleAsync), Catalogue + Locations, Bundles);
         Done(true);
     }
 
-    private IEnumerator RunLoadRequest(LoadRequest request, float start, float step)
+    /// <summary>False when the start can't go on, none when all is loaded.</summary>
+    private bool? TryStep(IEnumerator<bool> steps)
     {
-        while (request.MoveNext())
+        try
         {
-            _loadingBar.FillAmount = start + step * request.Progress;
-            yield return null;
+            return steps.MoveNext() ? steps.Current : null;
         }
-        _loadingBar.FillAmount = start + step;
-        _loadingInfo.Content += request.Error;
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+            return false;
+        }
+    }
+
+    private IEnumerable<bool> Load()
+    {
+        // A game without clothes can't begin either.
+        yield return ResourceManager.Init() && LumoAssetControl.ReadRoot() is not null;
+        var locations = new GroupLoadRequest(ResourceManager.AllLocationIds, ResourceManager.LoadLocationAsync);
+        foreach (var progress in Run(locations)) yield return Show(Catalogue + Locations * progress);
+        var bundles = new GroupLoadRequest(ResourceManager.AllAssetBundleIds, ResourceManager.LoadAssetBundleAsync);
+        foreach (var progress in Run(bundles)) yield return Show(Catalogue + Locations + Bundles * progress);
+    }
+
+    private IEnumerable<float> Run(LoadRequest request)
+    {
+        while (request.MoveNext()) yield return request.Progress;
+        _loadingInfo?.Content += request.Error;
+        yield return 1;
+    }
+
+    private bool Show(float share)
+    {
+        _loadingBar?.FillAmount = share;
+        return true;
     }
 }

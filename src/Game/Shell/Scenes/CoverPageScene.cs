@@ -17,7 +17,7 @@ internal static class CoverPageScene
         var start = Ui.Round<GameUIScaleButton>(canvas, "StartGame", "round-start", "play", 370, -170, 200);
         start.Object.Pin(0, 0.5f);
         var intro = Ui.Round(canvas, "Intro", "round-lilac", "film", -86, 86, 92).Object.Pin(1, 0);
-        var sound = Ui.Round(canvas, "Settings", "round-cream", "settings", -86, -86, 92).Object.Pin(1, 1);
+        var sound = Ui.Round(canvas, "Settings", "round-lilac", "settings", -86, -86, 92).Object.Pin(1, 1);
         var garden = Rooms.Add("title");
         root.Add<GameCoverSceneManage>(m =>
         {

@@ -3,10 +3,19 @@ using Lumora.App;
 
 namespace Game.Stage;
 
-/// <summary>Music from scene to scene: a track that fits the next scene too plays on; otherwise one fades out and the other in.</summary>
+/// <summary>
+/// Music from scene to scene: a track that fits the next scene too plays on; otherwise one fades out and the other in. A room's tune goes
+/// on where it was when the player is back within a minute.
+/// </summary>
 public static class SceneMusic
 {
     private const float FadeSeconds = 1.8f;
+    private const double RememberedSeconds = 60;
+
+    /// <summary>By the names of the clips: where each tune was, and when.</summary>
+    private static readonly Dictionary<string, (float Position, double At)> Left = [];
+
+    static SceneMusic() => Host.OnReset(Left.Clear);
 
     private static GameSoundControl? Control => Living(GameSoundControl.Instance);
 
@@ -24,11 +33,17 @@ public static class SceneMusic
             return;
         }
         if (GameAudioData.GetSceneBgMusicID(scene) is not { Length: > 0 } track) return;
-        LumoAudio.PlayBgMusic(track);
+        if (Control is { m_BgAudioSource: { IsPlaying: true } old }) Left[old.ClipName] = (old.Position, Time.RealNow);
+        LumoAudio.PlayBgMusic(track, PlaceIn(track, scene));
         var control = Control ?? (GameSoundControl.Instance = LumoMainController.Instance.Object.Add<GameSoundControl>());
         if (control.m_BgAudioSource is null) control.Init(track);
         control.PlayDown(0, 1, FadeSeconds);
     }
+
+    /// <summary>The wedding's walks are written for the kiss and always begin anew; only a scene that has several has them.</summary>
+    private static float PlaceIn(string track, LumoSceneID scene) =>
+        GameAudioData.GetSceneBgMusics(scene).Count == 1 && Left.TryGetValue(Path.GetFileName(track), out var left)
+        && Time.RealNow - left.At < RememberedSeconds ? left.Position : 0;
 
     private static bool Fits(GameSoundControl control, LumoSceneID scene) =>
         GameAudioData.GetSceneBgMusics(scene) is not { Count: > 0 } tracks

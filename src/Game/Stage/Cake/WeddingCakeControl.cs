@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Stage;
@@ -10,14 +11,25 @@ public sealed class WeddingCakeControl : Component
 {
     private const double SparkleSeconds = 1.5;
 
+    /// <summary>Ten frames.</summary>
+    private const double IcingSeconds = 1 / 6d;
+
+    private const float LongestDrip = 0.05f;
+
+    /// <summary>The topper follows the hop of what it stands on.</summary>
+    private const int TopperLate = 2;
+
     private readonly List<Renderer> _tiers = [], _patterns = [];
     private readonly List<SceneObject> _treats = [], _ribbons = [], _toppers = [];
     private CakeData _design = null!;
     private IReadOnlyList<int> _shapes = [];
+    private SceneObject _body = null!, _top = null!;
+    private Tween? _icing;
 
     public static WeddingCakeControl Create(CakeData design, SceneObject parent)
     {
         var cake = new SceneObject("cake_" + design.GetIndex(CakeCategory.Shape).Padded(3), parent).Add<WeddingCakeControl>();
+        (cake._body, cake._top) = (new SceneObject("body", cake.Object), new SceneObject("top", cake.Object));
         cake.SetCakeData(design);
         cake.Build();
         return cake;
@@ -43,6 +55,7 @@ public sealed class WeddingCakeControl : Component
             AddRenderer(_tiers, $"shape/cakedesign_cake_{shape.Padded(3)}_{tier.Padded(2)}");
             AddRenderer(_patterns, $"2D/cakedesign_decoration_2d_{shape.Padded(3)}_{tier.Padded(2)}");
         }
+        foreach (var tier in _tiers) tier.Material!.Shader = "Icing";
     }
 
     /// <summary>Shows what the design now says of a part; another shape needs a new cake.</summary>
@@ -72,6 +85,7 @@ public sealed class WeddingCakeControl : Component
     public void UpdateColor()
     {
         var index = _design.GetIndex(CakeCategory.Color);
+        foreach (var tier in _tiers) tier.Material!.SetTexture("_before", tier.Material.Texture);
         for (var i = 0; i < _tiers.Count; i++)
             SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
     }
@@ -96,12 +110,12 @@ public sealed class WeddingCakeControl : Component
 
     public void UpdateTop() => Replace(_toppers, CakeCategory.Top, [1], static (p, _) => $"top/decoration_topper_{p.Padded(3)}");
 
-    /// <summary>The cake gives a hop, and what was put on it sparkles.</summary>
+    /// <summary>The cake gives a hop, new icing runs down, and what was put on it sparkles.</summary>
     public void PlayEffect(CakeCategory category)
     {
-        Tweens.Cancel(Object);
-        Transform.LocalScale = new Vector3(1.05f, 0.92f, 1.05f);
-        Tweens.Scale(Object, Vector3.One, 0.8).With(Ease.OutElastic);
+        Squash.Play(_body);
+        Squash.Play(_top, TopperLate);
+        if (category == CakeCategory.Color) PourIcing();
         var path = category switch
         {
             CakeCategory.Decoration_2D => "cakeparticle_ribbon_01",
@@ -114,9 +128,25 @@ public sealed class WeddingCakeControl : Component
         Tweens.Call(SparkleSeconds, () => SceneObject.Destroy(sparkles), sparkles);
     }
 
+    /// <summary>Over all tiers, from the top.</summary>
+    private void PourIcing()
+    {
+        var places = _tiers.ConvertAll(static t => t.WorldBounds);
+        if (places.Count == 0) return;
+        var (top, foot) = (places.Max(static b => b.Max.Y), places.Min(static b => b.Min.Y) - LongestDrip);
+        _icing?.Cancel();
+        ShowIcing(top);
+        _icing = Tweens.Value(top, foot, IcingSeconds, ShowIcing, this);
+    }
+
+    private void ShowIcing(float edge)
+    {
+        foreach (var tier in _tiers) tier.Material!.SetFloat("_edge", edge);
+    }
+
     private void AddRenderer(List<Renderer> list, string path)
     {
-        if (LumoLoad.Instantiate(path, Object, TransStayOption.Local)?.GetInChildren<Renderer>() is { } renderer) list.Add(renderer);
+        if (LumoLoad.Instantiate(path, _body, TransStayOption.Local)?.GetInChildren<Renderer>() is { } renderer) list.Add(renderer);
     }
 
     private static void SetPicture(Renderer renderer, string path)
@@ -131,6 +161,6 @@ public sealed class WeddingCakeControl : Component
         var index = _design.GetIndex(category);
         if (index is < 1 or > 8) return;
         foreach (var place in places)
-            if (LumoLoad.Instantiate(path(index, place), Object, TransStayOption.Local) is { } part) parts.Add(part);
+            if (LumoLoad.Instantiate(path(index, place), category == CakeCategory.Top ? _top : _body, TransStayOption.Local) is { } part) parts.Add(part);
     }
 }

@@ -36,6 +36,7 @@ public static class FtueDDNAExtensions
 
     private static void Advance(string step, int from, int to, string note)
     {
+        if (!Steps.Contains(step)) return;
         var record = LumoRoot.GetInstance<GameRecordStateModel>();
         if (record.GetInt(step) != from) return;
         record.SetData(step, to);

@@ -16,7 +16,7 @@ public sealed class MeetingPanelControl : GameView
 
     [Setting] public SceneObject thinkBubble = null!;
     [Setting] public SceneObject thinkLayout = null!;
-    [Setting] public Image thinkBackground = null!;
+    [Setting] public ThoughtCloud thinkBackground = null!;
     [Setting] public SceneObject bottomPanel = null!;
     [Setting] public SceneObject elements = null!;
     [Setting] public LumoUINormalButton closeButton = null!;
@@ -27,8 +27,6 @@ public sealed class MeetingPanelControl : GameView
 
     /// <summary>Says that these are more tasks.</summary>
     [Setting] public SceneObject secondListMark = null!;
-
-    [Setting] public float bubbleWidth = 70, widthPerWish = 70;
 
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
@@ -42,6 +40,9 @@ public sealed class MeetingPanelControl : GameView
     private Vector2 _elementsHome;
     private bool _showsSecondList;
     private RoutineHandle? _guide;
+
+    /// <summary>The next task opens by itself in a moment: no other tasks and no wedding are offered before.</summary>
+    public bool GoesOn { get; set; }
 
     public event Action? OnShowUI;
 
@@ -127,7 +128,7 @@ public sealed class MeetingPanelControl : GameView
     {
         if (TaskRecordModel.CurSelectTask is not { } job || job == _job) return;
         _job = job;
-        _showsSecondList = job.IsSecondListEnable && roleStateModel.IsFtueFinished && TaskRecordModel.ChildTaskItem == job;
+        _showsSecondList = job is { TaskComplete: true, TaskItemsChildList: not null } && roleStateModel.IsFtueFinished && TaskRecordModel.ChildTaskItem == job;
         if (!_showsSecondList) TaskRecordModel.ChildTaskItem = null;
         Fill();
         weddingButton.Init(job);
@@ -136,23 +137,26 @@ public sealed class MeetingPanelControl : GameView
 
     private void Fill()
     {
-        var tasks = _showsSecondList ? _job!.TaskItemsChildList! : _job!.TaskItemsList;
+        var tasks = _showsSecondList ? [.. Left(_job!.TaskItemsList), .. _job.TaskItemsChildList!] : _job!.TaskItemsList;
         if (_showsSecondList) GameTaskManager.SetFirstListComplete();
         secondListMark.SetActive(_showsSecondList);
         thinkLayout.Transform.RemoveAllChildren();
         foreach (var task in tasks) WantitemTip.Create(thinkLayout, task);
-        thinkBackground.Rect.Size = thinkBackground.Rect.Size with { X = bubbleWidth + widthPerWish * tasks.Count };
+        thinkBackground.Fit(tasks.Count);
         foreach (var element in _elements) SceneObject.Destroy(element.Object);
         _elements.Clear();
         foreach (var task in tasks) _elements.Add(TaskElement.CreateTaskElement(elements, task));
         weddingButton.Transform.SiblingIndex = int.MaxValue;
     }
 
+    /// <summary>What the first list leaves open never holds it up, but can still be done beside the second.</summary>
+    private static IEnumerable<TaskItem> Left(List<TaskItem> first) => first.Where(static t => !t.TaskCompleteState || t.JustComplete);
+
     /// <summary>After each show: celebrates what was finished, then offers the wedding or more tasks.</summary>
     private void ShowEffect()
     {
         foreach (var element in _elements) element.ShowEffect();
-        if (_job is not { TaskComplete: true } job) return;
+        if (GoesOn || _job is not { TaskComplete: true } job) return;
         var wasJustComplete = job.JustCompleteTip;
         if (!roleStateModel.IsFtueFinished || _showsSecondList || job.TaskItemsChildList is not { Count: > 0 }) weddingButton.ShowEffect();
         else
@@ -177,6 +181,8 @@ public sealed class MeetingPanelControl : GameView
         Tweens.MoveAnchored(elements, _elementsHome, 0.5).With(Ease.OutSine);
         yield return new WaitSeconds(0.55);
         shield.SetActive(false);
+        // Finished before the program was closed.
+        foreach (var element in _elements) element.ShowEffect();
         weddingButton.ShowEffect();
     }
 }

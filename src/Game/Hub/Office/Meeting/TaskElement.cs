@@ -18,7 +18,6 @@ public sealed class TaskElement : LumoUINormalButton
     [Setting] public Image icon = null!;
     [Setting] public Text title = null!;
     [Setting] public SceneObject check = null!;
-    [Setting] public SceneObject? sparkle;
 
     /// <summary>Nobody is sent to a finished task.</summary>
     [Setting] public GuideSpot spot = null!;
@@ -28,18 +27,21 @@ public sealed class TaskElement : LumoUINormalButton
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
 
-    private TaskItem _task = null!;
+    public TaskItem Task { get; private set; } = null!;
 
     public static TaskElement CreateTaskElement(SceneObject parent, TaskItem task)
     {
         var path = task.TaskType.IsBounsTask() ? "bounsTaskElement" : "taskElement";
         var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
-        element._task = task;
-        element.icon.Sprite = Resources.Load<Sprite>(task.TaskType.IconPath());
+        element.Task = task;
+        element.icon.Sprite = PictureOf(task) is { Length: > 0 } picture ? Resources.Load<Sprite>(picture) : null;
         element.title.Content = task.TaskType.TitleName();
         element.ShowState();
         return element;
     }
+
+    /// <summary>What is wished for, as the couple thinks of it; otherwise the kind of task.</summary>
+    private static string PictureOf(TaskItem task) => task.TaskTargetItems is [{ IconName.Length: > 0 } wish, ..] ? wish.IconName : task.TaskType.IconPath();
 
     protected override void AddListeners()
     {
@@ -50,12 +52,12 @@ public sealed class TaskElement : LumoUINormalButton
     /// <summary>A task just completed keeps its old look until the effect shows the new one.</summary>
     private void ShowState()
     {
-        if (_task is null) return;
-        var isComplete = _task is { TaskCompleteState: true, JustComplete: false };
+        if (Task is null) return;
+        var isComplete = Task is { TaskCompleteState: true, JustComplete: false };
         normalBg.SetActive(!isComplete);
         completeBg.Object.SetActive(isComplete);
         check.SetActive(isComplete);
-        spot.Enabled = !_task.TaskCompleteState;
+        spot.Enabled = !Task.TaskCompleteState;
     }
 
     protected override void OnClick()
@@ -63,17 +65,17 @@ public sealed class TaskElement : LumoUINormalButton
         base.OnClick();
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_task1);
-        TaskRecordModel.CurStartTaskItem = _task;
-        var scene = _task.TaskType.TargetScene();
-        if (scene == LumoSceneID.None) ScreenTaskOpenSignal.Dispatch(_task.TaskType);
+        TaskRecordModel.CurStartTaskItem = Task;
+        var scene = Task.TaskType.TargetScene();
+        if (scene == LumoSceneID.None) ScreenTaskOpenSignal.Dispatch(Task.TaskType);
         else LumoMainController.EnterScene(scene);
     }
 
     /// <summary>Celebrates the task once.</summary>
     public void ShowEffect()
     {
-        if (!_task.JustComplete) return;
-        _task.JustComplete = false;
+        if (!Task.JustComplete) return;
+        Task.JustComplete = false;
         TaskRecordModel.SaveCurTask();
         StartRoutine(ShowCompleteEffect());
     }
@@ -81,13 +83,13 @@ public sealed class TaskElement : LumoUINormalButton
     private IEnumerator ShowCompleteEffect()
     {
         LumoAudio.PlaySound("sound_effect/achieve_one_achievement");
-        if (sparkle is not null) SceneObject.Instantiate(sparkle, Object).SetActive(true);
+        LumoLoad.Instantiate(StickerBurst.TemplatePath, Object, TransStayOption.Local);
         completeBg.Object.SetActive(true);
         completeBg.Alpha = 0;
         Tweens.Fade(completeBg, 1, Seconds);
         yield return new WaitSeconds(Seconds);
         ShowState();
-        check.Transform.LocalScale = new Vector3(1.5f);
-        Tweens.Scale(check, Vector3.One, 0.2);
+        check.Transform.LocalScale = new Vector3(1.8f);
+        Tweens.Scale(check, Vector3.One, Seconds).With(Ease.OutElastic);
     }
 }

@@ -1,0 +1,81 @@
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>What is prepared in the office itself, and the way from one task to the next.</summary>
+public sealed partial class MapSceneManager
+{
+    private const double CelebrationSeconds = 1.2;
+
+    private TaskType _screenTask;
+    private bool _hasFinishedTask;
+
+    /// <summary>The meeting makes room for a preparation.</summary>
+    private void ShowScreenTask(TaskType type)
+    {
+        MapSceneData.CurMeetingState = MeetingState.Screen;
+        _screenTask = type;
+        meetingPanel.HideUIWithAnim();
+    }
+
+    private void ShowTaskPopup()
+    {
+        if (PreparationPopups.Create(_screenTask, popupParent, OnshowOver)) return;
+        OnshowOver(false);
+    }
+
+    /// <summary>A preparation has closed; OK goes on to the job's next task, once the couple has shown how pleased they are.</summary>
+    private void OnshowOver(bool clickOk)
+    {
+        _hasFinishedTask = clickOk;
+        MapSceneData.CurMeetingState = MeetingState.Meeting;
+        UpdateState();
+    }
+
+    /// <summary>After the meeting has shown: what was finished is celebrated, and the next preparation opens by itself.</summary>
+    private void AutoOpenPopup()
+    {
+        if (meetingPanel.GoesOn) return;
+        if (_hasFinishedTask)
+        {
+            _hasFinishedTask = false;
+            people.Please();
+            if (GameTaskManager.GetNextAviableTask() is not null) Celebrate(GoOn);
+            return;
+        }
+        var type = GameTaskManager.AutoOpenTaskType;
+        if (type == TaskType.None) return;
+        GameTaskManager.AutoOpenTaskType = TaskType.None;
+        if (type.TargetScene() != LumoSceneID.None) return;
+        people.Please();
+        Celebrate(() => ShowNext(type));
+    }
+
+    private void GoOn()
+    {
+        GameTaskManager.DoNextTaskLogic();
+        var type = GameTaskManager.AutoOpenTaskType;
+        if (type.TargetScene() != LumoSceneID.None) return;
+        GameTaskManager.AutoOpenTaskType = TaskType.None;
+        ShowNext(type);
+    }
+
+    /// <summary>The finished card gets its tick, then the next task comes.</summary>
+    private void Celebrate(Action next)
+    {
+        meetingPanel.GoesOn = true;
+        LumoMainController.BlockTouch(Tweens.Call(CelebrationSeconds, () =>
+        {
+            meetingPanel.GoesOn = false;
+            if (MapSceneData.CurMeetingState == MeetingState.Meeting) next();
+        }, this));
+    }
+
+    private void ShowNext(TaskType type)
+    {
+        TaskRecordModel.CurStartTaskItem = TaskRecordModel.CurSelectTask?.GetTaskItem(type);
+        ShowScreenTask(type);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Threading.Tasks;
+using Engine;
+using Lumora.Kit;
+
+namespace Game.Hub;
+
+/// <summary>The cloud that a couple's wishes float in, with two puffs that lead down to them. Flat and white: nothing to press.</summary>
+public sealed class ThoughtCloud : Component
+{
+    private const float WidthPerWish = 78, PuffPitch = 64, Height = 250;
+
+    /// <summary>Pixels in a layout unit.</summary>
+    private const int Fineness = 2;
+
+    /// <summary>How far the puffs along the middle stand out, in turn.</summary>
+    private static readonly float[] Rises = [9, -7, 12, -10, 6, -8];
+
+    private TextureImage? _picture;
+    private int _wishes;
+
+    public void Fit(int wishes)
+    {
+        if (_wishes == wishes) return;
+        _wishes = wishes;
+        var width = WidthPerWish * wishes + 110;
+        _picture ??= Ui.Place(Object, "Cloud", 0, 0, 10, 10).Add<TextureImage>();
+        _picture.Rect.Size = new Vector2(width, Height);
+        _picture.Source?.Release();
+        var (w, h) = ((int)width * Fineness, (int)Height * Fineness);
+        // Painted on another thread while the cloud begins to grow.
+        var painting = Task.Run(() => Paint(w, h, Puffs(width)));
+        _picture.Source = new Texture(w, h, () => painting.GetAwaiter().GetResult()) { HasMipmaps = true };
+    }
+
+    /// <summary>Middles, counted from the picture's, and radii.</summary>
+    private static List<Vector3> Puffs(float width)
+    {
+        var count = (int)MathF.Round((width - 90) / PuffPitch) + 1;
+        var first = (90 - width) / 2;
+        var pitch = (width - 90) / (count - 1);
+        var puffs = Enumerable.Range(0, count).Select(i => i == 0 || i == count - 1
+            ? new Vector3(first + pitch * i, -2, 42)
+            : new Vector3(first + pitch * i, Rises[i % Rises.Length], 56)).ToList();
+        puffs.Add(new Vector3(-6, -84, 13));
+        puffs.Add(new Vector3(4, -108, 8));
+        return puffs;
+    }
+
+    private static byte[] Paint(int width, int height, List<Vector3> puffs)
+    {
+        var pixels = new byte[width * height * 4];
+        Array.Fill(pixels, byte.MaxValue);
+        for (var i = 0; i < width * height; i++)
+        {
+            var place = new Vector2(i % width + 0.5f - width / 2f, i / width + 0.5f - height / 2f) / Fineness;
+            var inside = float.MinValue;
+            foreach (var puff in puffs) inside = Math.Max(inside, puff.Z - Vector2.Distance(place, new Vector2(puff.X, puff.Y)));
+            pixels[i * 4 + 3] = (byte)(255 * Math.Clamp(inside * Fineness + 0.5f, 0, 1));
+        }
+        return pixels;
+    }
+
+    public override void OnDestroyed() => _picture?.Source?.Release();
+}

@@ -1,0 +1,83 @@
+using Engine;
+using Game.Hub;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>A couple at the planner's table.</summary>
+public sealed class OfficeTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+    private readonly TaskSystem _job;
+
+    public OfficeTests()
+    {
+        The<GameRoleStateModel>().IsIntroFinished = The<GameRoleStateModel>().IsFtueFinished = true;
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        _job = The<ScheduleManager>().GetCurDayMission()[0];
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private void Meet()
+    {
+        The<MeetingSignal>().Dispatch(_job);
+        _player.Seconds(6);
+    }
+
+    private static IEnumerable<TaskType> Cards => SceneObject.FindAll<TaskElement>().Select(static e => e.Task.TaskType);
+
+    [Fact]
+    public void A_cake_that_was_left_open_comes_along_into_the_second_list()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }, new TaskItem(TaskType.Cake)];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.BeautyArtist), new TaskItem(TaskType.Spa)];
+        _job.TaskComplete = true;
+        Meet();
+        Assert.Equal([TaskType.Cake, TaskType.BeautyArtist, TaskType.Spa], Cards);
+    }
+
+    /// <summary>The last task that counts is done, but a cake is still to be made: it comes before the second list.</summary>
+    [Fact]
+    public void After_ok_an_open_cake_comes_before_more_tasks()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.Cake)];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.DJs)];
+        Meet();
+        SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
+        _player.Seconds(2);
+        SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
+        SceneObject.FindFirst<WeddingSelectView>()!.m_ButtonOK.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null, 6));
+        Assert.Null(The<TaskRecordModel>().ChildTaskItem);
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
+        Assert.True(_player.Until(() => Cards.SequenceEqual([TaskType.Cake, TaskType.DJs]), 6));
+    }
+
+    [Fact]
+    public void After_ok_the_card_gets_its_tick_before_the_next_task_opens()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.DJs)];
+        Meet();
+        SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
+        _player.Seconds(2);
+        SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
+        SceneObject.FindFirst<WeddingSelectView>()!.m_ButtonOK.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneObject.FindAll<TaskElement>().Exists(static e => e.check.ActiveInHierarchy), 3));
+        Assert.Null(SceneObject.FindFirst<WeddingSelectView>());
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectDJView>() is not null, 3));
+    }
+
+    [Fact]
+    public void Who_hesitates_is_shown_the_next_task()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }, new TaskItem(TaskType.DJs)];
+        Meet();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 6));
+        Assert.Equal(TaskType.DJs, SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()!.Task.TaskType);
+    }
+}
