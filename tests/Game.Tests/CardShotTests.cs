@@ -81,6 +81,7 @@ public sealed class CardShotTests : IDisposable
             _player.Seconds(2);
         }
         Assert.Equal(["3", "2", "1"], counts);
+        maker.Play(maker.m_ButtonShoot);
         Assert.False(maker.m_CardNumber.Object.ActiveInHierarchy || maker.m_ButtonShoot.Object.ActiveInHierarchy);
     }
 

@@ -121,7 +121,9 @@ public sealed class WGPhotoMakerControl : GameView
         yield return ShutterFlash.Play(m_MaskImage);
         m_MaskImage.Object.SetActive(false);
         var place = card.GetShootIndex();
+        m_ShootCamera.Enabled = true;
         var shot = m_ShootControl.TakeShoot(card.SizeList[place]);
+        m_ShootCamera.Enabled = false;
         m_TextureList.Add(shot);
         yield return Fly(shot, card, place);
         m_CardEditControl.SetNumberActive(place, false);

@@ -53,7 +53,11 @@ public sealed partial class WGPhotoRoleControl
     public void PlayReady() => Work(Ready, Ready);
 
     /// <summary>He kneels down, clicks and is content.</summary>
-    public void PlayShoot() => Work(Shoot, "pose_02");
+    public void PlayShoot()
+    {
+        Work(Shoot, "pose_02");
+        Log.Debug($"PlayShoot = {m_PhotoRole?.Animation.animator.GetClipLength(Shoot)}");
+    }
 
     /// <param name="clip">His.</param>
     /// <param name="prop">The same moment of his camera.</param>
