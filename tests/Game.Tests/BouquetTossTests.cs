@@ -74,10 +74,7 @@ public sealed class BouquetTossTests : IDisposable
     public void The_wreath_waits_without_using_memory()
     {
         AwaitWreath();
-        _game.Player.Frames(20);
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        _game.Player.Frames(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.Equal(0, _game.BytesOfWaiting());
     }
 
     [Fact]

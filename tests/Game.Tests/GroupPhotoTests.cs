@@ -28,6 +28,14 @@ public sealed class GroupPhotoTests : IDisposable
 
     private bool IsEditing() => _game.Player.Until(static () => SceneObject.FindFirst<CardEditManager>() is not null, 20);
 
+    [Fact]
+    public void Poses_wait_without_using_memory()
+    {
+        Choose(PhotoType.Friends);
+        _game.Player.Seconds(3);
+        Assert.Equal(0, _game.BytesOfWaiting());
+    }
+
     private static int Count(List<LumoRoleEntity> friends) => friends.Count(static f => f.Object.ActiveInHierarchy);
 
     [Theory]

@@ -34,5 +34,14 @@ internal sealed class WeddingGame : IDisposable
         Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30)
         && Job.WeddingPlayed && The<GameSaveModule>().WeddingResultData is { cardData: not null };
 
+    /// <summary>What half a second costs in which nobody does anything.</summary>
+    public long BytesOfWaiting()
+    {
+        Player.Frames(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Player.Frames(30);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+
     public void Dispose() => Player.Dispose();
 }

@@ -12,12 +12,6 @@ public sealed class WGPhotoMakerControl : GameView
 {
     private const float AwayX = -3000, ButtonX = 25, ButtonY = 60;
 
-    /// <summary>The height of a photograph while it is looked at, in layout units.</summary>
-    private const float ShownHeight = 450;
-
-    /// <summary>Of a card's place, as the small card shows it.</summary>
-    private const float SmallCard = 0.2f;
-
     private const double ShowSeconds = 0.5, ReadingSeconds = 3;
 
     [Setting] public TextureImage m_ShowImage = null!;
@@ -125,28 +119,13 @@ public sealed class WGPhotoMakerControl : GameView
         var shot = m_ShootControl.TakeShoot(card.SizeList[place]);
         m_ShootCamera.Enabled = false;
         m_TextureList.Add(shot);
-        yield return Fly(shot, card, place);
+        yield return CardEditShootShow.FlyTo(card, place, shot, m_ScaleParent, m_ShowImage);
         m_CardEditControl.SetNumberActive(place, false);
         // The card would free it with its own.
         card.SetTexture(place, shot);
         yield return new WaitSeconds(0.1);
         (m_InPlay, m_ButtonShoot.Enabled) = (false, true);
         if (card.IsFinished) OnFinishAction?.Invoke();
-    }
-
-    private IEnumerator Fly(Texture shot, CardMakerItem card, int place)
-    {
-        var (middle, end) = (ShownHeight / shot.Height, card.SizeList[place].Y / shot.Height * SmallCard);
-        m_ShowImage.Source = shot;
-        m_ShowImage.SetNativeSize();
-        m_ScaleParent.SetActive(true);
-        (m_ScaleParent.Transform.LocalPosition, m_ScaleParent.Transform.LocalScale) = (Vector3.Zero, new Vector3(0.8f * middle));
-        Tweens.Scale(m_ScaleParent, new Vector3(middle), 0.3).With(Ease.InOutBack);
-        yield return new WaitSeconds(0.4);
-        Tweens.Move(m_ScaleParent, card.GetImage(place)!.Transform.Position, 0.4);
-        Tweens.Scale(m_ScaleParent, new Vector3(end), 0.4);
-        yield return new WaitSeconds(0.45);
-        m_ScaleParent.SetActive(false);
     }
 
     public void ShowCard(LumoUINormalButton? button = null)

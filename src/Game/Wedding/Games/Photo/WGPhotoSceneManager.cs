@@ -25,7 +25,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float WidestShape = 4f / 3;
 
     /// <summary>Metres up for each metre back: there is more to see above people than below them.</summary>
-    private const float Rise = 0.19f;
+    private const float Rise = 0.2f;
 
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
