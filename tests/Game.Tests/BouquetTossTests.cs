@@ -78,6 +78,17 @@ public sealed class BouquetTossTests : IDisposable
     }
 
     [Fact]
+    public void The_whole_toss_can_be_played_at_once()
+    {
+        var (people, ended) = (Find<WGFlowerRoleControl>(), 0);
+        people.PlayFlower(FlowerResult.Perfect, () => ended++);
+        people.PlayFlower(FlowerResult.Good, () => ended++);
+        _game.Player.Seconds(3.5);
+        Assert.Equal(1, ended);
+        Assert.StartsWith("designer", Catcher);
+    }
+
+    [Fact]
     public void One_or_two_jump_too_early()
     {
         var people = Find<WGFlowerRoleControl>();

@@ -29,6 +29,22 @@ public sealed class GroupPhotoTests : IDisposable
     private bool IsEditing() => _game.Player.Until(static () => SceneObject.FindFirst<CardEditManager>() is not null, 20);
 
     [Fact]
+    public void Who_wants_no_photograph_can_go_on_to_the_card()
+    {
+        var manager = SceneObject.FindFirst<WGPhotoSceneManager>()!;
+        _game.Player.Seconds(4);
+        manager.HidePhotoRole();
+        manager.HidePhotoRole();
+        _game.Player.Frames(2);
+        Assert.Null(SceneObject.FindFirst<WGPhotoRoleControl>()!.PhotoRole);
+        manager.ShowFinishButton();
+        Tap(b => b == manager.m_ButtonFinish);
+        Assert.True(IsEditing());
+        _game.Player.Back();
+        Assert.True(_game.IsInOffice());
+    }
+
+    [Fact]
     public void Poses_wait_without_using_memory()
     {
         Choose(PhotoType.Friends);
