@@ -16,6 +16,8 @@ internal sealed class WeddingGame : IDisposable
         LumoMainController.EnterScene(LumoSceneID.Vowstep);
         Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Vowstep" && LumoMainController.Instance.TouchEnable, 20));
         var wedding = SceneObject.FindFirst<VowstepSceneManager>()!;
+        // The ceremony would go on behind the game.
+        wedding.StopAllRoutines();
         wedding.m_SceneData.cardItem = wedding.m_CardEditManager.CardItem;
         var hasBegun = false;
         WeddingSignals.WiddingLoadingFinishSingal.AddListener(() => hasBegun = true);
