@@ -92,7 +92,7 @@ public sealed class DressupRoleControl : GameView
         person.Animation.SetAnimatorController(gender == RoleGender.Female ? "dressup_animator_girl" : "dressup_animator_boy");
         person.Animation.CrossEnable = true;
         this.Place(person, role.Place, role.Clips);
-        RoleTouch.MakeTouchable(person);
+        RoleTouch.InitPlayerCollider(person);
         return role;
     }
 

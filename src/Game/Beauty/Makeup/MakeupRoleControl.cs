@@ -56,7 +56,7 @@ public sealed class MakeupRoleControl : GameView
         person.Animation.SetAnimatorController(gender == RoleGender.Male ? "makeup_animator_boy" : "makeup_animator_girl");
         (person.Animation.SceneAnimData, person.Animation.AutoSwitchEnable) = (clips, false);
         MakeupClips.Play(person, "spa_lying");
-        RoleTouch.MakeTouchable(person);
+        RoleTouch.InitPlayerCollider(person);
         person.Object.GetOrAdd<MakeupSneeze>();
         person.Object.GetOrAdd<BulbsInEyes>();
         return clips;
