@@ -18,6 +18,7 @@ public sealed class GameStartModule : LumoStartModule
     {
         base.InitSignals();
         LumoRoot.BindCommand<SaveImageSignal, SaveImageCommand>();
+        LumoRoot.BindCommand<RequestGeneralLocalNotificationSignal, GameNotificationCommand>();
     }
 
     protected override void InitDatas()

@@ -45,6 +45,10 @@ public sealed class MainContext : Context
         Share<SceneManagerEvents>();
         Share<AnalyticsService>();
         Share<LocationClosedSignal>();
+        Share<BannerAdsShownSignal>();
+        Share<BannerAdsHiddenSignal>();
+        Share<BannerAdsWillDisplaySignal>();
+        Share<BannerAdsClosedSignal>();
     }
 
     private void BindModals()
