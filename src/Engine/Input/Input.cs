@@ -29,7 +29,11 @@ public static class Input
 
     public static string Typed => Raw.Typed;
 
-    public static IReadOnlyList<TouchPoint> Touches => Raw.Touches;
+    /// <summary>Off, a second finger does nothing.</summary>
+    public static bool IsMultiTouch { get; set; } = true;
+
+    /// <summary>Fingers beside the first one.</summary>
+    public static IReadOnlyList<TouchPoint> Touches => IsMultiTouch ? Raw.Touches : [];
 
     internal static void UseUpWheel() => Raw.Wheel = 0;
 
@@ -53,6 +57,7 @@ public static class Input
 
     internal static void Reset()
     {
+        IsMultiTouch = true;
         (Pointer, PointerMove, Phase, BackReleased, AnyPressed, _wasBackDown) = (default, default, PointerPhase.None, false, false, false);
         Raw.TakeFrom(new InputFrame());
     }

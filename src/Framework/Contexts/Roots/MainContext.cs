@@ -45,6 +45,7 @@ public sealed class MainContext : Context
         Share<SceneManagerEvents>();
         Share<AnalyticsService>();
         Share<LocationClosedSignal>();
+        Share<PublishingSessionStartSignal>();
     }
 
     private void BindModals()

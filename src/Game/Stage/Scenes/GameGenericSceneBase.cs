@@ -95,6 +95,7 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     protected override void OnBackButtonClick()
     {
         base.OnBackButtonClick();
+        GameTaskManager.SetAutoTaskEnable(false);
         GameTaskManager.AutoOpenTaskType = TaskType.None;
     }
 

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Lumora.App;
+
+/// <summary>Leaves no messages. A game that wants some derives its own.</summary>
+public class RequestGeneralLocalNotificationCommand : Command
+{
+    public bool IsTestMode { get; set; }
+
+    public override void Execute() { }
+}
