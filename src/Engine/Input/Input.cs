@@ -33,7 +33,7 @@ public static class Input
     public static bool IsMultiTouch { get; set; } = true;
 
     /// <summary>Fingers beside the first one.</summary>
-    public static IReadOnlyList<TouchPoint> Touches => IsMultiTouch ? Raw.Touches : [];
+    public static IReadOnlyList<TouchPoint> Touches => IsMultiTouch ? Raw.Touches : Array.Empty<TouchPoint>();
 
     internal static void UseUpWheel() => Raw.Wheel = 0;
 
