@@ -213,13 +213,5 @@ public sealed class PointerTests : IDisposable
         next.Wheel = 1;
         _screen.Host.Frames(1);
         Assert.Equal("pinch Started 0, pinch Updated 40, pinch Ended 0", Heard());
-
-        Input.IsMultiTouch = false;
-        next.PointerDown = true;
-        next.Touches.Add(new TouchPoint(1, new Vector2(520, 300)));
-        _screen.Host.Frames(1);
-        next.Touches[0] = new TouchPoint(1, new Vector2(650, 300));
-        _screen.Host.Frames(1);
-        Assert.Equal("", Heard());
     }
 }

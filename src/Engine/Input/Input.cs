@@ -29,10 +29,9 @@ public static class Input
 
     public static string Typed => Raw.Typed;
 
-    /// <summary>Off, a second finger does nothing.</summary>
+    /// <summary>Off, further fingers are as if they weren't there.</summary>
     public static bool IsMultiTouch { get; set; } = true;
 
-    /// <summary>Fingers beside the first one.</summary>
     public static IReadOnlyList<TouchPoint> Touches => IsMultiTouch ? Raw.Touches : Array.Empty<TouchPoint>();
 
     internal static void UseUpWheel() => Raw.Wheel = 0;
@@ -57,8 +56,8 @@ public static class Input
 
     internal static void Reset()
     {
-        IsMultiTouch = true;
         (Pointer, PointerMove, Phase, BackReleased, AnyPressed, _wasBackDown) = (default, default, PointerPhase.None, false, false, false);
+        IsMultiTouch = true;
         Raw.TakeFrom(new InputFrame());
     }
 }
