@@ -49,6 +49,7 @@ public sealed class MainContext : Context
         Share<BannerAdsHiddenSignal>();
         Share<BannerAdsWillDisplaySignal>();
         Share<BannerAdsClosedSignal>();
+        Share<PublishingSessionStartSignal>();
     }
 
     private void BindModals()

@@ -1,6 +1,6 @@
 using Lumora.App;
 
-namespace Game;
+namespace Game.Shell;
 
-/// <summary>This game calls nobody back: children come when they like.</summary>
+/// <summary>This game calls no child back.</summary>
 public sealed class GameNotificationCommand : RequestGeneralLocalNotificationCommand;
