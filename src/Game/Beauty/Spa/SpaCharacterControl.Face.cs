@@ -203,6 +203,14 @@ public sealed partial class SpaCharacterControl
         effect.Transform.LocalPosition = isGirl ? new Vector3(-0.005f, 1.503f, 0.172f) : new Vector3(0.004f, 1.605f, 0.172f);
     }
 
+    /// <summary>Sparkles, cream and water go; the problems stay.</summary>
+    public void CleanFace()
+    {
+        CleanEffect();
+        DetailPaintKit.Reset();
+        AddWaterColorAlpha(false);
+    }
+
     public void CleanEffect() => _effectRoot.Transform.RemoveAllChildren();
 
     /// <summary>Marks the pimples that a tool has not treated yet.</summary>
