@@ -155,6 +155,29 @@ public sealed class SpaTests : IDisposable
     }
 
     [Fact]
+    public void A_slice_in_the_hand_goes_with_the_shelf_and_the_mask_begins_anew()
+    {
+        var errors = new PlayedDaysTests.Errors(Log.Handler);
+        Log.Handler = errors;
+        Enter(TaskType.Spa, SpaCategory.Mask);
+        Find(static b => b.ButtonKey == "step Mask")!.OnButtonClick();
+        _player.Seconds(1.5);
+        var (slice, frame) = (SceneObject.FindFirst<SpaPasteButton>()!, 0);
+        _player.Drag(slice.Grip, () =>
+        {
+            if (frame++ == 1) _player.Back();
+            return frame < 4 ? new Vector2(400 + frame * 50, 400) : null;
+        }, 5, 5);
+        _player.Seconds(2);
+        Find(static b => b.ButtonKey == "leftside")!.OnButtonClick();
+        _player.Seconds(3);
+        Find(static b => b.ButtonKey == "step Mask")!.OnButtonClick();
+        _player.Seconds(1.5);
+        Do(SpaCategory.Mask);
+        Assert.Null(errors.First);
+    }
+
+    [Fact]
     public void A_strip_on_its_way_into_the_tray_counts_for_whoever_wore_it()
     {
         Enter(TaskType.Spa_boy, SpaCategory.Nosestrip);

@@ -22,7 +22,7 @@ public sealed partial class SpaCharacterControl
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private Vector2[] pimples = [];
-    private FacePoints? _points;
+    private PosedFace? _posed;
     private long _posedAt;
     private Material? _water;
 
@@ -119,7 +119,7 @@ public sealed partial class SpaCharacterControl
     {
         HeadCollider = Head.Object.GetOrAdd<MeshCollider>();
         HeadCollider.TakePose();
-        _points = new FacePoints(HeadCollider);
+        _posed = new PosedFace(HeadCollider);
     }
 
     /// <summary>What of the head lies below a point of the screen.</summary>
@@ -144,9 +144,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>Where the camera sees a texture coordinate of the face; none before the person has sat up.</summary>
     public Vector2? OnScreen(Vector2 point)
     {
-        if (_points is null || Camera.Main is not { } camera) return null;
+        if (_posed is null || Camera.Main is not { } camera) return null;
         TakePose();
-        var seen = camera.WorldToScreen(_points.InWorld(point));
+        var seen = camera.WorldToScreen(_posed.InWorld(point));
         return new Vector2(seen.X, seen.Y);
     }
 
