@@ -225,9 +225,11 @@ public sealed partial class SpaCharacterControl
     public void HidePimpleGuide() => m_PimpleGuide.Object.SetActive(false);
 
     /// <summary>Cream, or water that takes it off, is missing there; marks only the last places, or the face would be full of them.</summary>
-    public void ShowCreamGuide(List<Vector2> points)
+    /// <param name="points">Where it is missing.</param>
+    /// <param name="isAsked">Marks the next places however many there are, and goes on so until none is left.</param>
+    public void ShowCreamGuide(List<Vector2> points, bool isAsked = false)
     {
-        var isNeeded = points.Count is > 0 and <= MostMarks;
+        var isNeeded = points.Count > 0 && (isAsked || points.Count <= MostMarks || m_PouchGuide.Object.ActiveSelf);
         if (isNeeded) m_PouchGuide.ShowRest(this, points);
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
     }

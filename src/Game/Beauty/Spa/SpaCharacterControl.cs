@@ -195,7 +195,8 @@ public sealed partial class SpaCharacterControl : GameView
     /// <summary>Ouch, and eyes shut again.</summary>
     public void Wince()
     {
-        spaAnimtion.PlayList(isGirl ? m_SpaData.PaintZhenAnimationDatas : m_SpaData.PaintZhenAnimationDatas_boy);
+        StopRoutine(_feeling);
+        Rest(isGirl ? m_SpaData.PaintZhenAnimationDatas : m_SpaData.PaintZhenAnimationDatas_boy);
         Hurry();
     }
 
