@@ -43,9 +43,13 @@ public sealed partial class VowstepSceneManager
 
     private void OnStepBack(WeddingSceneStep step) => PlayStep(GetPreStep(step));
 
-    private static WeddingSceneStep GetNextStep(WeddingSceneStep step) => m_StepArray.SkipWhile(s => s != step).Skip(1).FirstOrDefault();
+    private static WeddingSceneStep GetNextStep(WeddingSceneStep step) => StepBeside(step, 1);
 
-    private static WeddingSceneStep GetPreStep(WeddingSceneStep step) => m_StepArray.TakeWhile(s => s != step).LastOrDefault();
+    private static WeddingSceneStep GetPreStep(WeddingSceneStep step) => StepBeside(step, -1);
+
+    /// <summary>None beyond both ends, and for steps outside the order.</summary>
+    private static WeddingSceneStep StepBeside(WeddingSceneStep step, int way) =>
+        Array.IndexOf(m_StepArray, step) is var index and >= 0 ? m_StepArray.ElementAtOrDefault(index + way) : None;
 
     private void PlayStep(WeddingSceneStep step)
     {
