@@ -153,8 +153,10 @@ public sealed partial class VowstepSceneManager
     {
         var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
         if (curtain is not null) yield return curtain.TransitionInAsync();
-        m_CardEditManager.Object.SetActive(true);
         var card = m_SceneData.cardItem = m_CardEditManager.CardItem;
+        card.Object.MakeReadyToDraw();
+        yield return null;
+        m_CardEditManager.Object.SetActive(true);
         m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, m_DanceControl.UIControl?.m_ShootCount ?? 0);
         // A routine of its own: if it fails, the card is filled with what there is.
         yield return m_ShootControl.StartRoutine(m_ShootControl.Play(m_SaveData.index_Card));

@@ -76,19 +76,21 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         initFinishSignal.Dispatch(true);
     }
 
+    /// <summary>One thing a frame, so that the curtain goes on moving.</summary>
     private IEnumerator Prepare()
     {
+        yield return null;
         yield return LoadStage();
+        yield return null;
         LoadCake();
+        yield return null;
         LoadCard();
+        yield return null;
         m_RoleControl.LoadFlower();
         m_RoleControl.LoadMainRole();
         yield return m_RoleControl.LoadDancer();
         m_RoleControl.LoadKissAnimator();
         yield return m_RoleControl.WaitForClothes();
-        // Its large pictures were decoded meanwhile.
-        m_CardEditManager.CardItem.Object.MakeReadyToDraw();
-        yield return null;
         m_ResultData.KissPicture = m_RoleControl.TakeKiss();
         yield return EndOfFrame.Wait;
         m_RoleControl.AwaitKiss();
