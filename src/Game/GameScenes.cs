@@ -28,7 +28,7 @@ public static class GameScenes
         Row(LumoSceneID.MakeUp, MakeupScene.Make, Salon, typeof(MakeupModule)),
         Row(LumoSceneID.WeddingPhoto, null, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingFlower, WeddingFlowerScene.Make, Aisle[..2], opensBeside: true),
-        Row(LumoSceneID.WeddingGuessing, null, Aisle[..2], opensBeside: true),
+        Row(LumoSceneID.WeddingGuessing, WeddingGuessingScene.Make, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.Intro, IntroScene.Make, Aisle[..1], waitInit: true),
         Row(LumoSceneID.Vowstep, VowstepScene.Make, Aisle, typeof(VowstepModule), waitInit: true),
     ];

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>What flies about in the cake smash.</summary>
+internal static class GuessingEffects
+{
+    /// <summary>Of a head behind the counter, to both sides.</summary>
+    private const float HeadX = 0.43f, HeadY = 1.45f, HeadZ = 1.6f;
+
+    /// <summary>From the effect's beginning until the cake arrives.</summary>
+    private const double Flight = 0.945;
+
+    public static void Register()
+    {
+        // Named after the winner: the cream splashes on the other side.
+        Recipes.Register("guessing_effect_left", static () => MakeSplash("guessing_effect_left", HeadX));
+        Recipes.Register("guessing_effect_right", static () => MakeSplash("guessing_effect_right", -HeadX));
+        Recipes.Register("guessing_draw_effect", MakeHearts);
+    }
+
+    private static SceneObject MakeSplash(string name, float x)
+    {
+        var root = new SceneObject(name);
+        var cream = Ceremony.AddPapers(root, "cream", new Vector3(x, HeadY, HeadZ), new EmitterSettings
+        {
+            Shape = EmitterShape.Ball,
+            Reach = new Vector3(0.12f),
+            Duration = 0.1f,
+            Burst = 34,
+            Life = (0.5f, 0.9f),
+            Size = (0.04f, 0.12f),
+            Speed = (1, 2.6f),
+            Gravity = new Vector3(0, -5, 0),
+            Spin = (-300, 300),
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFFFFF"), Color.Hex("#FFD3DF"), Color.Hex("#F0C58A")],
+        });
+        return root.Add<LaterParticles>(l => (l.particles, l.delay) = (cream, Flight)).Object;
+    }
+
+    /// <summary>They rise between the two while they feed each other.</summary>
+    private static SceneObject MakeHearts()
+    {
+        var root = new SceneObject("guessing_draw_effect");
+        var hearts = Ceremony.AddPapers(root, "hearts", new Vector3(0, 1.25f, 1.55f), new EmitterSettings
+        {
+            Shape = EmitterShape.Ball,
+            Reach = new Vector3(0.2f, 0.1f, 0.05f),
+            Duration = 5,
+            Rate = 7,
+            Life = (1.6f, 2.4f),
+            Size = (0.05f, 0.11f),
+            Speed = (0.05f, 0.2f),
+            Gravity = new Vector3(0, 0.3f, 0),
+            Turn = (-14, 14),
+            Colors = [Color.Hex("#F0789F"), Color.Hex("#F9A9C0"), Color.Hex("#FFFFFF")],
+            SizeOverAge = new((0, 0), (0.12f, 1), (1, 0.8f)),
+        });
+        return root.Add<LaterParticles>(l => l.particles = hearts).Object;
+    }
+}

@@ -1,0 +1,186 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>Bride and groom behind their cake: they wait, throw, get it in the face, and find it good.</summary>
+public sealed class WGGRoleControl : GameView
+{
+    private const string Win = "game_cake_win", Lose = "game_cake_lose", Eat = "game_eatcake";
+
+    /// <summary>Named after who throws: the bride, the groom.</summary>
+    private const string BrideThrows = "game_cake_01", GroomThrows = "game_cake_02";
+
+    /// <summary>Shares of those clips at which the cake hits.</summary>
+    private const float GroomHit = 31 / 90f, BrideHit = 25 / 90f;
+
+    private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7;
+
+    /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
+    private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+
+    /// <summary>Both stand here; their clips keep them apart.</summary>
+    [Setting] public SceneObject m_RolePalace = null!;
+
+    /// <summary>The cake on the counter, and the pieces that come from it.</summary>
+    [Setting] public SceneObject m_CakeRoot = null!;
+
+    /// <summary>The piece that is thrown.</summary>
+    [Setting] public Animator m_CakeAnimator = null!;
+
+    /// <summary>The pieces with which they feed each other.</summary>
+    [Setting] public AnimationPlayer m_CakeEatAnimation = null!;
+
+    /// <summary>Cream on a whole face. It stays below this scene and goes with it, whatever becomes of the couple.</summary>
+    [Setting] public SceneObject m_GirlMask = null!, m_BoyMask = null!;
+
+    /// <summary>What a bite leaves around the mouth.</summary>
+    [Setting] public SceneObject girlTaste = null!, boyTaste = null!;
+
+    /// <summary>The cake before and after both have taken a piece.</summary>
+    [Setting] public SceneObject wholeCake = null!, eatenCake = null!;
+
+    private LumoRoleEntity? m_LeftRole, m_RightRole;
+    private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
+    private float maskLength_Left, maskLength_Right;
+    private readonly double fadeout_time = 0.1;
+
+    /// <summary>Somebody takes a piece of cake; what comes of it is worth a nearer look.</summary>
+    public Action<WGGuessingResult>? OnTake { get; set; }
+
+    /// <summary>It has arrived in a face.</summary>
+    public Action? OnHit { get; set; }
+
+    /// <summary>After the scene has hidden them.</summary>
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        InitRole();
+    }
+
+    private void InitRole()
+    {
+        (m_LeftRole, m_RightRole) = (CoupleControl.Boy, CoupleControl.Girl);
+        m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste);
+        m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste);
+        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, eatenCake, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        InitMaskEvent();
+    }
+
+    private SkinnedRenderer Dress(LumoRoleEntity? person, string clips, SceneObject mask, SceneObject taste)
+    {
+        this.Place(person, m_RolePalace);
+        person?.Animation.SetAnimatorController(clips);
+        person?.Animation.Play("game_cake_standby");
+        person?.Dress.RebindModelBone(mask);
+        person?.Dress.RebindModelBone(taste);
+        return mask.GetInChildren<SkinnedRenderer>(includeInactive: true)!;
+    }
+
+    private void InitMaskEvent()
+    {
+        (m_GirlFace.Material!.Color, m_BoyFace.Material!.Color) = (Color.Clear, Color.Clear);
+        maskLength_Left = LengthOf(m_RightRole, BrideThrows) * GroomHit;
+        maskLength_Right = LengthOf(m_RightRole, GroomThrows) * BrideHit;
+    }
+
+    private static float LengthOf(LumoRoleEntity? person, string clip) => person?.Animation.animator.GetClipLength(clip) ?? 0;
+
+    /// <summary>A routine that ends when everybody has had enough cake.</summary>
+    public IEnumerator PlayResult(WGGuessingResult result)
+    {
+        yield return result switch
+        {
+            WGGuessingResult.Right => PlayRightWin(),
+            WGGuessingResult.Left => PlayLeftWin(),
+            _ => PlayDraw(),
+        };
+        yield return new WaitSeconds(result switch { WGGuessingResult.Right => 1.3, WGGuessingResult.Left => 0.8, _ => 0.2 });
+    }
+
+    /// <summary>They feed each other, and both keep a moustache of cream.</summary>
+    private IEnumerator PlayDraw()
+    {
+        LumoLoad.Instantiate("guessing_draw_effect", Object, TransStayOption.Local);
+        LumoAudio.PlaySound(GameAudioId.rock_paper_sccisors_draw);
+        m_LeftRole?.Animation.Play(Eat);
+        m_RightRole?.Animation.Play(Eat);
+        m_CakeEatAnimation.Object.SetActive(true);
+        m_CakeEatAnimation.Play(Eat);
+        Tweens.Call(TakeSeconds, () =>
+        {
+            wholeCake.SetActive(false);
+            eatenCake.SetActive(true);
+            OnTake?.Invoke(WGGuessingResult.Draw);
+        }, this);
+        Tweens.Call(BiteSeconds, () =>
+        {
+            LumoAudio.PlaySound(GameAudioId.eat_055);
+            girlTaste.SetActive(true);
+            boyTaste.SetActive(true);
+        }, this);
+        yield return new WaitSeconds(m_CakeEatAnimation[Eat]!.Length);
+        m_CakeEatAnimation.Object.SetActive(false);
+    }
+
+    private IEnumerator PlayLeftWin() =>
+        PlayThrow(WGGuessingResult.Left, m_LeftRole, m_RightRole, m_GirlFace, GroomThrows, "guessing_effect_left", maskLength_Right, 1.2);
+
+    private IEnumerator PlayRightWin() =>
+        PlayThrow(WGGuessingResult.Right, m_RightRole, m_LeftRole, m_BoyFace, BrideThrows, "guessing_effect_right", maskLength_Left, 1);
+
+    /// <param name="result">Who throws.</param>
+    /// <param name="winner">Of the same side.</param>
+    /// <param name="loser">The other one.</param>
+    /// <param name="face">The loser's cream.</param>
+    /// <param name="clip">Of both people and of the cake.</param>
+    /// <param name="effect">The splash.</param>
+    /// <param name="hit">Seconds of the clip after which the cake arrives.</param>
+    /// <param name="rest">Seconds before the clip's end when the face is clean again.</param>
+    private IEnumerator PlayThrow(
+        WGGuessingResult result, LumoRoleEntity? winner, LumoRoleEntity? loser, SkinnedRenderer face, string clip, string effect, float hit, double rest)
+    {
+        LumoAudio.PlaySound(GameAudioId.win_09);
+        winner?.Animation.Play(Win);
+        if (loser is not null) yield return loser.Animation.animator.WaitForPlay(Lose);
+
+        OnTake?.Invoke(result);
+        m_CakeAnimator.Object.SetActive(true);
+        m_CakeAnimator.Play(clip);
+        winner?.Animation.Play(clip);
+        loser?.Animation.Play(clip);
+        Tweens.Call(EffectDelay, () => LumoLoad.Instantiate(effect, Object, TransStayOption.Local), this);
+        Tweens.Call(hit, () => Smear(face), this);
+        Tweens.Call(hit + LickDelay, static () => LumoAudio.PlaySound(GameAudioId.lick_cake_016), this);
+        yield return new WaitSeconds(LengthOf(loser, clip) - rest);
+        yield return PlayFaceFadeOut(face.Material!);
+        m_CakeAnimator.Object.SetActive(false);
+        face.Material!.Color = Color.Clear;
+    }
+
+    /// <summary>All at once, and then it runs down. What is left of the cake trembles.</summary>
+    private void Smear(SkinnedRenderer face)
+    {
+        face.Material!.Color = Color.White;
+        LumoAudio.PlaySound(GameAudioId.throw_cake_015);
+        Tweens.Value(0, 100, RunSeconds, share => face.SetShape(0, share), this).With(Ease.InOutSine);
+        m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
+        Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
+        OnHit?.Invoke();
+    }
+
+    private IEnumerator PlayFaceFadeOut(Material face)
+    {
+        LumoAudio.PlaySound(GameAudioId.player_turn_animation_019);
+        Tweens.Value(1, 0, fadeout_time, alpha => face.Color = Color.White.WithAlpha(alpha), this);
+        yield return new WaitSeconds(fadeout_time);
+    }
+}

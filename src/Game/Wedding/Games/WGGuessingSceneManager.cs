@@ -1,0 +1,213 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>
+/// The cake smash: the player chooses a hand for the bride, the groom's hand is left to chance, and who loses gets a piece of cake in the
+/// face. After a draw they feed each other.
+/// </summary>
+public sealed class WGGuessingSceneManager : WeddingGameManager
+{
+    /// <summary>Of the hands to choose from, out of sight below the screen and above its edge.</summary>
+    private const float HiddenY = -133, ShownY = 133;
+
+    private const float TitleAwayY = 500;
+    private const double SlideSeconds = 0.3, BannerSeconds = 0.5;
+
+    /// <summary>Degrees by which the hands to choose from wave to both sides.</summary>
+    private const float Wave = 6;
+    private const double HintDelay = 2, HintSeconds = 2.5;
+
+    /// <summary>By which the camera comes nearer when both faces are worth it.</summary>
+    private static readonly Vector3 BothFaces = new(0, 0.12f, -1);
+
+    [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
+
+    /// <summary>The bride's hand.</summary>
+    [Setting] public WGGPlayButton m_PlayButton = null!;
+
+    /// <summary>The groom's.</summary>
+    [Setting] public WGGPlayButton m_ButtonRandom = null!;
+
+    /// <summary>Holds the hands to choose from.</summary>
+    [Setting] public SceneObject m_ButtonRoot = null!;
+    [Setting] public WGGRoleControl m_RoleControl = null!;
+    [Setting] public GameUIScaleButton? m_CompleteButton;
+
+    /// <summary>Where the winner's banner shows.</summary>
+    [Setting] public SceneObject m_LeftPalace = null!, m_RightPalace = null!;
+    [Setting] public SceneObject m_IamgeDraw = null!, m_ImageWin = null!;
+    [Setting] public SceneObject m_Tittle = null!;
+
+    /// <summary>What the hint for a new player taps.</summary>
+    [Setting] public SceneObject _targetTrans = null!;
+    [Setting] public CreamOnGlass glass = null!;
+
+    private WGGuessingType m_LeftType, m_RightType;
+    private SceneObject? m_SelectButton;
+    private SimpleClickGuide? _clickGuide;
+    private bool m_InPlay, _isClickedGuessing;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        InitButtons();
+        (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
+    }
+
+    private void LookAtFaces(WGGuessingResult result)
+    {
+        if (result == WGGuessingResult.Left) Look("right");
+        else if (result == WGGuessingResult.Right) Look("left");
+        else if (room.FindBelow("camera main") is { } view) Tweens.Move(view, view.Transform.Position + BothFaces, 1.8).With(Ease.InOutSine);
+    }
+
+    private void InitButtons()
+    {
+        m_CompleteButton?.Hide();
+        m_CompleteButton?.OnClickEvent += OnFinishClick;
+        m_ButtonRoot.Transform.LocalPosition = m_ButtonRoot.Transform.LocalPosition with { Y = HiddenY };
+        foreach (var hidden in (SceneObject[])[m_Tittle, m_IamgeDraw, m_ImageWin, m_PlayButton.Object, m_ButtonRandom.Object]) hidden.SetActive(false);
+        foreach (var hand in m_ButtonRoot.GetAllInChildren<WGGuessingItemButtom>(includeInactive: true))
+        {
+            hand.OnClickAction += OnButtonClick;
+            // Each at its own pace, as hands of a class that all know the answer.
+            hand.Transform.LocalEuler = new Vector3(0, 0, -Wave);
+            Tweens.RotateLocal(hand.Object, new Vector3(0, 0, Wave), Chance.Between(0.45f, 0.6f)).With(Ease.InOutSine).PingPong();
+        }
+    }
+
+    protected override void OnGameStart()
+    {
+        ShowUI();
+        base.OnGameStart();
+    }
+
+    private void ShowUI()
+    {
+        if (m_SelectButton is { } chosen)
+        {
+            chosen.Transform.LocalScale = Vector3.One;
+            chosen.SetActive(true);
+        }
+        Slide(ShownY).OnComplete(ShowGuide);
+        StartRoutine(ShowTittle());
+    }
+
+    private void HideUI() => Slide(HiddenY);
+
+    private Tween Slide(float y)
+    {
+        Tweens.Cancel(m_ButtonRoot);
+        return Tweens.MoveLocalY(m_ButtonRoot, y, SlideSeconds);
+    }
+
+    private IEnumerator ShowTittle()
+    {
+        yield return new WaitSeconds(0.3);
+        m_Tittle.Transform.LocalScale = new Vector3(0.6f);
+        m_Tittle.SetActive(true);
+        Tweens.Scale(m_Tittle, Vector3.One, 0.6).With(Ease.InOutBack);
+        yield return new WaitSeconds(1.6);
+        Tweens.MoveLocalY(m_Tittle, TitleAwayY, 0.4);
+        if (!roleStateModel.IsFtueFinished && !_isClickedGuessing) FTUEStorySignal.Dispatch(FtueStoryStep.FtueStory_guessing);
+    }
+
+    /// <summary>Once in a player's life, and not in their first wedding.</summary>
+    private void ShowGuide()
+    {
+        if (roleStateModel.IsGuessingGuided || !roleStateModel.IsFtueFinished) return;
+        StartRoutine(GuessingGuide());
+        CompleteTakePhotoFlag();
+    }
+
+    private IEnumerator GuessingGuide()
+    {
+        yield return new WaitSeconds(HintDelay);
+        if (_isClickedGuessing) yield break;
+        _clickGuide ??= SimpleClickGuide.Create(_targetTrans);
+        _clickGuide.Show();
+        yield return new WaitSeconds(HintSeconds);
+        HideGuide();
+    }
+
+    private void HideGuide()
+    {
+        if (_clickGuide is not null) SceneObject.Destroy(_clickGuide.Object);
+        _clickGuide = null;
+        if (roleStateModel.IsFtueFinished) CompleteTakePhotoFlag();
+    }
+
+    private void CompleteTakePhotoFlag()
+    {
+        if (roleStateModel.IsGuessingGuided) return;
+        roleStateModel.IsGuessingGuided = true;
+        roleStateModel.PublicSave();
+    }
+
+    private void OnButtonClick(WGGuessingItemButtom button)
+    {
+        if (m_InPlay) return;
+        (m_RightType, m_LeftType, m_SelectButton) = (button.ButtonData, GetRandomType(), button.Object);
+        HideUI();
+        StartRoutine(Play());
+        FTUEStorySignal.Dispatch(FtueStoryStep.Non);
+        _isClickedGuessing = true;
+        HideGuide();
+    }
+
+    private static WGGuessingType GetRandomType() => Chance.One([WGGuessingType.Scissors, WGGuessingType.Rock, WGGuessingType.Paper]);
+
+    private IEnumerator Play()
+    {
+        m_InPlay = true;
+        m_SelectButton!.SetActive(false);
+        m_SelectButton.Transform.LocalScale = Vector3.One;
+        m_PlayButton.SetSprite(m_RightType);
+        m_PlayButton.Object.SetActive(true);
+        m_PlayButton.Move(m_SelectButton);
+        yield return new WaitSeconds(0.2);
+        m_ButtonRandom.Show();
+        yield return new WaitSeconds(0.3);
+        yield return m_ButtonRandom.PlayRandom(m_LeftType);
+        yield return new WaitSeconds(0.5);
+
+        m_PlayButton.Hide();
+        m_ButtonRandom.Hide();
+        var result = GetResult(m_LeftType, m_RightType);
+        PlayShoot(result);
+        PlayResultUI(result);
+        yield return m_RoleControl.PlayResult(result);
+        yield return EditCard();
+    }
+
+    public static WGGuessingResult GetResult(WGGuessingType left, WGGuessingType right) => (left, right) switch
+    {
+        _ when left == right => WGGuessingResult.Draw,
+        (WGGuessingType.Scissors, WGGuessingType.Paper) or (WGGuessingType.Paper, WGGuessingType.Rock) or (WGGuessingType.Rock, WGGuessingType.Scissors) =>
+            WGGuessingResult.Left,
+        _ => WGGuessingResult.Right,
+    };
+
+    private void PlayShoot(WGGuessingResult result)
+    {
+        var moments = JsonMapper.FromJson<List<List<double>>>(Resources.Load<TextResource>("guessing_time")!.Text)!;
+        PlayShoot(Chance.One(moments[result switch { WGGuessingResult.Left => 0, WGGuessingResult.Draw => 1, _ => 2 }]));
+    }
+
+    private void PlayResultUI(WGGuessingResult result)
+    {
+        var banner = result == WGGuessingResult.Draw ? m_IamgeDraw : m_ImageWin;
+        if (result != WGGuessingResult.Draw)
+            banner.Transform.Position = (result == WGGuessingResult.Left ? m_LeftPalace : m_RightPalace).Transform.Position;
+        banner.Transform.LocalScale = new Vector3(0.7f);
+        banner.SetActive(true);
+        Tweens.Scale(banner, Vector3.One, 0.3).With(Ease.InOutBack).OnComplete(() => Tweens.Call(BannerSeconds, () => banner.SetActive(false), this));
+    }
+
+    private void OnFinishClick(LumoUINormalButton button) => OnBackButtonClick();
+}

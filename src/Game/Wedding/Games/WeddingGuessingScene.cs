@@ -1,0 +1,117 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Wedding;
+
+/// <summary>The cake smash: a little theatre with a counter, behind it bride and groom, between them a cake that won't stay whole.</summary>
+internal static class WeddingGuessingScene
+{
+    /// <summary>Of people and cake, so that both faces fill the little theatre.</summary>
+    private const float Size = 1.3f;
+
+    private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
+
+    public static void Make()
+    {
+        var screen = GameScreen<WGGuessingSceneManager>.Make(LumoSceneID.WeddingGuessing, "cake_smash");
+        var (manager, ui) = (screen.Manager, screen.Interface);
+        manager.m_RoleControl = AddRoles(screen);
+        AddHandsToChoose(manager, ui);
+        var question = AddQuestion(ui, 400);
+        manager.m_PlayButton = AddHand(ui, "Bride's hand", 400);
+        manager.m_PlayButton.m_End = question;
+        manager.m_ButtonRandom = AddHand(ui, "Groom's hand", -400);
+        (manager.m_LeftPalace, manager.m_RightPalace) = (Ui.Place(ui, "Left", -200, 262, 0, 0), Ui.Place(ui, "Right", 200, 262, 0, 0));
+        manager.m_ImageWin = Ui.Picture(ui, "banner/win", 0, 262, 400, 167).Object;
+        manager.m_IamgeDraw = Ui.Picture(ui, "banner/draw", 0, 262, 400, 167).Object;
+        manager.m_Tittle = AddTitle(ui);
+        manager.glass = AddGlass(ui);
+    }
+
+    private static WGGRoleControl AddRoles(GameScreen<WGGuessingSceneManager> screen)
+    {
+        var root = new SceneObject("People", screen.Manager.Object);
+        var place = new SceneObject("Couple", screen.Spot("couple"));
+        place.Transform.LocalScale = new Vector3(Size);
+        var cake = new SceneObject("Cake", place);
+        var thrown = new SceneObject("Thrown", cake);
+        var shared = new SceneObject("Shared", cake);
+        AddPieces(thrown, "cake");
+        AddPieces(shared, "cake", "cake2");
+        var clips = Resources.Load<ClipFile>("cake@game")!.Clips;
+        var controller = new AnimationController();
+        foreach (var clip in clips) controller.Add(clip);
+        return root.Add<WGGRoleControl>(r =>
+        {
+            (r.m_RolePalace, r.m_CakeRoot) = (place, cake);
+            (r.wholeCake, r.eatenCake) = (Model("cake", cake), Model("cake_eaten", cake));
+            r.m_CakeAnimator = thrown.Add<Animator>(a => a.Controller = controller);
+            r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
+            (r.m_GirlMask, r.m_BoyMask) = (Model("cream_girl", root), Model("cream_boy", root));
+            (r.girlTaste, r.boyTaste) = (Model("taste_girl", root), Model("taste_boy", root));
+        });
+    }
+
+    /// <summary>Clips move them by their names.</summary>
+    private static void AddPieces(SceneObject parent, params string[] names)
+    {
+        foreach (var name in names) Model("piece", new SceneObject(name, parent));
+    }
+
+    private static SceneObject Model(string name, SceneObject parent) =>
+        SceneObject.Instantiate(Resources.Load<SceneObject>($"guessing/{name}")!, parent);
+
+    private static void AddHandsToChoose(WGGuessingSceneManager manager, SceneObject ui)
+    {
+        var edge = Ui.Place(ui, "Edge", 0, 0, 0, 0).Pin(0.5f, 0);
+        manager.m_ButtonRoot = Ui.Place(edge, "Hands", 0, 0, 0, 0);
+        foreach (var (type, x) in new[] { (WGGuessingType.Rock, -200), (WGGuessingType.Paper, 0), (WGGuessingType.Scissors, 200) })
+        {
+            var hand = Ui.Button<WGGuessingItemButtom>(manager.m_ButtonRoot, type.ToString(), Hands[type.GetIndex()], x, -27, 176, 176);
+            hand.SetButtonData(type);
+            if (type == WGGuessingType.Paper) manager._targetTrans = hand.Object;
+        }
+    }
+
+    private static WGGPlayButton AddHand(SceneObject ui, string name, float x)
+    {
+        var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150).Object;
+        bubble.Name = name;
+        var hand = Ui.Picture(bubble, Hands[0], 0, 4, 122, 122);
+        return bubble.Add<WGGPlayButton>(b => (b.m_Icon, b.m_SpriteArray) = (hand, [.. Hands.Select(static h => Resources.Load<Sprite>(h)!)]));
+    }
+
+    /// <summary>What will she show?</summary>
+    private static SceneObject AddQuestion(SceneObject ui, float x)
+    {
+        var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150).Object;
+        Ui.Picture(bubble, "hand/asks", 0, 4, 100, 100);
+        return bubble;
+    }
+
+    /// <summary>The three hands in a heap of cream tell what is played.</summary>
+    private static SceneObject AddTitle(SceneObject ui)
+    {
+        var title = Ui.Place(ui, "Title", 0, 262, 500, 220);
+        Ui.Picture(title, "cake/splat", 0, 0, 500, 250);
+        for (var i = 0; i < Hands.Length; i++)
+            Ui.Picture(title, Hands[(i + 1) % 3], (i - 1) * 122, i == 1 ? 10 : -10, 130, 130).Transform.LocalEuler = new Vector3(0, 0, (1 - i) * 12);
+        return title;
+    }
+
+    /// <summary>At the edges: the face in the middle is what counts.</summary>
+    private static CreamOnGlass AddGlass(SceneObject ui)
+    {
+        var glass = Ui.Group(ui, "Glass");
+        return glass.Add<CreamOnGlass>(g => g.drops = [Drop(0, 1, 130, -60, 380, 24), Drop(1, 0.5f, -60, 40, 420, -62), Drop(0, 0, 210, 30, 260, 8)]);
+
+        Image Drop(float sideX, float sideY, float x, float y, float size, float turn)
+        {
+            var drop = Ui.Picture(glass, "cake/splat", x, y, size, size * 0.73f);
+            drop.Object.Pin(sideX, sideY).Transform.LocalEuler = new Vector3(0, 0, turn);
+            return drop;
+        }
+    }
+}
