@@ -137,7 +137,11 @@ internal sealed class GltfFile : IDisposable
 
     private static int PartsOf(JsonElement accessor) => accessor.GetProperty("type").GetString() switch
     {
-        "SCALAR" => 1, "VEC2" => 2, "VEC3" => 3, "MAT4" => 16, _ => 4,
+        "SCALAR" => 1,
+        "VEC2" => 2,
+        "VEC3" => 3,
+        "MAT4" => 16,
+        _ => 4,
     };
 
     private void Read(int view, int offset, int type, bool normalized, int parts, float[] values)

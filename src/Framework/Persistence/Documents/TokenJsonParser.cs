@@ -77,7 +77,11 @@ internal ref struct TokenJsonParser(string text)
         {
             return c switch
             {
-                'b' => '\b', 'f' => '\f', 'n' => '\n', 'r' => '\r', 't' => '\t',
+                'b' => '\b',
+                'f' => '\f',
+                'n' => '\n',
+                'r' => '\r',
+                't' => '\t',
                 '"' or '\'' or '\\' or '/' => c,
                 _ => throw Error($"\\{c} is no escape"),
             };
