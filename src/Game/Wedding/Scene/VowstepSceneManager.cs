@@ -40,7 +40,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
 
-    private WeddingResultData m_ResultData = null!;
+    private readonly WeddingResultData m_ResultData = new();
     private bool m_LoadingFinished;
 
     /// <summary>The player has left; what still ends in the meantime leads nowhere.</summary>
@@ -61,7 +61,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         base.OnFirstFrame();
         SaveModule.WeddingResultData?.ClearAssets();
-        SaveModule.WeddingResultData = m_ResultData = new WeddingResultData();
+        SaveModule.WeddingResultData = m_ResultData;
         m_CompleteButton.Object.SetActive(false);
         m_BgRoot.SetActive(false);
         _startBanner.Hide();
@@ -88,6 +88,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         yield return null;
         m_RoleControl.LoadFlower();
         m_RoleControl.LoadMainRole();
+        yield return null;
         yield return m_RoleControl.LoadDancer();
         m_RoleControl.LoadKissAnimator();
         yield return m_RoleControl.WaitForClothes();
