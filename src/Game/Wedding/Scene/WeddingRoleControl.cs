@@ -96,7 +96,6 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (CoupleControl.CreateRanomRoleEntity(role, parent) is not { } friend) return;
         friend.Animation.SetAnimatorController(controller);
-        friend.Object.MakeReadyToDraw();
         friends.Add(friend);
     }
 
