@@ -26,7 +26,7 @@ public static class GameScenes
         Row(LumoSceneID.DressUpSecondary, DressupScene.MakeSecondary, Salon, typeof(GameDressUpSceneModule)),
         Row(LumoSceneID.Spa, SpaScene.Make, Spa, typeof(SpaSceneModule)),
         Row(LumoSceneID.MakeUp, MakeupScene.Make, Salon, typeof(MakeupModule)),
-        Row(LumoSceneID.WeddingPhoto, null, Aisle[..2], opensBeside: true),
+        Row(LumoSceneID.WeddingPhoto, WeddingPhotoScene.Make, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingFlower, WeddingFlowerScene.Make, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.WeddingGuessing, WeddingGuessingScene.Make, Aisle[..2], opensBeside: true),
         Row(LumoSceneID.Intro, IntroScene.Make, Aisle[..1], waitInit: true),

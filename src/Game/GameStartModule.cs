@@ -1,5 +1,8 @@
+using System.Numerics;
+using Engine;
 using Game.Hub;
 using Game.Jobs;
+using Game.Shell;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
@@ -17,7 +20,10 @@ public sealed class GameStartModule : LumoStartModule
     protected override void InitSignals()
     {
         base.InitSignals();
-        LumoRoot.BindCommand<SaveImageSignal, SaveImageCommand>();
+        Bind<SaveImageSignal>();
+        BindCommand<SaveImageSignal, SaveImageCommand>();
+        Bind<RequestGeneralLocalNotificationSignal>();
+        BindCommand<RequestGeneralLocalNotificationSignal, GameNotificationCommand>();
     }
 
     protected override void InitDatas()
@@ -49,6 +55,9 @@ public sealed class GameStartModule : LumoStartModule
     public override void StartGame()
     {
         base.StartGame();
+        var frameRate = Object.GetOrAdd<LumoHudFPS>();
+        (frameRate.allowDrag, frameRate.startPos, frameRate.displayRect) = (true, new Vector2(0.01f, 0.2f), new Vector4(10, 10, 75, 50));
+        Input.IsMultiTouch = false;
         CurtainFilling.Of = CurtainPictures.For;
         LumoRoot.GetInstance<LumoAssetLoadConfigHolderSignal>().Dispatch("");
         LumoRoot.GetInstance<TaskModule>().InitTask();

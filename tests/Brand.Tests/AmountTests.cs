@@ -93,5 +93,9 @@ public sealed class AmountTests
         read.IntervalString = "1.02:00:00";
         read.IntervalString = "soon";
         Assert.Equal(TimeSpan.FromHours(26), read.IntervalTime);
+        read.IntervalString = "1:30";
+        Assert.Equal(TimeSpan.FromMinutes(90), read.IntervalTime);
+        read.IntervalString = "2";
+        Assert.Equal(TimeSpan.FromDays(2), read.IntervalTime);
     }
 }

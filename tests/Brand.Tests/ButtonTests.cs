@@ -93,6 +93,7 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Assert.False(button.MainImage!.Enabled);
         Hold(true);
         Assert.Same(pressed, mark.Sprite);
+        button.SetIsSelected(false);
         Hold(false);
         Assert.Same(rest, mark.Sprite);
     }

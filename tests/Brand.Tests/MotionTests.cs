@@ -79,6 +79,15 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(("hidden hidden again shown", 2), (told, Height));
     }
 
+    [Fact]
+    public void What_begins_hidden_stays_hidden_although_its_movement_had_begun_by_itself()
+    {
+        Lift().Tween();
+        var shown = _object.Add<LumoTweenShowOrHide>();
+        _host.Seconds(0.5);
+        Assert.Equal((true, 1), (shown.IsHided, Height));
+    }
+
     [Theory]
     [InlineData("move", 3, 4)]
     [InlineData("path", 3, 4)]

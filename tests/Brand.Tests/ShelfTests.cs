@@ -66,6 +66,20 @@ public sealed class ShelfTests : StartedGame<OneScene>
         Assert.True(LumoMainController.Instance.TouchEnable);
     }
 
+    [Fact]
+    public void Without_a_list_it_stays_where_it_is_dropped_or_comes_back_by_itself()
+    {
+        var alone = Ui.Button<LumoScrollDragButton>(_canvas, "alone", "card-white", 0, 100, 120, 120);
+        Player.Frames(2);
+        var home = alone.Transform.Position;
+        Drag(alone, 150, 0);
+        Assert.True(IsAt(alone, home + new Vector3(150 * InterfaceSpace.Scale, 0, 0)));
+        alone.AutoBack = true;
+        Drag(alone, -150, 60);
+        Assert.True(IsAt(alone, home + new Vector3(150 * InterfaceSpace.Scale, 0, 0)));
+        Assert.True(LumoMainController.Instance.TouchEnable);
+    }
+
     /// <summary>A list in a row scrolls sideways.</summary>
     [Theory]
     [InlineData(DragMoveType.Vertical, 100, 50, true, "scrolls")]

@@ -17,15 +17,17 @@ public sealed class LayoutTests : IDisposable
 
     [Theory]
     [InlineData(GridConstraint.FixedColumns, false, Align.TopLeft, "10,5 70,5 10,55 70,55 10,105")]
+    [InlineData(GridConstraint.FixedColumns, false, Align.TopLeft, "10,5 70,5 10,55 70,55 40,105", true)]
     [InlineData(GridConstraint.FixedRows, true, Align.TopLeft, "10,5 10,55 70,5 70,55 130,5")]
     [InlineData(GridConstraint.Flexible, false, Align.TopRight, "60,5 120,5 180,5 240,5 60,55")]
-    public void A_grid_fills_its_cells_in_the_asked_order(GridConstraint constraint, bool fillsColumns, Align align, string corners)
+    public void A_grid_fills_its_cells_in_the_asked_order(GridConstraint constraint, bool fillsColumns, Align align, string corners, bool centersLastRow = false)
     {
         var grid = _screen.Box("grid", 0, 0, 290, 200);
         grid.Add<GridLayout>(g =>
         {
             (g.CellSize, g.Spacing, g.Padding) = (new Vector2(50, 40), new Vector2(10), new Padding(10, 0, 5, 5));
             (g.Constraint, g.ConstraintCount, g.FillsColumns, g.ChildAlign) = (constraint, 2, fillsColumns, align);
+            g.CentersLastRow = centersLastRow;
         });
         for (var i = 0; i < 5; i++) _screen.Box("cell", 0, 0, 9, 9, grid);
         _screen.Host.Frames(1);

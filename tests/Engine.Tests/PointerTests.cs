@@ -214,4 +214,18 @@ public sealed class PointerTests : IDisposable
         _screen.Host.Frames(1);
         Assert.Equal("pinch Started 0, pinch Updated 40, pinch Ended 0", Heard());
     }
+
+    [Fact]
+    public void Without_multi_touch_a_second_finger_disturbs_no_drag()
+    {
+        Gestures.Drag += d => _heard.Add($"drag {d.Phase}");
+        Input.IsMultiTouch = false;
+        var next = _screen.Host.Platform.Next;
+        (next.Pointer, next.PointerDown) = (new Vector2(400, 300), true);
+        _screen.Host.Frames(1);
+        next.Touches.Add(new TouchPoint(1, new Vector2(520, 300)));
+        next.Pointer = new Vector2(440, 300);
+        _screen.Host.Frames(2);
+        Assert.Equal("drag Started", Heard());
+    }
 }

@@ -74,10 +74,18 @@ public sealed class BouquetTossTests : IDisposable
     public void The_wreath_waits_without_using_memory()
     {
         AwaitWreath();
-        _game.Player.Frames(20);
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        _game.Player.Frames(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.Equal(0, _game.BytesOfWaiting());
+    }
+
+    [Fact]
+    public void The_whole_toss_can_be_played_at_once()
+    {
+        var (people, ended) = (Find<WGFlowerRoleControl>(), 0);
+        people.PlayFlower(FlowerResult.Perfect, () => ended++);
+        people.PlayFlower(FlowerResult.Good, () => ended++);
+        _game.Player.Seconds(3.5);
+        Assert.Equal(1, ended);
+        Assert.StartsWith("designer", Catcher);
     }
 
     [Fact]

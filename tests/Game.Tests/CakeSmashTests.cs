@@ -28,6 +28,13 @@ public sealed class CakeSmashTests : IDisposable
 
     private void Await(Func<bool> test) => Assert.True(_game.Player.Until(test, 20));
 
+    [Fact]
+    public void Hands_wait_without_using_memory()
+    {
+        _game.Player.Seconds(4);
+        Assert.Equal(0, _game.BytesOfWaiting());
+    }
+
     /// <summary>Winners over losers.</summary>
     [Theory]
     [InlineData(WGGuessingType.Scissors, WGGuessingType.Paper)]

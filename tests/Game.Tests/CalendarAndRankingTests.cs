@@ -1,5 +1,7 @@
 using Engine;
+using Game.Hub;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using static Game.Tests.RunningGame;
 
@@ -39,6 +41,22 @@ public sealed class CalendarAndRankingTests : IDisposable
         Press("saveName");
         Assert.Equal("Mia", The<GameRoleStateModel>().MainRoleName);
         Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content == "Mia");
+    }
+
+    [Fact]
+    public void The_first_day_ends_with_its_calendar()
+    {
+        var schedule = The<ScheduleManager>();
+        while (schedule.ScheduleData.CurDayNum == 1)
+        {
+            The<TaskRecordModel>().CurSelectTask = schedule.GetCurDayMission().First(static j => !j.MissionComplete);
+            The<GameTaskManager>().CompleteCurMission();
+        }
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SchedulePopup>() is not null && LumoMainController.Instance.TouchEnable, 20));
+        Assert.Equal(1, The<GameRecordStateModel>().GetInt(FtueDDNAExtensions.Day1_complete));
+        SceneObject.FindFirst<SchedulePopup>()!.CloseBtnClick();
+        _player.Seconds(3);
+        Assert.Equal(2, The<GameRecordStateModel>().GetInt(FtueDDNAExtensions.Day1_complete));
     }
 
     [Fact]

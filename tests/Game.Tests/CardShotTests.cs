@@ -11,6 +11,9 @@ namespace Game.Tests;
 /// <summary>Photographs that games take for the card.</summary>
 public sealed class CardShotTests : IDisposable
 {
+    /// <summary>The design with the most places.</summary>
+    private const int SixPlaces = 8;
+
     private readonly HeadlessHost _player = PlayedDaysTests.Open();
     private readonly SceneObject _canvas;
     private readonly CardMakerShoot _camera;
@@ -78,7 +81,51 @@ public sealed class CardShotTests : IDisposable
             _player.Seconds(2);
         }
         Assert.Equal(["3", "2", "1"], counts);
+        maker.Play(maker.m_ButtonShoot);
         Assert.False(maker.m_CardNumber.Object.ActiveInHierarchy || maker.m_ButtonShoot.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void A_card_gets_the_photographs_that_it_lacks_one_after_the_other()
+    {
+        var number = Ui.Label(_canvas, "", 0, 0, 40, 40, 20);
+        var maker = _canvas.Add<WGPhotoMakerControl>(m =>
+        {
+            (m.m_ShootControl, m.m_ShootCamera, m.m_MaskImage) = (_camera, _camera.m_CameraShot!, Flash());
+            (m.m_CardMoveRoot, m.m_CardLoadRoot, m.m_ShowRoot, m.m_ScreenMask) =
+                (Ui.Group(_canvas, "Move"), Ui.Group(_canvas, "Card"), Ui.Group(_canvas, "Large"), Ui.Group(_canvas, "Shade"));
+            m.m_ScaleParent = Ui.Group(_canvas, "Flying");
+            m.m_ShowImage = Ui.Group(m.m_ScaleParent, "Shot").Add<TextureImage>();
+            (m.m_ButtonShoot, m.m_ShowButton, m.m_HideButton) =
+                (Ui.Round(_canvas, "Shoot", "round-mint", "ok", 0, 0), Ui.Round(_canvas, "Show", "round-mint", "ok", 0, 0), Ui.Round(_canvas, "Hide", "round-mint", "ok", 0, 0));
+            m.m_CardEditControl = _canvas.Add<CardEditControl>(c => c.numberTemplates = number.Object.Add<WGCardNumber>(n => n.m_Text = number));
+        });
+        var card = CardMakerItem.Create(SixPlaces, _canvas);
+        for (var i = 0; i < card.SlotCount; i++) card.SetSprite(i, new Texture(4, 4));
+        _player.Frames(1);
+        maker.SetCardItem(card);
+        maker.SetPhotoType(PhotoType.Friends);
+        Assert.Equal(["1", "2", "3", "4"], card.Object.GetAllInChildren<WGCardNumber>().Select(static n => n.m_Text.Content));
+
+        var finished = 0;
+        maker.OnFinishAction = () => finished++;
+        for (var left = 4; left > 0; left--)
+        {
+            Assert.Equal((left, 0), (card.GetNeedCount(), finished));
+            maker.Play(maker.m_ButtonShoot);
+            maker.Play(maker.m_ButtonShoot);
+            _player.Seconds(2);
+        }
+        Assert.Equal((0, 1), (card.GetNeedCount(), finished));
+
+        Assert.False(maker.BackHideCard());
+        maker.ShowCard();
+        _player.Seconds(1);
+        Assert.True(maker.BackHideCard());
+        _player.Seconds(1);
+        Assert.False(maker.BackHideCard() || maker.m_ScreenMask.ActiveSelf);
+        maker.Clear();
+        Assert.Equal(4, card.GetNeedCount());
     }
 
     [Theory]

@@ -86,6 +86,9 @@ public sealed class DanceTests : IDisposable
         Assert.True(_player.Until(() => _steps.Contains("Dance"), 40));
         Assert.Equal(length, Time.Now - start, 0.3);
         Assert.Null(SceneObject.FindFirst<ContestStepControl>());
+        // The dance's tempo ends with it: games follow.
+        var people = Find<WeddingRoleControl>()!;
+        Assert.All(people.girlList.Append(people.Girl!), static p => Assert.Equal(1, p.Animation.animator.Speed));
     }
 
     [Fact]

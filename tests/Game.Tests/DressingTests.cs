@@ -99,6 +99,19 @@ public sealed class DressingTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_dresses_picked_at_once_the_last_one_is_worn()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var free = SceneObject.FindAll<GameDressupItemButton>().FindAll(static b => !b.IsSelect).ConvertAll(static b => b.Name);
+        Tap(Item(free[0]).Object);
+        _player.Frames(6);
+        Tap(Item(free[1]).Object);
+        _player.Seconds(1);
+        Assert.Equal([free[1]], Dressed.Dress.GetDressIdsByCategory("dress"));
+        Assert.Equal(["BridalSaloon dress", "BridalSaloon dress"], _told);
+    }
+
+    [Fact]
     public void A_tap_brings_the_other_one_to_the_front_but_the_end_of_a_drag_does_not()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using Game.Jobs;
 using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Tests;
@@ -88,5 +90,17 @@ public sealed class GuideTests
         Assert.True(guide.Drag.Object.ActiveSelf);
         player.Seconds(3 * 2.2 + 0.5 - 4.1);
         Assert.False(guide.Drag.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_completed_job_ends_the_tutorial_for_good()
+    {
+        using var game = new RunningGame();
+        LumoMainController.Instance.SetTouchEnable(false);
+        RunningGame.The<FTUEGuideSignal>().Dispatch(FtueSubStep.FtueSub_completejob);
+        Assert.True(LumoMainController.Instance.TouchEnable);
+        game.Restart(properly: false);
+        var player = RunningGame.The<GameRoleStateModel>();
+        Assert.Equal((true, FtueStep.Ftue_ResultPanel), (player.IsFtueFinished, player.FtueCurStep));
     }
 }

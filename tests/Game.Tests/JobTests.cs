@@ -37,13 +37,16 @@ public sealed class JobTests : IDisposable
         var job = The<ScheduleManager>().GetCurDayMission()[0];
         The<TaskRecordModel>().CurSelectTask = job;
         The<GameTaskManager>().CompleteTask(job.TaskItemsList[0].TaskType);
+        // Wishes of the second list are no achievement.
+        job.TaskItemsChildList = [new TaskItem(TaskType.Spa, new TaskTargetItem { Complete = true }) { TaskCompleteState = true }];
         The<GameTaskManager>().NoteWeddingPlayed();
         for (var start = 0; start < 2; start++)
         {
             _game.Restart(properly: false);
             Assert.Equal((1, 10, 2), (The<GameSaveModule>().LevelData.TotalCompleteNum, The<GameSaveModule>().LevelData.ScoreNum, The<ScheduleManager>().ScheduleData.CurDayNum));
             Assert.True(The<GameRoleStateModel>().IsFtueFinished);
-            Assert.Equal(1, The<GameCenterData>().GetItemCount(GameCenterData.KEY_WEDDINGGURU));
+            var counts = The<GameCenterData>();
+            Assert.Equal((1, 0), (counts.GetItemCount(GameCenterData.KEY_WEDDINGGURU), counts.GetItemCount(GameCenterData.KEY_EAGERTOPLEASE)));
         }
     }
 

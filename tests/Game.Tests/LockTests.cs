@@ -48,6 +48,16 @@ public sealed class LockTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_calendar_opens_what_belongs_to_a_later_day_but_elsewhere_a_gift_does()
+    {
+        var cake = new LumoLockableItemData { itemId = "cake", lockType = LumoLockType.Level, level = 9 };
+        The<LumoDressStateModel>().TempUnlockItem("cake");
+        var plain = new SceneObject("Plain").Add<LumoLockableStateControl>();
+        plain.InitState(cake, The<LumoDressStateModel>());
+        Assert.Equal((LabelState.None, LabelState.Level), (plain.m_LabelState, Lock(cake).m_LabelState));
+    }
+
+    [Fact]
     public void A_gift_opens_for_who_waits_and_stays_open_without_its_button()
     {
         var (patient, hasty) = (Gift("veil"), Gift("tie"));

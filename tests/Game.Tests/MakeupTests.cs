@@ -169,6 +169,30 @@ public sealed class MakeupTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_shakes_their_head_at_what_they_wished_for()
+    {
+        Enter(Wish(TaskType.BeautyArtist, "Lipstick"));
+        Choose(GameMakeupCategory.Lipstick);
+        var clips = new List<string>();
+        Couple.Girl!.Animation.OnPlayAnimation += c => clips.Add(c.AnimName);
+        for (var lipstick = 2; lipstick <= 7; lipstick++)
+        {
+            Pick(GameMakeupCategory.Lipstick, lipstick);
+            _player.Seconds(4);
+        }
+        Assert.Equal((6, 0), (clips.Count(static c => c == "face_nod"), clips.Count(static c => c == "face_no")));
+    }
+
+    [Fact]
+    public void Done_with_her_it_goes_on_with_him()
+    {
+        Enter(Wish(TaskType.BeautyArtist), Wish(TaskType.BeautyArtist_boy, "Beard"));
+        Press<GameUIScaleButton>(static b => b.ButtonKey == "dressupClose");
+        Assert.True(_player.Until(static () => IsOpen && Panel!._curRoleGender == RoleGender.Male));
+        Assert.Equal((true, false), (_job.TaskItemsList[0].TaskCompleteState, _job.TaskItemsList[1].TaskCompleteState));
+    }
+
+    [Fact]
     public void Every_hair_colour_has_a_button()
     {
         Enter();

@@ -41,6 +41,27 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal([TaskType.Cake, TaskType.BeautyArtist, TaskType.Spa], Cards);
     }
 
+    [Fact]
+    public void The_way_to_the_wedding_opens_at_once_or_at_the_next_meeting()
+    {
+        Meet();
+        var button = SceneObject.FindFirst<WeddingTimeButton>(includeInactive: true)!;
+        _job.TaskComplete = true;
+        bool IsShown(Action step)
+        {
+            step();
+            button.UpdateTask();
+            return button.Object.ActiveSelf;
+        }
+        foreach (var (show, isAtOnce) in new (Action, bool)[] { (button.ShowEffect, true), (button.SetComplete, false) })
+        {
+            _job.JustCompleteTip = true;
+            Assert.False(IsShown(() => button.Init(_job)));
+            Assert.Equal(isAtOnce, IsShown(show));
+            Assert.True(IsShown(() => button.Init(_job)));
+        }
+    }
+
     /// <summary>The last task that counts is done, but a cake is still to be made: it comes before the second list.</summary>
     [Fact]
     public void After_ok_an_open_cake_comes_before_more_tasks()

@@ -152,6 +152,14 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
+    public void Friends_have_an_order_of_their_own_in_the_records()
+    {
+        var bridesmaid = Couples.CreateOtherRole(GameRoleID.Bridesmaid, null)!;
+        Wardrobe.Wear(bridesmaid, ["bride_necklaces_001_01", "bride_shoes_001_01", "Bridemaids_dress_001_01", "bride_earrings_001_01"]);
+        Assert.Equal(["Bridemaids_dress_001_01", "bride_earrings_001_01", "bride_shoes_001_01", "bride_necklaces_001_01"], _job.GameSecondaryRoleDb.BridesmaidData.CharacterDressDatas);
+    }
+
+    [Fact]
     public void What_a_scene_puts_over_somebody_and_everyday_clothes_leave_the_wedding_clothes_alone()
     {
         var wedding = _job.GetRole(GameRoleID.Boy)!.CharacterDressDatas.Order().ToList();

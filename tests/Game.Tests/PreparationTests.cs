@@ -47,7 +47,7 @@ public sealed class PreparationTests : IDisposable
 
     private static bool IsOkShown => SceneObject.FindAll<GameUIScaleButton>().Exists(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_OK && b.Object.ActiveInHierarchy);
 
-    private static IEnumerable<int> Chosen => SceneObject.FindAll<WeddingSelectItemButton>().Where(static b => b.tick.ActiveInHierarchy).Select(static b => b.tagIndex);
+    private static IEnumerable<int> Chosen => SceneObject.FindAll<WeddingSelectItemButton>().Where(static b => b.tick.ActiveInHierarchy).Select(static b => b.ItemTag.index);
 
     [Fact]
     public void A_choice_stays_and_only_ok_completes_the_task()
@@ -56,7 +56,7 @@ public sealed class PreparationTests : IDisposable
         Open(TaskType.Venue);
         Assert.False(IsOkShown);
         Assert.Empty(Chosen);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 2);
         Assert.True(IsOkShown);
         Assert.True(task.TaskTargetItems[0].Complete);
         Press(LumoUIButtonID.Wedding_Popup_Close);
@@ -74,10 +74,10 @@ public sealed class PreparationTests : IDisposable
     {
         Ask(TaskType.DJs);
         Open(TaskType.DJs);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 1);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 3);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 1);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 3);
         var playing = SceneObject.FindAll<AudioSource>().FindAll(static s => s.IsPlaying && s.Clip is not null && s.Object.Get<WeddingSelectItemButton>() is not null);
-        Assert.Equal(3, Assert.Single(playing).Object.Get<WeddingSelectItemButton>()!.tagIndex);
+        Assert.Equal(3, Assert.Single(playing).Object.Get<WeddingSelectItemButton>()!.ItemTag.index);
         Press(LumoUIButtonID.Wedding_Popup_Close);
         Assert.Empty(SceneObject.FindAll<WeddingSelectItemButton>());
     }
@@ -101,7 +101,7 @@ public sealed class PreparationTests : IDisposable
         var wish = Ask(TaskType.Cake, "shop_002|cakedesign_ribbon_004").TaskTargetItems[0];
         var design = _job.WeddingData.cakeData;
         Open(TaskType.Cake);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 1);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 1);
         Assert.Same(design, _job.WeddingData.cakeData);
         Press<CakeCategoryButton>(static b => b.category == CakeCategory.Top);
         Press<CakeItemButton>(static b => b.Index == 4);
@@ -109,7 +109,7 @@ public sealed class PreparationTests : IDisposable
         Press(LumoUIButtonID.Wedding_Popup_Back);
         Assert.Empty(_closed);
 
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 2);
         Assert.Equal([1, 0, 0, 0, 0, 0], _job.WeddingData.cakeData.saveData);
         Press<CakeCategoryButton>(static b => b.category == CakeCategory.Ribbon);
         Press<CakeItemButton>(static b => b.Index == 4);
@@ -127,7 +127,7 @@ public sealed class PreparationTests : IDisposable
     {
         var wish = Ask(TaskType.Cake, "shop_002|cakedesign_ribbon_004").TaskTargetItems[0];
         Open(TaskType.Cake);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 2);
         Assert.False(IsOkShown);
         Press<CakeCategoryButton>(static b => b.category == CakeCategory.Ribbon);
         Press<CakeItemButton>(static b => b.Index == 4);
@@ -135,10 +135,10 @@ public sealed class PreparationTests : IDisposable
         var finished = _job.WeddingData.cakeData;
 
         Open(TaskType.Cake);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 2);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 2);
         Assert.True(IsOkShown);
         Press(LumoUIButtonID.Wedding_Popup_Back);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 3);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 3);
         Assert.NotSame(finished, _job.WeddingData.cakeData);
         Assert.False(wish.Complete);
         Press(LumoUIButtonID.Wedding_Popup_Close);
@@ -156,7 +156,7 @@ public sealed class PreparationTests : IDisposable
     {
         Ask(TaskType.Cake);
         Open(TaskType.Cake);
-        Press<WeddingSelectItemButton>(static b => b.tagIndex == 1);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 1);
         Press<CakeCategoryButton>(static b => b.category == CakeCategory.Top);
         var topper = SceneObject.FindAll<CakeItemButton>().Find(static b => b.Index == 4)!;
         topper.OnButtonClick();

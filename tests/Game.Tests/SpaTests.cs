@@ -137,6 +137,64 @@ public sealed class SpaTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_waits_while_the_shower_is_in_the_hand()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        _player.Seconds(1);
+        var (shower, frame) = (SceneObject.FindFirst<GameSpaNozzleItemView>()!, 0);
+        _player.Drag(shower.Grip, () =>
+        {
+            if (frame++ == 2) _player.Back();
+            return shower.Goal;
+        }, 15, 30);
+        Assert.Equal([SpaCategory.Cleanser], SpaData.Instance.m_CharacterControl_girl.finishList);
+        _player.Seconds(2);
+        _player.Back();
+        Assert.False(SpaData.Instance.HaveSelectRole);
+    }
+
+    [Fact]
+    public void A_slice_in_the_hand_goes_with_the_shelf_and_the_mask_begins_anew()
+    {
+        var errors = new PlayedDaysTests.Errors(Log.Handler);
+        Log.Handler = errors;
+        Enter(TaskType.Spa, SpaCategory.Mask);
+        Find(static b => b.ButtonKey == "step Mask")!.OnButtonClick();
+        _player.Seconds(1.5);
+        var (slice, frame) = (SceneObject.FindFirst<SpaPasteButton>()!, 0);
+        _player.Drag(slice.Grip, () =>
+        {
+            if (frame++ == 1) _player.Back();
+            return frame < 4 ? new Vector2(400 + frame * 50, 400) : null;
+        }, 5, 5);
+        _player.Seconds(2);
+        Find(static b => b.ButtonKey == "leftside")!.OnButtonClick();
+        _player.Seconds(3);
+        Find(static b => b.ButtonKey == "step Mask")!.OnButtonClick();
+        _player.Seconds(1.5);
+        Do(SpaCategory.Mask);
+        Assert.Null(errors.First);
+    }
+
+    [Fact]
+    public void A_strip_on_its_way_into_the_tray_counts_for_whoever_wore_it()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Nosestrip);
+        Find(static b => b.ButtonKey == "step Mix_Boy")!.OnButtonClick();
+        _player.Seconds(1.5);
+        var strip = SceneObject.FindFirst<SpaNosestripButton>()!;
+        Bring(strip);
+        Assert.False(SpaData.Instance.canDrag);
+        _player.Until(() => strip.Goal is not null);
+        Bring(strip);
+        Find(static b => b.ButtonKey == "role bride")!.OnButtonClick();
+        _player.Seconds(3);
+        Assert.Equal([SpaCategory.Nosestrip], SpaData.Instance.m_CharacterControl_boy.finishList);
+        Assert.True(SpaData.Instance.canDrag);
+    }
+
+    [Fact]
     public void Slices_of_cucumber_take_the_nearer_free_eye()
     {
         var data = SpaData.Instance;

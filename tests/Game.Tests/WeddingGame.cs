@@ -16,6 +16,8 @@ internal sealed class WeddingGame : IDisposable
         LumoMainController.EnterScene(LumoSceneID.Vowstep);
         Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Vowstep" && LumoMainController.Instance.TouchEnable, 20));
         var wedding = SceneObject.FindFirst<VowstepSceneManager>()!;
+        // The ceremony would go on behind the game.
+        wedding.StopAllRoutines();
         wedding.m_SceneData.cardItem = wedding.m_CardEditManager.CardItem;
         var hasBegun = false;
         WeddingSignals.WiddingLoadingFinishSingal.AddListener(() => hasBegun = true);
@@ -31,6 +33,15 @@ internal sealed class WeddingGame : IDisposable
     public bool IsInOffice() =>
         Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30)
         && Job.WeddingPlayed && The<GameSaveModule>().WeddingResultData is { cardData: not null };
+
+    /// <summary>What half a second costs in which nobody does anything.</summary>
+    public long BytesOfWaiting()
+    {
+        Player.Frames(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Player.Frames(30);
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
 
     public void Dispose() => Player.Dispose();
 }

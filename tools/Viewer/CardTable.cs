@@ -93,12 +93,20 @@ internal static class CardTable
             return _editor.SaveTexture();
         }
 
+        /// <summary>Of the job with the most wishes, all of which came true.</summary>
         public IEnumerator ShowResult()
         {
+            var jobs = LumoRoot.GetInstance<TaskRecordModel>();
+            var job = jobs.CurSelectTask = jobs.CurTaskSystems.MaxBy(static j => j.GetTaskCount())!;
+            LumoRoot.GetInstance<GameRoleStateModel>().IsFtueFinished = true;
             var saving = MakeCard(6);
             yield return new WaitUntil(() => saving.IsCompleted);
             SceneObject.Destroy(_editor.Object);
-            var job = LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask!;
+            foreach (var task in job.TaskItemsList.Concat(job.TaskItemsChildList ?? []))
+            {
+                task.TaskCompleteState = true;
+                task.TaskTargetItems.ForEach(static wish => wish.Complete = true);
+            }
             var result = new WeddingResultData
             {
                 roleName = job.CustomerKey, taskData = job, KissPicture = _photographs[5],

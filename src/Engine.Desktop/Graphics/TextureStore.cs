@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Desktop;
@@ -95,22 +96,17 @@ internal sealed unsafe class TextureStore
     /// <summary>Soft edges only blend well when colours carry their share of alpha.</summary>
     private static void Premultiply(ReadOnlySpan<byte> from, Span<byte> to)
     {
-        for (var i = 0; i < from.Length; i += 4)
+        var straight = MemoryMarshal.Cast<byte, uint>(from);
+        var ready = MemoryMarshal.Cast<byte, uint>(to);
+        for (var i = 0; i < straight.Length; i++)
         {
-            var alpha = from[i + 3];
-            to[i + 3] = alpha;
-            if (alpha == 255)
-            {
-                (to[i], to[i + 1], to[i + 2]) = (from[i], from[i + 1], from[i + 2]);
-                continue;
-            }
-            to[i] = Share(from[i], alpha);
-            to[i + 1] = Share(from[i + 1], alpha);
-            to[i + 2] = Share(from[i + 2], alpha);
+            var color = straight[i];
+            var alpha = color >> 24;
+            ready[i] = alpha switch { 255 => color, 0 => 0, _ => alpha << 24 | Share(color >> 16, alpha) << 16 | Share(color >> 8, alpha) << 8 | Share(color, alpha) };
         }
     }
 
-    private static byte Share(byte part, byte alpha) => (byte)((part * alpha + 127) / 255);
+    private static uint Share(uint color, uint alpha) => ((color & 255) * alpha + 127) / 255;
 
     public static void Read(Texture? source, PixelRect part, Span<byte> pixels)
     {

@@ -77,6 +77,9 @@ public sealed class Texture : Resource
         }
     }
 
+    /// <summary>With pixels of its own, for changes.</summary>
+    public Texture Copy() => new(Width, Height, [.. PixelsToUpload]) { IsRepeating = IsRepeating };
+
     public void Upload() => Upload(0, 0, Width, Height);
 
     /// <summary>Hands over a part only, after a few pixels changed.</summary>

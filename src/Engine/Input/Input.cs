@@ -29,7 +29,10 @@ public static class Input
 
     public static string Typed => Raw.Typed;
 
-    public static IReadOnlyList<TouchPoint> Touches => Raw.Touches;
+    /// <summary>Off, further fingers are as if they weren't there.</summary>
+    public static bool IsMultiTouch { get; set; } = true;
+
+    public static IReadOnlyList<TouchPoint> Touches => IsMultiTouch ? Raw.Touches : Array.Empty<TouchPoint>();
 
     internal static void UseUpWheel() => Raw.Wheel = 0;
 
@@ -54,6 +57,7 @@ public static class Input
     internal static void Reset()
     {
         (Pointer, PointerMove, Phase, BackReleased, AnyPressed, _wasBackDown) = (default, default, PointerPhase.None, false, false, false);
+        IsMultiTouch = true;
         Raw.TakeFrom(new InputFrame());
     }
 }

@@ -11,6 +11,7 @@ public static class ProviderTypes
         (typeof(ISocialNetworkService), typeof(NullSocialNetworkProvider)),
         (typeof(INotificationService), typeof(NullNotificationService)),
         (typeof(ICrashTools), typeof(NullPublishingCrashTools)),
+        (typeof(IBannerAds), typeof(NullBannerAds)),
     ];
 
     /// <summary>A service or provider by its full name; none for any other type.</summary>

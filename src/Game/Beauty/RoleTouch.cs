@@ -30,19 +30,19 @@ public sealed class RoleTouch : GameView
 
     protected override void AddListeners()
     {
-        Listen(DownEventSignal, finger => (_isDrag, _isUiTouched) = (false, IsOverInterface(finger.Position)));
+        Listen(DownEventSignal, finger => (_isDrag, _isUiTouched) = (false, IsUiTouched(finger.Position)));
         Listen(DragGestureSignal, OnDrag);
         Listen(UpEventSignal, OnUp);
     }
 
     /// <summary>Lets somebody be tapped. People stay the same from scene to scene, so they may know it already.</summary>
-    public static void MakeTouchable(LumoRoleEntity person)
+    public static void InitPlayerCollider(LumoRoleEntity person)
     {
         var collider = person.Object.GetOrAdd<CapsuleCollider>();
         (collider.Center, collider.Radius, collider.Height) = (new Vector3(0, 0.8f, 0), 0.3f, 2);
     }
 
-    private static bool IsOverInterface(Vector2 screen) => EventSystem.ElementAt(screen) is not null;
+    private static bool IsUiTouched(Vector2 screen) => EventSystem.ElementAt(screen) is not null;
 
     private void OnDrag(DragGesture drag)
     {
@@ -53,7 +53,7 @@ public sealed class RoleTouch : GameView
 
     private void OnUp(FingerGesture finger)
     {
-        if (_isDrag || _isUiTouched || IsOverInterface(finger.Position)) return;
+        if (_isDrag || _isUiTouched || IsUiTouched(finger.Position)) return;
         if (LumoRay.RaycastByScreenPos(new Vector3(finger.Position, 0), out var hit) && GenderOf(hit.Collider) is var gender and not RoleGender.None)
             OnTapped?.Invoke(gender);
     }

@@ -11,7 +11,7 @@ public class LumoResetButton : LumoUINormalButton
 {
     private Text? nameText;
 
-    protected virtual bool IsGodModeEnabled => false;
+    protected virtual bool IsGodModeEnabled => LumoDebugSettingsData.Instance.IsGodModeEnabled;
 
     protected override void OnRegister()
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.Content;
 
 namespace Lumora.App;
 
@@ -19,7 +20,8 @@ public class LumoUISelectableButton : LumoUINormalButton
     /// <summary>Changes its sprite under the finger while the button is selected; the first picture of <see cref="m_SelectGo"/> when none is given.</summary>
     [Setting] public Image? m_SelectImage;
 
-    [Setting] public Sprite? selectPressSprite;
+    /// <summary>Shown under the finger while it is selected.</summary>
+    [Setting] public LumoOptionalSpriteProperty selectPressSprite = new();
 
     public bool IsSelected => m_IsSelected;
 
@@ -43,13 +45,15 @@ public class LumoUISelectableButton : LumoUINormalButton
 
     protected override void SwitchSpriteOnPress(bool press)
     {
-        if (!m_IsSelected)
+        if (!press)
         {
-            base.SwitchSpriteOnPress(press);
-            return;
+            // Whichever was pressed: it may have been selected, or the opposite, under the finger.
+            base.SwitchSpriteOnPress(false);
+            if (_selectSprite is not null && Alive(m_SelectImage)) m_SelectImage.Sprite = _selectSprite;
+            _selectSprite = null;
         }
-        if (selectPressSprite is null || m_SelectImage is null) return;
-        if (press) (_selectSprite, m_SelectImage.Sprite) = (m_SelectImage.Sprite, selectPressSprite);
-        else if (_selectSprite is not null) (m_SelectImage.Sprite, _selectSprite) = (_selectSprite, null);
+        else if (!m_IsSelected) base.SwitchSpriteOnPress(true);
+        else if (_selectSprite is null && selectPressSprite.Value is { } pressed && Alive(m_SelectImage))
+            (_selectSprite, m_SelectImage.Sprite) = (m_SelectImage.Sprite, pressed);
     }
 }

@@ -5,7 +5,8 @@ namespace Lumora.App;
 
 /// <summary>
 /// An item of a <see cref="LumoScrollControl"/>. The first movement decides: along the list it scrolls, across it the item comes out
-/// and follows the finger. With a piece of its own to drag, the item stays in the list and only the piece comes out.
+/// and follows the finger. With a piece of its own to drag, the item stays in the list and only the piece comes out. Without a list it
+/// can be pulled anywhere, and stays where it is dropped.
 /// </summary>
 public class LumoScrollDragButton : LumoUIDragButton
 {
@@ -46,10 +47,12 @@ public class LumoScrollDragButton : LumoUIDragButton
 
     protected bool IsOut => _home is not null;
 
-    private LumoScrollControl List => m_ScrollView ??= Object.GetInParents<LumoScrollControl>()!;
+    private LumoScrollControl? List => Living(m_ScrollView) ?? (m_ScrollView = Object.GetInParents<LumoScrollControl>());
+
+    private bool CanComeOut => m_EnableMove || List is null;
 
     /// <summary>An item that lies outside its list's window can't be taken hold of.</summary>
-    public override Vector2? Goal => m_EnableMove && m_EnableDrag && (m_InDrag || List.IsOver(Grip)) ? base.Goal : null;
+    public override Vector2? Goal => CanComeOut && m_EnableDrag && (m_InDrag || List is not { } list || list.IsOver(Grip)) ? base.Goal : null;
 
     public void SetDragEnable(bool enable) => m_EnableDrag = enable;
 
@@ -62,23 +65,25 @@ public class LumoScrollDragButton : LumoUIDragButton
     protected override void OnClick()
     {
         base.OnClick();
-        List.StopMove();
+        List?.StopMove();
     }
 
     protected override void OnQVDragStart(PointerEvent e)
     {
         if (!m_EnableDrag || m_InDrag) return;
         base.OnQVDragStart(e);
-        (List.InDrag, CurMoveType, DragStartPos) = (true, DragMoveType.None, e.PressPosition);
+        (CurMoveType, DragStartPos) = (DragMoveType.None, e.PressPosition);
         startSiblingIndex = Dragged.Transform.SiblingIndex;
-        List.StopMove();
-        if (!m_EnableMove) List.OnDragStart(e);
+        if (List is not { } list) return;
+        list.InDrag = true;
+        list.StopMove();
+        if (!m_EnableMove) list.OnDragStart(e);
     }
 
     protected override void OnQVDragMove(PointerEvent e)
     {
-        if (m_EnableMove && CurMoveType == DragMoveType.None) Decide(e);
-        if (!IsOut) List.OnDrag(e);
+        if (CanComeOut && CurMoveType == DragMoveType.None) Decide(e);
+        if (!IsOut) List?.OnDrag(e);
         else if (m_EnableSetPos) MoveTo(e);
     }
 
@@ -86,7 +91,7 @@ public class LumoScrollDragButton : LumoUIDragButton
     {
         CurMoveType = GetMoveType(DragStartPos, e.Position);
         if (CurMoveType == DragMoveType.None) return;
-        if (CurMoveType == List.DragType) List.OnDragStart(e);
+        if (List is { } list && CurMoveType == list.DragType) list.OnDragStart(e);
         else if (CurMoveType == m_DefaultDragType) TakeOut(e);
     }
 
@@ -102,38 +107,40 @@ public class LumoScrollDragButton : LumoUIDragButton
     private void TakeOut(PointerEvent e)
     {
         _home = Dragged.Parent;
-        if (Dragged == Object) List.SetGridEnable(false);
+        if (Dragged == Object) List?.SetGridEnable(false);
         OnStartDarg();
         Lift(e);
-        Hang(List.DragRootObj);
+        if (List is { } list) Hang(list.DragRootObj);
     }
 
     protected override void OnQVDragEnd(PointerEvent e)
     {
         if (!IsOut)
         {
-            List.OnDragEnd(e);
+            List?.OnDragEnd(e);
             EndDrag();
         }
         else if (OnDrop(e.Position)) GoIn();
-        else if (AutoBack || !m_EnableSetPos || Dragged != Object || !List.Enable_Stay_Outside || List.IsOver(e.Position)) GoBack();
+        else if (AutoBack || !m_EnableSetPos || Dragged != Object || IsKeptByList(e.Position)) GoBack();
         else
         {
             // It stays where it was dropped, and the others close the gap.
             _home = null;
             EndDrag();
             PutDown();
-            List.UpdateGrid(true);
+            List?.UpdateGrid(true);
         }
     }
 
+    private bool IsKeptByList(Vector2 screen) => List is { } list && (!list.Enable_Stay_Outside || list.IsOver(screen));
+
     private void GoBack()
     {
-        if (Dragged == Object && List is { Enable_Insert_Action: true, HasDirection: true })
+        if (Dragged == Object && List is { Enable_Insert_Action: true, HasDirection: true } list)
         {
             _home = null;
             EndDrag();
-            List.Insert(Object, startSiblingIndex);
+            list.Insert(Object, startSiblingIndex);
             PutDown(LumoScrollControl.MoveSeconds);
             return;
         }
@@ -153,7 +160,7 @@ public class LumoScrollDragButton : LumoUIDragButton
     private void EndDrag()
     {
         InitStatus();
-        List.InDrag = false;
+        List?.InDrag = false;
     }
 
     protected override void BeHome()
@@ -166,6 +173,6 @@ public class LumoScrollDragButton : LumoUIDragButton
     {
         base.OnMoveBackFinish();
         EndDrag();
-        List.SetGridEnable(true);
+        List?.SetGridEnable(true);
     }
 }

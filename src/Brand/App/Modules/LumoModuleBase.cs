@@ -5,10 +5,13 @@ namespace Lumora.App;
 
 /// <summary>
 /// A piece of the game that puts its signals, data, objects and sub-modules into the game context in one fixed order, each
-/// followed by its stuff step, and takes them out in the reverse order. What it binds is named by its id.
+/// followed by its stuff step, and takes them out in the reverse order. What it binds is named by its id, and goes with it.
 /// </summary>
 public abstract class LumoModuleBase : GameView
 {
+    /// <summary>Takes back what was bound, the last one first.</summary>
+    private readonly Stack<Action> _unbinding = [];
+
     private object? _id;
 
     public object? ID
@@ -34,13 +37,14 @@ public abstract class LumoModuleBase : GameView
         StuffSubModules();
     }
 
-    /// <summary>A step that fails doesn't keep the others from running.</summary>
+    /// <summary>A step that fails doesn't keep the others from running. What the module has bound is there until all of them are done.</summary>
     internal void Clean()
     {
         Guard.Call(this, static m => m.CleanSubModules());
         Guard.Call(this, static m => m.CleanObjects());
         Guard.Call(this, static m => m.CleanDatas());
         Guard.Call(this, static m => m.CleanSignals());
+        while (_unbinding.TryPop(out var unbind)) Guard.Call(unbind, static u => u());
     }
 
     protected virtual void InitSignals() { }
@@ -56,17 +60,40 @@ public abstract class LumoModuleBase : GameView
     protected virtual void StuffSubModules() { }
     protected virtual void CleanSubModules() { }
 
-    protected void Bind<T>() => LumoRoot.Bind<T>(ID);
+    protected void Bind<T>()
+    {
+        LumoRoot.Bind<T>(ID);
+        _unbinding.Push(Unbind<T>);
+    }
 
-    protected void BindType<T, TImpl>() => LumoRoot.BindType<T, TImpl>(ID);
+    protected void BindType<T, TImpl>()
+    {
+        LumoRoot.BindType<T, TImpl>(ID);
+        _unbinding.Push(Unbind<T>);
+    }
 
-    protected void BindValue<T>(T value) where T : notnull => LumoRoot.BindValue(value, ID);
+    protected void BindValue<T>(T value) where T : notnull
+    {
+        LumoRoot.BindValue(value, ID);
+        _unbinding.Push(Unbind<T>);
+    }
 
+    protected void BindCommand<TSignal, TCommand>() where TSignal : BaseSignal where TCommand : Command
+    {
+        LumoRoot.BindCommand<TSignal, TCommand>();
+        _unbinding.Push(LumoRoot.UnbindCommand<TSignal>);
+    }
+
+    /// <summary>For what has to go before the module does.</summary>
     protected void Unbind<T>() => LumoRoot.Unbind<T>(ID);
 
-    /// <summary>Sub-modules sit beside their parent in the one registry; remove them in <see cref="CleanSubModules"/>.</summary>
-    protected T? BindSubModule<T>(string? assetPath = null, object? moduleId = null) where T : LumoModuleBase, new() =>
-        LumoMainController.Instance.AddModule<T, T>(assetPath, moduleId);
+    /// <summary>Sub-modules sit beside their parent in the one registry.</summary>
+    protected T? BindSubModule<T>(string? assetPath = null, object? moduleId = null) where T : LumoModuleBase, new()
+    {
+        var module = LumoMainController.Instance.AddModule<T, T>(assetPath, moduleId);
+        if (module is not null) _unbinding.Push(() => UnbindSubModule<T>(moduleId));
+        return module;
+    }
 
     protected void UnbindSubModule<T>(object? moduleId = null) where T : LumoModuleBase => LumoMainController.Instance.RemoveModule<T>(moduleId);
 }

@@ -20,7 +20,7 @@ public class LumoModuleContainer : GameView
             Log.Error($"{GetType()}->AddModule: can NOT add module [{moduleId}<{moduleType.Name}>], because the type is NOT module!");
             return null;
         }
-        var module = (T)LumoLoad.InstantiateOrCreate(moduleType, assetPath, Object, TransStayOption.Non);
+        var module = (T)LumoLoad.InstantiateOrCreate(moduleType, assetPath, Object, TransStayOption.Non)!;
         if (AddModule(module, moduleId)) return module;
         SceneObject.Destroy(module.Object);
         return null;

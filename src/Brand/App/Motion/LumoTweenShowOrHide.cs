@@ -99,6 +99,8 @@ public sealed class LumoTweenShowOrHide : Component
         {
             if (!tween.Enabled) continue;
             (tween.startAutomatically, tween.tweenWrapMode, tween.tweenTime) = (false, QVWrapMode.ClampForever, showTime);
+            // It may have begun by itself.
+            tween.TweenStop();
             tween.Init(showedOnStart);
         }
         m_Status = showedOnStart ? Status.Showed : Status.Hided;

@@ -136,9 +136,6 @@ public sealed class LumoMainController : LumoModuleContainer
         BlockTouch();
     }
 
-    /// <summary>For lists and dragged pieces.</summary>
-    internal void GiveTouchBack() => SetTouchEnable(true);
-
     /// <summary>Before the finish signal goes out, so that a listener can enter the next scene. Whoever forgot to lift a block is helped here.</summary>
     internal void SwitchEnded()
     {

@@ -20,6 +20,8 @@ public static class LumoRoot
     public static CommandBinding BindCommand<TSignal, TCommand>() where TSignal : BaseSignal where TCommand : Command =>
         Context!.CommandBinder.Bind<TSignal>().To<TCommand>();
 
+    public static void UnbindCommand<TSignal>() where TSignal : BaseSignal => Context!.CommandBinder.Unbind<TSignal>();
+
     public static T GetInstance<T>(object? name = null) => Binder.GetInstance<T>(name);
 
     public static void Unbind<T>(object? name = null) => Binder.Unbind<T>(name);

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Platform;
 
 namespace Lumora.App;
 
@@ -13,7 +14,7 @@ public class LumoGlobalData
     public static LumoSceneID EnterSceneID { get; set; }
 
     /// <summary>The player has left the cover page in this run.</summary>
-    public static bool IsGamePlayStarted { get; set; }
+    public static bool IsGamePlayStarted { get; private set; }
 
     public LumoSceneID CurSceneID { get; private set; }
 
@@ -22,6 +23,14 @@ public class LumoGlobalData
 
     /// <summary>Where a scene's way back leads, when the game has set it.</summary>
     public LumoSceneID BackToSceneID { get; set; }
+
+    /// <summary>The player goes into the game itself. Only the first time in a run begins a session.</summary>
+    public static void StartGamePlay()
+    {
+        if (IsGamePlayStarted) return;
+        IsGamePlayStarted = true;
+        LumoRoot.GetInstance<PublishingSessionStartSignal>().Dispatch();
+    }
 
     public virtual void Init() => (CurSceneID, FrontSceneID) = (LumoSceneID.None, LumoSceneID.None);
 

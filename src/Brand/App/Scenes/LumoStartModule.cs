@@ -26,7 +26,7 @@ public abstract class LumoStartModule : LumoModuleBase
         Bind<LumoSceneLoadingStartSignal>();
         Bind<LumoSceneLoadingFinishSignal>();
         Bind<LumoSceneInitFinishSignal>();
-        LumoRoot.BindCommand<PauseGameMusicSignal, LumoAudioMuteCommand>();
+        BindCommand<PauseGameMusicSignal, LumoAudioMuteCommand>();
     }
 
     protected override void InitDatas()

@@ -7,6 +7,6 @@ public sealed class LumoLocalizationModule : LumoModuleBase
     {
         Bind<LumoLanguageSetSingal>();
         Bind<LumoLanguageUpdateSingal>();
-        LumoRoot.BindCommand<LumoLanguageSetSingal, LumoLanguageCommand>();
+        BindCommand<LumoLanguageSetSingal, LumoLanguageCommand>();
     }
 }

@@ -11,6 +11,10 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
 
     private const float DotSeconds = 0.2f;
     private const double StickerAfter = 0.75;
+
+    /// <summary>The new scene is drawn a little before it shows: the first pictures take longest.</summary>
+    private const double Rehearsal = 0.2;
+
     private static readonly string[] Dots = ["", " .", " . .", " . . ."];
 
     /// <summary>Closes the picture in its state "loding" and opens it in "back".</summary>
@@ -31,12 +35,15 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
         Tweens.Call(StickerAfter, play.HopIn, this);
         Tweens.Value(0, LoadingFontValue, 0.5, ShowProgress, this).After(1);
         yield return new WaitSeconds(1.5);
+        Camera.WindowIsHidden = true;
     }
 
     public override IEnumerator TransitionOutAsync()
     {
         Tweens.Value(LoadingFontValue, 1, 1, ShowProgress, this);
-        yield return new WaitSeconds(1);
+        yield return new WaitSeconds(1 - Rehearsal);
+        Camera.WindowIsHidden = false;
+        yield return new WaitSeconds(Rehearsal);
         loadingAni.Play("back");
         yield return new WaitSeconds(1);
     }
@@ -46,6 +53,12 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
         m_FillImage.FillAmount = share;
         play.Ride(share);
         _logoImage.Transform.LocalPosition = _logoImage.Transform.LocalPosition with { Y = 30 - 205 * share };
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Camera.WindowIsHidden = false;
     }
 
     public override void OnFrame()

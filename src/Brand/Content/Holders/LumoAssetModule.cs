@@ -21,21 +21,4 @@ public sealed class LumoAssetModule : LumoModuleBase
         BindValue(Object.GetOrAdd<LumoAssetControl>());
         BindValue(Object.GetOrAdd<LumoRoleControl>());
     }
-
-    protected override void CleanObjects()
-    {
-        Unbind<LumoAssetControl>();
-        Unbind<LumoRoleControl>();
-    }
-
-    protected override void CleanDatas() => Unbind<LumoDressStateModel>();
-
-    protected override void CleanSignals()
-    {
-        Unbind<LumoAssetLoadConfigHolderSignal>();
-        Unbind<LumoAssetLoadConfigHolderFinishSignal>();
-        Unbind<LumoAssetRequestDressItemHolderSignal>();
-        Unbind<LumoAssetRequestDressItemHolderFinishSignal>();
-        Unbind<UpdateRvStatusSignal>();
-    }
 }

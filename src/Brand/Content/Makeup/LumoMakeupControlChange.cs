@@ -25,8 +25,7 @@ public sealed class LumoMakeupControlChange : LumoMakeupControlExecutorBase
     public override void PaintDirectly()
     {
         _texture?.Release();
-        var picture = ItemData is null ? null : Resources.Load<Texture>(ItemData.m_TexturePath);
-        _texture = picture is null ? null : new Texture(picture.Width, picture.Height, [.. picture.PixelsToUpload]) { IsRepeating = picture.IsRepeating };
+        _texture = ItemData is null ? null : Resources.Load<Texture>(ItemData.m_TexturePath)?.Copy();
         _material?.SetTexture(_property, _texture);
     }
 

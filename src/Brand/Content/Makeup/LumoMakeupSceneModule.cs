@@ -11,11 +11,4 @@ public class LumoMakeupSceneModule : LumoSceneModuleBase
         Bind<LumoMakeupPaintEndSignal>();
         Bind<MakeupClearSignal>();
     }
-
-    protected override void CleanSignals()
-    {
-        Unbind<LumoMakeupPaintSignal>();
-        Unbind<LumoMakeupPaintEndSignal>();
-        Unbind<MakeupClearSignal>();
-    }
 }

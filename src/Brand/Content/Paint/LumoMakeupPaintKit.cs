@@ -103,7 +103,7 @@ public sealed class LumoMakeupPaintKit : PaintKit
     }
 
     /// <summary>Begins anew on a picture; all layers are empty then.</summary>
-    public void ResetByTexture(Texture texture) => Take(new Texture(texture.Width, texture.Height, [.. texture.PixelsToUpload]) { IsRepeating = texture.IsRepeating });
+    public void ResetByTexture(Texture texture) => Take(texture.Copy());
 
     private protected override void Take(Texture texture)
     {

@@ -35,7 +35,7 @@ public sealed class LumoPaintKit : PaintKit
             return;
         }
         TargetMaterial = material;
-        Take(new Texture(texture.Width, texture.Height, [.. texture.PixelsToUpload]) { IsRepeating = texture.IsRepeating });
+        Take(texture.Copy());
     }
 
     public override uint PaintPixel(uint pixel, byte mask, byte brush, uint mix, uint pattern) =>

@@ -89,7 +89,7 @@ public abstract class PaintKit
     /// <summary>Puts a copy of the texture that the material shows in its place.</summary>
     public void InitTexture()
     {
-        if (TargetMaterial?.GetTexture(Property) is { } shown) Take(new Texture(shown.Width, shown.Height, [.. shown.PixelsToUpload]) { IsRepeating = shown.IsRepeating });
+        if (TargetMaterial?.GetTexture(Property) is { } shown) Take(shown.Copy());
         else TellNoTexture();
     }
 

@@ -73,17 +73,19 @@ public class LumoLockableStateControl : GameView, ILumoLockableStateControl
 
     private static void Write(SceneObject? label, string words) => label?.GetInChildren<Text>(includeInactive: true)?.Content = words;
 
-    /// <summary>Levels open by themselves only: a gift doesn't count there.</summary>
+    /// <summary>The first that applies.</summary>
     protected virtual LabelState GetLabelState() => m_StateData.lockType switch
     {
         _ when m_StateModel?.IsItemOwned(m_StateData.itemId) == true => LabelState.None,
         LumoLockType.Non or LumoLockType.Unlocked => m_StateData.price > 0 ? LabelState.Price : LabelState.None,
-        LumoLockType.Level => GetGameLevel() < m_StateData.level ? LabelState.Level : LabelState.None,
         _ when m_StateModel?.IsTempUnlocked(m_StateData.itemId) == true =>
             m_StateData.price <= 0 || m_StateData.tempUnlockAsOwned ? LabelState.None : LabelState.Price,
+        LumoLockType.Level => GetLevelState(),
         LumoLockType.RV => LumoMainController.Instance.AdsControl.RVReady ? LabelState.GetFree : LabelState.Lock,
         _ => LabelState.Lock,
     };
+
+    protected LabelState GetLevelState() => GetGameLevel() < m_StateData.level ? LabelState.Level : LabelState.None;
 
     /// <summary>Whenever something was unlocked or locked again.</summary>
     public virtual void UpdateState()

@@ -108,7 +108,7 @@ public sealed class LumoSkinnedMeshEffect : Component
             if (particle.Life <= 0) continue;
             var shine = particleSizeCurveOverLifetime.At(particle.Age);
             var point = _points[_places[i].Point];
-            particle.Position = point + Vector3.Normalize(point - middle) * distance;
+            particle.Position = point == middle ? point : point + Vector3.Normalize(point - middle) * distance;
             particle.Size = shine * _places[i].Size;
             particle.Color = particleColors[i % particleColors.Length].WithAlpha(shine);
             particle.Life -= Time.Delta;

@@ -55,6 +55,9 @@ public sealed class Camera : Component
     /// <summary>The first active camera with the main tag, or else the first active one that draws into the window.</summary>
     public static Camera? Main => SceneDrawing.MainCamera;
 
+    /// <summary>Something hides the whole window, such as a closed curtain: cameras that draw into it rest.</summary>
+    public static bool WindowIsHidden { get; set; }
+
     public override void OnActivated() => SceneDrawing.Add(this);
 
     public override void OnDeactivated() => SceneDrawing.Remove(this);

@@ -17,7 +17,10 @@ public sealed class GridLayout : LayoutGroup
     /// <summary>Fills a column before it begins the next one, for lists that scroll sideways.</summary>
     [Setting] public bool FillsColumns { get; set; }
 
-    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns);
+    /// <summary>A last row that isn't full stands in the middle below the others.</summary>
+    [Setting] public bool CentersLastRow { get; set; }
+
+    protected override int SettingsHash => HashCode.Combine(CellSize, Spacing, Constraint, ConstraintCount, FillsColumns, CentersLastRow);
 
     public override Vector2 PreferredSize
     {
@@ -41,6 +44,7 @@ public sealed class GridLayout : LayoutGroup
         var (columns, rows) = Shape(count);
         var left = Rect.Size - new Vector2(Padding.Width, Padding.Height) - SizeOf(columns, rows);
         var cell = FillsColumns ? new Vector2(index / rows, index % rows) : new Vector2(index % columns, index / columns);
+        if (CentersLastRow && !FillsColumns && index / columns == rows - 1) cell.X += (columns * rows - count) / 2f;
         return new Vector2(Padding.Left, Padding.Top) + left * Side + cell * (CellSize + Spacing);
     }
 

@@ -45,6 +45,11 @@ public sealed class MainContext : Context
         Share<SceneManagerEvents>();
         Share<AnalyticsService>();
         Share<LocationClosedSignal>();
+        Share<BannerAdsShownSignal>();
+        Share<BannerAdsHiddenSignal>();
+        Share<BannerAdsWillDisplaySignal>();
+        Share<BannerAdsClosedSignal>();
+        Share<PublishingSessionStartSignal>();
     }
 
     private void BindModals()

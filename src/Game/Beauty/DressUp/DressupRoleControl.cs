@@ -77,8 +77,11 @@ public sealed class DressupRoleControl : GameView
         if (_isSecondaryRole && girl is not null) DressupTools.AddBouquets(girl, TaskRecordModel.CurSelectTask!.BouquetIndex, null);
         RoleControl.CurRole = isGirl ? girl : boy;
         ShowLights();
-        _targetDressId = TaskManager.GetCurSceneTaskItem(isGirl)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
+        HearWish();
     }
+
+    /// <summary>Each has wishes of their own.</summary>
+    private void HearWish() => _targetDressId = TaskManager.GetCurSceneTaskItem(IsNowGirlPlayer)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
 
     private DressedRole? Stand(LumoRoleEntity? person, RoleGender gender, SceneObject start)
     {
@@ -89,7 +92,7 @@ public sealed class DressupRoleControl : GameView
         person.Animation.SetAnimatorController(gender == RoleGender.Female ? "dressup_animator_girl" : "dressup_animator_boy");
         person.Animation.CrossEnable = true;
         this.Place(person, role.Place, role.Clips);
-        RoleTouch.MakeTouchable(person);
+        RoleTouch.InitPlayerCollider(person);
         return role;
     }
 
@@ -97,6 +100,7 @@ public sealed class DressupRoleControl : GameView
     public void SetCurRole(RoleGender gender)
     {
         if ((gender == RoleGender.Female ? _girlPlayer : gender == RoleGender.Male ? _boyPlayer : Current) is { } role) RoleControl.CurRole = role.Person;
+        HearWish();
         StartRoutine(Focus());
     }
 
@@ -120,17 +124,20 @@ public sealed class DressupRoleControl : GameView
         _boyPlayer?.Light?.SetActive(IsNowGirlPlayer);
     }
 
-    /// <summary>What covers the body arrives behind a turned back; small things, and more clothes in the middle of it all, at once.</summary>
+    /// <summary>
+    /// What covers the body arrives behind a turned back, with all that is picked until then, in this order; small things, and more clothes
+    /// in the middle of a reaction, at once.
+    /// </summary>
     public void PutOn(GameDressupItemButton button, Action wear)
     {
-        if (_isPlaying || Reaction(button) is not { } clip || !BeginsWithTurn(clip))
+        if (_behindBack.Count > 0) _behindBack.Add(wear);
+        else if (_isPlaying || Reaction(button) is not { } clip || !BeginsWithTurn(clip)) wear();
+        else
         {
-            wear();
-            return;
+            _behindBack.Add(wear);
+            Play(clip, button);
+            Tweens.Call(BackSeconds, FinishChanges, this);
         }
-        _behindBack.Add(wear);
-        Play(clip, button);
-        Tweens.Call(BackSeconds, FinishChanges, this);
     }
 
     /// <summary>Puts on at once what waits for a turned back: before the scene or the program ends.</summary>

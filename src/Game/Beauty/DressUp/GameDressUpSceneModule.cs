@@ -18,28 +18,10 @@ public sealed class GameDressUpSceneModule : LumoSceneModuleBase
         Bind<GameDressupZoomCameraSignal>();
     }
 
-    protected override void CleanSignals()
-    {
-        Unbind<GameDressupCategoryBtnClickSignal>();
-        Unbind<GameDressupItemBtnClickSignal>();
-        Unbind<GameDressupWalkEndSignal>();
-        Unbind<GameDressupOnRoleClickSignal>();
-        Unbind<GameMakeupItemClickSignal>();
-        Unbind<GameDressupZoomCameraSignal>();
-        base.CleanSignals();
-    }
-
     protected override void InitDatas()
     {
         base.InitDatas();
         Bind<GameDressupData>();
         Bind<DressupTools>();
-    }
-
-    protected override void CleanDatas()
-    {
-        Unbind<GameDressupData>();
-        Unbind<DressupTools>();
-        base.CleanDatas();
     }
 }

@@ -21,31 +21,38 @@ public sealed class MakeupCameraControl : Component
     public bool InMove => _isCameraMoving;
 
     /// <summary>At once.</summary>
-    public void SetCamera(RoleGender gender)
+    public void SetCamera(RoleGender gender) => SetCameraPos(PoseOf(gender));
+
+    /// <inheritdoc cref="SetCamera"/>
+    public void SetCameraPos(VirtualCamera target)
     {
-        Look(gender);
+        Look(target);
         Brain.Cut();
     }
 
+    /// <inheritdoc cref="CameraMove"/>
+    public IEnumerator MoveCameraByRole(RoleGender gender) => CameraMove(PoseOf(gender));
+
     /// <summary>Ends when the camera is there; at once while it flies somewhere else.</summary>
-    public IEnumerator MoveCameraByRole(RoleGender gender)
+    public IEnumerator CameraMove(VirtualCamera target)
     {
         if (_isCameraMoving) yield break;
         _isCameraMoving = true;
         Brain.DefaultBlend = _time;
-        Look(gender);
+        Look(target);
         yield return new WaitSeconds(_time);
         _isCameraMoving = false;
     }
 
-    private void Look(RoleGender gender)
+    private VirtualCamera PoseOf(RoleGender gender) => gender switch
     {
-        var view = gender switch
-        {
-            RoleGender.Female => _girlCameraPos,
-            RoleGender.Male => _boyCameraPos,
-            _ => _cameraOriginPos,
-        };
-        foreach (var each in (ReadOnlySpan<VirtualCamera>)[_girlCameraPos, _boyCameraPos, _cameraOriginPos]) each.Object.SetActive(each == view);
+        RoleGender.Female => _girlCameraPos,
+        RoleGender.Male => _boyCameraPos,
+        _ => _cameraOriginPos,
+    };
+
+    private void Look(VirtualCamera target)
+    {
+        foreach (var each in (ReadOnlySpan<VirtualCamera>)[_girlCameraPos, _boyCameraPos, _cameraOriginPos]) each.Object.SetActive(each == target);
     }
 }

@@ -13,13 +13,4 @@ public sealed class MakeupModule : LumoSceneModuleBase
         Bind<GameMakeupCategoryClickSignal>();
         Bind<GameMakeupCameraMoveEndSignal>();
     }
-
-    protected override void CleanSignals()
-    {
-        base.CleanSignals();
-        Unbind<GameMakeupItemClickSignal>();
-        Unbind<GameDressupItemBtnClickSignal>();
-        Unbind<GameMakeupCategoryClickSignal>();
-        Unbind<GameMakeupCameraMoveEndSignal>();
-    }
 }

@@ -27,8 +27,10 @@ public sealed class MakeupRoleControl : GameView
 
     private MakeupAnimationData? _dressupAnimData_girl, _dressupAnimData_boy;
     private bool _isNowGirlPlayer, _isPlaying;
-    private string? _targetDressId;
     private int _picks;
+
+    /// <summary>What the groom wishes for, if anything.</summary>
+    private string? _targetDressId;
 
     /// <summary>None when nobody is left to marry.</summary>
     public LumoRoleEntity? GirlPlayer { get; private set; }
@@ -42,7 +44,7 @@ public sealed class MakeupRoleControl : GameView
         (GirlPlayer, BoyPlayer) = (CoupleControl.Girl, CoupleControl.Boy);
         _dressupAnimData_girl = Lay(GirlPlayer, _girlRoot, RoleGender.Female);
         _dressupAnimData_boy = Lay(BoyPlayer, _boyRoot, RoleGender.Male);
-        _targetDressId = TaskManager.GetCurSceneTaskItem(_isNowGirlPlayer)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
+        _targetDressId = TaskManager.GetCurSceneTaskItem(isgirl: false)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
         SetGirlAndBoyDress(false);
     }
 
@@ -54,7 +56,7 @@ public sealed class MakeupRoleControl : GameView
         person.Animation.SetAnimatorController(gender == RoleGender.Male ? "makeup_animator_boy" : "makeup_animator_girl");
         (person.Animation.SceneAnimData, person.Animation.AutoSwitchEnable) = (clips, false);
         MakeupClips.Play(person, "spa_lying");
-        RoleTouch.MakeTouchable(person);
+        RoleTouch.InitPlayerCollider(person);
         person.Object.GetOrAdd<MakeupSneeze>();
         person.Object.GetOrAdd<BulbsInEyes>();
         return clips;
@@ -94,7 +96,7 @@ public sealed class MakeupRoleControl : GameView
     private void PlayAnimation(MakeupRoleItemData item)
     {
         UseItemSignal.Dispatch(_isNowGirlPlayer ? TaskType.BeautyArtist : TaskType.BeautyArtist_boy, item.category.ToString());
-        if (RoleControl.CurRole is not { } person || _targetDressId is null && _isPlaying) return;
+        if (RoleControl.CurRole is not { } person || _targetDressId is null && _isPlaying && !IsWished(item)) return;
         List<string?> clips = [TouchClip(item.category), Reaction(person, item), ++_picks == SneezingPick ? MakeupSneeze.Clip : null];
         person.Animation.PlayList([.. clips.OfType<string>().Select(c => MakeupClips.Of(person, c))]);
         (_isNowGirlPlayer ? _dressupAnimData_girl : _dressupAnimData_boy)?.HavePlayedPoseData();
@@ -110,13 +112,15 @@ public sealed class MakeupRoleControl : GameView
         _ => null,
     };
 
-    /// <summary>A couple that wishes for something praises only that; others say what they think.</summary>
+    /// <summary>Nobody shakes their head at what they wished for. With a wish of his open, both keep what they think of the rest to themselves.</summary>
     private string? Reaction(LumoRoleEntity person, MakeupRoleItemData item)
     {
-        if (_targetDressId is null) return MakeupClips.Opinion();
-        var isWished = _targetDressId == item.category.ToString() || _targetDressId == item.GetItemOnlyId();
-        return isWished && person.Animation.CurPlayingClip?.Name != MakeupClips.Yes ? MakeupClips.Yes : null;
+        if (IsWished(item)) return person.Animation.CurPlayingClip?.Name == MakeupClips.Yes ? null : MakeupClips.Yes;
+        return _targetDressId is null ? MakeupClips.Opinion() : null;
     }
+
+    private bool IsWished(MakeupRoleItemData item) =>
+        TaskManager.GetCurSceneTaskItem(_isNowGirlPlayer)?.TaskTargetItems.Exists(w => w.TargetItem == item.category.ToString() || w.TargetItem == item.GetItemOnlyId()) == true;
 
     private IEnumerator DelayPlayNext(float time)
     {

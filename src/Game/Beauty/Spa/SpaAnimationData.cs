@@ -4,7 +4,7 @@ using Lumora.Content;
 
 namespace Game.Beauty;
 
-/// <summary>What somebody does who sits there and waits: a greeting or a look into the mirror, then twice nothing special.</summary>
+/// <summary>What somebody does who sits there and waits: a greeting, then twice nothing special.</summary>
 public sealed class SpaAnimationData(bool isGirl) : ISceneAnimationData
 {
     private readonly List<QVAnimationData> m_basicData = [isGirl ? AnimationConfig.FACE_STANDBY_PLAYER01 : AnimationConfig.FACE_STANDBY_PLAYER02];

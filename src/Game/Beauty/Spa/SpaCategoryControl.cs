@@ -38,6 +38,9 @@ public sealed class SpaCategoryControl : GameView
     /// <summary>Called when a drag in the scene begins and with every move.</summary>
     public Action? m_dragAction { get; set; }
 
+    /// <summary>The shower is in the hand.</summary>
+    public bool IsRinsing => m_InDragNozzle;
+
     private static SpaData Data => SpaData.Instance;
 
     protected override void AddListeners()
@@ -195,6 +198,8 @@ public sealed class SpaCategoryControl : GameView
 
     private void StartDrag(Vector2 touch)
     {
+        // The end of the last drag is never heard of when touch was blocked by then.
+        m_InDragNozzle = m_IsDragRotating = false;
         if (EventSystem.ElementAt(touch) is not null) return;
         m_InDragNozzle = m_NozzleView.IsTouch(touch);
         m_IsDragRotating = !m_InDragNozzle;

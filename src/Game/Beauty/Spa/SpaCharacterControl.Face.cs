@@ -22,7 +22,7 @@ public sealed partial class SpaCharacterControl
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private Vector2[] pimples = [];
-    private FacePoints? _points;
+    private PosedFace? _posed;
     private long _posedAt;
     private Material? _water;
 
@@ -119,7 +119,7 @@ public sealed partial class SpaCharacterControl
     {
         HeadCollider = Head.Object.GetOrAdd<MeshCollider>();
         HeadCollider.TakePose();
-        _points = new FacePoints(HeadCollider);
+        _posed = new PosedFace(HeadCollider);
     }
 
     /// <summary>What of the head lies below a point of the screen.</summary>
@@ -144,9 +144,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>Where the camera sees a texture coordinate of the face; none before the person has sat up.</summary>
     public Vector2? OnScreen(Vector2 point)
     {
-        if (_points is null || Camera.Main is not { } camera) return null;
+        if (_posed is null || Camera.Main is not { } camera) return null;
         TakePose();
-        var seen = camera.WorldToScreen(_points.InWorld(point));
+        var seen = camera.WorldToScreen(_posed.InWorld(point));
         return new Vector2(seen.X, seen.Y);
     }
 
@@ -203,6 +203,14 @@ public sealed partial class SpaCharacterControl
         effect.Transform.LocalPosition = isGirl ? new Vector3(-0.005f, 1.503f, 0.172f) : new Vector3(0.004f, 1.605f, 0.172f);
     }
 
+    /// <summary>Sparkles, cream and water go; the problems stay.</summary>
+    public void CleanFace()
+    {
+        CleanEffect();
+        DetailPaintKit.Reset();
+        AddWaterColorAlpha(false);
+    }
+
     public void CleanEffect() => _effectRoot.Transform.RemoveAllChildren();
 
     /// <summary>Marks the pimples that a tool has not treated yet.</summary>
@@ -217,9 +225,11 @@ public sealed partial class SpaCharacterControl
     public void HidePimpleGuide() => m_PimpleGuide.Object.SetActive(false);
 
     /// <summary>Cream, or water that takes it off, is missing there; marks only the last places, or the face would be full of them.</summary>
-    public void ShowCreamGuide(List<Vector2> points)
+    /// <param name="points">Where it is missing.</param>
+    /// <param name="isAsked">Marks the next places however many there are, and goes on so until none is left.</param>
+    public void ShowCreamGuide(List<Vector2> points, bool isAsked = false)
     {
-        var isNeeded = points.Count is > 0 and <= MostMarks;
+        var isNeeded = points.Count > 0 && (isAsked || points.Count <= MostMarks || m_PouchGuide.Object.ActiveSelf);
         if (isNeeded) m_PouchGuide.ShowRest(this, points);
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
     }

@@ -128,6 +128,8 @@ public sealed partial class SpaCharacterControl : GameView
         if (!_isSelectState) return;
         (_isSelectState, spaAnimtion.AutoSwitchEnable) = (false, false);
         Watch(null);
+        // It would make them sit up again.
+        StopRoutine(_feeling);
         spaAnimtion.PlayList([isGirl ? AnimationConfig.SPA_UP_LIE_PLAYER01 : AnimationConfig.SPA_UP_LIE_PLAYER02, Lying]);
         HidePimpleGuide();
         HidePouchGuide();
@@ -193,7 +195,8 @@ public sealed partial class SpaCharacterControl : GameView
     /// <summary>Ouch, and eyes shut again.</summary>
     public void Wince()
     {
-        spaAnimtion.PlayList(isGirl ? m_SpaData.PaintZhenAnimationDatas : m_SpaData.PaintZhenAnimationDatas_boy);
+        StopRoutine(_feeling);
+        Rest(isGirl ? m_SpaData.PaintZhenAnimationDatas : m_SpaData.PaintZhenAnimationDatas_boy);
         Hurry();
     }
 

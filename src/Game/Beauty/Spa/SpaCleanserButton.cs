@@ -114,6 +114,8 @@ public sealed class SpaCleanserButton : SpaDragButton
 
     protected override void OnDropped()
     {
+        // Who puts it down too early may not see what is missing.
+        Character.ShowCreamGuide(Points, isAsked: true);
         if (m_category == SpaCategory.Mask) m_MaskControl?.CheckFaceFinished();
         else if (m_finisehd)
         {

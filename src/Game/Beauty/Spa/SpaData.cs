@@ -67,6 +67,9 @@ public sealed class SpaData
 
     public static void Clean() => _instance = null;
 
+    /// <summary>Nothing to prepare: the first who asks for <see cref="Instance"/> makes it.</summary>
+    public static void Init() { }
+
     /// <summary>Pain, then eyes shut again.</summary>
     public List<QVAnimationData?> PaintZhenAnimationDatas => [CA_Face_Pain, CA_Spa_CloseEyes];
 

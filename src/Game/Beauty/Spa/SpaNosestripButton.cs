@@ -26,6 +26,7 @@ public sealed class SpaNosestripButton : SpaDragButton
     private SceneObject _originParent = null!;
     private Vector3 _originScale, _originPos, EndPos;
     private Canvas _renderCanvas = null!;
+    private TouchBlock _peeling;
 
     public Action? OnDrageStart { get; set; }
 
@@ -83,8 +84,12 @@ public sealed class SpaNosestripButton : SpaDragButton
 
     protected override void OnDropped()
     {
+        // Whoever wears a strip keeps still.
+        Data.canDrag = false;
         if (InUsing)
         {
+            // The step is reported once the strip has gone with its tray. Nobody else may be chosen before.
+            _peeling = LumoMainController.BlockTouch(this);
             StartRoutine(Remove());
             return;
         }
@@ -169,6 +174,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         SetProcessBarValue(0);
         StopWaiting();
         Show(inHand: false);
+        _peeling.Dispose();
     }
 
     /// <summary>From the canvas into the strip's own surroundings.</summary>

@@ -36,6 +36,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
     private SceneObject? m_TrayPosTrans;
     private RoutineHandle? m_WaitRoutine;
     private Canvas _renderCanvas = null!;
+    private bool _isHeld;
 
     public Status m_Status { get; private set; }
 
@@ -70,7 +71,8 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 
     protected override void OnButtonPress(bool press)
     {
-        if (!CanTouch || (press && !IsTouchEnabled)) return;
+        if (press ? !IsTouchEnabled : !_isHeld) return;
+        _isHeld = press;
         if (press)
         {
             LumoAudio.PlaySound(LumoAudioID.Button_Click_01);
@@ -90,7 +92,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 
     public void OnDrag(PointerEvent e)
     {
-        if (CanTouch) Transform.Position = QVTool.GetScreenToUIWorldPos(new Vector3(e.Position, 0));
+        if (_isHeld) Transform.Position = QVTool.GetScreenToUIWorldPos(new Vector3(e.Position, 0));
     }
 
     /// <summary>From now on it blinks and goes into a slot of the tray.</summary>

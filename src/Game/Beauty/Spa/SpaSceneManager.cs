@@ -64,6 +64,8 @@ public sealed class SpaSceneManager : GameGenericSceneBase
             if (person?.Get<CharacterBindInfo>() is { } info) portraits[i].Sprite = FacePictures.Of(info.GameRoleDB);
         }
         SetNextButtonStatus(false);
+        // A second finger would end what the first one does to a face.
+        Input.IsMultiTouch = false;
     }
 
     protected override void OnLoadingFinished()
@@ -97,8 +99,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         }
         var before = SpaData.CharacterControl;
         before.FaceToCamera();
-        before.CleanEffect();
-        before.DetailPaintKit.Reset();
+        before.CleanFace();
         (Data.HaveSelectRole, Data.CurRoleIsGirl) = (true, isGirl);
         (isGirl ? characterController_girl : characterController_boy).SetSpaState();
         (isGirl ? characterController_boy : characterController_girl).SetLyingState();
@@ -129,8 +130,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     {
         _sceneUiControl.HideWithAnim();
         Data.HaveSelectRole = false;
-        SpaData.CharacterControl.CleanEffect();
-        SpaData.CharacterControl.DetailPaintKit.Reset();
+        SpaData.CharacterControl.CleanFace();
         characterController_girl.SetLyingState();
         characterController_boy.SetLyingState();
         HideTip();
@@ -185,6 +185,9 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         GameTaskManager.CompleteTask(false);
     }
 
+    /// <summary>While the shower is in the hand nothing else happens, as with every tool.</summary>
+    protected override bool OnBackButtonPress() => m_UIControl is { IsRinsing: true } || base.OnBackButtonPress();
+
     /// <summary>First back to both beds, then to the office.</summary>
     protected override void OnBackButtonClick()
     {
@@ -201,6 +204,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
             GameTaskManager.CompleteTask(TaskType.Spa_boy);
         }
         SpaCleanserButton.m_callBack = null;
+        Input.IsMultiTouch = true;
         base.PlayEnd();
     }
 

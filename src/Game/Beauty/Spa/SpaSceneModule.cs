@@ -25,17 +25,7 @@ public sealed class SpaSceneModule : LumoSceneModuleBase
 
     protected override void CleanDatas()
     {
-        Unbind<SpaNextSignal>();
-        Unbind<SpaCategorySignal>();
         SpaData.Clean();
         base.CleanDatas();
-    }
-
-    protected override void CleanSignals()
-    {
-        Unbind<SelectRoleSignal>();
-        Unbind<NormalStateSignal>();
-        Unbind<SpaGuideHideSignal>();
-        base.CleanSignals();
     }
 }

@@ -207,7 +207,7 @@ internal static class SpaTemplates
         mark.SetActive(false);
         AddTool<SpaPouchButton>(made.Row, made.Hand, SpaCategory.Pouch, "spa/roller", "spa/roller", new Vector2(0.22f, 0.1f), "");
         AddSteamer(made, SpaCategory.Steam_Boy, "spa/steamer_boy");
-        made.Row.Add<SpaNosestripControl>(c => (c.m_Guide, c.guidePos) = (mark, new Vector3(0, 36, 0)));
+        made.Row.Add<SpaNosestripControl>(c => (c.m_Guide, c.guidePos) = (mark, new Vector3(0, 27, 0)));
         return Finish(made);
     }
 

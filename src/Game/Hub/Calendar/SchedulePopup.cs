@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
@@ -37,6 +38,8 @@ public sealed class SchedulePopup : FlyingPopup
 
     private ScheduleData Data => ScheduleManager.ScheduleData;
 
+    private bool IsFirstDayOver => _news == ScheduleSate.UpdateDay && Data.CurDayNum == 2;
+
     protected override void AddListeners() => Listen(MeetingSignal, OnMeeting);
 
     private void OnMeeting(TaskSystem job) => CloseBtnClick();
@@ -46,12 +49,19 @@ public sealed class SchedulePopup : FlyingPopup
         // A finished cycle always leads into the next one, even if this calendar was once closed before it got there.
         _news = Data.NeedNewCircle ? ScheduleSate.UpdateCircle : ScheduleManager.ScheduleState;
         ScheduleManager.ResetSchedule();
+        if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Day1_complete);
         guideHand.SetActive(false);
         CreateUI();
         _shownDay = _news == ScheduleSate.UpdateDay ? Math.Max(Data.CurDayNum - 1, Data.StartDay) : Data.CurDayNum;
         SetState(_shownDay);
         MoveGrid(ClampedX(_shownDay));
         base.ShowPopup();
+    }
+
+    public override void ClosePopup()
+    {
+        base.ClosePopup();
+        if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Day1_complete);
     }
 
     private void CreateUI()

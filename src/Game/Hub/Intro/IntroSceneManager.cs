@@ -56,7 +56,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         }
         yield return PlayPageCover();
         LumoMainController.EnterScene(LumoSceneID.Map);
-        LumoGlobalData.IsGamePlayStarted = true;
+        LumoGlobalData.StartGamePlay();
     }
 
     /// <summary>What else happens while the designer plays a clip.</summary>

@@ -11,13 +11,5 @@ public sealed class MapSceneModule : LumoSceneModuleBase
         Bind<MeetingSignal>();
     }
 
-    protected override void CleanSignals()
-    {
-        Unbind<ScreenTaskOpenSignal>();
-        Unbind<MeetingSignal>();
-    }
-
     protected override void InitDatas() => BindValue(new MapSceneData());
-
-    protected override void CleanDatas() => Unbind<MapSceneData>();
 }

@@ -110,7 +110,7 @@ internal static class PreparationTemplates
     {
         var button = Ui.Button<T>(parent, "Choose", paper, x, y, width, height);
         button.pressScale = 1.04f;
-        button.tagIndex = index;
+        button.m_Tag = new GameItemTag(index, paper);
         button.frame = Ui.Picture(button.Object, $"{paper}-selected", 0, 0, width, height).Object;
         button.picture = Ui.Place(button.Object, "Picture", 0, 0, 10, 10);
         button.tick = Ui.DoneMark(button.Object, 38 - width / 2, height / 2 - 36, 72);

@@ -15,7 +15,7 @@ public sealed class WeddingCardItem : WeddingSelectItemButton
     /// <param name="lockLevel">The card's day.</param>
     public void InitState(LumoDressStateModel stateModel, int lockLevel)
     {
-        var key = "card_" + tagIndex.Padded(3);
+        var key = "card_" + ItemTag.index.Padded(3);
         m_ButtonState.InitState(new LumoLockableItemData { itemId = key, flurryKey = key, lockType = LumoLockType.Level, level = lockLevel }, stateModel);
     }
 

@@ -17,12 +17,12 @@ public sealed class WeddingSelectCakeView : SlidingView
         design.randomEnable = false;
         foreach (var item in items)
         {
-            item.SetChosen(item.tagIndex == design.type);
-            item.OnClickEvent += _ =>
+            item.SetChosen(item.ItemTag.index == design.type);
+            item.OnClickAction = chosen =>
             {
                 if (IsHiding) return;
-                foreach (var other in items) other.SetChosen(other == item);
-                _chosen = item;
+                foreach (var other in items) other.SetChosen(other == chosen);
+                _chosen = chosen;
                 Hide(true);
             };
         }
@@ -40,7 +40,7 @@ public sealed class WeddingSelectCakeView : SlidingView
     /// <summary>OK takes the shop that is marked.</summary>
     protected override void OnHide(bool isOk)
     {
-        if (isOk) _chosen ??= items.Find(i => i.tagIndex == Job.WeddingData.cakeData.type);
+        if (isOk) _chosen ??= items.Find(i => i.ItemTag.index == Job.WeddingData.cakeData.type);
     }
 
     protected override void OnHidden(bool isOk)
@@ -50,12 +50,12 @@ public sealed class WeddingSelectCakeView : SlidingView
             base.OnHidden(isOk);
             return;
         }
-        if (Job.WeddingData.cakeData.type != _chosen.tagIndex)
+        if (Job.WeddingData.cakeData.type != _chosen.ItemTag.index)
         {
-            Job.BeginCake(_chosen.tagIndex);
+            Job.BeginCake(_chosen.ItemTag.index);
             TaskModule.SaveCurTask();
             UseSignal.Dispatch(TaskType.Cake, "shop_change");
         }
-        WeddingCakePopup.Open(_chosen.tagIndex, Object.Parent!, OnCloseAction);
+        WeddingCakePopup.Open(_chosen.ItemTag.index, Object.Parent!, OnCloseAction);
     }
 }

@@ -33,7 +33,7 @@ public sealed class WeddingSelectCardView : WeddingSelectView
         _fresh = new LevelReleases(SaveModule);
         foreach (var card in items.OfType<WeddingCardItem>())
         {
-            card.InitState(buttonStateModel, LockLevels[card.tagIndex - 1]);
+            card.InitState(buttonStateModel, LockLevels[card.ItemTag.index - 1]);
             _fresh.Check(card.ButtonState, card.ButtonState.StateData);
         }
     }

@@ -14,7 +14,7 @@ public sealed class WeddingSelectDJView : WeddingSelectView
         if (_playing is null) LumoAudio.PauseBgMusic(true);
         else LumoAudio.StopOnTarget(_playing);
         _playing = item.Object;
-        LumoAudio.PlayOnTarget(_playing, $"bgm/dance_music_{item.tagIndex}_preview", loop: true);
+        LumoAudio.PlayOnTarget(_playing, $"bgm/dance_music_{item.ItemTag.index}_preview", loop: true);
     }
 
     protected override void OnHide(bool isOk)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Hub;
@@ -7,8 +8,8 @@ namespace Game.Hub;
 /// <summary>One of the things to choose from; the chosen one has a golden frame, a tick, and dances.</summary>
 public class WeddingSelectItemButton : LumoUINormalButton
 {
-    /// <summary>Its number, from 1.</summary>
-    [Setting] public int tagIndex;
+    /// <summary>The option that it stands for, numbered from 1.</summary>
+    [Setting] public GameItemTag m_Tag = null!;
 
     [Setting] public SceneObject frame = null!;
     [Setting] public SceneObject tick = null!;
@@ -18,6 +19,17 @@ public class WeddingSelectItemButton : LumoUINormalButton
     [Setting] public float swing;
 
     [Setting] public double swingSeconds = 0.8;
+
+    public GameItemTag ItemTag => m_Tag;
+
+    /// <summary>After everybody has heard of the click.</summary>
+    public Action<WeddingSelectItemButton>? OnClickAction { get; set; }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        OnClickAction?.Invoke(this);
+    }
 
     public void SetChosen(bool isChosen)
     {

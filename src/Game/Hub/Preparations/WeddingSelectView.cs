@@ -19,9 +19,9 @@ public class WeddingSelectView : SlidingView
         foreach (var item in items)
         {
             item.SetChosen(false);
-            item.OnClickEvent += _ => Choose(item);
+            item.OnClickAction = Choose;
         }
-        if (items.Find(i => i.tagIndex == StoredIndex) is { } stored) Mark(stored);
+        if (items.Find(i => i.ItemTag.index == StoredIndex) is { } stored) Mark(stored);
     }
 
     private int StoredIndex
@@ -46,9 +46,9 @@ public class WeddingSelectView : SlidingView
     {
         if (item == Selected || IsHiding) return;
         Mark(item);
-        StoredIndex = item.tagIndex;
+        StoredIndex = item.ItemTag.index;
         TaskModule.SaveCurTask();
-        UseSignal.Dispatch(type, WeddingTaskConfigData.GetTaskID(type, item.tagIndex));
+        UseSignal.Dispatch(type, WeddingTaskConfigData.GetTaskID(type, item.ItemTag.index));
         OnChosen();
     }
 

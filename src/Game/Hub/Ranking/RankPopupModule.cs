@@ -12,17 +12,7 @@ public sealed class RankPopupModule : LumoModuleBase
         Bind<RoleNameUpdateSignal>();
     }
 
-    protected override void CleanSignals()
-    {
-        Unbind<RankUIUpdateSignal>();
-        Unbind<RoleNameUpdateSignal>();
-    }
-
     protected override void InitDatas() => Bind<RankSaveModule>();
 
-    protected override void CleanDatas() => Unbind<RankSaveModule>();
-
     protected override void InitObjects() => BindValue(Object.GetOrAdd<RankGLDManager>());
-
-    protected override void CleanObjects() => Unbind<RankGLDManager>();
 }

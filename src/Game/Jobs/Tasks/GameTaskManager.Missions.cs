@@ -71,11 +71,12 @@ public sealed partial class GameTaskManager
         TaskRecordModel.CurSelectTask = null;
     }
 
+    /// <summary>Of the wishes only those of the first list count, like for the rating.</summary>
     private void CountAchievements(TaskSystem job)
     {
         GameCenter.AddItem(GameCenterData.KEY_WEDDINGGURU);
         if (new WeddingResultData { taskData = job }.GetResultType() == WeddingResultType.Excellent) GameCenter.AddItem(GameCenterData.KEY_EXCELLENTPLANNER);
-        foreach (var task in job.TaskItemsList.Concat(job.TaskItemsChildList ?? []).Where(static t => t.TaskCompleteState))
+        foreach (var task in job.TaskItemsList.Where(static t => t.TaskCompleteState))
         {
             for (var wishes = task.TaskTargetItems.Count(static t => t.Complete); wishes > 0; wishes--)
             {

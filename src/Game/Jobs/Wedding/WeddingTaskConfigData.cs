@@ -18,7 +18,7 @@ public static class WeddingTaskConfigData
         $"shop_{shopIndex.Padded(3)}|{category.GetItemID(index)}";
 
     /// <summary>The shop of a cake's key.</summary>
-    public static int GetShopIndex(string key) => int.Parse(key.AsSpan(key.IndexOf('_') + 1, 3), CultureInfo.InvariantCulture);
+    public static int GetShopIndex(string key) => int.Parse(key.AsSpan()[(key.IndexOf('_') + 1)..key.IndexOf('|')], CultureInfo.InvariantCulture);
 
     /// <summary>A wish for any part of a cake, from any shop.</summary>
     public static TaskTargetItem CreateCakeItem()

@@ -21,6 +21,9 @@ public static class GameAudioId
     public const string cheering_and_clapps = "Sfx/Minigames/Flowers/cheering_and_clapps";
     public const string throw_flowers = "Sfx/Minigames/Flowers/throw_flowers";
 
+    public const string photographer_falls = "Sfx/Minigames/Photo/fall";
+    public const string friends_laugh = "Sfx/Minigames/Photo/laugh";
+
     public const string eat_055 = "Sfx/Minigames/Rock Paper Sccisors/eat-0.55";
     public const string lick_cake_016 = "Sfx/Minigames/Rock Paper Sccisors/lick_cake-0.16";
     public const string player_turn_animation_019 = "Sfx/Minigames/Rock Paper Sccisors/player_turn_animation-0.19";

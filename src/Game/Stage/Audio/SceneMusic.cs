@@ -27,7 +27,8 @@ public static class SceneMusic
 
     public static void Enter(LumoSceneID scene)
     {
-        if (Control is { m_BgAudioSource.IsPlaying: true } playing && Fits(playing, scene))
+        if (Control?.m_BgAudioSource is { } source) Log.Debug($"audioSource.isPlaying:{source.IsPlaying} audioSource.mute:{source.IsMuted}");
+        if (Control is { m_BgAudioSource: { IsPlaying: true, IsMuted: false } } playing && Fits(playing, scene))
         {
             playing.ResetVolume();
             return;

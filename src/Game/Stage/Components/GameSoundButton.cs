@@ -21,13 +21,7 @@ public sealed class GameSoundButton : LumoUINormalButton
     protected override void AddListeners()
     {
         base.AddListeners();
-        SceneLoadingFinishSignal.AddListener(UpdateSprite);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        SceneLoadingFinishSignal.RemoveListener(UpdateSprite);
+        Listen(SceneLoadingFinishSignal, UpdateSprite);
     }
 
     protected override void OnClick()

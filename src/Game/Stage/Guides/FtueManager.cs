@@ -42,6 +42,7 @@ public sealed class FtueManager : GameView
     private void ShowGuideBySubStep(FtueSubStep point)
     {
         if (point == FtueSubStep.Non) HideTips();
+        else if (point == FtueSubStep.FtueSub_completejob) FinishTutorial();
         else if (GuideTip.All.GetValueOrDefault(point) is { } tip && (tip.IsForEver || !RoleStateModel.IsFtueFinished))
         {
             if (tip.Step is not null) FtueDDNAExtensions.TutorialStepStart(tip.Step);
@@ -49,6 +50,15 @@ public sealed class FtueManager : GameView
             if (tip.Delay > 0) _waiting = StartRoutine(ShowLater(point, tip));
             else Show(point, tip);
         }
+    }
+
+    private void FinishTutorial()
+    {
+        if (RoleStateModel.IsFtueFinished) return;
+        (RoleStateModel.FtueCurStep, RoleStateModel.IsFtueFinished) = (FtueStep.Ftue_ResultPanel, true);
+        RoleStateModel.PublicSave();
+        FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_rank);
+        LumoMainController.Instance.SetTouchEnable(true);
     }
 
     private IEnumerator ShowLater(FtueSubStep point, GuideTip tip)

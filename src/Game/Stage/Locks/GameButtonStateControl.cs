@@ -37,6 +37,12 @@ public class GameButtonStateControl : LumoLockableStateControl
 
     protected override int GetGameLevel() => SaveModule.ScheduleData.CurDayNum;
 
+    /// <summary>What belongs to a later day isn't opened by a gift.</summary>
+    protected override LabelState GetLabelState() =>
+        m_StateData.lockType != LumoLockType.Level ? base.GetLabelState()
+        : m_StateModel?.IsItemOwned(m_StateData.itemId) == true ? LabelState.None
+        : GetLevelState();
+
     protected override string LevelText(int level) => $"Day.{level}";
 
     /// <summary>A tap on a button that shows a label.</summary>

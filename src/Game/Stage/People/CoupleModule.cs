@@ -8,8 +8,4 @@ public sealed class CoupleModule : LumoModuleBase
     protected override void InitDatas() => Bind<Wardrobe>();
 
     protected override void InitObjects() => BindValue(Object.GetOrAdd<GameCoupleControl>());
-
-    protected override void CleanObjects() => Unbind<GameCoupleControl>();
-
-    protected override void CleanDatas() => Unbind<Wardrobe>();
 }

@@ -14,8 +14,10 @@ public sealed class Wardrobe
     /// <summary>How a task hears that something came off.</summary>
     private const string Cancel = "itemcancel";
 
-    /// <summary>What the job's record keeps, in this order. Hair has a list of its own.</summary>
-    private static readonly string[] Stored = ["dress", "earrings", "necklaces", "shoes", "veil", "bouquets", "jacket", "pants", "shirt", "tie", LooseTies.Category];
+    /// <summary>What the job's record keeps of the couple and of their friends, in this order. Hair has a list of its own.</summary>
+    private static readonly string[]
+        OfCouple = ["dress", "earrings", "necklaces", "shoes", "veil", "jacket", "pants", "shirt", "tie", LooseTies.Category],
+        OfFriends = ["dress", "earrings", "shoes", "bouquets", "necklaces", "jacket", "pants", "shirt", "tie", LooseTies.Category];
 
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
@@ -47,7 +49,7 @@ public sealed class Wardrobe
     {
         GameCoupleControl.FitSecondParts(person);
         if (person.Get<CharacterBindInfo>() is not { } info || JobOf(info.GameRoleDB) is not { } job) return;
-        TaskRecordModel.Change(job, () => Store(person.Dress, info));
+        TaskRecordModel.Change(job, () => Store(person.Dress, info, IsFriend(info.GameRoleDB, job) ? OfFriends : OfCouple));
         if (job != TaskRecordModel.CurSelectTask) return;
         foreach (var change in changes) Report(info.GameRoleDB, job, change);
     }
@@ -59,9 +61,9 @@ public sealed class Wardrobe
         record == job.GameSecondaryRoleDb.BridesmaidData || record == job.GameSecondaryRoleDb.GroomsmanData;
 
     /// <summary>The lists stay the same objects, for others share them. Clothes of an ordinary day never take the place of the wedding's.</summary>
-    private static void Store(LumoRoleDress dress, CharacterBindInfo info)
+    private static void Store(LumoRoleDress dress, CharacterBindInfo info, string[] categories)
     {
-        if (!info.UseBasicDress) Refill(info.GameRoleDB.CharacterDressDatas, Stored.SelectMany(dress.GetDressIdsByCategory));
+        if (!info.UseBasicDress) Refill(info.GameRoleDB.CharacterDressDatas, categories.SelectMany(dress.GetDressIdsByCategory));
         Refill(info.GameRoleDB.CharacterHairDatas, dress.GetDressIdsByCategory("hair"));
     }
 

@@ -95,6 +95,7 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     protected override void OnBackButtonClick()
     {
         base.OnBackButtonClick();
+        GameTaskManager.SetAutoTaskEnable(false);
         GameTaskManager.AutoOpenTaskType = TaskType.None;
     }
 
@@ -116,6 +117,7 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     {
         yield return EndOfFrame.Wait;
         yield return EndOfFrame.Wait;
+        Log.Debug("test RvFresh if RV is not Finished");
         refreshRvSignal.Dispatch();
     }
 

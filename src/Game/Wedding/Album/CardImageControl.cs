@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
@@ -98,7 +99,8 @@ public sealed class CardImageControl : GameView
         if (_isCopying) yield break;
         _isCopying = true;
         var source = WeddingFiles.PathOf(WeddingFiles.Cards, data.cardPath);
-        var copy = Path.Combine(Host.Settings.CacheFolder, $"{Host.Settings.ProductName} {data.time:yyyy-MM-dd}.png".Trim());
+        var day = data.time.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var copy = Path.Combine(Host.Settings.CacheFolder, $"{Host.Settings.ProductName} {day}.png".Trim());
         var copying = FileWork.Do(() => SafeFile.Write(copy, File.ReadAllBytes(source)));
         yield return new WaitUntil(() => copying.IsCompleted);
         bool? isSaved = null;

@@ -12,6 +12,9 @@ public sealed class CardEditShootShow : Component
 
     private const float Border = 20;
 
+    /// <summary>Of a card's place, as a card beside a shutter shows it.</summary>
+    private const float SmallCard = 0.2f;
+
     [Setting] public SceneObject m_ScaleParent = null!;
     [Setting] public TextureImage m_ShowImage = null!;
     [Setting] public Image m_Bg = null!;
@@ -26,6 +29,21 @@ public sealed class CardEditShootShow : Component
         yield return new WaitSeconds(0.4);
         Tweens.MoveLocalY(m_ScaleParent, -800, 0.5);
         yield return new WaitSeconds(0.5);
+    }
+
+    /// <summary>A routine: the photograph springs up in the middle, then flies into a place of a card, which shows it from then on.</summary>
+    /// <param name="carrier">Moves <paramref name="picture"/>.</param>
+    internal static IEnumerator FlyTo(CardMakerItem card, int place, Texture photograph, SceneObject carrier, TextureImage picture)
+    {
+        picture.Source = photograph;
+        picture.SetNativeSize();
+        yield return EndOfFrame.Wait;
+        yield return PopUp(carrier, Height / photograph.Height);
+        yield return new WaitSeconds(0.1);
+        Tweens.Move(carrier, card.GetImage(place)!.Transform.Position, 0.4);
+        Tweens.Scale(carrier, new Vector3(card.SizeList[place].Y / photograph.Height * SmallCard), 0.4);
+        yield return new WaitSeconds(0.45);
+        carrier.SetActive(false);
     }
 
     /// <summary>Springs up in the middle.</summary>

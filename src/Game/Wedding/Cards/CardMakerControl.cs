@@ -10,9 +10,6 @@ namespace Game.Wedding;
 /// <summary>Shoots photographs straight onto a card: each pops up in the middle and flies into its place.</summary>
 public sealed class CardMakerControl : GameView
 {
-    /// <summary>Of the photograph in the middle, in layout units.</summary>
-    private const float Height = 450;
-
     private const float HiddenY = -120, ShownX = 25, ShownY = 60;
 
     [Setting] public TextureImage m_ShowImage = null!;
@@ -60,7 +57,7 @@ public sealed class CardMakerControl : GameView
     public void Play(LumoUINormalButton button)
     {
         if (m_InPlay) return;
-        m_CardNumber.SetCount(CardItem.GetNeedCount() - 1);
+        m_CardNumber.SetCount(Math.Max(0, CardItem.GetNeedCount() - 1));
         StartRoutine(TakeShoot());
     }
 
@@ -73,17 +70,9 @@ public sealed class CardMakerControl : GameView
         var index = CardItem.GetShootIndex();
         var shot = m_ShootControl.TakeShoot(CardItem.SizeList[index]);
         m_TextureList.Add(shot);
-        m_ShowImage.Source = shot;
-        m_ShowImage.SetNativeSize();
         if (index == CardItem.SlotCount - 1) m_ButtonShoot.Object.SetActive(false);
-        yield return EndOfFrame.Wait;
-        yield return CardEditShootShow.PopUp(m_ScaleParent, Height / shot.Height);
-        yield return new WaitSeconds(0.1);
-        Tweens.Move(m_ScaleParent, CardItem.GetImage(index)!.Transform.Position, 0.4);
-        Tweens.Scale(m_ScaleParent, new Vector3(CardItem.SizeList[index].Y / shot.Height * 0.2f), 0.4);
-        yield return new WaitSeconds(0.45);
+        yield return CardEditShootShow.FlyTo(CardItem, index, shot, m_ScaleParent, m_ShowImage);
         CardItem.SetSprite(index, shot);
-        m_ScaleParent.SetActive(false);
         yield return new WaitSeconds(0.1);
         m_InPlay = false;
         m_ButtonShoot.handleClick = true;

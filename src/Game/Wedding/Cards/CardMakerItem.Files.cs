@@ -36,14 +36,14 @@ public sealed partial class CardMakerItem
     public IEnumerator LoadTexture(CardTextureSaveData? loadData)
     {
         foreach (var photograph in loadData?.list ?? [])
-            if (photograph.enable && !GetTextureEnable(photograph.index)) yield return Load(photograph.index, photograph.path);
+            if (photograph.enable && IsSlot(photograph.index) && !GetTextureEnable(photograph.index)) yield return Load(photograph.index, photograph.path);
     }
 
     /// <summary>Fills empty places with the photographs of a wedding, each in the place of its number.</summary>
     public IEnumerator LoadTexture(WeddingShootSaveData? loadData)
     {
         var names = loadData?.m_ScreenShootList ?? [];
-        for (var i = 0; i < names.Count; i++)
+        for (var i = 0; i < Math.Min(names.Count, SlotCount); i++)
             if (!GetTextureEnable(i)) yield return Load(i, names[i]);
     }
 

@@ -53,7 +53,8 @@ public sealed class VowstepControl : GameView
         yield return EndOfFrame.Wait;
         StopRoutine(m_CameraRoutine);
         m_CameraControl.Stop();
-        m_CameraControl.Speed = 1;
+        // What follows isn't danced to music.
+        (m_RoleContrl.Speed, m_CameraControl.Speed) = (1, 1);
         LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_end_cheering-0.28");
         confetti.Play();
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.Dance);

@@ -75,7 +75,7 @@ public sealed class WGFlowerControl : Component
         if (m_FlowerItem is not { } flowers) return FlightSeconds;
         LumoLoad.SetParent(flowers, m_MoveParent, TransStayOption.World);
         Fly(flowers, m_MoveParent.Transform.Position, height, FlightSeconds).With(Ease.OutSine);
-        Tweens.RotateLocal(flowers, Vector3.Zero, FlightSeconds).With(Ease.OutSine);
+        Tweens.RotateLocal(flowers, Vector3.Zero, FlightSeconds).With(Ease.OutSine).OnComplete(static () => Log.Debug("PlayThrow end"));
         return FlightSeconds;
     }
 

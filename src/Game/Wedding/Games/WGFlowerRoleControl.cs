@@ -178,6 +178,7 @@ public sealed class WGFlowerRoleControl : GameView
         StartRoutine(PlayoneyJump());
         yield return Throw();
         yield return FlyAndCatch();
+        Log.Debug("Play");
         finishAction?.Invoke();
     }
 

@@ -78,8 +78,10 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
 
         LumoAudio.PlaySound(Stage.GameAudioId.cheering_and_clapps);
         Tweens.Call(RingSeconds, ShowFlowerButton, this);
+        var start = Time.RealNow;
         PlayShoot();
         yield return m_RoleControl.PlayReady();
+        Log.Debug($"The throw took {(int)(Time.RealNow - start)} s");
         // With few frames a second slow motion begins late, and the throw would end before the wreath has closed.
         while (m_InWaitResult && m_PlayButtonRoot.ActiveSelf) yield return null;
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);

@@ -49,6 +49,7 @@ public sealed class WGGPlayButton : Component
     /// <summary>A routine: hand after hand, four or five rounds, and the last one counts.</summary>
     public IEnumerator PlayRandom(WGGuessingType type)
     {
+        Log.Debug($"The groom's hand: {type}");
         SetIconEnable(true);
         LumoAudio.PlayOnTarget(Object, GameAudioId.rock_paper_sccisors_random_07, loop: true);
         var steps = type.GetIndex() + 3 * Chance.Next(4, 6) + 1;

@@ -127,7 +127,9 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     private IEnumerator GuessingGuide()
     {
+        Log.Debug("A hint is due for whoever doesn't choose");
         yield return new WaitSeconds(HintDelay);
+        Log.Debug($"A hand is chosen: {_isClickedGuessing}");
         if (_isClickedGuessing) yield break;
         _clickGuide ??= SimpleClickGuide.Create(_targetTrans);
         _clickGuide.Show();

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Wedding;
@@ -18,21 +19,43 @@ public sealed class WeddingResultItem : Component
 
     public int Score { get; private set; }
 
-    public bool IsComplete { get; private set; }
+    /// <summary>The wish.</summary>
+    public TaskTargetItem TaskInfo { get; private set; } = null!;
 
     public SceneObject Heart => m_Heart;
 
-    /// <summary>A task that is not complete scores nothing, whatever was done for it.</summary>
-    public static WeddingResultItem Create(TaskItem task, string icon, bool complete, SceneObject parent)
+    public static WeddingResultItem Create(TaskTargetItem target, SceneObject parent)
     {
         var item = LumoLoad.Instantiate<WeddingResultItem>("wedding_result_item", parent, TransStayOption.Local)!;
-        item.IsComplete = complete;
-        item.Score = task.TaskCompleteState ? WeddingResultGLD.GetScore(task.TaskType, complete) : 0;
-        item.m_Icon.Sprite = Resources.Load<Sprite>(icon);
-        item.m_TextScore.Content = "+" + item.Score.ToString(CultureInfo.InvariantCulture);
-        item.m_Green.SetActive(false);
-        item.m_CompleteSign.SetActive(false);
+        item.Init(target);
         return item;
+    }
+
+    public void Init(TaskTargetItem target)
+    {
+        TaskInfo = target;
+        ShowIcon(target);
+        m_Green.SetActive(false);
+        m_CompleteSign.SetActive(false);
+    }
+
+    /// <summary>A thing's own picture lies on its white rim, so that it stands out from the card.</summary>
+    private void ShowIcon(TaskTargetItem target)
+    {
+        var picture = m_Icon;
+        if (target.ExtraSprite)
+        {
+            m_Icon.Sprite = Resources.Load<Sprite>(target.IconName + "_a");
+            picture = Parts.Fill(m_Icon.Object, "mainImage").Add<Image>(static i => (i.KeepsShape, i.CatchesTouches) = (true, false));
+        }
+        picture.Sprite = Resources.Load<Sprite>(target.IconName);
+        if (target.IconMaterial.Length > 0) picture.Material = Resources.Load<Material>(target.IconMaterial);
+    }
+
+    public void SetScore(int score)
+    {
+        Score = score;
+        m_TextScore.Content = "+" + score.ToString(CultureInfo.InvariantCulture);
     }
 
     public IEnumerator Play()

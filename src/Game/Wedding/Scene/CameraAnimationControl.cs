@@ -23,6 +23,7 @@ public sealed class CameraAnimationControl : Component
     /// <param name="parent">The way counts from there.</param>
     public static CameraAnimationControl Create(string path, Camera? camera, SceneObject parent)
     {
+        Log.Debug($"CameraAnimationControl path = {path}");
         var rig = LumoLoad.InstantiateOrCreate<CameraAnimationControl>(path, parent, TransStayOption.Non);
         if (Resources.LoadAll<AnimationClip>(path) is [var clip, ..]) rig.Object.GetOrAdd<AnimationPlayer>().Clip = clip;
         else Log.Error($"There is no way for a camera in {path}");

@@ -10,10 +10,4 @@ public sealed class VowstepModule : LumoSceneModuleBase
         base.InitDatas();
         BindValue(new WeddingSceneData());
     }
-
-    protected override void CleanDatas()
-    {
-        base.CleanDatas();
-        Unbind<WeddingSceneData>();
-    }
 }

@@ -43,9 +43,13 @@ public sealed partial class VowstepSceneManager
 
     private void OnStepBack(WeddingSceneStep step) => PlayStep(GetPreStep(step));
 
-    private static WeddingSceneStep GetNextStep(WeddingSceneStep step) => m_StepArray.SkipWhile(s => s != step).Skip(1).FirstOrDefault();
+    private static WeddingSceneStep GetNextStep(WeddingSceneStep step) => StepBeside(step, 1);
 
-    private static WeddingSceneStep GetPreStep(WeddingSceneStep step) => m_StepArray.TakeWhile(s => s != step).LastOrDefault();
+    private static WeddingSceneStep GetPreStep(WeddingSceneStep step) => StepBeside(step, -1);
+
+    /// <summary>None beyond both ends, and for steps outside the order.</summary>
+    private static WeddingSceneStep StepBeside(WeddingSceneStep step, int way) =>
+        Array.IndexOf(m_StepArray, step) is var index and >= 0 ? m_StepArray.ElementAtOrDefault(index + way) : None;
 
     private void PlayStep(WeddingSceneStep step)
     {
@@ -149,8 +153,10 @@ public sealed partial class VowstepSceneManager
     {
         var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
         if (curtain is not null) yield return curtain.TransitionInAsync();
-        m_CardEditManager.Object.SetActive(true);
         var card = m_SceneData.cardItem = m_CardEditManager.CardItem;
+        card.Object.MakeReadyToDraw();
+        yield return null;
+        m_CardEditManager.Object.SetActive(true);
         m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, m_DanceControl.UIControl?.m_ShootCount ?? 0);
         // A routine of its own: if it fails, the card is filled with what there is.
         yield return m_ShootControl.StartRoutine(m_ShootControl.Play(m_SaveData.index_Card));

@@ -40,7 +40,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
 
-    private WeddingResultData m_ResultData = null!;
+    private readonly WeddingResultData m_ResultData = new();
     private bool m_LoadingFinished;
 
     /// <summary>The player has left; what still ends in the meantime leads nowhere.</summary>
@@ -61,7 +61,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         base.OnFirstFrame();
         SaveModule.WeddingResultData?.ClearAssets();
-        SaveModule.WeddingResultData = m_ResultData = new WeddingResultData();
+        SaveModule.WeddingResultData = m_ResultData;
         m_CompleteButton.Object.SetActive(false);
         m_BgRoot.SetActive(false);
         _startBanner.Hide();
@@ -76,19 +76,22 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         initFinishSignal.Dispatch(true);
     }
 
+    /// <summary>One thing a frame, so that the curtain goes on moving.</summary>
     private IEnumerator Prepare()
     {
+        yield return null;
         yield return LoadStage();
+        yield return null;
         LoadCake();
+        yield return null;
         LoadCard();
+        yield return null;
         m_RoleControl.LoadFlower();
         m_RoleControl.LoadMainRole();
+        yield return null;
         yield return m_RoleControl.LoadDancer();
         m_RoleControl.LoadKissAnimator();
         yield return m_RoleControl.WaitForClothes();
-        // Its large pictures were decoded meanwhile.
-        m_CardEditManager.CardItem.Object.MakeReadyToDraw();
-        yield return null;
         m_ResultData.KissPicture = m_RoleControl.TakeKiss();
         yield return EndOfFrame.Wait;
         m_RoleControl.AwaitKiss();

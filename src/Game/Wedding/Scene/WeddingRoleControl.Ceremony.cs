@@ -28,7 +28,7 @@ public sealed partial class WeddingRoleControl
             girlList[i].Animation.SetAnimatorController(i == FriendsOfEach - 1 ? "wedding_kiss_BM_standby" : "wedding_kiss_BM");
     }
 
-    /// <summary>A routine that ends when all are dressed.</summary>
+    /// <summary>A routine that ends when all are dressed and can be drawn without a stutter.</summary>
     public IEnumerator WaitForClothes()
     {
         var waiting = 0;
@@ -38,6 +38,11 @@ public sealed partial class WeddingRoleControl
             person.Dress.Queue.Ask(() => waiting--);
         }
         while (waiting > 0) yield return null;
+        foreach (var person in Everybody)
+        {
+            person.Object.MakeReadyToDraw();
+            yield return null;
+        }
     }
 
     /// <summary>The picture that the result remembers the wedding by. Nobody may see how it is taken.</summary>

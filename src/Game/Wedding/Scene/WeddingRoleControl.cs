@@ -31,7 +31,15 @@ public sealed partial class WeddingRoleControl : GameView
     public float AnimationLength { get; private set; }
 
     /// <summary>How fast moves are danced, so that steps fall on beats.</summary>
-    public float Speed { get; set; } = 1;
+    public float Speed
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var person in Everybody) person.Animation.animator.Speed = value;
+        }
+    } = 1;
 
     private string GirlAnimationName => $"animator/wedding_{m_StepType.GetName()}_girl";
 
@@ -88,7 +96,6 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (CoupleControl.CreateRanomRoleEntity(role, parent) is not { } friend) return;
         friend.Animation.SetAnimatorController(controller);
-        friend.Object.MakeReadyToDraw();
         friends.Add(friend);
     }
 
@@ -116,17 +123,11 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (leader is { Object.ActiveInHierarchy: true })
         {
-            Play(leader, move);
+            leader.Animation.Play(move);
             if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName) / Speed;
         }
         if (!m_InShow) return;
-        foreach (var friend in friends) Play(friend, move);
-    }
-
-    private void Play(LumoRoleEntity dancer, QVAnimationData? move)
-    {
-        dancer.Animation.animator.Speed = Speed;
-        dancer.Animation.Play(move);
+        foreach (var friend in friends) friend.Animation.Play(move);
     }
 
     /// <summary>Poses everybody at a moment of a move, without playing it.</summary>

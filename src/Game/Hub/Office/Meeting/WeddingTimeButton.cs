@@ -11,6 +11,9 @@ public sealed class WeddingTimeButton : GameUIScaleButton
 {
     private TaskSystem? _job;
 
+    /// <summary>See <see cref="SetComplete"/>.</summary>
+    private bool _comesLater;
+
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
 
     public bool IsComplete => _job is { TaskComplete: true };
@@ -24,25 +27,33 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     /// <summary>Where the job is complete already, the button simply stands there.</summary>
     public void Init(TaskSystem job)
     {
-        _job = job;
+        (_job, _comesLater) = (job, false);
         UpdateTask();
     }
 
     /// <summary>The job has changed. One that has just become complete waits for its effect.</summary>
     public void UpdateTask()
     {
-        if (_job is { TaskComplete: true, JustCompleteTip: false }) PopIn();
+        if (_job is { TaskComplete: true, JustCompleteTip: false } && !_comesLater) PopIn();
         else Hide();
     }
 
     /// <summary>The job has just become complete.</summary>
     public void ShowEffect()
     {
-        if (_job is not { TaskComplete: true, JustCompleteTip: true } job) return;
+        if (TakeNote()) PlayWithEffect();
+    }
+
+    /// <summary>The same without the effect: the button comes with the next <see cref="Init"/>.</summary>
+    public void SetComplete() => _comesLater |= TakeNote();
+
+    private bool TakeNote()
+    {
+        if (_job is not { TaskComplete: true, JustCompleteTip: true } job) return false;
         job.JustCompleteTip = false;
         LumoRoot.GetInstance<TaskRecordModel>().SaveCurTask();
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_enter);
-        PlayWithEffect();
+        return true;
     }
 
     protected override void OnClick()

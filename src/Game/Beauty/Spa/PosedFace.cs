@@ -4,7 +4,7 @@ using Engine;
 namespace Game.Beauty;
 
 /// <summary>Finds points of a head's texture on the head as it is posed.</summary>
-internal sealed class FacePoints(MeshCollider head)
+internal sealed class PosedFace(MeshCollider head)
 {
     /// <summary>The triangle below each point that was asked for, and where in it the point lies.</summary>
     private readonly Dictionary<Vector2, (int First, Vector2 Share)> _found = [];

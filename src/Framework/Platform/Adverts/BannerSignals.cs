@@ -1,0 +1,13 @@
+using Engine;
+
+namespace Zelvora.Platform;
+
+public sealed class BannerAdsShownSignal : Signal;
+
+public sealed class BannerAdsHiddenSignal : Signal;
+
+/// <summary>A banner is about to open a view over the whole screen.</summary>
+public sealed class BannerAdsWillDisplaySignal : Signal;
+
+/// <summary>That view has closed.</summary>
+public sealed class BannerAdsClosedSignal : Signal;

@@ -1,0 +1,31 @@
+using Engine;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>What somebody does while nothing happens to them: mostly nothing special, and every third time a pose.</summary>
+/// <param name="standby">Nothing special.</param>
+/// <param name="poses">One of them by chance.</param>
+public abstract class WaitingAnimationData(QVAnimationData standby, List<QVAnimationData> poses) : ISceneAnimationData
+{
+    private const int ClipsBetweenPoses = 2;
+
+    /// <summary>No poses at all.</summary>
+    public bool back { get; private set; }
+
+    /// <summary>Until the next pose.</summary>
+    public int PlaysNum { get; private set; } = 1;
+
+    public QVAnimationData GetNextAnimData()
+    {
+        if (back || PlaysNum-- > 0) return standby;
+        HavePlayedPoseData();
+        return Chance.One(poses);
+    }
+
+    /// <summary>Something else has happened: the next pose has time.</summary>
+    public void HavePlayedPoseData() => PlaysNum = ClipsBetweenPoses;
+
+    /// <param name="OnOff">Whether there are poses.</param>
+    public void SetEnableSwitch(bool OnOff) => back = !OnOff;
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>Painted papers that roll down behind people, another one for each photograph.</summary>
+public sealed class StudioBackdrops : Component
+{
+    private const int Count = 4;
+
+    /// <summary>From here on a paper is out of sight.</summary>
+    private const float Height = 3.4f;
+
+    private const double DownSeconds = 0.6, UpSeconds = 0.3;
+
+    private readonly List<SceneObject> _papers = [];
+    private SceneObject? _shown;
+
+    public override void OnCreated()
+    {
+        for (var i = 1; i <= Count; i++)
+        {
+            var paper = SceneObject.Instantiate(Resources.Load<SceneObject>($"studio/backdrop_{i}")!, Object);
+            paper.Transform.LocalPosition = new Vector3(0, Height, 0);
+            paper.SetActive(false);
+            _papers.Add(paper);
+        }
+    }
+
+    public void ShowNext()
+    {
+        var next = Chance.One(_papers.FindAll(p => p != _shown));
+        if (_shown is { } old)
+        {
+            Tweens.Cancel(old);
+            Tweens.MoveLocalY(old, Height, UpSeconds).With(Ease.InSine).OnComplete(() => old.SetActive(false));
+        }
+        _shown = next;
+        Tweens.Cancel(next);
+        next.SetActive(true);
+        Tweens.MoveLocalY(next, 0, DownSeconds).With(Ease.OutBounce);
+        LumoAudio.PlaySound(GameAudioId.photos_woosh_103);
+    }
+}

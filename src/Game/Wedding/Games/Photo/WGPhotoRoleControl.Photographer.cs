@@ -1,0 +1,176 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>The photographer: he tells everybody to move closer, runs up, kneels down, clicks, and falls over his lamp.</summary>
+public sealed partial class WGPhotoRoleControl
+{
+    private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Trip = "trip";
+    private const double RunSeconds = 0.5;
+
+    /// <summary>Of his clip: when he clicks.</summary>
+    private const double ClickSeconds = 1.2;
+
+    /// <summary>Of his fall: when he begins to tip over, and to rise; how long both take; when the lamp hits him.</summary>
+    private const double FallDelay = 0.1, RiseDelay = 1.15, TipSeconds = 0.35, LampDelay = 0.3;
+
+    /// <summary>In degrees, until the lamp lies on his back.</summary>
+    private const float LampTurn = -70;
+
+    private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(-2.5f, 0, -1.7f), FallPlace = new(-0.38f, 0, -3.12f), BowPlace = new(-1.08f, 0, -2.95f);
+
+    /// <summary>The photographer stands at its origin.</summary>
+    [Setting] public SceneObject m_CameramanRoot = null!;
+
+    /// <summary>Moves his camera with his hand.</summary>
+    [Setting] public Animator m_PhotoAnimation = null!;
+
+    /// <summary>Stands in his way.</summary>
+    [Setting] public SceneObject lamp = null!;
+
+    private LumoRoleEntity? m_PhotoRole;
+    private RoutineHandle? _work;
+    private bool _isWatched;
+
+    public LumoRoleEntity? PhotoRole => m_PhotoRole;
+
+    public void LoadPhotoRole()
+    {
+        var record = GameRoleDB.CreateRoleDB(GameRoleID.Boy);
+        record.CharacterDressDatas = ["boy_top_001", "boy_bottom_001", "bridegroom_shoes_008"];
+        record.CharacterHairDatas = ["boy_hair_003_001"];
+        m_PhotoRole = CoupleControl.CreateRoleEntity(record, m_CameramanRoot, isBasicDress: false);
+        m_PhotoRole?.Animation.SetAnimatorController("photographe_animator");
+    }
+
+    /// <summary>He arranges everybody with his hands.</summary>
+    public void PlayReady() => Work(Ready, Ready);
+
+    /// <summary>He kneels down, clicks and is content.</summary>
+    public void PlayShoot()
+    {
+        Work(Shoot, "pose_02");
+        Log.Debug($"PlayShoot = {m_PhotoRole?.Animation.animator.GetClipLength(Shoot)}");
+    }
+
+    /// <param name="clip">His.</param>
+    /// <param name="prop">The same moment of his camera.</param>
+    /// <param name="start">Share of the clip to begin at.</param>
+    private void Work(string clip, string prop, float start = 0)
+    {
+        if (Alive(m_PhotoAnimation)) m_PhotoAnimation.Play(prop, start);
+        m_PhotoRole?.Animation.Play(new QVAnimationData(clip) { normalizedTime = start });
+    }
+
+    /// <summary>He runs up, and clicks in time.</summary>
+    /// <param name="click">Seconds from now until the shutter is heard.</param>
+    public void ShowCameraman(double click)
+    {
+        StopRoutine(_work);
+        _work = StartRoutine(RunAndShoot(click));
+    }
+
+    private IEnumerator RunAndShoot(double click)
+    {
+        RunTo(Post);
+        yield return new WaitSeconds(RunSeconds);
+        Turn(new Vector3(0, 180, 0));
+        var rest = click - RunSeconds - ClickSeconds;
+        if (rest > 0)
+        {
+            PlayReady();
+            yield return new WaitSeconds(rest);
+        }
+        Work(Shoot, "pose_02", (float)(Math.Max(0, -rest) / (m_PhotoRole?.Animation.animator.GetClipLength(Shoot) ?? 1)));
+    }
+
+    /// <param name="animationEnable">He runs; otherwise he is gone at once.</param>
+    public void HideCamreaman(bool animationEnable)
+    {
+        StopRoutine(_work);
+        Tweens.Cancel(m_CameramanRoot);
+        if (animationEnable)
+        {
+            RunTo(Away);
+            return;
+        }
+        m_CameramanRoot.Transform.Position = Away;
+        PlayShoot();
+    }
+
+    /// <summary>A routine: on his way he falls flat on his nose, gets up, and bows as if that had been the plan.</summary>
+    public IEnumerator PlayFall()
+    {
+        StopRoutine(_work);
+        _isWatched = true;
+        RunTo(FallPlace);
+        yield return new WaitSeconds(RunSeconds);
+        m_CameramanRoot.Transform.LocalEuler = new Vector3(0, -90, 0);
+        Work(Trip, Trip);
+        LumoAudio.PlaySound(GameAudioId.photographer_falls);
+        Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, -90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
+        Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), TipSeconds).With(Ease.OutBounce).After(LampDelay);
+        yield return new WaitSeconds(FallDelay + TipSeconds);
+        PlayForAll($"photopose_laugh_{_people}");
+        LumoAudio.PlaySound(GameAudioId.friends_laugh);
+        yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
+        Tweens.RotateLocal(lamp, Vector3.Zero, 1.2).With(Ease.OutElastic);
+        Turn(Vector3.Zero, TipSeconds, Ease.OutBack);
+        // Not before the bride.
+        Tweens.Move(m_CameramanRoot, BowPlace, TipSeconds).With(Ease.OutSine);
+        yield return new WaitSeconds(TipSeconds);
+        LumoAudio.PlaySound(GameAudioId._13tada_037);
+        yield return new WaitSeconds(TripSeconds - RiseDelay - TipSeconds);
+        PlayForAll(Standby);
+        _isWatched = false;
+    }
+
+    /// <summary>He and his camera are gone for good.</summary>
+    public void RemovePhotographer()
+    {
+        StopRoutine(_work);
+        if (m_PhotoRole is not null) SceneObject.Destroy(m_PhotoRole.Object);
+        SceneObject.Destroy(m_PhotoAnimation.Object);
+        m_PhotoRole = null;
+    }
+
+    private double TripSeconds => m_PhotoRole?.Animation.animator.GetClipLength(Trip) ?? 0;
+
+    private void RunTo(Vector3 place)
+    {
+        var way = place - m_CameramanRoot.Transform.Position;
+        Tweens.Cancel(m_CameramanRoot);
+        m_CameramanRoot.Transform.LocalEuler = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+        Tweens.Move(m_CameramanRoot, place, RunSeconds);
+        Work(Run, Run);
+        LumoAudio.PlaySound(GameAudioId._8steps_016);
+    }
+
+    private void Turn(Vector3 to, double seconds = 0.15, Ease ease = Ease.OutSine) => Tweens.RotateLocal(m_CameramanRoot, to, seconds).With(ease);
+
+    /// <summary>All eyes follow him while he makes a fool of himself.</summary>
+    public override void OnFrame()
+    {
+        Vector3? face = _isWatched ? m_PhotoRole?.Body.GetBone(LumoRoleBoneID.Head)?.Position : null;
+        foreach (var eyes in _eyes) eyes.Target = face;
+    }
+
+    private void LookAway()
+    {
+        foreach (var eyes in _eyes)
+            if (Alive(eyes)) eyes.Target = null;
+        _eyes.Clear();
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        LookAway();
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Game.Wedding;
+
+/// <summary>The people before the camera: the couple, and the friends who danced at the wedding. Clips spread them out from one place.</summary>
+public sealed partial class WGPhotoRoleControl : GameView
+{
+    private const int FriendsOfEach = 4;
+    private const double PopUpSeconds = 0.4, Gap = 0.05;
+
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+
+    /// <summary>Where bride and groom stand.</summary>
+    [Setting] public SceneObject m_MainPalace = null!;
+
+    /// <summary>Where the friends stand.</summary>
+    [Setting] public SceneObject m_RolePalace = null!;
+
+    private LumoRoleEntity? m_Girl, m_Boy;
+
+    /// <summary>Who is to be seen right now, and their eyes.</summary>
+    private readonly HashSet<LumoRoleEntity> _shown = [];
+    private readonly List<Gaze> _eyes = [];
+
+    /// <summary>Names the clips of the arrangement that is to be seen.</summary>
+    private string _people = "";
+
+    public List<LumoRoleEntity> girlList { get; } = [];
+
+    public List<LumoRoleEntity> boyList { get; } = [];
+
+    public void LoadRole()
+    {
+        girlList.Clear();
+        boyList.Clear();
+        LoadBride(m_MainPalace);
+        LoadGroom(m_MainPalace);
+        LoadGirlBoy();
+        LoadPhotoRole();
+    }
+
+    public void LoadBride(SceneObject place) => m_Girl = Load(CoupleControl.Girl, place, GameRoleID.Girl);
+
+    public void LoadGroom(SceneObject place) => m_Boy = Load(CoupleControl.Boy, place, GameRoleID.Boy);
+
+    private LumoRoleEntity? Load(LumoRoleEntity? person, SceneObject place, GameRoleID role)
+    {
+        this.Place(person, AddPlace(place));
+        person?.Animation.SetAnimatorController(GetAnimatorName(role, WGPhotoType.Type_02, 1));
+        return person;
+    }
+
+    /// <summary>Everybody has a place of their own, so that each can pop up by themselves.</summary>
+    private static SceneObject AddPlace(SceneObject parent) => new("Place", parent);
+
+    /// <summary>The wedding lends its friends; without a wedding there are new ones.</summary>
+    public void LoadGirlBoy()
+    {
+        if (SceneObject.FindFirst<WeddingRoleControl>() is { } wedding)
+        {
+            Borrow(wedding.boyList, boyList);
+            Borrow(wedding.girlList, girlList);
+            return;
+        }
+        for (var i = 1; i <= FriendsOfEach; i++) AddBoy(m_RolePalace, i);
+        for (var i = 1; i <= FriendsOfEach; i++) AddGirl(m_RolePalace, i);
+    }
+
+    private void Borrow(List<LumoRoleEntity> from, List<LumoRoleEntity> to)
+    {
+        foreach (var friend in from) this.Place(friend, AddPlace(m_RolePalace));
+        to.AddRange(from);
+    }
+
+    /// <param name="parent">Their place.</param>
+    /// <param name="roleIndex">All are made alike.</param>
+    public void AddBoy(SceneObject parent, int roleIndex) => AddFriend(GameRoleID.Groomsman, parent, boyList);
+
+    /// <inheritdoc cref="AddBoy"/>
+    public void AddGirl(SceneObject parent, int roleIndex) => AddFriend(GameRoleID.Bridesmaid, parent, girlList);
+
+    private void AddFriend(GameRoleID role, SceneObject parent, List<LumoRoleEntity> friends)
+    {
+        if (CoupleControl.CreateRanomRoleEntity(role, AddPlace(parent)) is not { } friend) return;
+        friend.Object.SetActive(false);
+        friends.Add(friend);
+    }
+
+    /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Newcomers pop up like paper figures.</summary>
+    public void LoadAnimator(WGPhotoType type)
+    {
+        LookAway();
+        _people = WGPhotoConfig.GetAnimationString(type);
+        var delay = 0.0;
+        Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, ref delay);
+        Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
+        for (var i = 1; i <= boyList.Count; i++) Show(boyList[i - 1], i <= WGPhotoConfig.GetBoyCount(type), GameRoleID.Groomsman, type, i, ref delay);
+        for (var i = 1; i <= girlList.Count; i++) Show(girlList[i - 1], i <= WGPhotoConfig.GetGirlCount(type), GameRoleID.Bridesmaid, type, i, ref delay);
+        if (delay > 0) LumoAudio.PlaySound(GameAudioId._10bubble_020);
+    }
+
+    private void Show(LumoRoleEntity? person, bool isIn, GameRoleID role, WGPhotoType type, int number, ref double delay)
+    {
+        if (person is null) return;
+        person.Object.SetActive(isIn);
+        if (!isIn)
+        {
+            person.Animation.CleanAnimatorController();
+            _shown.Remove(person);
+            return;
+        }
+        person.Animation.SetAnimatorController(GetAnimatorName(role, type, number));
+        person.Animation.CrossEnable = !_shown.Add(person);
+        person.Animation.Play(Standby);
+        _eyes.Add(person.Object.GetOrAdd<Gaze>());
+        if (person.Animation.CrossEnable) return;
+        PopUp(person.Object.Parent!, delay);
+        delay += Gap;
+    }
+
+    private static void PopUp(SceneObject place, double delay)
+    {
+        Tweens.Cancel(place);
+        place.Transform.LocalScale = new Vector3(1, 0.01f, 1);
+        Tweens.Scale(place, Vector3.One, PopUpSeconds).With(Ease.OutBack).After(delay);
+    }
+
+    private string Standby => $"photopose_standby_{_people}";
+
+    /// <summary>Empty for a role that is in no photograph.</summary>
+    public static string GetAnimatorName(GameRoleID id, WGPhotoType photoType, int roleIndex)
+    {
+        var people = WGPhotoConfig.GetAnimationString(photoType);
+        return id switch
+        {
+            GameRoleID.Girl => $"wgphoto_{people}_girl_animator",
+            GameRoleID.Boy => $"wgphoto_{people}_boy_animator",
+            GameRoleID.Bridesmaid => $"wgphoto_{people}_BM_{roleIndex.Padded(3)}_animator",
+            GameRoleID.Groomsman => $"wgphoto_{people}_GM_{roleIndex.Padded(3)}_animator",
+            _ => "",
+        };
+    }
+
+    /// <summary>A routine that ends with the pose; everybody goes on standing there.</summary>
+    /// <param name="aniName">All have a clip of that name, each another one.</param>
+    public IEnumerator Play(string aniName)
+    {
+        foreach (var person in _shown)
+        {
+            person.Animation.CrossEnable = true;
+            person.Animation.PlayList([new(aniName), new(Standby)]);
+        }
+        var leader = m_Girl is { Object.ActiveInHierarchy: true } ? m_Girl : m_Boy;
+        yield return new WaitSeconds(leader?.Animation.GetCurAnimationClipLength() ?? 0);
+    }
+
+    private void PlayForAll(string clip)
+    {
+        foreach (var person in _shown) person.Animation.Play(clip);
+    }
+}

@@ -1,0 +1,259 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+
+namespace Game.Wedding;
+
+/// <summary>
+/// The photograph after the dance: the player chooses who is in it, then a pose. A photographer runs up, everybody holds the pose for the
+/// flash, and the picture is theirs for the card.
+/// </summary>
+public sealed class WGPhotoSceneManager : WeddingGameManager
+{
+    private const string Opening = "camera@camera_pose_01";
+    private const float HiddenY = -200;
+    private const double SlideSeconds = 0.3;
+
+    /// <summary>The one place that shows everything from near.</summary>
+    private const int WidePlace = 7;
+    private const float WideLens = 47, Lens = 35;
+
+    /// <summary>Wider photographs lose height instead.</summary>
+    private const float WidestShape = 4f / 3;
+
+    /// <summary>Metres up for each metre back: there is more to see above people than below them.</summary>
+    private const float Rise = 0.2f;
+
+    /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
+    private const double FlashSeconds = 0.1;
+
+    [Setting] public WGPhotoRoleControl m_RoleControl = null!;
+    [Setting] public WeddingCameraControl m_CameraControl = null!;
+    [Setting] public StudioBackdrops backdrops = null!;
+
+    /// <summary>The poses hang below it. It slides in from below.</summary>
+    [Setting] public SceneObject m_UIRoot = null!;
+    [Setting] public GameUIScaleButton m_ButtonFinish = null!;
+    [Setting] public PhotoSelectTypeView m_SelectTypeView = null!;
+
+    /// <summary>From where photographs are taken, in the order of <see cref="WGPhotoItemData.sortIndex"/>.</summary>
+    [Setting] public List<Transform> m_CameraShootPositionArray = [];
+
+    /// <summary>Of the main camera: at rest, and while the photographer works.</summary>
+    [Setting] public Transform m_DefaultTrans = null!, m_ShootTrans = null!;
+    [Setting] public Camera m_MainCamera = null!;
+
+    /// <summary>The photographer's. It draws only photographs.</summary>
+    [Setting] public Camera m_ShootCamera = null!;
+
+    /// <summary>Of that camera: the photographer stands nearer.</summary>
+    [Setting] public float nearPlane;
+
+    /// <summary>In metres a second.</summary>
+    [Setting] public float camera_move_speed = 1;
+
+    /// <summary>Limits for the seconds of a way of the main camera.</summary>
+    [Setting] public float minTime, maxTime = 1;
+
+    private List<WGPhotoItemButton> _poses = [];
+    private WGPhotoItemButton? m_SelectButton;
+    private WGPhotoItemData m_ItemData = null!;
+    private bool m_RoleLoaded, m_InPlay, m_Finish, m_HideRoleFinished, m_FinishButtonShowed;
+
+    /// <summary>Of the place that photographs are taken from; 0 at rest.</summary>
+    private int m_CameraIndex;
+
+    /// <summary>How many poses have been held to their end.</summary>
+    private int m_ShootCount;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        InitButtons();
+        InitRole();
+    }
+
+    private void InitButtons()
+    {
+        m_UIRoot.Transform.LocalPosition = m_UIRoot.Transform.LocalPosition with { Y = HiddenY };
+        m_ButtonFinish.OnClickEvent += OnFinishClick;
+        m_ButtonFinish.Hide();
+        _poses = m_UIRoot.GetAllInChildren<WGPhotoItemButton>(includeInactive: true);
+        m_SelectTypeView.OnCloseAction = OnTypeSelected;
+        m_SelectTypeView.Object.SetActive(false);
+    }
+
+    private void InitRole()
+    {
+        if (m_RoleLoaded) return;
+        m_RoleLoaded = true;
+        m_RoleControl.LoadRole();
+    }
+
+    protected override void OnGameStart()
+    {
+        InitRole();
+        m_RoleControl.LoadAnimator(WGPhotoType.Type_06);
+        backdrops.ShowNext();
+        StartRoutine(WaitForGameStart());
+        base.OnGameStart();
+    }
+
+    private IEnumerator WaitForGameStart()
+    {
+        m_RoleControl.PlayReady();
+        yield return m_CameraControl.WaitForPlay(Opening);
+        m_CameraControl.Stop();
+        MoveDefault();
+        m_SelectTypeView.Show();
+        m_RoleControl.HideCamreaman(false);
+    }
+
+    private void OnTypeSelected(PhotoType type)
+    {
+        foreach (var pose in _poses)
+        {
+            pose.OnClickAction = OnSelectButtonClick;
+            pose.Object.SetActive(WGPhotoConfig.KindOf(pose.ButtonData!.type) == type);
+        }
+        ShowUI();
+    }
+
+    private void ShowUI()
+    {
+        m_SelectButton?.SetSelect(false);
+        m_SelectButton?.SetDisable();
+        SlideTo(0);
+    }
+
+    private void HideUI() => SlideTo(HiddenY);
+
+    private void SlideTo(float y)
+    {
+        Tweens.Cancel(m_UIRoot);
+        Tweens.MoveLocalY(m_UIRoot, y, SlideSeconds);
+    }
+
+    private void OnSelectButtonClick(WGPhotoItemButton button)
+    {
+        if (m_InPlay || m_Finish) return;
+        m_SelectButton = button;
+        button.SetSelect(true);
+        Play(button.ButtonData!);
+    }
+
+    private void Play(WGPhotoItemData pose)
+    {
+        m_ItemData = pose;
+        HideUI();
+        StartRoutine(PlayPhotoAction());
+    }
+
+    private IEnumerator PlayPhotoAction()
+    {
+        m_InPlay = true;
+        m_RoleControl.LoadAnimator(m_ItemData.type);
+        backdrops.ShowNext();
+        yield return new WaitSeconds(0.3);
+        MoveCamera(m_ItemData.sortIndex);
+        yield return new WaitSeconds(0.1);
+        m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
+        PlayShoot(m_ItemData.GetShootTime());
+        yield return m_RoleControl.Play(GetAnimationName());
+        m_ShootCount++;
+        MoveDefault();
+        yield return m_RoleControl.PlayFall();
+        m_RoleControl.HideCamreaman(true);
+        yield return new WaitSeconds(0.3);
+        m_InPlay = false;
+        SetGameFinish();
+    }
+
+    private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
+
+    /// <summary>The photographer's camera takes its place, the main one looks over his shoulder.</summary>
+    private void MoveCamera(int camera_index)
+    {
+        if (camera_index == m_CameraIndex) return;
+        m_CameraIndex = camera_index;
+        var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
+        (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
+        (m_ShootCamera.FieldOfView, m_ShootCamera.NearPlane) = (camera_index == WidePlace ? WideLens : Lens, nearPlane);
+        StepBack();
+        MoveMainCamera(m_ShootTrans);
+    }
+
+    /// <summary>The card's places may be narrow: the camera goes back until nobody is cut off, and sees nothing more that lies before them.</summary>
+    private void StepBack()
+    {
+        var (camera, shape) = (m_ShootCamera.Transform, m_CardMakerControl.CardManager.CardItem.GetMaxSize);
+        var seen = MathF.Tan(float.DegreesToRadians(m_ShootCamera.FieldOfView / 2)) * Math.Min(shape.X / shape.Y, WidestShape);
+        var missing = WGPhotoConfig.GetReach(m_ItemData.type) / seen - Vector3.Distance(camera.Position, m_RoleControl.m_MainPalace.Transform.Position);
+        if (missing <= 0) return;
+        camera.Position += Vector3.Transform(Vector3.UnitZ, camera.Rotation) * missing + new Vector3(0, missing * Rise, 0);
+        m_ShootCamera.NearPlane += missing;
+    }
+
+    private void MoveDefault()
+    {
+        m_CameraIndex = 0;
+        MoveMainCamera(m_DefaultTrans);
+    }
+
+    private void MoveMainCamera(Transform to)
+    {
+        var camera = m_MainCamera.Object;
+        Tweens.Cancel(camera);
+        var seconds = Math.Clamp(Vector3.Distance(camera.Transform.Position, to.Position) / camera_move_speed, minTime, maxTime);
+        Tweens.Move(camera, to.Position, seconds).With(Ease.OutSine);
+        Tweens.Rotate(camera, to.Euler, seconds).With(Ease.OutSine);
+    }
+
+    private void OnFinishClick(LumoUINormalButton button) => SetGameFinish();
+
+    private void SetGameFinish()
+    {
+        if (m_Finish || m_InBack) return;
+        m_Finish = true;
+        m_ButtonFinish.Hide();
+        StartRoutine(EditCard());
+    }
+
+    /// <summary>The card is not edited after all.</summary>
+    public void SetFinishedDisabel()
+    {
+        m_ButtonFinish.Hide();
+        m_Finish = false;
+    }
+
+    /// <summary>The photographer has done his work.</summary>
+    public void HidePhotoRole()
+    {
+        if (m_HideRoleFinished) return;
+        m_HideRoleFinished = true;
+        m_RoleControl.RemovePhotographer();
+    }
+
+    /// <summary>For players who have enough photographs.</summary>
+    public void ShowFinishButton()
+    {
+        if (m_FinishButtonShowed) return;
+        m_FinishButtonShowed = true;
+        m_ButtonFinish.PlayWithEffect();
+    }
+
+    /// <summary>Who leaves without a photograph plays the whole wedding again another time.</summary>
+    protected override void Leave()
+    {
+        if (m_Finish || m_ShootCount > 0)
+        {
+            base.Leave();
+            return;
+        }
+        SaveModule.WeddingResultData = null;
+        LumoMainController.EnterScene(BackSceneID);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Wedding;
+
+/// <summary>The photo studio: people before painted paper, a photographer before them, and below them the poses to choose from.</summary>
+internal static class WeddingPhotoScene
+{
+    private const float PoseWidth = 188, PoseHeight = 170, PoseGap = 200;
+
+    /// <summary>Of things that stand in the studio, but on no photograph.</summary>
+    private const int HiddenLayer = 8;
+
+    private static readonly Vector3 LampPlace = new(-1.74f, 0, -3.12f);
+
+    /// <summary>Of all poses, in the order of the places that they are photographed from.</summary>
+    private static readonly (string Picture, WGPhotoType Type, int Index)[] Poses =
+    [
+        ("heart", WGPhotoType.Type_02, 1), ("kiss", WGPhotoType.Type_02, 2), ("jump", WGPhotoType.Type_02, 3),
+        ("bride", WGPhotoType.Type_0104, 1), ("groom", WGPhotoType.Type_0204, 2),
+        ("hurray", WGPhotoType.Type_06, 1), ("silly", WGPhotoType.Type_06, 2),
+    ];
+
+    public static void Make()
+    {
+        var screen = GameScreen<WGPhotoSceneManager>.Make(LumoSceneID.WeddingPhoto, "photo_studio");
+        var manager = screen.Manager;
+        manager.backdrops = screen.Spot("backdrop").Add<StudioBackdrops>();
+        manager.m_RoleControl = AddRoles(screen);
+        AddCameras(screen);
+        AddPoses(manager, screen.Interface);
+        manager.m_SelectTypeView = AddQuestion(screen.Interface);
+        manager.m_ButtonFinish = Ui.Round<GameUIScaleButton>(screen.Interface, "FinishPhoto", "round-mint", "tick", -100, 100, 130);
+        manager.m_ButtonFinish.Object.Pin(1, 0);
+    }
+
+    private static WGPhotoRoleControl AddRoles(GameScreen<WGPhotoSceneManager> screen)
+    {
+        var photographer = new SceneObject("Photographer", screen.Manager.Object);
+        var post = screen.Spot("photographer").Transform;
+        (photographer.Transform.Position, photographer.Transform.Rotation) = (post.Position, post.Rotation);
+        return screen.Manager.Object.Add<WGPhotoRoleControl>(r =>
+        {
+            (r.m_MainPalace, r.m_RolePalace) = (screen.Spot("group"), screen.Spot("group"));
+            (r.m_CameramanRoot, r.m_PhotoAnimation, r.lamp) = (photographer, AddProp(photographer), AddLamp(screen.Manager.Object));
+        });
+    }
+
+    private static SceneObject AddLamp(SceneObject parent)
+    {
+        var foot = new SceneObject("Lamp", parent);
+        foot.Transform.Position = LampPlace;
+        var lamp = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/lamp")!, foot);
+        lamp.Transform.LocalEuler = new Vector3(0, 140, 0);
+        foreach (var part in lamp.GetAllInChildren<Renderer>()) part.Object.Layer = HiddenLayer;
+        return foot;
+    }
+
+    private static Animator AddProp(SceneObject photographer)
+    {
+        var holder = new SceneObject("Camera in his hand", photographer);
+        var grip = new SceneObject("photocamera", holder);
+        SceneObject.Instantiate(Resources.Load<SceneObject>("studio/camera")!, grip);
+        var clips = new AnimationController();
+        foreach (var clip in Resources.Load<ClipFile>("photocamera@pose")!.Clips) clips.Add(clip);
+        return holder.Add<Animator>(a => a.Controller = clips);
+    }
+
+    /// <summary>Nobody but the game leads the main camera here; the room's own views tell it where to go.</summary>
+    private static void AddCameras(GameScreen<WGPhotoSceneManager> screen)
+    {
+        var (manager, camera) = (screen.Manager, screen.Camera);
+        var (rest, shooting) = (screen.Spot("camera main"), screen.Spot("camera shooting"));
+        rest.SetActive(false);
+        (camera.Transform.Position, camera.Transform.Rotation) = (rest.Transform.Position, rest.Transform.Rotation);
+        var lens = rest.Get<VirtualCamera>()!;
+        (camera.FieldOfView, camera.NearPlane, camera.WidensWhenNarrow) = (lens.FieldOfView, lens.NearPlane, true);
+        (manager.m_MainCamera, manager.m_DefaultTrans, manager.m_ShootTrans) = (camera, rest.Transform, shooting.Transform);
+        manager.m_CameraShootPositionArray = [.. Enumerable.Range(1, Poses.Length).Select(i => screen.Spot($"camera shoot_{i}").Transform)];
+        manager.m_CameraControl = new SceneObject("Camera ways", screen.Spot("rig")).Add<WeddingCameraControl>(c =>
+            (c.m_MainCamera, c.m_DefaultPalace) = (camera, rest));
+
+        manager.nearPlane = screen.Spot("camera shoot_1").Get<VirtualCamera>()!.NearPlane;
+        var eye = new SceneObject("Photographer's view", manager.Object);
+        eye.SetActive(false);
+        manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << HiddenLayer));
+        manager.m_CardMakerControl.m_ShootControl.SetCamera(manager.m_ShootCamera);
+    }
+
+    /// <summary>The couple's poses lie where those with friends lie: only one kind is to be seen.</summary>
+    private static void AddPoses(WGPhotoSceneManager manager, SceneObject parent)
+    {
+        manager.m_UIRoot = Ui.Group(parent, "Poses");
+        var grey = new Material("Interface");
+        grey.SetFloat("_Grey", 0.9f);
+        for (var i = 0; i < Poses.Length; i++)
+        {
+            var (picture, type, index) = Poses[i];
+            var alike = Array.FindAll(Poses, p => WGPhotoConfig.KindOf(p.Type) == WGPhotoConfig.KindOf(type));
+            var x = (Array.IndexOf(alike, Poses[i]) - (alike.Length - 1) / 2f) * PoseGap;
+            var button = Ui.Button<WGPhotoItemButton>(manager.m_UIRoot, $"Pose {picture}", $"pose/{picture}", x, 100, PoseWidth, PoseHeight);
+            button.Object.Pin(0.5f, 0);
+            (button.m_SelectedObj, button.m_GreyMat) = (Ui.Picture(button.Object, $"pose/{picture}-selected", 0, 0, PoseWidth, PoseHeight).Object, grey);
+            button.SetSelect(false);
+            button.SetButtonData(new WGPhotoItemData { type = type, index = index, sortIndex = i + 1 });
+        }
+    }
+
+    private static PhotoSelectTypeView AddQuestion(SceneObject parent)
+    {
+        var view = Ui.Group(parent, "Who");
+        var cards = Ui.Place(view, "Cards", 0, 178, 700, 320).Pin(0.5f, 0);
+        AddKind(cards, PhotoType.Double, "pose/couple", -215, 297, 330);
+        AddKind(cards, PhotoType.Friends, "pose/friends", 175, 396, 330);
+        var sign = Ui.Place(cards, "Chosen", 0, 0, 10, 10);
+        Ui.DoneMark(sign, 104, -96, 96);
+        sign.SetActive(false);
+        return view.Add<PhotoSelectTypeView>(v => (v.m_ShowRoot, v.m_ButtonRoot, v.m_SelectObj) = (cards, cards, sign));
+    }
+
+    private static void AddKind(SceneObject parent, PhotoType type, string picture, float x, float width, float height) =>
+        Ui.Button<PhotoSelectTypeItem>(parent, $"Photo {type}", picture, x, 0, width, height).SetButtonData(type);
+}

@@ -1,0 +1,125 @@
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Game.Wedding;
+using Lumora.App;
+using Lumora.Content;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+public sealed class GroupPhotoTests : IDisposable
+{
+    private readonly WeddingGame _game = new(LumoSceneID.WeddingPhoto);
+
+    public void Dispose() => _game.Dispose();
+
+    private void Tap(Func<LumoUINormalButton, bool> which)
+    {
+        LumoUINormalButton? Find() => SceneObject.FindAll<LumoUINormalButton>().Find(b => which(b));
+        Assert.True(_game.Player.Until(() => Find() is not null && LumoMainController.Instance.TouchEnable, 10));
+        _game.Player.Seconds(0.7);
+        _game.Player.Tap(InterfaceSpace.ToScreen(Find()!.Transform.Position));
+    }
+
+    private void Choose(PhotoType type) => Tap(b => b is PhotoSelectTypeItem kind && kind.ButtonData == type);
+
+    private void Choose(WGPhotoType type, int index) => Tap(b => b is WGPhotoItemButton { ButtonData: { } pose } && pose.type == type && pose.index == index);
+
+    private bool IsEditing() => _game.Player.Until(static () => SceneObject.FindFirst<CardEditManager>() is not null, 20);
+
+    [Fact]
+    public void Who_wants_no_photograph_can_go_on_to_the_card()
+    {
+        var manager = SceneObject.FindFirst<WGPhotoSceneManager>()!;
+        _game.Player.Seconds(4);
+        manager.HidePhotoRole();
+        manager.HidePhotoRole();
+        _game.Player.Frames(2);
+        Assert.Null(SceneObject.FindFirst<WGPhotoRoleControl>()!.PhotoRole);
+        manager.ShowFinishButton();
+        Tap(b => b == manager.m_ButtonFinish);
+        Assert.True(IsEditing());
+        _game.Player.Back();
+        Assert.True(_game.IsInOffice());
+    }
+
+    [Fact]
+    public void Poses_wait_without_using_memory()
+    {
+        Choose(PhotoType.Friends);
+        _game.Player.Seconds(3);
+        Assert.Equal(0, _game.BytesOfWaiting());
+    }
+
+    private static int Count(List<LumoRoleEntity> friends) => friends.Count(static f => f.Object.ActiveInHierarchy);
+
+    [Theory]
+    [InlineData(WGPhotoType.Type_02, 3, true, true, 0, 0)]
+    [InlineData(WGPhotoType.Type_0104, 1, true, false, 4, 0)]
+    [InlineData(WGPhotoType.Type_0204, 2, false, true, 0, 4)]
+    [InlineData(WGPhotoType.Type_06, 2, true, true, 2, 2)]
+    public void Everybody_of_an_arrangement_poses_and_the_picture_is_there_for_the_card(WGPhotoType type, int index, bool hasBride, bool hasGroom, int boys, int girls)
+    {
+        var kind = WGPhotoConfig.KindOf(type);
+        Choose(kind);
+        _game.Player.Seconds(1.2);
+        var poses = SceneObject.FindAll<WGPhotoItemButton>();
+        Assert.Equal(WGPhotoConfig.GetPoseCount(kind), poses.Count);
+        Assert.All(poses, p => Assert.Equal(kind, WGPhotoConfig.KindOf(p.ButtonData!.type)));
+
+        Choose(type, index);
+        _game.Player.Seconds(1.5);
+        var (people, couple) = (SceneObject.FindFirst<WGPhotoRoleControl>()!, The<GameCoupleControl>());
+        Assert.Equal((hasBride, hasGroom), (couple.Girl!.Object.ActiveInHierarchy, couple.Boy!.Object.ActiveInHierarchy));
+        Assert.Equal((boys, girls), (Count(people.boyList), Count(people.girlList)));
+
+        Assert.True(IsEditing());
+        Assert.Single(SceneObject.FindAll<CardEditDragButton>());
+        var editor = SceneObject.FindFirst<CardEditManager>()!;
+        editor.PlayOk(editor.m_ButtonOk);
+        Assert.True(_game.IsInOffice());
+    }
+
+    [Theory]
+    [InlineData(0.1, false)]
+    [InlineData(3.3, false)]
+    [InlineData(0.2, true)]
+    [InlineData(2.5, true)]
+    public void Without_a_picture_the_wedding_can_be_played_again(double seconds, bool isPosing)
+    {
+        if (isPosing)
+        {
+            Choose(PhotoType.Friends);
+            Choose(WGPhotoType.Type_06, 1);
+        }
+        _game.Player.Seconds(seconds);
+        _game.Player.Back();
+        _game.Player.Back();
+        Assert.True(_game.Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable));
+        Assert.False(_game.Job.WeddingPlayed);
+        Assert.Null(The<GameSaveModule>().WeddingResultData);
+        Assert.All(The<GameCoupleControl>().CurCouple, static p => Assert.Null(p.Get<Gaze>()?.Target));
+    }
+
+    [Theory]
+    [InlineData(5.5)]
+    [InlineData(12)]
+    public void With_a_picture_going_back_ends_the_wedding(double seconds)
+    {
+        Choose(PhotoType.Double);
+        Choose(WGPhotoType.Type_02, 2);
+        _game.Player.Seconds(seconds);
+        _game.Player.Back();
+        Assert.True(_game.IsInOffice());
+    }
+
+    [Theory]
+    [InlineData(WGPhotoType.Type_02, 1, 2.2333)]
+    [InlineData(WGPhotoType.Type_0104, 1, 0.8)]
+    [InlineData(WGPhotoType.Type_0204, 2, 1.4333)]
+    [InlineData(WGPhotoType.Type_06, 2, 1.6667)]
+    [InlineData(WGPhotoType.Type_06, 9, 1)]
+    public void Shutters_wait_for_the_pose(WGPhotoType type, int index, double seconds) =>
+        Assert.Equal(seconds, new WGPhotoItemData { type = type, index = index }.GetShootTime(), 0.001);
+}
