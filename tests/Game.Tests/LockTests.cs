@@ -76,6 +76,17 @@ public sealed class LockTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_is_for_the_item_that_was_asked_for()
+    {
+        var button = Gift("veil");
+        button.OnReleased += () => Assert.Fail("The tie was not asked for");
+        button.Work();
+        button.InitState(new() { itemId = "tie", lockType = LumoLockType.RV }, The<LumoDressStateModel>());
+        _game.Player.Frames(310);
+        Assert.True(Gift("veil").IsPurchased && !button.IsPurchased);
+    }
+
+    [Fact]
     public void What_a_gift_has_opened_is_used_at_once()
     {
         var told = new List<string>();

@@ -20,6 +20,11 @@ var (packed, config) = (Directory.CreateDirectory(Path.Combine(target, "assetbun
 foreach (var folder in Directory.GetDirectories(sources).Order(StringComparer.Ordinal))
 {
     var bundle = new AssetBundleData { Id = Path.GetFileName(folder) };
+    if (Directory.GetFiles(folder, "*", SearchOption.AllDirectories).GroupBy(Path.GetFileName).FirstOrDefault(static g => g.Count() > 1) is { } twins)
+    {
+        Console.Error.WriteLine($"error: a bundle can't hold two files of one name: {string.Join(", ", twins)}");
+        return 1;
+    }
     using var archive = ZipFile.Open(Path.Combine(packed.FullName, bundle.Id), ZipArchiveMode.Create);
     foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
     {

@@ -13,6 +13,9 @@ public class LumoLockableStateControl : GameView, ILumoLockableStateControl
 {
     private bool m_IsInited;
 
+    /// <summary>What the open gift is for. The button may show another item by the time it opens.</summary>
+    private LumoLockableItemData? _asked;
+
     /// <summary>After a gift has opened the item.</summary>
     protected Action? onTempUnlocked;
 
@@ -123,7 +126,7 @@ public class LumoLockableStateControl : GameView, ILumoLockableStateControl
         var gifts = LumoMainController.Instance.AdsControl;
         if (gifts.IsRVRequesting) return;
         Log.Debug($"TryUnlock m_LabelState is : {m_LabelState}");
-        if (m_LabelState == LabelState.GetFree) gifts.RequesetRV(this);
+        if (m_LabelState == LabelState.GetFree && gifts.RequesetRV(this)) _asked = m_StateData;
     }
 
     public virtual string GetRVKey() => m_StateData.itemId;
@@ -132,10 +135,12 @@ public class LumoLockableStateControl : GameView, ILumoLockableStateControl
     public virtual void OnRvReleased()
     {
         if (m_StateModel is null) return;
-        m_StateModel.TempUnlockItem(m_StateData.itemId);
+        var opened = _asked ?? m_StateData;
+        _asked = null;
+        m_StateModel.TempUnlockItem(opened.itemId);
         if (IsDestroyed) return;
         UpdateState();
-        onTempUnlocked?.Invoke();
+        if (opened == m_StateData) onTempUnlocked?.Invoke();
     }
 
     /// <summary>Takes an item that has a price. True when it is the player's now.</summary>

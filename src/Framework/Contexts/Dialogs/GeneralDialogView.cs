@@ -33,7 +33,7 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
         ShowText(titleContainer, data.title);
         ShowText(messageContainer, data.message);
         Clear(imageContainer);
-        var image = data.imageTemplatePath.Length == 0 ? null : Resources.Load<SceneObject>(data.imageTemplatePath);
+        var image = data.imageTemplatePath is { Length: > 0 } path ? Resources.Load<SceneObject>(path) : null;
         if (image is not null) SceneObject.Instantiate(image, imageContainer);
         imageContainer.SetActive(image is not null);
         Clear(buttonsLayeout);
@@ -41,10 +41,10 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
         buttonsContainer.SetActive(data.buttons.Count > 0);
     }
 
-    private static void ShowText(SceneObject container, string text)
+    private static void ShowText(SceneObject container, string? text)
     {
-        container.SetActive(text.Length > 0);
-        container.GetInChildren<Text>(includeInactive: true)!.Content = text;
+        container.SetActive(text is { Length: > 0 });
+        container.GetInChildren<Text>(includeInactive: true)!.Content = text ?? "";
     }
 
     private static void Clear(SceneObject container)

@@ -24,8 +24,9 @@ public class AppModalHandle<T>(string templatePath, T data, IModalMaskType maskT
             return;
         }
         _view = view;
-        view.Get<IModalDataReceiver<T>>()?.SetData(data);
+        // First, so that a view which can't show its data can still be closed.
         view.CloseCompleteEvent += OnCloseComplete;
+        view.Get<IModalDataReceiver<T>>()?.SetData(data);
         view.Open();
     }
 
