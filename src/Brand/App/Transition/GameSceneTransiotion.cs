@@ -9,6 +9,11 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
     /// <summary>How much of the bar is full when the old scene is covered.</summary>
     private const float LoadingFontValue = 0.3f;
 
+    /// <summary>Up to here it creeps on while the new scene is prepared, so that nobody thinks the game stands still.</summary>
+    private const float Patience = 0.85f;
+
+    private const double PatienceSeconds = 12;
+
     private const float DotSeconds = 0.2f;
     private const double StickerAfter = 0.75;
 
@@ -26,6 +31,7 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
     [Setting] public CurtainPlay play = null!;
 
     private float _dotTime;
+    private Tween? _creep;
 
     public override IEnumerator TransitionInAsync()
     {
@@ -36,11 +42,13 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
         Tweens.Value(0, LoadingFontValue, 0.5, ShowProgress, this).After(1);
         yield return new WaitSeconds(1.5);
         Camera.WindowIsHidden = true;
+        _creep = Tweens.Value(LoadingFontValue, Patience, PatienceSeconds, ShowProgress, this).With(Ease.OutQuad);
     }
 
     public override IEnumerator TransitionOutAsync()
     {
-        Tweens.Value(LoadingFontValue, 1, 1, ShowProgress, this);
+        _creep?.Cancel();
+        Tweens.Value(m_FillImage.FillAmount, 1, 1, ShowProgress, this);
         yield return new WaitSeconds(1 - Rehearsal);
         Camera.WindowIsHidden = false;
         yield return new WaitSeconds(Rehearsal);

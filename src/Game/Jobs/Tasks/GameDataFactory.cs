@@ -10,6 +10,9 @@ public sealed class GameDataFactory
     [Inject] public IDressOffers dressOffers = null!;
     [Inject] public GameSaveModule gameSaveModule = null!;
 
+    /// <summary>What the last customers got, by wardrobe and category.</summary>
+    private readonly Dictionary<(string, string), Queue<string>> _lately = [];
+
     /// <summary>The scripted first weddings: venue (0 leaves it) and game after the dance (none leaves it).</summary>
     private static readonly (int Venue, string? Game)[] Script =
     [
@@ -90,11 +93,20 @@ public sealed class GameDataFactory
         GroomsmanData = CreateGameRoleDB(GameRoleID.Boy, false),
     };
 
+    /// <summary>By chance, but not what the last customers got: a child would take them for the same people.</summary>
     private void AddDress(List<string> dress, string wardrobe, string category)
     {
         var items = dressOffers.GetItems(wardrobe, category);
-        if (items.Count > 0) dress.Add(Pick.One(items));
-        else Log.Error($"The wardrobe {wardrobe} holds no {category} that everybody may wear");
+        if (items.Count == 0)
+        {
+            Log.Error($"The wardrobe {wardrobe} holds no {category} that everybody may wear");
+            return;
+        }
+        var lately = _lately.TryGetValue((wardrobe, category), out var known) ? known : _lately[(wardrobe, category)] = [];
+        while (lately.Count > items.Count / 2) lately.Dequeue();
+        var choice = Pick.One([.. items.Except(lately)]);
+        lately.Enqueue(choice);
+        dress.Add(choice);
     }
 
     /// <summary>A wish for one certain thing that everybody may wear; none when all are excluded.</summary>
