@@ -135,6 +135,7 @@ internal static class GameWalk
             tell($"{screen}_bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / 240d);
             tell($"{screen}_draw_calls", platform.DrawCalls);
             tell($"{screen}_frame_ms", Middle(visitor.Frames));
+            tell($"{screen}_memory_mb", Environment.WorkingSet / 1e6);
         }
     }
 

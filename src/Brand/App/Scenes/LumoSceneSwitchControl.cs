@@ -73,6 +73,8 @@ public sealed class LumoSceneSwitchControl : GameView
         yield return EndOfFrame.Wait;
         StartModule.UnloadCurrScene();
         Time.Scale = 1;
+        // Nobody sees a hitch now, and an old laptop has little memory: what earlier scenes have left goes, beside the game's own thread.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         yield return new WaitSeconds(0.5);
 
         var front = GlobalData.CurSceneID;
