@@ -22,10 +22,12 @@ public sealed class PlayedDaysTests
         Log.Handler = errors;
         for (var day = 1; day <= Days; day++)
         {
-            var touches = 0;
+            var (touches, played) = (0, 0);
             while (Child.Day <= day)
             {
                 child.Touch();
+                // Later days have many weddings: each gets its own patience.
+                if (The<GameSaveModule>().LevelData.TotalCompleteNum is var now && now != played) (touches, played) = (0, now);
                 Assert.True(errors.First is null, $"{errors.First}\nafter {child.Story}");
                 Assert.True(++touches < 4000, $"Day {day} doesn't end: {child.Story}");
             }
