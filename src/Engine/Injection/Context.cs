@@ -17,4 +17,7 @@ public class Context
     public InjectionBinder CrossContextBinder { get; }
 
     public SignalCommandBinder CommandBinder { get; }
+
+    /// <summary>One instance for all contexts.</summary>
+    public Binding Share<T>() => CrossContextBinder.Bind<T>().ToSingleton();
 }

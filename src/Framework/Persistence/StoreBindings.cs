@@ -3,21 +3,49 @@ using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 
-/// <summary>The store and its models, one of each for both contexts.</summary>
+/// <summary>The store with its models and the services around the server, one of each for both contexts.</summary>
 internal static class StoreBindings
 {
-    public static void Bind(InjectionBinder shared, GameApplication application)
+    public static void BindFramework(Context main)
     {
-        if (application.ModuleContainer.Get<GameDbInitializer>() is { } initializer) shared.Bind<IGameDB>().ToValue(initializer.GameDB);
-        shared.Bind<RecordChanges>().ToSingleton();
-        shared.Bind<SyncStatesSignal>().ToSingleton();
-        shared.Bind<SyncConfigsSignal>().ToSingleton();
-        shared.Bind<SyncSharedStateSignal>().ToSingleton();
-        shared.Bind<GeneralParameterConfigModel>().ToSingleton();
-        shared.Bind<SettingsStateModel>().ToSingleton();
-        shared.Bind<SdkConfigModel>().ToSingleton();
-        shared.Bind<NetworkCheck>().ToSingleton();
-        shared.Bind<ServerTime>().ToSingleton();
-        shared.Bind(null, typeof(ISyncService), typeof(ModelSyncService)).To(typeof(ModelSyncService)).ToSingleton();
+    }
+
+    public static void BindServices(Context main)
+    {
+    }
+
+    public static void BindModelEvents(Context main)
+    {
+        main.Share<RecordChanges>();
+        main.Share<SyncStatesSignal>();
+        main.Share<SyncConfigsSignal>();
+        main.Share<SyncSharedStateSignal>();
+    }
+
+    public static void BindModelSync(Context main, GameApplication application)
+    {
+        if (application.ModuleContainer.Get<GameDbInitializer>() is { } initializer) main.CrossContextBinder.Bind<IGameDB>().ToValue(initializer.GameDB);
+        main.Share<ServerTime>();
+        main.CrossContextBinder.Bind(null, typeof(ISyncService), typeof(ModelSyncService)).To(typeof(ModelSyncService)).ToSingleton();
+    }
+
+    public static void BindConfigsModels(Context main)
+    {
+        main.Share<GeneralParameterConfigModel>();
+        main.Share<SdkConfigModel>();
+    }
+
+    public static void BindStateModels(Context main)
+    {
+        main.Share<SettingsStateModel>();
+    }
+
+    public static void BindTickerService(Context main)
+    {
+    }
+
+    public static void BindNetworkCheck(Context main)
+    {
+        main.Share<NetworkCheck>();
     }
 }

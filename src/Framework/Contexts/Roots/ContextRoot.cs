@@ -35,11 +35,11 @@ public sealed class ContextRoot : Module
     private IEnumerator SendStart()
     {
         yield return EndOfFrame.Wait;
-        MainContext.InjectionBinder.GetInstance<StartSignal>().Dispatch();
+        MainContext.SendStartSignal();
     }
 
     public override void OnDestroyed()
     {
-        if (MainContext is not null) MainContext.InjectionBinder.GetInstance<OnDestroyedSignal>().Dispatch();
+        MainContext?.SendOnDestroyedSignal();
     }
 }

@@ -4,7 +4,7 @@ using Zelvora.Platform;
 namespace Zelvora.Contexts;
 
 /// <summary>The second context: what only the game's views, modules and commands see. Scene modules add and remove their bindings here.</summary>
-public sealed class GameContext : Context
+public sealed class GameContext : BaseContext
 {
     public GameContext(MainContext main) : base(main)
     {

@@ -16,6 +16,6 @@ public sealed class GameRoot : Component
 
     public override void OnDestroyed()
     {
-        if (Context is not null) Context.InjectionBinder.GetInstance<OnDestroyedSignal>().Dispatch();
+        Context?.SendOnDestroyedSignal();
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Economy;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
 using Zelvora.Platform;
@@ -6,20 +7,41 @@ using Zelvora.Scenes;
 
 namespace Zelvora.Contexts;
 
-/// <summary>The first injection context: what both contexts see, and the commands that start the game.</summary>
-public sealed class MainContext : Context
+/// <summary>
+/// The first injection context: what both contexts see, and the commands that start the game. Each group of bindings lives with
+/// the code that owns its classes; here stands their order.
+/// </summary>
+public sealed class MainContext : BaseContext
 {
-    public MainContext()
+    private readonly GameApplication _container = GameApplication.Instance!;
+
+    public MainContext() => StartContext();
+
+    /// <summary>A signal is always bound before its commands, so these hang on the instance that both contexts share.</summary>
+    private void StartContext()
     {
         BindLifeCycle();
-        StoreBindings.Bind(CrossContextBinder, GameApplication.Instance!);
         BindSceneManager();
-        BindModals();
+        BindFramework();
+        EconomyBindings.BindMatch(this);
+        BindServices();
+        PlatformBindings.BindPublishingInterface(this);
+        BindSettings();
+        EconomyBindings.BindStore(this);
+        BindModels();
+        EconomyBindings.BindRestrictions(this);
         BindSounds();
+        PlatformBindings.BindAnalytics(this);
+        EconomyBindings.BindExamples(this);
+        EconomyBindings.BindEnergySystem(this);
+        StoreBindings.BindTickerService(this);
+        EconomyBindings.BindEventSystem(this);
+        EconomyBindings.BindTeams(this);
+        BindModals();
+        StoreBindings.BindNetworkCheck(this);
+        PlatformBindings.BindPopupHandle(this);
+        EconomyBindings.BindCollecting(this);
     }
-
-    /// <summary>One instance for both contexts.</summary>
-    public Binding Share<T>() => CrossContextBinder.Bind<T>().ToSingleton();
 
     private void BindLifeCycle()
     {
@@ -27,9 +49,6 @@ public sealed class MainContext : Context
         Share<OnAppPauseSignal>();
         Share<OnDestroyedSignal>();
         Share<StartSceneSignal>();
-        CrossContextBinder.Bind<GameApplication>().ToValue(GameApplication.Instance!);
-        Share<GameStateModel>();
-        CrossContextBinder.Bind<IRoutineRunner>().To<RoutineRunner>().ToSingleton();
         CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<SetupPublishingCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
         CommandBinder.Bind<InitDoneSignal>().To<InitDoneCommand>();
         CommandBinder.Bind<StartSceneSignal>().To<StartSceneCommand>();
@@ -37,27 +56,54 @@ public sealed class MainContext : Context
 
     private void BindSceneManager()
     {
-        CrossContextBinder.Bind<ISceneManager>().ToValue(GameApplication.Instance!.SceneManager);
+        Share<SceneManagerEvents>();
         Share<SceneLoadedSignal>();
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
         Share<GameQuitSignal>();
-        Share<SceneManagerEvents>();
-        Share<AnalyticsService>();
-        Share<LocationClosedSignal>();
-        Share<BannerAdsShownSignal>();
-        Share<BannerAdsHiddenSignal>();
-        Share<BannerAdsWillDisplaySignal>();
-        Share<BannerAdsClosedSignal>();
-        Share<PublishingSessionStartSignal>();
     }
 
-    private void BindModals()
+    private void BindFramework()
     {
+        CrossContextBinder.Bind<GameApplication>().ToValue(_container);
+        CrossContextBinder.Bind<ISceneManager>().ToValue(_container.SceneManager);
         BindService<IModalityManager>();
         BindService<IGeneralDialogService>();
+        StoreBindings.BindFramework(this);
+    }
+
+    private void BindServices()
+    {
+        PlatformBindings.BindSocialService(this);
+        EconomyBindings.BindRewardService(this);
+        EconomyBindings.BindMysteryBox(this);
+        PlatformBindings.BindSocialNetworkService(this);
+        CrossContextBinder.Bind<IRoutineRunner>().To<RoutineRunner>().ToSingleton();
+        StoreBindings.BindServices(this);
+        PlatformBindings.BindServices(this);
+        EconomyBindings.BindServices(this);
+    }
+
+    private void BindSettings()
+    {
         Share<RequestOpenSettingsSignal>();
         CommandBinder.Bind<RequestOpenSettingsSignal>().To<OpenSettingCommand>();
+    }
+
+    private void BindModels()
+    {
+        StoreBindings.BindModelEvents(this);
+        PlatformBindings.BindModelEvents(this);
+        EconomyBindings.BindModelEvents(this);
+        StoreBindings.BindModelSync(this, _container);
+        PlatformBindings.BindModelSync(this);
+        StoreBindings.BindConfigsModels(this);
+        PlatformBindings.BindConfigsModels(this);
+        EconomyBindings.BindConfigsModels(this);
+        Share<GameStateModel>();
+        StoreBindings.BindStateModels(this);
+        PlatformBindings.BindStateModels(this);
+        EconomyBindings.BindStateModels(this);
     }
 
     private void BindSounds()
@@ -66,9 +112,14 @@ public sealed class MainContext : Context
         Share<PauseGameMusicSignal>();
     }
 
+    /// <summary>What pop-ups and the rest of the interface tell one another.</summary>
+    private void BindModals()
+    {
+    }
+
     /// <summary>A service of the application object, for injection.</summary>
     private void BindService<T>() where T : class
     {
-        if (GameApplication.Instance!.ServiceResolver.Get<T>() is { } service) CrossContextBinder.Bind<T>().ToValue(service);
+        if (_container.ServiceResolver.Get<T>() is { } service) CrossContextBinder.Bind<T>().ToValue(service);
     }
 }
