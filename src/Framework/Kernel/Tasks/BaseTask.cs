@@ -8,7 +8,7 @@ namespace Zelvora.Kernel;
 public abstract class BaseTask(string name = "") : ITask
 {
     /// <summary>Real time that <see cref="Handle"/> may take: the window stands still meanwhile.</summary>
-    private static readonly TimeSpan HandleLimit = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan HandleLimit = TimeSpan.FromSeconds(3);
 
     public event Action<TaskEnding>? Done;
 
