@@ -23,9 +23,9 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
         closeBtn.Get<Button>()!.Clicked += CloseModalView;
     }
 
-    protected override void SubscribeToBackButtonEvent() { }
+    public override void SubscribeToBackButtonEvent() { }
 
-    protected override void UnSubscribeFromBackButtonEvent() { }
+    public override void UnSubscribeFromBackButtonEvent() { }
 
     public void SetData(GeneralDialogData data)
     {

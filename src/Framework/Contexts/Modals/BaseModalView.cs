@@ -23,9 +23,9 @@ public class BaseModalView : GameView, IBackButtonListener
         AtEnd(UnSubscribeFromBackButtonEvent);
     }
 
-    protected virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
 
-    protected virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     /// <summary>While another modal covers this one, the key does nothing.</summary>
     public bool HandleBackButtonPress()

@@ -21,7 +21,11 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     public override void OnFrame()
     {
-        if (!Input.BackReleased || publishingCoreServices.OnBackPressed()) return;
+        if (Input.BackReleased && !publishingCoreServices.OnBackPressed()) NotifyListeners();
+    }
+
+    private void NotifyListeners()
+    {
         for (var i = _listeners.Count - 1; i >= 0; i--)
         {
             // A listener may have removed others while it was asked.

@@ -66,10 +66,9 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
 
     void ISceneController.OnSceneClosing() { }
 
-    private void CreateServices()
+    /// <summary>With what stands in where the application's template has no provider.</summary>
+    private void CreateServiceResolver()
     {
-        AssetManager = new NullAssetManager(this);
-        ApplicationEvents = new ApplicaitonEvents(this);
         _serviceResolver = new ServiceResolver(this, LoggerModules.GameApplication);
         _serviceResolver.AddServices(Services);
         _serviceResolver.AddProvider(static () => new EngineSceneManager());
@@ -77,6 +76,5 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
         _serviceResolver.AddProvider(static () => new NullBackButtonService());
         _serviceResolver.AddProvider(static () => new NullGeneralDialogService());
         _serviceResolver.AddProvider(static () => new NullModalityManager());
-        ModuleContainer = new ModuleContainer(this, _serviceResolver);
     }
 }

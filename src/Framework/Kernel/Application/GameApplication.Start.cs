@@ -17,7 +17,7 @@ public sealed partial class GameApplication
     /// <param name="block">All within the first step, without <see cref="InitDone"/>, which comes with the contexts.</param>
     public IEnumerator Init(bool block)
     {
-        if (_initInProgress || _stepsDone)
+        if (_stepsDone || (_initInProgress && Alive(Registered)))
         {
             Error("attempt to initialize kernel while already doing so!");
             yield break;

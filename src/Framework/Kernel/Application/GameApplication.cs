@@ -93,6 +93,9 @@ public sealed partial class GameApplication : TaskFactory
         base.OnCreated();
         StartDispatchLoop();
         LoggerModules.Register();
-        CreateServices();
+        AssetManager = new NullAssetManager(this);
+        ApplicationEvents = new ApplicaitonEvents(this);
+        CreateServiceResolver();
+        ModuleContainer = new ModuleContainer(this, _serviceResolver);
     }
 }

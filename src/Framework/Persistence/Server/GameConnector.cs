@@ -31,7 +31,7 @@ public sealed class GameConnector : Module
     private bool Ask(RequestResult result, string response, Action<bool> choose)
     {
         var resolver = ModuleContainer.ServiceResolver;
-        if (resolver.Get<IGeneralDialogService>() is not { } dialogs || resolver.Get<IModalityManager>() is not { } modals) return false;
+        if (resolver.Get<IGeneralDialogService>() is not { } dialogs) return false;
         var (title, message) = Explain(result, response);
         var shown = dialogs.Show(new GeneralDialogData
         {
@@ -40,9 +40,10 @@ public sealed class GameConnector : Module
             hasCloseButton = false,
             buttons = [new DialogButtonData("Retry", () => choose(true)), new DialogButtonData("Continue without handshake", () => choose(false))],
         }, isOverriding: true, isCloseOnOutSideTap: false, stacking: false);
-        if (shown is null) return false;
+        // A handle alone doesn't say that the dialog has opened.
+        if (shown?.AppModalView is null) return false;
         shown.CloseCompleteEvent += _ => choose(false);
-        return modals.IsModalPresent;
+        return true;
     }
 
     private static (string Title, string Message) Explain(RequestResult result, string response)
