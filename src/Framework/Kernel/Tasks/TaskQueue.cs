@@ -33,7 +33,7 @@ public class TaskQueue : TaskFactory
         if (autoStart && !_isRunning) ManualStart();
     }
 
-    public void ManualStart()
+    public virtual void ManualStart()
     {
         if (_isRunning) CoreLogger.LogNotice(Name, "TaskQueue.ManualStart called when queue already handling!");
         else StartRoutine(Run());
