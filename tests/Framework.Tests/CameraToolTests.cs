@@ -46,7 +46,9 @@ public sealed class CameraToolTests : IDisposable
         using var capture = new CaptureCamera();
         var copy = SceneObject.Find("Main_clone")!.Get<Camera>()!;
         Assert.Equal((false, 10, _camera), (copy.Enabled, copy.OrthographicSize, Camera.Main));
+        _camera.OrthographicSize = 4;
         capture.Capture();
+        Assert.Equal(4, copy.OrthographicSize);
         var before = capture.Texture;
         capture.Capture();
         Assert.Same(before, copy.Target);

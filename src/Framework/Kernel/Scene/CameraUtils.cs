@@ -16,9 +16,17 @@ public static class CameraUtils
     public static Camera CloneCamera(Camera camera)
     {
         var clone = SceneObject.Instantiate(camera);
-        (clone.OwnView, clone.OwnProjection) = (camera.OwnView, camera.OwnProjection);
+        CopyView(camera, clone);
         clone.Object.Name = $"{camera.Name}_clone";
         return clone;
+    }
+
+    /// <summary>Place and lens.</summary>
+    internal static void CopyView(Camera from, Camera to)
+    {
+        (to.Transform.Position, to.Transform.Rotation) = (from.Transform.Position, from.Transform.Rotation);
+        (to.IsOrthographic, to.OrthographicSize, to.FieldOfView) = (from.IsOrthographic, from.OrthographicSize, from.FieldOfView);
+        (to.NearPlane, to.FarPlane, to.OwnView, to.OwnProjection) = (from.NearPlane, from.FarPlane, from.OwnView, from.OwnProjection);
     }
 
     public static List<Camera> CloneCameras(IEnumerable<Camera> cameras) => [.. cameras.Select(CloneCamera)];

@@ -2,15 +2,18 @@ using Engine;
 
 namespace Zelvora.Kernel;
 
-/// <summary>A copy of a camera that draws into a texture, and only when it is asked to. Whoever made it disposes of it.</summary>
+/// <summary>
+/// A copy of a camera that draws what that one sees into a texture, and only when it is asked to. Whoever made it disposes of it.
+/// </summary>
 public sealed class CaptureCamera : IDisposable
 {
-    private readonly Camera _camera;
+    private readonly Camera _source, _camera;
     private Texture? _texture;
 
     /// <param name="camera">Its whole object is copied, so it should have one of its own.</param>
     public CaptureCamera(Camera camera)
     {
+        _source = camera;
         _camera = CameraUtils.CloneCamera(camera);
         _camera.Enabled = false;
     }
@@ -30,9 +33,10 @@ public sealed class CaptureCamera : IDisposable
         }
     }
 
-    /// <summary>Draws what the copy sees now into <see cref="Texture"/>.</summary>
+    /// <summary>Draws what the camera sees now into <see cref="Texture"/>. When the camera is gone, its last view stays.</summary>
     public void Capture()
     {
+        if (Alive(_source)) CameraUtils.CopyView(_source, _camera);
         _ = Texture;
         _camera.Render();
     }
