@@ -16,6 +16,7 @@ public sealed class SmallToolTests : IDisposable
     [InlineData(999, "999")]
     [InlineData(1000, "1.000K")]
     [InlineData(12345, "12.3K")]
+    [InlineData(12350, "12.4K")]
     [InlineData(999999, "1000.0K")]
     [InlineData(1000000, "1.000M")]
     [InlineData(10000000, "10.0M")]
