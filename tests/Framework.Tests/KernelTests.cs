@@ -119,6 +119,37 @@ public sealed class KernelTests : IDisposable
     }
 
     [Fact]
+    public void Combined_work_cleans_up_when_it_is_cancelled()
+    {
+        var factory = new SceneObject("Factory").Add<TaskFactory>();
+        ITask[] tasks =
+        [
+            factory.FromEnumerableAction(EnumerableAction.Serialize([Work("first"), Work("never begun")])),
+            factory.FromEnumerableAction(EnumerableAction.Parallelize([Work("left"), Work("right")])),
+        ];
+        foreach (var task in tasks) task.Start().Cancel(ending => _heard.Add($"{ending}"));
+        _host.Frames(2);
+        Assert.Equal("Cancelled, first, Cancelled, left, right", Heard);
+
+        Func<IEnumerator> Work(string name)
+        {
+            return Run;
+
+            IEnumerator Run()
+            {
+                try
+                {
+                    while (true) yield return null;
+                }
+                finally
+                {
+                    _heard.Add(name);
+                }
+            }
+        }
+    }
+
+    [Fact]
     public void A_queue_goes_on_after_a_wait_in_vain()
     {
         var queue = new SceneObject("Queue").Add<TaskQueue>();
@@ -128,6 +159,14 @@ public sealed class KernelTests : IDisposable
         Assert.Equal(2, queue.Count);
         _host.Seconds(1);
         Assert.Equal("Timeout, Done 1", Heard);
+
+        // From here on it tells in every frame that it has nothing to do, and makes no garbage.
+        var idle = 0;
+        queue.QueueEmpty += () => idle++;
+        _host.Frames(30);
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        _host.Frames(100);
+        Assert.Equal((130, 0), (idle, GC.GetAllocatedBytesForCurrentThread() - bytes));
     }
 
     [Theory]

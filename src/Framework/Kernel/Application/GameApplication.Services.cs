@@ -6,7 +6,7 @@ using Zelvora.Scenes;
 
 namespace Zelvora.Kernel;
 
-/// <summary>What the application offers to all. From its creation on each service has something that does nothing, until the start finds a provider.</summary>
+/// <summary>What the application offers to all. Until the start has found a provider, a service does nothing.</summary>
 public sealed partial class GameApplication : IGameApplication, ISceneController
 {
     /// <summary>Known from the beginning; providers may come later.</summary>

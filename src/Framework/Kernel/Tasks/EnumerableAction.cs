@@ -80,17 +80,34 @@ public static partial class EnumerableAction
     private static IEnumerator RunInSeries(IEnumerable<Func<IEnumerator>> makers)
     {
         foreach (var make in makers)
-            for (var steps = make(); steps.MoveNext();) yield return steps.Current;
+        {
+            var steps = make();
+            try
+            {
+                while (steps.MoveNext()) yield return steps.Current;
+            }
+            finally
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+        }
     }
 
     private static IEnumerator RunSideBySide(IEnumerable<Func<IEnumerator>> makers)
     {
         var running = makers.Select(static make => make()).ToList();
-        do
+        try
         {
-            running.RemoveAll(static steps => !steps.MoveNext());
-            yield return null;
+            do
+            {
+                running.RemoveAll(static steps => !steps.MoveNext());
+                yield return null;
+            }
+            while (running.Count > 0);
         }
-        while (running.Count > 0);
+        finally
+        {
+            foreach (var steps in running) (steps as IDisposable)?.Dispose();
+        }
     }
 }
