@@ -11,8 +11,8 @@ public sealed class NullAssetManager(ITaskFactory taskFactory) : NullService, IA
     public ITask<T> LoadResource<T>(string name) where T : class =>
         taskFactory.FromEnumerableAction(EnumerableAction.Create<T>(EnumerableAction.NullAction, static () => null));
 
-    public void LoadResources(IEnumerable<string> resourceNames, Action<IReadOnlyDictionary<string, object?>> handler) =>
-        handler(new Dictionary<string, object?>());
+    public void LoadResources(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, object>> handler) =>
+        handler(new DefaultingDictionary<string, object>());
 
     public Func<IEnumerator> GetBundleCacher(IEnumerable<string> bundleNames) => EnumerableAction.NullAction;
 

@@ -11,13 +11,13 @@ public interface IResourceLibrary
     T? GetResource<T>(string name, bool isCascading = false) where T : class;
 }
 
-/// <summary>The framework's way to assets.</summary>
+/// <summary>The framework's way to assets, wherever they lie.</summary>
 public interface IAssetManager : IService, IResourceLibrary
 {
     ITask<T> LoadResource<T>(string name) where T : class;
 
     /// <summary>Calls the handler once, with what was found under each name.</summary>
-    void LoadResources(IEnumerable<string> resourceNames, Action<IReadOnlyDictionary<string, object?>> handler);
+    void LoadResources(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, object>> handler);
 
     /// <summary>A routine that brings the bundles into the cache.</summary>
     Func<IEnumerator> GetBundleCacher(IEnumerable<string> bundleNames);
