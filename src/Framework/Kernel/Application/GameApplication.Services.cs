@@ -72,7 +72,7 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
         _serviceResolver = new ServiceResolver(this, LoggerModules.GameApplication);
         _serviceResolver.AddServices(Services);
         _serviceResolver.AddProvider(static () => new EngineSceneManager());
-        _serviceResolver.AddProvider(() => new NullAssetManager(this));
+        _serviceResolver.AddProvider(() => new EngineAssetManager(this));
         _serviceResolver.AddProvider(static () => new NullBackButtonService());
         _serviceResolver.AddProvider(static () => new NullGeneralDialogService());
         _serviceResolver.AddProvider(static () => new NullModalityManager());

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Scenes;
 
 namespace Zelvora.Kernel;
 
@@ -93,7 +94,7 @@ public sealed partial class GameApplication : TaskFactory
         base.OnCreated();
         StartDispatchLoop();
         LoggerModules.Register();
-        AssetManager = new NullAssetManager(this);
+        AssetManager = new EngineAssetManager(this);
         ApplicationEvents = new ApplicaitonEvents(this);
         CreateServiceResolver();
         ModuleContainer = new ModuleContainer(this, _serviceResolver);
