@@ -15,7 +15,7 @@ public sealed class GameInitializer : Component
 
     public override void OnCreated()
     {
-        Debugger.Assert(GameApplication.Instance is null, "GameApplication initialization called twice!");
+        Debugger.Assert(GameApplication.Registered is null, "GameApplication initialization called twice!");
         var application = GameApplication.CreateOrGet();
         GameApplication.InitDone += () => application.SceneManager.SwitchScene(openingScene);
         application.InitFailed += ShowFailure;
