@@ -10,7 +10,7 @@ public sealed class ModalsCanvas : Component, IModalsCanvas
 
     public event Action? MaskClickEvent;
 
-    public override void OnCreated() => mask.Get<EventTrigger>()!.On(PointerEventKind.Click, _ => MaskClickEvent?.Invoke());
+    public override void OnCreated() => mask.Get<EventTrigger>()!.AddTriggertListener(PointerEventKind.Click, _ => MaskClickEvent?.Invoke());
 
     public void ShowMask()
     {
