@@ -10,7 +10,7 @@ public sealed class SmallAnimationTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    private void Seconds(double seconds) => _host.Frames((int)Math.Round(seconds * 30));
+    private void Seconds(double seconds) => _host.Frames((int)Math.Round(seconds * 60));
 
     [Fact]
     public void Sprites_play_their_rounds_and_only_one_the_next_time()

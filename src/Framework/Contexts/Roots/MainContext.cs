@@ -68,9 +68,9 @@ public sealed class MainContext : BaseContext
         CrossContextBinder.Bind(null, typeof(GameApplication), typeof(IGameApplication), typeof(IRoutineFactory), typeof(ITaskFactory)).ToValue(_container);
         CrossContextBinder.Bind<IModalityManager>().ToValue(_container.ModalityManager);
         CrossContextBinder.Bind<ISceneManager>().ToValue(_container.SceneManager);
+        if (_container.Get<ObjectPool>() is { } pool) CrossContextBinder.Bind<ObjectPool>().ToValue(pool);
         CrossContextBinder.Bind<IAssetManager>().ToValue(_container.AssetManager);
         CrossContextBinder.Bind<IGeneralDialogService>().ToValue(_container.GeneralDialog);
-        if (_container.Get<ObjectPool>() is { } pool) CrossContextBinder.Bind<ObjectPool>().ToValue(pool);
         StoreBindings.BindFramework(this);
     }
 

@@ -1,0 +1,11 @@
+using Zelvora.Persistence;
+
+namespace Zelvora.Economy;
+
+/// <summary>What the player owns, in the order in which it came, with one entry for each item.</summary>
+public sealed class InventoryStateData : IStateData
+{
+    public List<ItemData> items = [];
+
+    public string GetStateName() => "inventoryState";
+}
