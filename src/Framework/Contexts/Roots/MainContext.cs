@@ -112,12 +112,17 @@ public sealed class MainContext : BaseContext
 
     private void BindSounds()
     {
+        Share<SoundManagerReadySignal>();
         Share<SoundManager>();
         Share<PauseGameMusicSignal>();
+        Share<VibrationSignal>();
     }
 
     /// <summary>What pop-ups and the rest of the interface tell one another.</summary>
     private void BindModals()
     {
+        Share<ModalOpenedSignal>();
+        Share<ModalClosedSignal>();
+        Share<InnerPopUpHideHudElementsSignal>();
     }
 }

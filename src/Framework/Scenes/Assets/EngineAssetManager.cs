@@ -6,7 +6,7 @@ namespace Zelvora.Scenes;
 
 /// <summary>Serves everything from the built-in resources, at once; the default while no component provides assets.</summary>
 /// <param name="owner">Runs the starts that come a frame later.</param>
-public partial class EngineAssetManager(RoutineFactory owner) : IAssetManager
+public partial class EngineAssetManager(IRoutineFactory owner) : IAssetManager
 {
     private const string LogModule = "EngineResourceManager";
 
@@ -14,7 +14,7 @@ public partial class EngineAssetManager(RoutineFactory owner) : IAssetManager
     public virtual ITask<T> LoadResource<T>(string name) where T : class
     {
         var loader = GetResource<T>(name) is { } resource ? new ResourceLoader<T>(resource) : ResourceLoader<T>.Empty(name);
-        owner.StartRoutine(StartLater(loader));
+        owner.StartRoutine(() => StartLater(loader));
         return loader;
     }
 
