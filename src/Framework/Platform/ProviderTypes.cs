@@ -11,6 +11,8 @@ public static class ProviderTypes
         (typeof(ISocialNetworkService), typeof(NullSocialNetworkProvider)),
         (typeof(INotificationService), typeof(NullNotificationService)),
         (typeof(ICrashTools), typeof(NullPublishingCrashTools)),
+        (typeof(ILocationManager), typeof(NullLocations)),
+        (typeof(IRewardedAds), typeof(NullRewardedAds)),
         (typeof(IBannerAds), typeof(NullBannerAds)),
     ];
 

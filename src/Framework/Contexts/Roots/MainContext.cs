@@ -67,6 +67,7 @@ public sealed class MainContext : BaseContext
     {
         CrossContextBinder.Bind<GameApplication>().ToValue(_container);
         CrossContextBinder.Bind<ISceneManager>().ToValue(_container.SceneManager);
+        if (_container.Get<ObjectPool>() is { } pool) CrossContextBinder.Bind<ObjectPool>().ToValue(pool);
         BindService<IModalityManager>();
         BindService<IGeneralDialogService>();
         StoreBindings.BindFramework(this);

@@ -24,6 +24,7 @@ public static class FrameworkTemplates
         application.Add<ContextRoot>();
         application.Add<ModalityManager>();
         application.Add<GeneralDialogService>();
+        application.Add<ObjectPool>();
         AddModalsCanvas(application);
         return application;
     }
