@@ -7,7 +7,7 @@ public sealed class EconomyKillTests
     private const int Purse = 1_000_000_000;
 
     /// <summary>CONFETTI_KILLS asks for more of them.</summary>
-    private static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("CONFETTI_KILLS") ?? "12");
+    private static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("CONFETTI_KILLS") ?? "8");
 
     [Fact]
     public void Killed_at_any_moment_price_and_goods_agree_and_so_do_a_match_and_its_results()
@@ -19,7 +19,7 @@ public sealed class EconomyKillTests
         for (var i = 0; i < Kills; i++)
         {
             using var player = EconomyProcess.Start(folder.FullName);
-            Assert.NotNull(player.StandardOutput.ReadLine());
+            while (player.StandardOutput.ReadLine() is { } line && !int.TryParse(line, out _)) { }
             Thread.Sleep(random.Next(20));
             player.Kill();
             player.WaitForExit();

@@ -22,8 +22,8 @@ internal static class EconomyProcess
     public static bool Run()
     {
         if (Environment.GetEnvironmentVariable(Order) is not { } folder) return false;
-        Log.Least = LogLevel.Error;
         using var host = new HeadlessHost();
+        Log.Least = LogLevel.Error;
         using var game = new EconomyGame(folder);
         var (store, match) = (game.Get<IStoreManager>(), game.Get<MatchStateModel>());
         match.SyncDataOnMatchEnd = false;
