@@ -54,7 +54,7 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
         Player.Seconds(1);
         foreach (var stacked in new[] { false, true })
         {
-            var dialog = LumoRoot.GetInstance<IGeneralDialogService>().Show(new GeneralDialogData(), isOverriding: true, isCloseOnOutSideTap: false, stacked);
+            var dialog = LumoRoot.GetInstance<IGeneralDialogService>().Show(new GeneralDialogData(), isOverriding: true, isCloseOnOutSideTap: false, stacked)!;
             Player.Seconds(1);
             Player.Back();
             Player.Seconds(1);

@@ -17,6 +17,8 @@ public sealed class ModalityManager : ComponentService, IModalityManager
 
     public bool IsModalPresent => _current is not null;
 
+    public string ModalName => _current?.Name ?? "";
+
     protected override IEnumerator InitService(IServiceResolver resolver)
     {
         _modalsCanvas = GetInChildren<ModalsCanvas>()!;

@@ -11,6 +11,8 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     [Inject] public IPublishingCoreServices publishingCoreServices = null!;
 
+    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
+
     public void AddListener(IBackButtonListener listener) => _listeners.Add(listener);
 
     public void RemoveListener(IBackButtonListener listener) => _listeners.Remove(listener);

@@ -33,14 +33,15 @@ public sealed class GameConnector : Module
         var resolver = ModuleContainer.ServiceResolver;
         if (resolver.Get<IGeneralDialogService>() is not { } dialogs || resolver.Get<IModalityManager>() is not { } modals) return false;
         var (title, message) = Explain(result, response);
-        var dialog = dialogs.Show(new GeneralDialogData
+        var shown = dialogs.Show(new GeneralDialogData
         {
             title = title,
             message = message,
             hasCloseButton = false,
             buttons = [new DialogButtonData("Retry", () => choose(true)), new DialogButtonData("Continue without handshake", () => choose(false))],
         }, isOverriding: true, isCloseOnOutSideTap: false, stacking: false);
-        dialog.CloseCompleteEvent += _ => choose(false);
+        if (shown is null) return false;
+        shown.CloseCompleteEvent += _ => choose(false);
         return modals.IsModalPresent;
     }
 

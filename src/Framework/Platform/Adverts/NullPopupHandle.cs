@@ -3,17 +3,21 @@ using Engine;
 namespace Zelvora.Platform;
 
 /// <summary>Never ready, and never opens.</summary>
-public sealed class NullPopupHandle : IPopupHandle
+public sealed class NullPopupHandle(ApplicationLocation? location = null) : IPopupHandle
 {
-    public Signal<LocationResult> Closed { get; } = new();
+    /// <summary>Another one at each call: nobody who listens will hear anything.</summary>
+    public Signal<LocationResult> Closed => new();
 
-    public ApplicationLocation Location { get; set; } = null!;
+    public ApplicationLocation Location { get; set; } = location!;
 
-    public string Name => "";
+    public string Name => "Null Popup";
 
-    public void Open(float timeout) { }
+    /// <summary>Always none.</summary>
+    public Signal<LocationResult>? Result => null;
 
-    public void Open(Action<LocationResult>? resultCallback, float timeout) { }
+    public void Open(float timeout) => Log.Info("NullPopupHandle.Open");
+
+    public void Open(Action<LocationResult>? resultCallback, float timeout) => Open(timeout);
 
     public bool IsReady() => false;
 }
