@@ -80,7 +80,11 @@ internal static class EconomyBindings
 
     public static void BindRestrictions(Context main) => main.Share<RestrictionVerifier>();
 
-    public static void BindExamples(Context main) => main.Share<ExampleRequestOpenShopSignal>();
+    public static void BindExamples(Context main)
+    {
+        main.Share<ExampleRequestOpenShopSignal>();
+        main.CommandBinder.Bind<ExampleRequestOpenShopSignal>().To<ExampleShopButtonCommand>();
+    }
 
     public static void BindEnergySystem(Context main)
     {

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -8,4 +9,6 @@ public sealed class CurrencyStateData : IStateData
     public List<GameElementData> currencies = [];
 
     public string GetStateName() => "currencyState";
+
+    public string ToLogString() => $"CurrencyStateData: Currencies:{currencies.ArrayString()}";
 }

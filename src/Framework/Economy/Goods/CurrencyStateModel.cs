@@ -47,14 +47,13 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
     public bool DecreaseCurrency(GameElementData amount)
     {
         if (!SufficientCurrency(amount)) return false;
-        var balance = Find(amount.key)!;
-        if (balance.type != amount.type || amount.value < 0)
+        if (!IsPrice(amount))
         {
             Log.Error($"{Tag}: {amount} is no amount that can be taken");
             return false;
         }
         currencyDecreasingSignal.Dispatch(amount);
-        balance.value -= amount.value;
+        Find(amount.key)!.value -= amount.value;
         updateCurrencySignal.Dispatch(_data);
         return Save();
     }
@@ -67,6 +66,9 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
         foreach (var amount in currencyAmounts) tookAll &= DecreaseCurrency(amount);
         return tookAll;
     }
+
+    /// <summary>Whether this is something that can be taken at all, however much the player has.</summary>
+    public static bool IsPrice(GameElementData amount) => amount is { type: GameElementType.Currency, value: >= 0 };
 
     public bool SufficientCurrency(CurrenciesType currency, int value) => SufficientCurrency(Amount(currency, value));
 

@@ -8,4 +8,6 @@ public sealed class InventoryStateData : IStateData
     public List<ItemData> items = [];
 
     public string GetStateName() => "inventoryState";
+
+    public string ToLogString() => $"InventoryStateData: {string.Concat(items.Select(static item => $"{item}\n"))}";
 }

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -35,4 +36,9 @@ public sealed class ItemConfigData : IConfigData
     public string GetTableName() => "item_config";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"ItemConfigData: Id: {id}, Name: {name}, Quantity: {quantity}, Category: {category}, Index: {index}\n" +
+        $"\tCurrencyKey: {currencyKey}, ItemType: {itemType}, ItemTypeKey: {itemTypeKey}\n" +
+        $"\tCosts: {costs.ArrayString()}\n\tAlternativeCosts: {alternativeCosts.ArrayString()}\n\tRestrictions: {restrictions.ArrayString()}\n" +
+        $"\tProperties: {properties.ArrayString()}";
 }

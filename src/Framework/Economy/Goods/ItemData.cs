@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -26,4 +27,7 @@ public sealed class ItemData
         inUse = inUse,
         properties = properties.ConvertAll(static property => property with { }),
     };
+
+    public override string ToString() =>
+        $"[ItemData: ItemConfigId={itemConfigId}, Quantity={quantity}, Catergory={category}, InUse={inUse}, Properties={properties.ArrayString()}]";
 }

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -32,4 +33,7 @@ public sealed class ItemGroupConfigData : IConfigData
     public string GetTableName() => "item_group_config";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"ItemGroupConfigData: Id: {id}, Name: {name},  Category: {category}, Index: {index}\n\tType: {type},\n" +
+        $"\tRestrictions: {restrictions.ArrayString()},\n\tItemIds: {items.ArrayString()}\n\tProperties: {properties.ArrayString()}";
 }

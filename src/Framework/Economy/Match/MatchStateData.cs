@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -11,6 +12,14 @@ public sealed class MatchStateData : IStateData
     public LevelMatchData? levelMatchData;
 
     public string GetStateName() => "matchState";
+
+    public string ToLogString() => $"MatchStateData: LevelData:{levelMatchData}, Players:{playersMatchData.ArrayString()}";
+
+    public IStateData Clone() => new MatchStateData
+    {
+        playersMatchData = playersMatchData.ConvertAll(static player => player.Clone()),
+        levelMatchData = levelMatchData?.Clone(),
+    };
 }
 
 /// <summary>What is played.</summary>
@@ -21,4 +30,8 @@ public sealed class LevelMatchData
 
     /// <summary>Everybody who has it draws the same numbers.</summary>
     public int seed;
+
+    public LevelMatchData Clone() => new() { levelConfigId = levelConfigId, seed = seed };
+
+    public override string ToString() => $"[LevelMatchData: LevelConfigId={levelConfigId}, Seed={seed}]";
 }

@@ -1,10 +1,12 @@
 using Zelvora.Persistence;
+using Zelvora.Platform;
 
 namespace Zelvora.Economy;
 
 /// <summary>One player of a match.</summary>
 public sealed class PlayerMatchData
 {
+    public SocialStateData playerProfile = new();
     public PlayerType playerType;
     public List<GameElementData> currenciesEarned = [];
     public int xpGained;
@@ -20,4 +22,21 @@ public sealed class PlayerMatchData
 
     /// <summary>What the player did, in a form that the game knows.</summary>
     public List<object> actions = [];
+
+    /// <summary>Without the actions.</summary>
+    public PlayerMatchData Clone() => new()
+    {
+        playerProfile = (SocialStateData)((IStateData)playerProfile).Clone(),
+        playerType = playerType,
+        currenciesEarned = currenciesEarned.ConvertAll(static element => element.Clone()),
+        xpGained = xpGained,
+        score = score,
+        progress = progress.ConvertAll(static element => element.Clone()),
+        itemsInUse = itemsInUse.ConvertAll(static item => item.Clone()),
+        matchStatus = matchStatus,
+        properties = properties.ConvertAll(static element => element.Clone()),
+        index = index,
+    };
+
+    public override string ToString() => Engine.JsonMapper.ToJson(this);
 }

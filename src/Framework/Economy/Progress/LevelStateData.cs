@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -17,4 +18,7 @@ public sealed class LevelStateData : ISharedData
     public string GetTableName() => "level_state";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"[LevelSharedData: LevelConfigId={id}, Score={score}, XpGained={xpGained}, Status={status}, " +
+        $"ItemsInUse={itemsInUse.ArrayString()}, Progress={progress.ArrayString()}, CurrenciesEarned={currenciesEarned.ArrayString()}, Properties={properties.ArrayString()}]";
 }

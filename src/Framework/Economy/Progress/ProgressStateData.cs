@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -16,4 +17,7 @@ public sealed class ProgressStateData : IStateData
     public List<GameElementData> progress = [];
 
     public string GetStateName() => "progressState";
+
+    public string ToLogString() =>
+        $"ProgressStateData: Progress:{progress.ArrayString()}, maxLevel:{maxLevel}, rank:{rankIndex}, xp:{xp}, topScore:{topScore}";
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Persistence;
+using Zelvora.Platform;
 
 namespace Zelvora.Economy;
 
@@ -12,6 +13,7 @@ public sealed class ProgressStateModel : StateModel<ProgressStateData>
     [Inject] public RankUpSignal rankUpSignal = null!;
     [Inject] public TopScoreSignal topScoreSignal = null!;
     [Inject] public FirstWinInLevelSignal firstWinInLevelSignal = null!;
+    [Inject] public SocialProgressUpdatedSignal socialProgressUpdatedSignal = null!;
 
     public int GetMaxLevel() => _data.maxLevel;
 
@@ -129,6 +131,8 @@ public sealed class ProgressStateModel : StateModel<ProgressStateData>
         };
         return reached >= restriction.value;
     }
+
+    protected override void PerformAfterSync() => socialProgressUpdatedSignal.Dispatch();
 
     private GameElementData? Find(string key) => _data.progress.Find(counter => counter.key == key);
 }

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -21,4 +22,7 @@ public sealed class RankConfigData : IConfigData
     public string GetTableName() => "rank_config";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"RankConfigData: Id:{id}, Name: {name}, Xp:{xp}, RankUpTextId:{rankUpTextId}, Index:{index}," +
+        $"Restrictions:{restrictions.ArrayString()},Properties:{properties.ArrayString()}";
 }
