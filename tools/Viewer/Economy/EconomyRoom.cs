@@ -45,7 +45,8 @@ internal static class EconomyRoom
             var canvas = Ui.Canvas(Object);
             Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
             Ui.Card(canvas, "panel-cream", 0, -40, 1180, 600);
-            _balances = Ui.Label(canvas, "", 300, 320, 560, 50, 30);
+            Ui.Card(canvas, "card-white", 300, 320, 560, 62);
+            _balances = Ui.Label(canvas, "", 300, 320, 540, 44, 28);
             for (var i = 0; i < Corners.Length; i++)
             {
                 var corner = Corners[i]();
