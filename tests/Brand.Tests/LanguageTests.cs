@@ -41,4 +41,39 @@ public sealed class LanguageTests() : StartedGame<OneScene>(Register)
         LumoLanguageSetting.LoadLanguage();
         Assert.Equal(text, LumoLocalization.Get("hello"));
     }
+
+    [Theory]
+    [InlineData("KEY,language_en,language_fr\nhello,Hello,Bonjour", "Bonjour")]
+    [InlineData("KEY,language_en,language_fr\nhello,Hello,Bonjour\nhello Mobile,Hi,Salut", "Salut")]
+    [InlineData("KEY,language_en,language_fr\nhello,Hello,Bonjour\nhello Mobile,Hi", "Bonjour")]
+    [InlineData("KEY,language_en,language_fr\n\nhello,,\"Bon, \"\"jour\"\"\"", "Bon, \"jour\"")]
+    [InlineData("KEY,language_en,language_fr\r\nhello,Hello,\"Bon\r\njour\\nà tous\"\r\nlast,x,y", "Bon\njour\nà tous")]
+    [InlineData("KEY,language_en\nhello,Hello", "Hello")]
+    [InlineData("KEY,language_en,language_fr\nhello,Hello,Bonjour\nopen,\"never ends", "Bonjour")]
+    public void A_table_gives_the_text_of_the_language_or_the_nearest_there_is(string table, string text)
+    {
+        Assert.True(LumoLocalization.LoadCSV(System.Text.Encoding.UTF8.GetBytes(table)));
+        LumoLocalization.LoadAndSelect("language_fr");
+        Assert.Equal(text, LumoLocalization.Get("hello"));
+        Assert.False(LumoLocalization.LoadCSV("nothing"u8.ToArray()));
+        Assert.Equal(text, LumoLocalization.Get("hello"));
+    }
+
+    [Fact]
+    public void Without_the_table_each_language_has_a_file()
+    {
+        LumoLocalization.SetDictionary(null);
+        LumoLocalization.loadFunction = static name => name switch
+        {
+            "language_en" => "// a comment\nhello = Hello\nsum = {0} = {1}\nempty ="u8.ToArray(),
+            "language_fr" => "hello = Bon\\njour"u8.ToArray(),
+            _ => null,
+        };
+        foreach (var (language, text) in new[] { ("language_fr", "Bon\njour"), ("language_de", "Hello") })
+        {
+            LumoLocalization.Language = language;
+            Assert.Equal((text, "empty"), (LumoLocalization.Get("hello"), LumoLocalization.Get("empty")));
+        }
+        Assert.Equal(("3 = x", true, false), (LumoLocalization.Format("sum", 3, "x"), GameLocalization.Exists("hello"), GameLocalization.Exists("empty")));
+    }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Lumora.App;
 using Zelvora.Platform;
+using Zelvora.ZVPlugins;
 
 namespace Lumora.Tests;
 

@@ -1,6 +1,7 @@
 using Engine;
 using Lumora.App;
 using Zelvora.Contexts;
+using Zelvora.Kernel;
 
 namespace Lumora.Tests;
 
@@ -54,7 +55,7 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
         Player.Seconds(1);
         foreach (var stacked in new[] { false, true })
         {
-            var dialog = LumoRoot.GetInstance<IGeneralDialogService>().Show(new GeneralDialogData(), isOverriding: true, isCloseOnOutSideTap: false, stacked);
+            var dialog = LumoRoot.GetInstance<IGeneralDialogService>().Show(new GeneralDialogData(), isOverriding: true, isCloseOnOutSideTap: false, stacked)!;
             Player.Seconds(1);
             Player.Back();
             Player.Seconds(1);
@@ -66,6 +67,41 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
         Player.Back();
         Player.Seconds(1);
         Assert.False(LumoMainController.isPopupShowing);
+    }
+
+    /// <summary>Closed in the background the first time, which must not hide or bar it the second time.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pop_up_that_is_used_again_shows_and_closes_as_a_new_one(bool isPooled)
+    {
+        var pool = LumoRoot.GetInstance<ObjectPool>();
+        var modals = LumoRoot.GetInstance<IModalityManager>();
+        if (isPooled) pool.AddToPool("Album", 1);
+        var place = new SceneObject("Place");
+        var existing = SceneObject.Instantiate(Resources.Load<SceneObject>("Album")!, place);
+        existing.SetActive(false);
+        var used = new HashSet<SceneObject>();
+        foreach (var inBackground in new[] { true, false, false })
+        {
+            var handle = isPooled ? new AppModalHandle("Album") : new AppModalHandle(existing);
+            modals.Add(handle, isOverriding: true, isStacking: false);
+            var popup = handle.AppModalView!.Object;
+            used.Add(popup);
+            Player.Seconds(1);
+            Assert.Equal((true, 1f), (popup.ActiveInHierarchy, popup.Get<Noted>()!.m_ScaleParent.Transform.LocalScale.X));
+            if (inBackground)
+            {
+                LumoMainController.ShowPopup("Pause");
+                Player.Seconds(1);
+                modals.CloseAllModals();
+            }
+            else Player.Back();
+            Player.Seconds(1);
+            Assert.Equal((false, false), (popup.ActiveSelf, LumoMainController.isPopupShowing));
+            if (!isPooled) Assert.Same(place, existing.Parent);
+        }
+        Assert.Single(used);
     }
 
     private sealed class Noted : LumoGenericPopupBase

@@ -67,6 +67,37 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
     }
 
     [Fact]
+    public void The_switch_for_everything_brings_back_what_each_layer_had()
+    {
+        (bool Music, bool Main) Heard() => (!Sounds.IsLayerMuted(SoundLayer.Music), !Sounds.IsLayerMuted(SoundLayer.Main));
+        void SwitchOffAndOn()
+        {
+            LumoAudio.SetIsOn(false);
+            Assert.Equal((false, false), Heard());
+            LumoAudio.SetIsOn(true);
+        }
+
+        LumoAudio.SetLayerEnable(SoundLayer.Music, false);
+        SwitchOffAndOn();
+        Assert.Equal((false, true), Heard());
+        Sounds.UnMuteSoundLayer(SoundLayer.Music);
+        Sounds.MuteSoundLayer(SoundLayer.Main);
+        SwitchOffAndOn();
+        Assert.Equal((true, false), Heard());
+        Sounds.MuteAllLayers();
+        SwitchOffAndOn();
+        Assert.Equal((true, true), Heard());
+    }
+
+    [Fact]
+    public void A_sound_stops_by_name_and_leaves_the_others()
+    {
+        foreach (var name in new[] { "a", "b", "c" }) LumoAudio.PlaySound(name, loop: true);
+        Sounds.StopSound(["a", "c"], SoundLayer.Main);
+        Assert.Equal(("b", true, false), (Playing(), Sounds.IsClipPlaying("Sounds/b", SoundLayer.Main), Sounds.IsClipPlaying("b", SoundLayer.Main)));
+    }
+
+    [Fact]
     public void The_sound_of_an_object_stops_also_while_muted()
     {
         var tool = new SceneObject("Tool");

@@ -57,7 +57,7 @@ public sealed class ApplicationTests : IDisposable
         var factory = new SceneObject("Factory").Add<TaskFactory>();
         var reports = new List<TaskEnding>();
         var isCleanedUp = false;
-        var task = factory.FromRoutine(() => Steps(kind, () => isCleanedUp = true), "steps");
+        var task = factory.FromEnumerableAction(() => Steps(kind, () => isCleanedUp = true), "steps");
         if (kind == 8) factory.Object.SetActive(false);
         task.Start(reports.Add, timeout: 0.5f);
         if (kind is 3 or 6) task.Cancel();
@@ -90,7 +90,7 @@ public sealed class ApplicationTests : IDisposable
         var factory = new SceneObject("Factory").Add<TaskFactory>();
         TaskEnding? ending = null;
         Engine.Time.Scale = 0;
-        factory.FromAsyncOperation(() => new WaitUntil(() => false)).Start(e => ending = e, timeout: 0.5f);
+        factory.FromAsyncOperation(new WaitUntil(() => false)).Start(e => ending = e, timeout: 0.5f);
         _host.Seconds(1);
         Assert.Equal(TaskEnding.Timeout, ending);
     }
@@ -112,7 +112,7 @@ public sealed class ApplicationTests : IDisposable
         var queue = new SceneObject("Queue").Add<TaskQueue>();
         var order = new List<string>();
         var factory = new SceneObject("Factory").Add<TaskFactory>();
-        ITask Note(string name, int frames) => factory.FromRoutine(() => After(frames, () => order.Add(name)), name);
+        ITask Note(string name, int frames) => factory.FromEnumerableAction(() => After(frames, () => order.Add(name)), name);
         queue.Enqueue(() => After(3, () => order.Add("first")));
         queue.Enqueue(() => order.Add("second"));
         queue.Enqueue(() => After(1, () => throw new InvalidOperationException("meant to fail")), "fails");

@@ -73,6 +73,9 @@ public sealed class CollectionToolTests : IDisposable
         index["a"]!.Add(1);
         index["a"]!.Add(2);
         Assert.Equal([1, 2], index["a"]!);
+
+        var (pair, twin) = (new StringPair("a", "b"), new StringPair("a", "b"));
+        Assert.Equal((true, false), (pair.GetHashCode() == twin.GetHashCode(), pair.Equals(twin)));
     }
 
     [Fact]

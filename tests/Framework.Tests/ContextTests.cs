@@ -57,6 +57,8 @@ public sealed class ContextTests : IDisposable
     public sealed class Intruder : ICrashTools
     {
         public void AddBreadCrumb(string crumb) { }
+
+        public void ClearAllBreadCrumbs() { }
     }
 
     private sealed class Called : Signal<string>;

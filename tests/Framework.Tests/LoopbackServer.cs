@@ -32,6 +32,9 @@ internal sealed class LoopbackServer : IDisposable
     /// <summary>From "METHOD path" without the query to the answer; none fails with 500.</summary>
     public Func<string, string?> Answer { get; set; } = _ => null;
 
+    /// <summary>What is no text, by path.</summary>
+    public Dictionary<string, byte[]> Files { get; } = [];
+
     /// <summary>"METHOD path?query body", with the player's token.</summary>
     public List<string> Asked { get; } = [];
 
@@ -53,7 +56,12 @@ internal sealed class LoopbackServer : IDisposable
             var request = context.Request;
             var body = new StreamReader(request.InputStream, Encoding.UTF8).ReadToEnd();
             lock (Asked) Asked.Add($"{request.HttpMethod} {request.RawUrl} {request.Headers["token"]} {body}".TrimEnd());
-            var answer = Answer($"{request.HttpMethod} {request.Url!.AbsolutePath}");
+            if (Files.TryGetValue(request.Url!.AbsolutePath, out var file))
+            {
+                context.Response.Close(file, willBlock: true);
+                continue;
+            }
+            var answer = Answer($"{request.HttpMethod} {request.Url.AbsolutePath}");
             context.Response.StatusCode = answer is null ? 500 : 200;
             context.Response.Close(Encoding.UTF8.GetBytes(answer ?? ""), willBlock: true);
         }

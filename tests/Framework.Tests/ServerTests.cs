@@ -2,6 +2,7 @@ using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
+using Zelvora.Platform;
 
 namespace Zelvora.Tests;
 
@@ -24,8 +25,112 @@ public sealed class ServerTests : IDisposable
     {
         Start("Off");
         Assert.True(_host.Until(() => Started, 0.5));
+        var answers = new List<RequestResult>();
+        GameApplication.Instance!.StartRoutine(Get<ConnectionHandler>().SendRequest(RequestType.GetCountry, (result, _) => answers.Add(result)));
+        GameApplication.Instance!.StartRoutine(Get<ConnectionHandler>().SendAnalyticsReport(SdkAnalyticsEventType.LevelReport, "{}"));
+        Get<ServerTime>().Refresh();
+        Get<ModelSyncService>().ResumeConnectionAfterHold();
+        Get<ModelSyncService>().SwitchUserAndRestartFlow("5");
+        Get<RemoteImageService>().GetCachedRequest(_server.Address + "a.png");
         _host.Seconds(20);
         Assert.Empty(_server.Asked);
+        Assert.Equal([RequestResult.CantReachServer], answers);
+        Assert.Equal("0", ZVPreferences.GetValue("playerId", "0"));
+    }
+
+    [Theory]
+    [InlineData(RequestType.GetCountry, "", "GET /country")]
+    [InlineData(RequestType.GetRankAndNeighboursRequest, "e 1", "GET /events/e%201/bucket/0/leaderboard/neighbors?score=0")]
+    [InlineData(RequestType.EventSystemRegistration, "e1", "POST /events/e1/players/0?playerName=")]
+    [InlineData(RequestType.GetRelationshipsScores, "l1", "GET /players/0/realtionshipsScore/l1")]
+    [InlineData(RequestType.ConnectToSocialNetwork, "",
+        "POST /players/0/socialstate?type=GameCenter&id=G:1&playerName=%C3%84nne%20B&playerEmail=&playerImage=  FirstTimeConnect")]
+    public void Each_request_has_its_address_and_its_outcome(RequestType type, string data, string expected)
+    {
+        // Each answer is the server's word, so none is asked for twice, and both come to who asked.
+        _server.Answer = asked => asked == "GET /country" ? """{"error":{"code":3}}""" : "fine";
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started));
+        _server.Asked.Clear();
+        var connect = new SocialConnectData { network = SocialNetwork.GameCenter, userId = "G:1", userName = "Änne B", userToken = "secret", firstTimeConnect = true };
+        var (handler, answers) = (Get<ConnectionHandler>(), new List<RequestResult>());
+        GameApplication.Instance!.StartRoutine(handler.SendRequest(type, (result, _) => answers.Add(result), data, connect));
+        GameApplication.Instance!.StartRoutine(handler.SendRequest(RequestType.GetCountry, (result, _) => answers.Add(result)));
+        Assert.True(UntilServed(() => answers.Count == 2));
+        Assert.Contains(expected, _server.Asked);
+        Assert.Equal(2, _server.Asked.Count);
+        Assert.Contains(RequestResult.OkWithErrorInside, answers);
+        Assert.Equal(type == RequestType.GetCountry, !answers.Contains(RequestResult.Ok));
+    }
+
+    [Fact]
+    public void A_player_whom_the_server_has_lost_keeps_all_and_begins_there_anew_once()
+    {
+        _folder.Look(store =>
+        {
+            store.SyncState("first", """{"value": 9}""");
+            return true;
+        });
+        var isLost = true;
+        _server.Answer = asked => asked switch
+        {
+            "POST /players/login" => isLost ? """{"error":{"code":500,"message":"User not foundPlayer not found"}}""" : """{"playerId": 78, "token": "t"}""",
+            "GET /players/78" => """{"playerData": {"first": {"value": 0}}}""",
+            _ => "{}",
+        };
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started));
+        Assert.Equal((2, SyncLoopState.DisconnectedOnHold), (_server.Asked.Count, Get<ModelSyncService>().State));
+        isLost = false;
+        Get<ModelSyncService>().ResumeConnectionAfterHold();
+        Assert.True(UntilServed(() => _server.Asked.Exists(static asked => asked.Contains("\"first\":{\"value\":9}"))));
+        Assert.Equal(9, Get<IGameDB>().LoadState<First>()!.value);
+        Assert.NotEmpty(Directory.GetFiles(Path.Combine(_folder.Data, "DB", "Backups")));
+    }
+
+    [Fact]
+    public void What_the_old_player_has_not_sent_goes_to_him_before_another_one_plays()
+    {
+        _server.Answer = asked => asked switch
+        {
+            "POST /players/login" => $$"""{"playerId": {{ZVPreferences.GetValue("playerId", "0")}}, "token": "t"}""",
+            "GET /players/5" => """{"playerData": {"first": {"value": 50}}}""",
+            _ => "{}",
+        };
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started && Get<ModelSyncService>().State == SyncLoopState.Connected));
+        Get<IGameDB>().UpdateState("first", """{"value": 3}""");
+        Get<ModelSyncService>().SwitchUserAndRestartFlow("5");
+        Assert.True(UntilServed(() => Get<IGameDB>().LoadState<First>()!.value == 50));
+        Assert.Contains(_server.Asked, static asked => asked.StartsWith("POST /players/0?", StringComparison.Ordinal) && asked.Contains("\"first\":{\"value\":3}"));
+        Assert.DoesNotContain(_server.Asked, static asked => asked.StartsWith("POST /players/5?", StringComparison.Ordinal) && asked.Contains("first"));
+    }
+
+    [Fact]
+    public void A_picture_is_fetched_once_and_nothing_else_is_kept()
+    {
+        _server.Files["/a.png"] = PngWriter.Encode(1, 1, [1, 2, 3, 255]);
+        _server.Answer = static _ => "<p>not found</p>";
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started));
+        var images = Get<RemoteImageService>();
+        Assert.Equal(_server.Files["/a.png"], Fetch("a.png"));
+        Fetch("b.png");
+        _server.Asked.Clear();
+        Assert.Equal(_server.Files["/a.png"], Fetch("a.png"));
+        Fetch("b.png");
+        Assert.Equal("GET /b.png", Assert.Single(_server.Asked));
+        File.WriteAllText(RemoteImageService.FileOf(_server.Address + "a.png"), "damaged");
+        Fetch("a.png");
+        Assert.Equal(_server.Files["/a.png"], Fetch("a.png"));
+
+        byte[] Fetch(string name)
+        {
+            var request = images.GetCachedRequest(_server.Address + name);
+            Assert.True(UntilServed(() => request.IsDone));
+            _host.Frames(5);
+            return request.Bytes;
+        }
     }
 
     [Fact]
@@ -136,7 +241,7 @@ public sealed class ServerTests : IDisposable
     public void The_handshake_holds_the_start_until_the_player_decides_unless_nothing_can_be_asked(bool canAsk)
     {
         _server.Answer = _ => """{"error":{"code":17,"title":"New version","message":"there"}}""";
-        Start("Off", withHandshake: true);
+        Start("OnDemand", withHandshake: true);
         if (canAsk) Recipes.Register("GamePopups/GenericDialog", () =>
         {
             var dialog = new SceneObject("Dialog");
@@ -155,7 +260,7 @@ public sealed class ServerTests : IDisposable
             shown.buttons[0].Dispatch();
         }
         Assert.True(UntilServed(() => Started));
-        Assert.Equal(canAsk ? 2 : 1, _server.Asked.Count);
+        Assert.Equal(canAsk ? 2 : 1, _server.Asked.Count(static asked => asked.StartsWith("GET /version", StringComparison.Ordinal)));
     }
 
     private sealed class PlainDialog : Component, IModalDataReceiver<GeneralDialogData>

@@ -16,6 +16,7 @@ public sealed class SmallToolTests : IDisposable
     [InlineData(999, "999")]
     [InlineData(1000, "1.000K")]
     [InlineData(12345, "12.3K")]
+    [InlineData(12350, "12.4K")]
     [InlineData(999999, "1000.0K")]
     [InlineData(1000000, "1.000M")]
     [InlineData(10000000, "10.0M")]
@@ -35,6 +36,60 @@ public sealed class SmallToolTests : IDisposable
     {
         Assert.All(new object[] { (byte)1, 1ul, 1.0, 1m, (int?)1 }, static value => Assert.True(value.IsNumber()));
         Assert.All(new object?[] { null, true, 'a', "1", (nint)1 }, static value => Assert.False(value.IsNumber()));
+    }
+
+    [Theory]
+    [InlineData(725, 5)]
+    [InlineData(-400, -40)]
+    [InlineData(360, 360)]
+    [InlineData(-720, -360)]
+    public void Turns_stay_within_one_round(float angle, float expected) => Assert.Equal(expected, GeomUtils.ClampDegrees(angle));
+
+    [Fact]
+    public void Colours_are_written_and_read()
+    {
+        var orange = ColorUtils.FromArgb(64, 255, 128, 0);
+        Assert.Equal(("FF8000", "FF800040", orange), (orange.ToHex(alpha: false), orange.ToHex(alpha: true), ColorUtils.HexToColor("FF800040")));
+        Assert.Equal(1, ColorUtils.HexToColor("FF8000").A);
+        Assert.All(["#FF800", "FF80004", "F80"], static text => Assert.Throws<FormatException>(() => ColorUtils.HexToColor(text)));
+        Assert.Equal("00FF80", ColorUtils.Opposite(new Color(1, 0, 0.5f)).ToHex(alpha: false));
+        Assert.Equal(("B7B7B7", "2C2C2C"), (ColorUtils.RGB2GRAY(Color.White).ToHex(alpha: false), ColorUtils.RGB2GRAYBlack(Color.Black).ToHex(alpha: false)));
+    }
+
+    [Theory]
+    [InlineData("FF0000", 360)]
+    [InlineData("00FF00", 120)]
+    [InlineData("0000FF", 240)]
+    [InlineData("FF00FF", 300)]
+    [InlineData("33AA77", 154.3)]
+    [InlineData("FFFFFF", 0)]
+    public void Colours_have_a_hue_and_come_back_from_it(string hex, double expected)
+    {
+        ColorUtils.ColorToHSV(ColorUtils.HexToColor(hex), out var hue, out var saturation, out var value);
+        Assert.Equal(expected, hue, 0.05);
+        Assert.Equal(hex, ColorUtils.ColorFromHSV(hue, saturation, value).ToHex(alpha: false));
+    }
+
+    [Fact]
+    public void A_press_makes_one_swipe()
+    {
+        var swipes = 0;
+        new SceneObject("Gestures").Add<GestureController>().OnSwipeEvent += () => swipes++;
+        _host.Frames(1);
+        foreach (var way in new[] { 0, 5, 300 })
+        {
+            _host.Platform.Next.Pointer = default;
+            _host.Platform.Next.PointerDown = true;
+            _host.Frames(2);
+            for (var i = 1; i <= 3; i++)
+            {
+                _host.Platform.Next.Pointer = new(way * i, 0);
+                _host.Frames(1);
+            }
+            _host.Platform.Next.PointerDown = false;
+            _host.Frames(2);
+        }
+        Assert.Equal(2, swipes);
     }
 
     [Fact]

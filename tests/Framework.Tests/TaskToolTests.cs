@@ -100,7 +100,7 @@ public sealed class TaskToolTests : IDisposable
     {
         public int Preparations { get; private set; }
 
-        public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromRoutine(() => EnumerableAction.WrapAction(() => Preparations++));
+        public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(() => EnumerableAction.WrapAction(() => Preparations++));
     }
 
     private sealed class Lines : ILoggerProvider

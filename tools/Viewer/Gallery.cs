@@ -21,6 +21,7 @@ internal static class Gallery
         SceneHost.Register("GalleryPage", static () => new SceneObject("Page").Add<GalleryPage>());
         Movements.Register();
         Guides.Register();
+        Pieces.Register();
         Recipes.Register("GalleryPopup", static () => Ui.Popup<GalleryPopup>("GalleryPopup", 640, 400, "txt_task_bridal", static (_, panel) =>
         {
             for (var i = 0; i < 3; i++)

@@ -34,6 +34,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         Gallery.Register();
         Wardrobe.Register();
         CardTable.Register();
+        Workbench.Register();
         if (Stage.Show(options, platform)) return true;
         Console.Error.WriteLine($"There is no scene or template {options.Name}");
         return false;

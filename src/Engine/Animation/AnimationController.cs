@@ -6,6 +6,7 @@ namespace Engine;
 public sealed class AnimationController : Resource
 {
     private readonly List<AnimationState> _states = [];
+    private AnimationClip? _replaced;
 
     public IReadOnlyList<AnimationState> States => _states;
 
@@ -15,6 +16,16 @@ public sealed class AnimationController : Resource
     public bool IsOverride => Placeholder is not null;
 
     public IEnumerable<AnimationClip> Clips => _states.Select(static s => s.Clip);
+
+    /// <summary>The clip that may be replaced, and the one that plays in its place, if any.</summary>
+    public IEnumerable<KeyValuePair<AnimationClip, AnimationClip?>> Overrides
+    {
+        get
+        {
+            if (Placeholder is null || Find(Placeholder)?.Clip is not { } clip) return [];
+            return [_replaced is null ? new(clip, null) : new(_replaced, clip)];
+        }
+    }
 
     /// <summary>A state named like its clip.</summary>
     public AnimationController Add(AnimationClip clip) => Add(clip.Name, clip);
@@ -34,6 +45,7 @@ public sealed class AnimationController : Resource
     public bool Override(AnimationClip clip)
     {
         if (Placeholder is null) return false;
+        _replaced ??= Find(Placeholder)?.Clip;
         _states.RemoveAll(s => s.Name == Placeholder);
         Add(Placeholder, clip);
         return true;
@@ -41,7 +53,7 @@ public sealed class AnimationController : Resource
 
     public AnimationController Copy()
     {
-        var copy = new AnimationController { Name = Name, Placeholder = Placeholder };
+        var copy = new AnimationController { Name = Name, Placeholder = Placeholder, _replaced = _replaced };
         copy._states.AddRange(_states);
         return copy;
     }

@@ -70,7 +70,11 @@ public sealed partial class SceneObject : EngineObject
     internal void SetActiveFlag(bool active) => _activeSelf = active;
 
     /// <summary>Keeps this root object, with all below it, when scenes are replaced.</summary>
-    public void KeepAcrossScenes() => World.Keep(this);
+    public SceneObject KeepAcrossScenes()
+    {
+        World.Keep(this);
+        return this;
+    }
 
     public override string ToString() => Name;
 }

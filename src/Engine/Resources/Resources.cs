@@ -36,6 +36,10 @@ public static class Resources
     /// <summary>Like <see cref="Load{T}"/>, for what may be absent.</summary>
     public static T? TryLoad<T>(string path) where T : class => Find(path, typeof(T)) as T;
 
+    /// <summary>Whatever lies there: what a recipe makes, or else the first class that has a file of that name.</summary>
+    public static object? TryLoadAny(string path) =>
+        Find(path, typeof(object)) ?? Loaders.Keys.ToList().Select(type => Find(path, type)).FirstOrDefault(static found => found is not null);
+
     public static bool Exists<T>(string path) where T : class => TryLoad<T>(path) is not null;
 
     /// <summary>All resources of a class in one file, or directly in a folder.</summary>

@@ -21,12 +21,20 @@ internal static class StoreBindings
         main.Share<SyncStatesSignal>();
         main.Share<SyncConfigsSignal>();
         main.Share<SyncSharedStateSignal>();
+        main.Share<ModelSyncStartSignal>();
+        main.Share<ModelSyncCompletedSignal>();
+        main.Share<ConnectionDisconnectedSignal>();
+        main.Share<ConnectionAllowUserToSwitchUserSignal>();
+        main.Share<ConnectionAllowUserToStartNewGameSignal>();
+        main.Share<ServerResponseSignal>();
     }
 
     public static void BindModelSync(Context main, GameApplication application)
     {
         if (application.ModuleContainer.Get<GameDbInitializer>() is { } initializer) main.CrossContextBinder.Bind<IGameDB>().ToValue(initializer.GameDB);
         main.Share<ServerTime>();
+        // No singleton: everybody has his own.
+        main.CrossContextBinder.Bind<ConnectionHandler>();
         main.CrossContextBinder.Bind(null, typeof(ISyncService), typeof(ModelSyncService)).To(typeof(ModelSyncService)).ToSingleton();
     }
 
@@ -46,10 +54,14 @@ internal static class StoreBindings
 
     public static void BindTickerService(Context main)
     {
+        main.Share<TimerLoopCompleteSignal>();
+        main.Share<TickerService>();
     }
 
     public static void BindNetworkCheck(Context main)
     {
         main.Share<NetworkCheck>();
+        main.Share<NetworkConnectionChangedSignal>();
+        main.Share<RemoteImageService>();
     }
 }

@@ -7,48 +7,98 @@ internal static class PlatformBindings
 {
     public static void BindSocialService(Context main)
     {
+        main.Share<SocialServiceAuthenticateSignal>();
+        main.Share<SocialSyncStartedSignal>();
+        main.Share<SocialSyncCompletedSignal>();
+        main.Share<RequestShowAchievementsSignal>();
+        main.Share<RequestShowLeaderboardSignal>();
+        main.Share<ReportSocialProgressSignal>();
+        main.Share<RelationshipsScoresUpdateSignal>();
+        main.Share<RelationshipsUpdateSignal>();
+        main.Share<SocialServiceEvents>();
     }
 
     public static void BindSocialNetworkService(Context main)
     {
+        main.Share<SocialNetworkInitSignal>();
+        main.Share<SocialNetworkLoginCompletedSignal>();
+        main.Share<SocialNetworkPhotoSignal>();
+        main.Share<SocialNetworkAppRequestSignal>();
+        main.Share<SocialNetworkUserNameReadySignal>();
+        main.Share<SocialNetworkServerVerificationCompleteSignal>();
+        main.Share<SocialImageReadySignal>();
+        main.Share<SocialProgressUpdatedSignal>();
+        main.InjectionBinder.Bind<SocialNetworkUserEmailReadySignal>().ToSingleton();
     }
 
     public static void BindServices(Context main)
     {
+        main.Share<NotificationClickedSignal>();
+        main.Share<NotificationsReceivedSignal>();
+        main.CrossContextBinder.Bind<IAndroidPermissionWrapper>().To<PublishingAndroidPermissionsWrapper>().ToSingleton();
+        main.Share<RateUsStateModel>();
     }
 
     public static void BindPublishingInterface(Context main)
     {
         main.Share<PublishingSessionStartSignal>();
+        main.Share<PublishingRestartAppSignal>();
+        main.Share<RequestAppShelfSignal>();
+        main.Share<RewardedAdReadySignal>();
+        main.Share<RewardedAdWillShowSignal>();
+        main.Share<RewardedAdClosedSignal>();
+        main.Share<RequestRewardedAdsSignal>();
+        main.Share<RewardedAdResultSignal>();
         main.Share<BannerAdsShownSignal>();
         main.Share<BannerAdsHiddenSignal>();
         main.Share<BannerAdsClosedSignal>();
         main.Share<BannerAdsWillDisplaySignal>();
+        main.Share<RequestBannersSignal>();
+        main.Share<RequestInterstitialSignal>();
+        main.Share<InterstitialShownSignal>();
+        main.Share<InterstitialDoneSignal>();
+        main.Share<LocationLoadedSignal>();
+        main.Share<LocationShownSignal>();
         main.Share<LocationClosedSignal>();
+        main.InjectionBinder.Bind<IAudience>().To<PublishingAudienceProvider>();
     }
 
     public static void BindModelEvents(Context main)
     {
     }
 
-    public static void BindModelSync(Context main)
-    {
-    }
+    public static void BindModelSync(Context main) =>
+        main.CrossContextBinder.Bind(null, typeof(ISocialSync), typeof(SocialSync)).To<SocialSync>().ToSingleton();
 
     public static void BindConfigsModels(Context main)
     {
+        main.Share<AchievementsConfigModel>();
+        main.Share<LeaderboardConfigModel>();
     }
 
     public static void BindStateModels(Context main)
     {
+        main.Share<SocialStateModel>();
+        main.Share<RelationshipStateModel>();
+        main.Share<RelationshipScoreStateModel>();
     }
 
     public static void BindAnalytics(Context main)
     {
         main.Share<AnalyticsService>();
+        main.CrossContextBinder.Bind<ISdkAnalyticsProvider>().To<SdkAnalyticsProvider>().ToSingleton();
     }
 
     public static void BindPopupHandle(Context main)
     {
+    }
+
+    /// <summary>What the game's context has beyond the main one.</summary>
+    public static void BindGame(Context game)
+    {
+        game.CrossContextBinder.Bind<ISocialService>().To<SocialService>().ToSingleton();
+        // The game's own, beside that of the framework.
+        game.CrossContextBinder.Bind<IAnalyticsService>().To<AnalyticsService>().ToSingleton();
+        game.CrossContextBinder.Bind<IRateUsService>().To<RateUsService>().ToSingleton();
     }
 }

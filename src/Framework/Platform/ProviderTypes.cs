@@ -1,3 +1,5 @@
+using Zelvora.Kernel;
+
 namespace Zelvora.Platform;
 
 /// <summary>The services that a platform may bring. Only the types named here can be bound from configuration data.</summary>
@@ -11,9 +13,16 @@ public static class ProviderTypes
         (typeof(ISocialNetworkService), typeof(NullSocialNetworkProvider)),
         (typeof(INotificationService), typeof(NullNotificationService)),
         (typeof(ICrashTools), typeof(NullPublishingCrashTools)),
+        (typeof(ILocationManager), typeof(NullLocations)),
+        (typeof(IRewardedAds), typeof(NullRewardedAds)),
         (typeof(IBannerAds), typeof(NullBannerAds)),
+        (typeof(IAppInfo), typeof(NullAppInfoService)),
+        (typeof(IShareService), typeof(NullShareServiceProvider)),
     ];
 
+    /// <summary>Real ones, for configurations that name them.</summary>
+    private static readonly Type[] Providers = [typeof(AppInfoService), typeof(ShareService)];
+
     /// <summary>A service or provider by its full name; none for any other type.</summary>
-    public static Type? Find(string fullName) => All.SelectMany(static p => new[] { p.Service, p.Null }).FirstOrDefault(t => t.FullName == fullName);
+    public static Type? Find(string fullName) => All.SelectMany(static p => new[] { p.Service, p.Null }).Concat(Providers).FirstOrDefault(t => t.FullName == fullName);
 }

@@ -6,7 +6,7 @@ namespace Lumora.App;
 public sealed class SpriteAnimation : Component
 {
     private double _next;
-    private int _index, _roundsLeft;
+    private int _index;
     private bool _isPlaying;
 
     [Setting] public Sprite[] m_Sprites = [];
@@ -21,8 +21,11 @@ public sealed class SpriteAnimation : Component
 
     [Setting] public bool loop = true;
 
-    /// <summary>How many times, when it doesn't loop.</summary>
-    [Setting] public int playCount = 1;
+    /// <summary>How many more times it plays after the first, when it doesn't loop. They are counted down here, also for the next play.</summary>
+    [Setting] public int playCount = 2;
+
+    /// <summary>The first round begins with this sprite.</summary>
+    [Setting] public int StartFarme;
 
     public event Action? Ended;
 
@@ -35,9 +38,9 @@ public sealed class SpriteAnimation : Component
 
     public void Play()
     {
-        if (m_Sprites.Length == 0) return;
-        (_isPlaying, _roundsLeft, _next) = (true, playCount, Time.RealNow + StartDelay + timeDuration);
-        Show(0);
+        if (StartFarme >= m_Sprites.Length) return;
+        (_isPlaying, _next) = (true, Time.RealNow + StartDelay + timeDuration);
+        Show(StartFarme);
     }
 
     /// <summary>Back to the first sprite.</summary>
@@ -52,10 +55,10 @@ public sealed class SpriteAnimation : Component
         if (!_isPlaying || Time.RealNow < _next) return;
         _next = Math.Max(_next, Time.RealNow - timeDuration) + timeDuration;
         if (_index + 1 < m_Sprites.Length) Show(_index + 1);
-        else if (loop || --_roundsLeft > 0) Show(0);
+        else if (loop || playCount-- > 0) Show(0);
         else
         {
-            _isPlaying = false;
+            (_isPlaying, playCount) = (false, 0);
             Ended?.Invoke();
         }
     }

@@ -11,7 +11,7 @@ namespace Lumora.App;
 /// </summary>
 public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
 {
-    private bool _isClosing;
+    private bool _isClosing, _hasBegun;
 
     /// <summary>What grows and shrinks.</summary>
     [Setting] public SceneObject m_ScaleParent = null!;
@@ -41,6 +41,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
         Listen(uiButtonClickSignal, OnUIButtonClick);
         Listen(m_CloseSignal, CloseBtnClick);
         Listen(backButtonService, this);
+        Get<AppModalView>()?.OpenEvent += OnOpen;
     }
 
     /// <summary>See <see cref="LumoMainController.BlockTouch"/>; the block ends with this pop-up at the latest.</summary>
@@ -49,6 +50,22 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        _hasBegun = true;
+        Begin();
+    }
+
+    /// <summary>The first frame shows a new pop-up; one that is used again starts afresh here, and is the newest for the back key.</summary>
+    private void OnOpen()
+    {
+        (_isClosing, onClose) = (false, null);
+        if (!_hasBegun) return;
+        backButtonService.RemoveListener(this);
+        backButtonService.AddListener(this);
+        Begin();
+    }
+
+    private void Begin()
+    {
         ShowPopup();
         popupShowSignal.Dispatch(m_PopupKey);
     }
@@ -81,6 +98,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     /// <summary>Closes at once.</summary>
     public virtual void ClosePopup()
     {
+        _isClosing = true;
         Get<AppModalView>()!.Close();
         popupClosedSignal.Dispatch(m_PopupKey);
         onClose?.Invoke();
@@ -104,7 +122,8 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     /// <inheritdoc cref="OnButtonClickWithButtonId"/>
     protected virtual bool OnButtonClickWithButtonName(string buttonName) => false;
 
-    public bool HandleBackButtonPress() => OnBackButtonPress();
+    /// <summary>One that has closed and waits for its next use leaves the key to others.</summary>
+    public bool HandleBackButtonPress() => Get<AppModalView>() is not { IsOpen: false } && OnBackButtonPress();
 
     /// <summary>A pop-up always takes the back key; while touch is blocked or another modal covers it, nothing happens.</summary>
     protected virtual bool OnBackButtonPress()

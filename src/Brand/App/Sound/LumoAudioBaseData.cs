@@ -16,4 +16,6 @@ public abstract class LumoAudioBaseData : ILumoAudioData
 
     public string GetAudioName(LumoAudioID audioId) =>
         _names.TryGetValue(audioId, out var names) ? Chance.One(names) : "";
+
+    public IReadOnlyList<string> GetAudioNames(LumoAudioID audioId) => _names.GetValueOrDefault(audioId) ?? [];
 }

@@ -38,14 +38,17 @@ public static class LumoLanguageSetting
     private static void Use(LumoLanguage language)
     {
         Language = language;
-        LumoLocalization.Language = Names[(int)language];
+        LumoLocalization.Language = GetLanguageName(language);
         // Chinese, Japanese and Korean share characters that each writes in its own way: the reader's own typeface comes first.
         string[] asian = ["Fonts/ChineseSimplified", "Fonts/Japanese", "Fonts/Korean", "Fonts/ChineseTraditional"];
         var own = language is >= LumoLanguage.ChineseSimplified and <= LumoLanguage.ChineseTraditional ? asian[(int)language - 1] : asian[0];
         Font.Fallbacks = [own, .. asian.Where(f => f != own)];
     }
 
-    private static LumoLanguage GetDeviceLanguage()
+    /// <summary>The language's name in the string table.</summary>
+    public static string GetLanguageName(LumoLanguage language) => Names[Enum.IsDefined(language) ? (int)language : 0];
+
+    public static LumoLanguage GetDeviceLanguage()
     {
         var name = Host.Platform.SystemLanguage.Replace('-', '_');
         if (name.StartsWith("zh", StringComparison.OrdinalIgnoreCase))

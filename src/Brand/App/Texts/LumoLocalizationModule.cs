@@ -1,3 +1,5 @@
+using Zelvora.Persistence;
+
 namespace Lumora.App;
 
 /// <summary>Binds what changes the language.</summary>
@@ -5,6 +7,7 @@ public sealed class LumoLocalizationModule : LumoModuleBase
 {
     protected override void InitSignals()
     {
+        PlayerTexts.Translate = LumoLocalization.Get;
         Bind<LumoLanguageSetSingal>();
         Bind<LumoLanguageUpdateSingal>();
         BindCommand<LumoLanguageSetSingal, LumoLanguageCommand>();

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Kernel;
 
 namespace Lumora.App;
 
@@ -13,12 +14,8 @@ public sealed class LumoTransformExtensions : QVPosition
     /// <summary>Of everything below it, which cameras and rays may then leave out.</summary>
     public static void SetChildLayer(Transform t, int layer)
     {
-        for (var i = 0; i < t.ChildCount; i++) SetSelfAndChildLayer(t.Child(i), layer);
+        for (var i = 0; i < t.ChildCount; i++) t.Child(i).Object.MoveToLayer(layer);
     }
 
-    public static void SetSelfAndChildLayer(Transform t, int layer)
-    {
-        t.Object.Layer = layer;
-        SetChildLayer(t, layer);
-    }
+    public static void SetSelfAndChildLayer(Transform t, int layer) => t.Object.MoveToLayer(layer);
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Kernel;
 
 namespace Lumora.App;
 
@@ -28,7 +29,7 @@ public static partial class QVTool
     }
 
     /// <summary>"FF008899".</summary>
-    public static string ColorToString(Color color) => Convert.ToHexString(BitConverter.GetBytes(color.ToBytes()));
+    public static string ColorToString(Color color) => color.ToHex(alpha: true);
 
     /// <summary>Changes the alpha of one of the model's colours.</summary>
     public static void SetOpacity(SceneObject o, string colorProperty, float opacity)

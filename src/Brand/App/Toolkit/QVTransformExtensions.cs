@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Zelvora.Kernel;
 
 namespace Lumora.App;
 
@@ -35,10 +36,7 @@ public static class QVTransformExtensions
     public static void AddLocal_Z(this Transform t, float z) => t.AddLocal(new Vector3(0, 0, z));
 
     /// <summary>Destroys all of them at the end of the frame, active or not. <see cref="QVTool.RemoveAllChildren"/> spares the inactive ones.</summary>
-    public static void RemoveAllChildren(this Transform t)
-    {
-        for (var i = 0; i < t.ChildCount; i++) SceneObject.Destroy(t.Child(i).Object);
-    }
+    public static void RemoveAllChildren(this Transform t) => TransformExtensions.RemoveAllChildren(t);
 
     /// <summary>As the parent, without a turn and in its own size.</summary>
     public static void SetZero(this Transform t) => CommonTransform.SetTransformZero(t);

@@ -9,6 +9,15 @@ public sealed class ToggleGroup : Component
 
     public Toggle? FirstOn => _toggles.Find(static t => t.IsOn);
 
+    /// <summary>Also where the group doesn't allow a player to do so.</summary>
+    public void SwitchAllOff()
+    {
+        var allowed = AllowsAllOff;
+        AllowsAllOff = true;
+        foreach (var toggle in _toggles.ToArray()) toggle.IsOn = false;
+        AllowsAllOff = allowed;
+    }
+
     internal bool HasOtherOn(Toggle toggle)
     {
         foreach (var other in _toggles)

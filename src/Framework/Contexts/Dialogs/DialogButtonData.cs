@@ -1,7 +1,7 @@
 namespace Zelvora.Contexts;
 
 /// <summary>A button of a general dialog that does something.</summary>
-public sealed class DialogButtonData(string caption, Action action) : BasicDialogButtonData(caption)
+public sealed class DialogButtonData(string caption = "Caption", Action? action = null) : BasicDialogButtonData(caption)
 {
-    public override void Dispatch() => action();
+    public override void Dispatch() => action?.Invoke();
 }

@@ -13,7 +13,7 @@ public sealed class GeneralDialogService : ComponentService, IGeneralDialogServi
         yield break;
     }
 
-    public IModalHandle Show(GeneralDialogData data, bool isOverriding, bool isCloseOnOutSideTap, bool stacking)
+    public IModalHandle? Show(GeneralDialogData data, bool isOverriding, bool isCloseOnOutSideTap, bool stacking)
     {
         var maskType = isCloseOnOutSideTap ? IModalMaskType.CloseOnOutSideTap : IModalMaskType.Masked;
         return _modalityManager.Add(new AppModalHandle<GeneralDialogData>("GamePopups/GenericDialog", data, maskType), isOverriding, stacking);

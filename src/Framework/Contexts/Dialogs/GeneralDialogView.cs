@@ -1,10 +1,14 @@
 using Engine;
+using Zelvora.Kernel;
+using Zelvora.Scenes;
 
 namespace Zelvora.Contexts;
 
 /// <summary>The one message box of the game; builds itself from a <see cref="GeneralDialogData"/>. It leaves the back key alone.</summary>
 public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<GeneralDialogData>
 {
+    private readonly IAssetManager _assetManager = GameApplication.Instance!.AssetManager;
+
     [Setting] public SceneObject closeBtn = null!;
     [Setting] public SceneObject titleContainer = null!;
     [Setting] public SceneObject messageContainer = null!;
@@ -20,25 +24,35 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
     protected override void AddListeners()
     {
         base.AddListeners();
-        closeBtn.Get<Button>()!.Clicked += CloseModalView;
+        closeBtn.Get<Button>()!.Clicked += OnCloseClick;
     }
 
-    protected override void SubscribeToBackButtonEvent() { }
+    public override void SubscribeToBackButtonEvent() { }
 
-    protected override void UnSubscribeFromBackButtonEvent() { }
+    public override void UnSubscribeFromBackButtonEvent() { }
+
+    public void Close() => CloseModalView();
+
+    public void OnCloseClick() => Close();
 
     public void SetData(GeneralDialogData data)
     {
         closeBtn.SetActive(data.hasCloseButton);
         ShowText(titleContainer, data.title);
         ShowText(messageContainer, data.message);
-        Clear(imageContainer);
-        var image = data.imageTemplatePath is { Length: > 0 } path ? Resources.Load<SceneObject>(path) : null;
-        if (image is not null) SceneObject.Instantiate(image, imageContainer);
-        imageContainer.SetActive(image is not null);
+        InsertImage(data.imageTemplatePath);
         Clear(buttonsLayeout);
         foreach (var button in data.buttons) AddButton(button);
         buttonsContainer.SetActive(data.buttons.Count > 0);
+    }
+
+    private void InsertImage(string? path)
+    {
+        Clear(imageContainer);
+        var image = path is { Length: > 0 } ? _assetManager.GetResource<SceneObject>(path) : null;
+        imageContainer.SetActive(image is not null);
+        if (image is not null) SceneObject.Instantiate(image, imageContainer);
+        else if (path is { Length: > 0 }) CoreLogger.LogWarning("GeneralDialogController", $"InsertImage template {path} not found");
     }
 
     private static void ShowText(SceneObject container, string? text)
@@ -54,7 +68,7 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
 
     private void AddButton(BasicDialogButtonData data)
     {
-        var made = SceneObject.Instantiate(Resources.Load<SceneObject>(buttonTemplate)!, buttonsLayeout);
+        var made = SceneObject.Instantiate(_assetManager.GetResource<SceneObject>(buttonTemplate)!, buttonsLayeout);
         made.GetInChildren<Text>(includeInactive: true)!.Content = data.caption;
         made.Get<Button>()!.Clicked += () =>
         {

@@ -2,10 +2,16 @@ using Engine;
 
 namespace Zelvora.Contexts;
 
-/// <summary>A modal whose opening and closing are clips of its animator, in the states "open" and "close". The clips call back at their ends.</summary>
-public sealed class AnimatorModalView : AppModalView
+/// <summary>A modal whose opening and closing are clips of its animator. The clips call back at their ends.</summary>
+public class AnimatorModalView : AppModalView
 {
     private Animator _animator = null!;
+
+    /// <summary>The animator's state while it opens.</summary>
+    [Setting] public string _openTrigger = "open";
+
+    /// <summary>The animator's state while it closes.</summary>
+    [Setting] public string _closeTrigger = "close";
 
     public override void OnCreated() => _animator = Get<Animator>()!;
 
@@ -15,9 +21,23 @@ public sealed class AnimatorModalView : AppModalView
         if (State == States.Opening) OnOpen();
     }
 
-    protected override void OnOpen() => _animator.Play("open");
+    /// <summary>Opens with another clip, from now on.</summary>
+    public void Open(string trigger)
+    {
+        _openTrigger = trigger;
+        Open();
+    }
 
-    protected override void OnClose() => _animator.Play("close");
+    /// <summary>Closes with another clip, from now on.</summary>
+    public void Close(string trigger)
+    {
+        _closeTrigger = trigger;
+        Close();
+    }
+
+    protected override void OnOpen() => _animator.Play(_openTrigger);
+
+    protected override void OnClose() => _animator.Play(_closeTrigger);
 
     /// <summary>Called by the opening clip; one that a close has overtaken means nothing.</summary>
     public void OnOpenAnimationComplete()

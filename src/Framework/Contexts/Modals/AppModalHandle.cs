@@ -1,5 +1,11 @@
+using Engine;
+
 namespace Zelvora.Contexts;
 
 /// <summary>A request for a modal that needs no data.</summary>
-public sealed class AppModalHandle(string templatePath, IModalMaskType maskType = IModalMaskType.Masked)
-    : AppModalHandle<object?>(templatePath, null, maskType);
+public sealed class AppModalHandle : AppModalHandle<object?>
+{
+    public AppModalHandle(SceneObject existing) : base(existing) { }
+
+    public AppModalHandle(string templatePath, IModalMaskType maskType = IModalMaskType.Masked) : base(templatePath, maskType) { }
+}

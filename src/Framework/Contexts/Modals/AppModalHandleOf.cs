@@ -1,24 +1,62 @@
 using Engine;
+using Zelvora.Kernel;
+using Zelvora.Scenes;
 
 namespace Zelvora.Contexts;
 
-/// <summary>A request for the modal of a template; its view gets the data when it is an <see cref="IModalDataReceiver{T}"/>.</summary>
-public class AppModalHandle<T>(string templatePath, T data, IModalMaskType maskType = IModalMaskType.Masked) : IModalHandle
+/// <summary>
+/// A request for a modal: made from a template, taken from the object pool when that has the template, or an object of the scene, which
+/// goes back to its place afterwards. Its view gets the data when it is an <see cref="IModalDataReceiver{T}"/>.
+/// </summary>
+public class AppModalHandle<T> : IModalHandle
 {
+    private const string LogModule = "AppModalHandle";
+
+    private readonly string? templatePath;
+    private readonly IAssetManager _assetManager = GameApplication.Instance!.AssetManager;
+    private readonly ObjectPool? _objectPool = GameApplication.Instance!.Get<ObjectPool>();
+    private SceneObject? template;
+    private SceneObject? originParent;
     private AppModalView? _view;
 
+    public AppModalHandle() { }
+
+    public AppModalHandle(SceneObject existing) => template = existing;
+
+    public AppModalHandle(SceneObject existing, T data) : this(existing) => Data = data;
+
+    public AppModalHandle(string templatePath, IModalMaskType maskType = IModalMaskType.Masked) => (this.templatePath, MaskType) = (templatePath, maskType);
+
+    public AppModalHandle(string templatePath, T data, IModalMaskType maskType = IModalMaskType.Masked) : this(templatePath, maskType) => Data = data;
+
     public event Action<IModalHandle>? CloseCompleteEvent;
+    public event Action? OpenHandlerEvent;
+    public event Action? CloseHandlerEvent;
 
-    public IModalMaskType MaskType => maskType;
+    public IModalMaskType MaskType { get; set; } = IModalMaskType.Masked;
 
-    public string Name { get; private set; } = "";
+    public SceneObject? Parent { get; set; }
+
+    public T? Data { get; set; }
+
+    /// <summary>For the caller's own use.</summary>
+    public string Id { get; private set; } = "";
+
+    public string Name => template?.Name ?? "";
 
     public AppModalView? AppModalView => _view;
 
-    public void Open(SceneObject parent)
+    public bool IsUsingExistingSceneObject => templatePath is null;
+
+    /// <summary>The pool has the template.</summary>
+    public bool IsCached => _objectPool is not null && (template is not null ? _objectPool.IsInPool(template) : templatePath is not null && _objectPool.IsInPool(templatePath));
+
+    public void SetId(string id) => Id = id;
+
+    public void Open()
     {
         if (_view is not null) return;
-        if (CreateView(parent) is not { } view)
+        if ((IsCached ? GetViewFromCache() : CreateView()) is not { } view)
         {
             CloseCompleteEvent?.Invoke(this);
             return;
@@ -26,22 +64,44 @@ public class AppModalHandle<T>(string templatePath, T data, IModalMaskType maskT
         _view = view;
         // First, so that a view which can't show its data can still be closed.
         view.CloseCompleteEvent += OnCloseComplete;
-        view.Get<IModalDataReceiver<T>>()?.SetData(data);
+        view.Get<IModalDataReceiver<T>>()?.SetData(Data!);
+        OpenHandlerEvent?.Invoke();
         view.Open();
     }
 
-    private AppModalView? CreateView(SceneObject parent)
+    private AppModalView? CreateView()
     {
-        if (Resources.Load<SceneObject>(templatePath) is not { } template)
+        if (templatePath is null)
         {
-            Log.Error($"AppModalHandle: Open template {templatePath} not found");
-            return null;
+            if (template is null) return Fail("Open without a template or an object");
+            originParent = template.Parent;
+            template.Transform.SetParent(Parent?.Transform, ReparentMode.KeepLocalValues);
+            return ViewOf(template, $"Open {template.Name} does not contain AppModalBase component");
         }
-        Name = template.Name;
-        var made = SceneObject.Instantiate(template, parent);
+        template = _assetManager.GetResource<SceneObject>(templatePath, true);
+        if (template is null) return Fail($"Open template {templatePath} not found");
+        return ViewOf(SceneObject.Instantiate(template, Parent), $"Open {template.Name} does not contain AppModalBase component");
+    }
+
+    private AppModalView? GetViewFromCache()
+    {
+        var made = template is not null ? _objectPool!.Allocate(template) : _objectPool!.Allocate(templatePath!);
+        if (made is null) return Fail($"GetViewFromCache {templatePath} yields nothing");
+        if (made.Parent != Parent) made.Transform.SetParent(Parent?.Transform, ReparentMode.KeepLocalValues);
+        template ??= made;
+        return ViewOf(made, $"GetViewFromCache {made.Name} dous not contain AppModalBase component");
+    }
+
+    private static AppModalView? ViewOf(SceneObject made, string failure)
+    {
         if (made.Get<AppModalView>() is { } view) return view;
-        Log.Error($"AppModalHandle: Open {made.Name} does not contain AppModalBase component");
         SceneObject.Destroy(made);
+        return Fail(failure);
+    }
+
+    private static AppModalView? Fail(string message)
+    {
+        CoreLogger.LogError(LogModule, message);
         return null;
     }
 
@@ -56,13 +116,20 @@ public class AppModalHandle<T>(string templatePath, T data, IModalMaskType maskT
 
     public void RetunToForeground() => _view?.RetunToForeground();
 
-    private void OnCloseComplete() => CloseCompleteEvent?.Invoke(this);
+    private void OnCloseComplete()
+    {
+        CloseHandlerEvent?.Invoke();
+        CloseCompleteEvent?.Invoke(this);
+    }
 
     public void Destroy()
     {
         if (_view is null) return;
         _view.CloseCompleteEvent -= OnCloseComplete;
-        SceneObject.Destroy(_view.Object);
+        var shown = _view.Object;
         _view = null;
+        if (originParent is { IsDestroyed: false }) shown.Transform.SetParent(originParent.Transform, ReparentMode.KeepWorldPose);
+        else if (_objectPool?.IsInstanceAllocated(shown) == true) _objectPool.Release(shown);
+        else SceneObject.Destroy(shown);
     }
 }

@@ -3,24 +3,30 @@ using Engine;
 namespace Zelvora.Contexts;
 
 /// <summary>
-/// The state of a modal, on its root object. This one opens and closes at once; <see cref="AnimatorModalView"/> takes its time.
+/// The state of a modal, on its root object. This one opens and closes at once; <see cref="AnimatorModalView"/> takes its time. It may be
+/// opened again after it has closed.
 /// </summary>
 public class AppModalView : Component
 {
     private bool _isInBackground;
 
+    /// <summary>Opening begins; the object is active already.</summary>
+    public event Action? OpenEvent;
     public event Action? OpenCompleteEvent;
     public event Action? CloseCompleteEvent;
 
     public enum States
     {
-        Closed,
-        Opening,
-        Open,
-        Closing,
+        Closed = 0,
+        Opening = 1,
+        Open = 2,
+        Closing = 3,
     }
 
-    public States State { get; private set; }
+    public States State { get; set; }
+
+    /// <summary>Also while it opens or closes.</summary>
+    public bool IsOpen => State != States.Closed;
 
     /// <summary>Another modal lies over this one, which may still be seen. Kept by the modality manager.</summary>
     public bool IsCovered { get; internal set; }
@@ -28,8 +34,11 @@ public class AppModalView : Component
     public void Open()
     {
         if (State is States.Opening or States.Open) return;
+        // A modal that was closed below another one would otherwise stay hidden for ever.
+        (_isInBackground, IsCovered) = (false, false);
         Object.SetActive(true);
         State = States.Opening;
+        OpenEvent?.Invoke();
         OnOpen();
     }
 
@@ -44,7 +53,7 @@ public class AppModalView : Component
     }
 
     /// <summary>Another modal covers this one.</summary>
-    public void MoveToBackground()
+    public virtual void MoveToBackground()
     {
         if (State == States.Closing)
         {
@@ -55,7 +64,7 @@ public class AppModalView : Component
         Object.SetActive(false);
     }
 
-    public void RetunToForeground()
+    public virtual void RetunToForeground()
     {
         if (State == States.Closing) return;
         _isInBackground = false;
@@ -68,13 +77,13 @@ public class AppModalView : Component
     /// <summary>The closing step; ends with <see cref="OnCloseComplete"/>.</summary>
     protected virtual void OnClose() => OnCloseComplete();
 
-    protected void OnOpenComplete()
+    protected virtual void OnOpenComplete()
     {
         State = States.Open;
         OpenCompleteEvent?.Invoke();
     }
 
-    protected void OnCloseComplete()
+    protected virtual void OnCloseComplete()
     {
         State = States.Closed;
         Object.SetActive(false);

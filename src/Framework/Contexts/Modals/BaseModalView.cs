@@ -3,12 +3,17 @@ using Zelvora.Kernel;
 
 namespace Zelvora.Contexts;
 
-/// <summary>The view beside an <see cref="AppModalView"/>: listens to the back key exactly while the modal is fully open, so that the newest closes first.</summary>
+/// <summary>
+/// The view beside an <see cref="AppModalView"/>: tells when the modal is open and closed, and listens to the back key exactly in
+/// between, so that the newest closes first.
+/// </summary>
 public class BaseModalView : GameView, IBackButtonListener
 {
     private AppModalView _appModalView = null!;
 
     [Inject] public IBackButtonService backButtonService = null!;
+    [Inject] public ModalOpenedSignal modalOpenedSignal = null!;
+    [Inject] public ModalClosedSignal modalClosedSignal = null!;
 
     public override void OnCreated()
     {
@@ -19,16 +24,25 @@ public class BaseModalView : GameView, IBackButtonListener
     protected sealed override void OnJoined()
     {
         _appModalView.OpenCompleteEvent += SubscribeToBackButtonEvent;
+        _appModalView.OpenCompleteEvent += OnModalOpenComplete;
         _appModalView.CloseCompleteEvent += UnSubscribeFromBackButtonEvent;
+        _appModalView.CloseCompleteEvent += OnModalCloseComplete;
         AtEnd(UnSubscribeFromBackButtonEvent);
     }
 
-    protected virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
 
-    protected virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
+
+    protected virtual void OnModalOpenComplete() => modalOpenedSignal.Dispatch(GetId());
+
+    protected virtual void OnModalCloseComplete() => modalClosedSignal.Dispatch(GetId());
+
+    /// <summary>What the signals call this modal.</summary>
+    public virtual string GetId() => Object.Name;
 
     /// <summary>While another modal covers this one, the key does nothing.</summary>
-    public bool HandleBackButtonPress()
+    public virtual bool HandleBackButtonPress()
     {
         if (!_appModalView.IsCovered) CloseModalView();
         return true;

@@ -1,9 +1,14 @@
+using Zelvora.Kernel;
+
 namespace Zelvora.Contexts;
 
 /// <summary>Opens all modals of the game, one in front at a time.</summary>
-public interface IModalityManager
+public interface IModalityManager : IService
 {
     bool IsModalPresent { get; }
+
+    /// <summary>Of the one in front; empty when there is none.</summary>
+    string ModalName { get; }
 
     /// <summary>Opens the modal, or queues it behind the one that shows when both flags are off.</summary>
     /// <param name="handle">Used once.</param>

@@ -12,15 +12,20 @@ public sealed class ModalityManager : ComponentService, IModalityManager
 {
     private readonly List<IModalHandle> _queueModals = [];
     private readonly List<IModalHandle> _sustainedModals = [];
-    private ModalsCanvas _modalsCanvas = null!;
+    private SceneObject? _modalsParent;
+    private IModalsCanvas? _modalsCanvas;
     private IModalHandle? _current;
 
     public bool IsModalPresent => _current is not null;
 
+    public string ModalName => _current?.Name ?? "";
+
     protected override IEnumerator InitService(IServiceResolver resolver)
     {
-        _modalsCanvas = GetInChildren<ModalsCanvas>()!;
-        _modalsCanvas.MaskClickEvent += OnMaskClickEvent;
+        _modalsParent = GetInChildren<Canvas>()?.Object;
+        if (_modalsParent is null) CoreLogger.LogError("ModalsService", "cannot find parent canvas in scene");
+        _modalsCanvas = _modalsParent?.Get<IModalsCanvas>();
+        _modalsCanvas?.MaskClickEvent += OnMaskClickEvent;
         yield break;
     }
 
@@ -28,7 +33,7 @@ public sealed class ModalityManager : ComponentService, IModalityManager
     {
         if (_current is null)
         {
-            if (handle.MaskType != IModalMaskType.NonMasked) _modalsCanvas.ShowMask();
+            if (handle.MaskType != IModalMaskType.NonMasked) _modalsCanvas?.ShowMask();
         }
         else if (isOverriding || isStacking) Cover(_current, hide: !isOverriding || !isStacking);
         else
@@ -53,7 +58,8 @@ public sealed class ModalityManager : ComponentService, IModalityManager
     {
         _current = handle;
         handle.CloseCompleteEvent += OnCloseComplete;
-        handle.Open(_modalsCanvas.Object);
+        handle.Parent = _modalsParent;
+        handle.Open();
     }
 
     private void OnCloseComplete(IModalHandle closed)
@@ -83,7 +89,7 @@ public sealed class ModalityManager : ComponentService, IModalityManager
             _queueModals.RemoveAt(0);
             Open(next);
         }
-        else _modalsCanvas.HideMask();
+        else _modalsCanvas?.HideMask();
     }
 
     private void Drop(IModalHandle handle)

@@ -10,10 +10,14 @@ namespace Zelvora.Contexts;
 /// </summary>
 public sealed class ContextRoot : Module
 {
+    private static ContextRoot? _current;
+
+    static ContextRoot() => Host.OnReset(static () => _current = null);
+
     public ContextRoot() => loadingStage = 1;
 
     /// <summary>Of the running application; none before its modules have started.</summary>
-    public static ContextRoot? Current => Living(GameApplication.Instance)?.ModuleContainer.Get<ContextRoot>() is { MainContext: not null } root ? root : null;
+    public static ContextRoot? Current => Living(_current);
 
     public MainContext MainContext { get; private set; } = null!;
 
@@ -27,6 +31,7 @@ public sealed class ContextRoot : Module
     public override void StartModule()
     {
         MainContext = new MainContext();
+        _current = this;
         GameRoot = new SceneObject("GameRoot").Add<GameRoot>();
         GameRoot.Init(MainContext, Object);
         StartRoutine(SendStart());

@@ -10,7 +10,7 @@ public sealed class GameContext : BaseContext
     {
         InjectionBinder.Bind<StartSignal>().ToSingleton();
         InjectionBinder.Bind<OnDestroyedSignal>().ToSingleton();
-        CrossContextBinder.Bind<IRateUsService>().To<RateUsService>().ToSingleton();
+        PlatformBindings.BindGame(this);
         ContextBindings.Apply(this);
     }
 }

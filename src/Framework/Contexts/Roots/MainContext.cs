@@ -65,11 +65,12 @@ public sealed class MainContext : BaseContext
 
     private void BindFramework()
     {
-        CrossContextBinder.Bind<GameApplication>().ToValue(_container);
+        CrossContextBinder.Bind(null, typeof(GameApplication), typeof(IGameApplication), typeof(IRoutineFactory), typeof(ITaskFactory)).ToValue(_container);
+        CrossContextBinder.Bind<IModalityManager>().ToValue(_container.ModalityManager);
         CrossContextBinder.Bind<ISceneManager>().ToValue(_container.SceneManager);
         if (_container.Get<ObjectPool>() is { } pool) CrossContextBinder.Bind<ObjectPool>().ToValue(pool);
-        BindService<IModalityManager>();
-        BindService<IGeneralDialogService>();
+        CrossContextBinder.Bind<IAssetManager>().ToValue(_container.AssetManager);
+        CrossContextBinder.Bind<IGeneralDialogService>().ToValue(_container.GeneralDialog);
         StoreBindings.BindFramework(this);
     }
 
@@ -82,6 +83,8 @@ public sealed class MainContext : BaseContext
         CrossContextBinder.Bind<IRoutineRunner>().To<RoutineRunner>().ToSingleton();
         StoreBindings.BindServices(this);
         PlatformBindings.BindServices(this);
+        Share<PlayerInfoService>();
+        Share<AppLauncherService>();
         EconomyBindings.BindServices(this);
     }
 
@@ -109,18 +112,17 @@ public sealed class MainContext : BaseContext
 
     private void BindSounds()
     {
+        Share<SoundManagerReadySignal>();
         Share<SoundManager>();
         Share<PauseGameMusicSignal>();
+        Share<VibrationSignal>();
     }
 
     /// <summary>What pop-ups and the rest of the interface tell one another.</summary>
     private void BindModals()
     {
-    }
-
-    /// <summary>A service of the application object, for injection.</summary>
-    private void BindService<T>() where T : class
-    {
-        if (_container.ServiceResolver.Get<T>() is { } service) CrossContextBinder.Bind<T>().ToValue(service);
+        Share<ModalOpenedSignal>();
+        Share<ModalClosedSignal>();
+        Share<InnerPopUpHideHudElementsSignal>();
     }
 }

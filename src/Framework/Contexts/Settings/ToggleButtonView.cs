@@ -11,26 +11,34 @@ public abstract class ToggleButtonView : MainView
     /// <summary>Shown while the setting is off.</summary>
     [Setting] public SceneObject? _OffIcon;
 
+    /// <summary>Says the state in words.</summary>
+    [Setting] public Text? _label;
+
     [Inject] public SoundManager soundManager = null!;
 
     protected abstract bool IsOn { get; }
+
+    /// <summary>What the label says before ON or OFF.</summary>
+    protected abstract string Caption { get; }
 
     protected abstract void Toggle();
 
     protected override void AddListeners()
     {
         Get<Button>()!.Clicked += OnClick;
-        UpdateIcons();
+        UpdateLabel();
     }
 
-    private void OnClick()
+    public void OnClick()
     {
         Toggle();
-        UpdateIcons();
+        UpdateLabel();
     }
 
-    private void UpdateIcons()
+    /// <summary>Shows the setting as it is now.</summary>
+    public void UpdateLabel()
     {
+        _label?.Content = $"{Caption} {(IsOn ? "ON" : "OFF")}";
         _OnIcon?.SetActive(IsOn);
         _OffIcon?.SetActive(!IsOn);
     }

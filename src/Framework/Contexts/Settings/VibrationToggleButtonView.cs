@@ -9,6 +9,8 @@ public sealed class VibrationToggleButtonView : ToggleButtonView
 
     protected override bool IsOn => settingsStateModel.VibrationOn();
 
+    protected override string Caption => "VIBRATE";
+
     protected override void Toggle()
     {
         PlayClick(SoundLayer.Main);

@@ -26,28 +26,45 @@ public sealed class SoundManager
         (KeptSettings.Sound, KeptSettings.Music) = (Kept(SoundLayer.Main), Kept(SoundLayer.Music));
     }
 
+    [Inject] public SoundManagerReadySignal soundManagerReadySignal = null!;
+
+    [PostConstruct]
+    public void Init() => soundManagerReadySignal.Dispatch();
+
     /// <summary>For sources on objects of the scene that are to be muted with a layer.</summary>
     public AudioGroup GroupOf(SoundLayer layer) => _mixer.Find(layer.ToString())!;
 
     /// <param name="from">Seconds after the beginning, for music that goes on.</param>
     public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping, float from = 0) =>
-        PauseWithLayer(_player.Play(Draw(soundList), layer, GroupOf(layer), isLooping, from), layer);
+        PauseWithLayer(_player.Play(SoundMapping.GetSoundClipPathForEventType(soundList), layer, GroupOf(layer), isLooping, from), layer);
 
     /// <summary>Loops for some seconds of game time; played again meanwhile, it goes on until the new end.</summary>
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) =>
-        PauseWithLayer(_player.PlayTimed(Draw(soundList), layer, GroupOf(layer), timeToPlay), layer);
-
-    private static string Draw(IReadOnlyList<string> names) => $"Sounds/{Chance.One(names)}";
+        PauseWithLayer(_player.PlayTimed(SoundMapping.GetSoundClipPathForEventType(soundList), layer, GroupOf(layer), timeToPlay), layer);
 
     private void PauseWithLayer(SoundManagerClip clip, SoundLayer layer)
     {
         if (_paused.Contains(layer)) clip.Source.Pause();
     }
 
-    public void StopSoundLayer(SoundLayer layer)
+    /// <summary>Stops every one of these sounds on the layer.</summary>
+    public void StopSound(IReadOnlyList<string> soundList, SoundLayer layer)
     {
-        foreach (var clip in _player[layer]) clip.Source.Stop();
+        foreach (var name in soundList) _player.StopSound(SoundMapping.GetSoundClipPathForEventType(name), layer);
     }
+
+    public void StopSoundLayer(SoundLayer layer) => _player.StopAllSoundsOnLayer(layer);
+
+    /// <summary>Begins again what the layer played last; a paused layer waits with it.</summary>
+    public void StartSoundLayer(SoundLayer layer)
+    {
+        _player.StartAllSoundsOnLayer(layer);
+        if (_paused.Contains(layer)) _player.PauseSoundsOnLayer(layer);
+    }
+
+    /// <param name="clipName">With its folder: "Sounds/click".</param>
+    /// <param name="layer">Where it was started.</param>
+    public bool IsClipPlaying(string clipName, SoundLayer layer) => _player.IsPlaying(clipName, layer);
 
     public bool IsLayerMuted(SoundLayer layer) => GroupOf(layer).Volume == 0;
 
@@ -79,12 +96,22 @@ public sealed class SoundManager
     public void PauseSoundLayer(SoundLayer layer)
     {
         _paused.Add(layer);
-        foreach (var clip in _player[layer]) clip.Source.Pause();
+        _player.PauseSoundsOnLayer(layer);
     }
 
     public void UnPauseSoundLayer(SoundLayer layer)
     {
         _paused.Remove(layer);
-        foreach (var clip in _player[layer]) clip.Source.Resume();
+        _player.UnPauseSoundsOnLayer(layer);
+    }
+
+    public void PauseAllLayers()
+    {
+        foreach (var layer in Layers) PauseSoundLayer(layer);
+    }
+
+    public void UnPauseAllLayers()
+    {
+        foreach (var layer in Layers) UnPauseSoundLayer(layer);
     }
 }

@@ -8,8 +8,6 @@ public sealed class SoundManagerPlayer : Component
     private readonly Dictionary<SoundLayer, List<SoundManagerClip>> _layers = new() { [SoundLayer.Music] = [], [SoundLayer.Main] = [] };
     private readonly List<SoundManagerClip> _timedLoops = [];
 
-    public IReadOnlyList<SoundManagerClip> this[SoundLayer layer] => _layers[layer];
-
     public SoundManagerClip Play(string path, SoundLayer layer, AudioGroup group, bool isLooping, float from = 0)
     {
         var clip = FindFreeAudioSource(layer, group, path);
@@ -28,6 +26,36 @@ public sealed class SoundManagerPlayer : Component
         clip.PlayUntil = Time.Now + seconds;
         return clip;
     }
+
+    public void StopSound(string clipName, SoundLayer layer)
+    {
+        foreach (var clip in _layers[layer])
+            if (clip.AudioClipPath == clipName) clip.Source.Stop();
+    }
+
+    public void StopAllSoundsOnLayer(SoundLayer layer)
+    {
+        foreach (var clip in _layers[layer]) clip.Source.Stop();
+    }
+
+    /// <summary>Each source begins the clip again that it played last.</summary>
+    public void StartAllSoundsOnLayer(SoundLayer layer)
+    {
+        foreach (var clip in _layers[layer]) clip.Source.Play();
+    }
+
+    public void PauseSoundsOnLayer(SoundLayer layer)
+    {
+        foreach (var clip in _layers[layer]) clip.Source.Pause();
+    }
+
+    public void UnPauseSoundsOnLayer(SoundLayer layer)
+    {
+        foreach (var clip in _layers[layer]) clip.Source.Resume();
+    }
+
+    public bool IsPlaying(string clipName, SoundLayer layer) =>
+        _layers[layer].Exists(clip => clip.AudioClipPath == clipName && clip.Source.IsPlaying);
 
     /// <summary>When all are busy, a clip that plays already starts again instead of sounding twice.</summary>
     private SoundManagerClip FindFreeAudioSource(SoundLayer layer, AudioGroup group, string path)

@@ -11,8 +11,17 @@ public sealed record SoundMapping
     static SoundMapping() => Host.OnReset(static () => _map = null);
 
     public string[] GeneralButtonClick { get; init; } = ["general_button"];
+    public string[] MenuSlideIn { get; init; } = ["menu_slide_in"];
+    public string[] MenuSlideOut { get; init; } = ["menu_slide_out"];
+    public string[] MatchStart { get; init; } = ["match_start"];
+    public string[] MatchEndList { get; init; } = ["match_start"];
 
     public static SoundMapping Map => _map ??= Read();
+
+    /// <summary>The path of one of these sounds, drawn at random.</summary>
+    public static string GetSoundClipPathForEventType(IReadOnlyList<string> soundList) => GetSoundClipPathForEventType(Chance.One(soundList));
+
+    public static string GetSoundClipPathForEventType(string soundName) => $"Sounds/{soundName}";
 
     private static SoundMapping Read() => (Resources.TryLoad<TextResource>("CustomSoundMapping") ?? Resources.TryLoad<TextResource>("SoundMapping")) is { } file
         ? JsonSerializer.Deserialize<SoundMapping>(file.Bytes) ?? new SoundMapping()

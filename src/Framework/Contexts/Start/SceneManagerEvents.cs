@@ -8,15 +8,28 @@ namespace Zelvora.Contexts;
 public sealed class SceneManagerEvents
 {
     public SceneManagerEvents(
-        GameApplication application, ICrashTools crashTools, SceneLoadedSignal sceneLoaded, GamePausedSignal gamePaused, GameQuitSignal gameQuit)
+        IGameApplication application, ICrashTools crashTools, SceneLoadedSignal sceneLoaded, FirstSceneLoadedSignal firstSceneLoaded,
+        GamePausedSignal gamePaused, GameQuitSignal gameQuit)
     {
-        application.LevelLoaded += _ =>
+        Log.Info($"{nameof(SceneManagerEvents)}: Init");
+        var template = Resources.TryLoad<SceneObject>("Debug/OnSceneUnloadCrashToolsImpl");
+        var events = application.ApplicationEvents;
+        events.LevelLoaded += _ =>
         {
             var scene = SceneHost.Loaded[^1].Name;
             crashTools.AddBreadCrumb($"On scene loaded: {scene}");
             sceneLoaded.Dispatch(scene);
+            if (template is not null) SceneObject.Instantiate(template);
         };
-        application.Paused += gamePaused.Dispatch;
-        application.Quit += gameQuit.Dispatch;
+        application.SceneManager.SceneLoaded += OnFirstScene;
+        events.Paused += gamePaused.Dispatch;
+        events.Quit += gameQuit.Dispatch;
+
+        void OnFirstScene(string scene)
+        {
+            application.SceneManager.SceneLoaded -= OnFirstScene;
+            crashTools.AddBreadCrumb($"On FIRST scene loaded: {scene}");
+            firstSceneLoaded.Dispatch(scene);
+        }
     }
 }

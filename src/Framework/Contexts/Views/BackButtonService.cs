@@ -11,6 +11,8 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     [Inject] public IPublishingCoreServices publishingCoreServices = null!;
 
+    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
+
     public void AddListener(IBackButtonListener listener) => _listeners.Add(listener);
 
     public void RemoveListener(IBackButtonListener listener) => _listeners.Remove(listener);
@@ -19,7 +21,11 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     public override void OnFrame()
     {
-        if (!Input.BackReleased || publishingCoreServices.OnBackPressed()) return;
+        if (Input.BackReleased && !publishingCoreServices.OnBackPressed()) NotifyListeners();
+    }
+
+    private void NotifyListeners()
+    {
         for (var i = _listeners.Count - 1; i >= 0; i--)
         {
             // A listener may have removed others while it was asked.

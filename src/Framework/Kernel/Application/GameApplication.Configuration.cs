@@ -6,12 +6,18 @@ namespace Zelvora.Kernel;
 /// <summary>Configuration documents: JSON texts under "Config/" in the framework folders, the more specific folder's keys first.</summary>
 public sealed partial class GameApplication
 {
+    private const string DefaultConfigName = "gameConfig";
+
     private static readonly Dictionary<string, DataElement> Documents = [];
 
-    /// <summary>The document of that name, the same object for everybody; <see cref="DataElement.Null"/> when no folder has it.</summary>
+    /// <summary>
+    /// The document of that name, the same object for everybody; <see cref="DataElement.Null"/> when no folder has it. Without a name it is
+    /// the game's own.
+    /// </summary>
     /// <exception cref="FormatException">A text is no JSON.</exception>
     public static DataElement GetConfiguration(string id)
     {
+        if (id.Length == 0) id = DefaultConfigName;
         if (Documents.TryGetValue(id, out var known)) return known;
         var texts = LoadCascadingFrameworkResource<TextResource>($"Config/{id}");
         if (texts.Count == 0) return DataElement.Null;
@@ -26,8 +32,14 @@ public sealed partial class GameApplication
         SdkSettingsData.Load();
         var document = GetConfiguration("logger");
         if (document.IsNull) return;
+        Debug("/////////////////////////// setting logger thresholds ////////////////////////");
         var others = document.ContainsKey(CoreLogger.DefaultModuleName) ? (int)Severity.ParseSeverity(document[CoreLogger.DefaultModuleName]) : 0;
         foreach (var module in CoreLogger.Modules.ToList()) CoreLogger.SetThreshold(module, others);
         foreach (var (module, severity) in document.GetDataPairs()) CoreLogger.SetThreshold(module, (int)Severity.ParseSeverity(severity));
+    }
+
+    private sealed class ConfigurationServiceAdaptor : NullService, IConfigurationService
+    {
+        public DataElement GetConfiguration(string id) => GameApplication.GetConfiguration(id);
     }
 }

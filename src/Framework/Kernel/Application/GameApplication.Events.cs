@@ -2,7 +2,7 @@ using Engine;
 
 namespace Zelvora.Kernel;
 
-/// <summary>What happens to the application as a whole, for parts that are no components.</summary>
+/// <summary>What the engine tells of the application as a whole. Others hear it from <see cref="ApplicationEvents"/>.</summary>
 public sealed partial class GameApplication
 {
     private double _pauseStart;
@@ -36,6 +36,7 @@ public sealed partial class GameApplication
         var seconds = (float)(Time.RealNow - _pauseStart);
         Info($"Game Resumed at time {Time.RealNow:0.0}, after {seconds:0.0} seconds");
         Resumed?.Invoke(seconds);
+        _pauseStart = 0;
     }
 
     public override void OnAppQuit()
@@ -48,4 +49,24 @@ public sealed partial class GameApplication
 
     private static void Info(FormattableString message) =>
         CoreLogger.LogInfo(LoggerModules.GameApplication, FormattableString.Invariant(message));
+
+    private sealed class ApplicaitonEvents : IApplicationEvents
+    {
+        public ApplicaitonEvents(GameApplication application)
+        {
+            application.GainedFocus += () => GainedFocus?.Invoke();
+            application.LostFocus += () => LostFocus?.Invoke();
+            application.Paused += () => Paused?.Invoke();
+            application.Resumed += seconds => Resumed?.Invoke(seconds);
+            application.Quit += () => Quit?.Invoke();
+            application.LevelLoaded += buildIndex => LevelLoaded?.Invoke(buildIndex);
+        }
+
+        public event Action? GainedFocus;
+        public event Action? LostFocus;
+        public event Action? Paused;
+        public event Action<float>? Resumed;
+        public event Action? Quit;
+        public event Action<int>? LevelLoaded;
+    }
 }

@@ -10,11 +10,17 @@ public sealed partial class GameApplication
     /// <summary>The first of that name in the framework folders.</summary>
     public static T? LoadFrameworkResource<T>(string name) where T : class
     {
-        foreach (var folder in Folders)
-            if (Resources.TryLoad<T>($"{folder}/{name}") is { } found) return found;
+        for (var i = 0; i < Folders.Length; i++)
+        {
+            if (Resources.TryLoad<T>($"{Folders[i]}/{name}") is { } found) return found;
+            if (i + 1 < Folders.Length) Info($"resource {name} not found in {Folders[i]}, looking in {Folders[i + 1]}...");
+        }
         CoreLogger.LogWarning(LoggerModules.GameApplication, $"resource {name} not found in framework paths!");
         return null;
     }
+
+    /// <inheritdoc cref="LoadFrameworkResource{T}"/>
+    public static object? LoadFrameworkResource(string name) => LoadFrameworkResource<object>(name);
 
     /// <summary>All of that name, the most specific first.</summary>
     public static List<T> LoadCascadingFrameworkResource<T>(string name) where T : class =>

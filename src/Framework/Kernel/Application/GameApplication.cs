@@ -5,7 +5,7 @@ namespace Zelvora.Kernel;
 
 /// <summary>
 /// The one application object. It survives scene loads, owns services and modules, starts everything in stages
-/// (<see cref="Init"/>) and raises <see cref="InitDone"/> when the game may begin.
+/// (<see cref="Init()"/>) and raises <see cref="InitDone"/> when the game may begin.
 /// </summary>
 public sealed partial class GameApplication : TaskFactory
 {
@@ -16,12 +16,16 @@ public sealed partial class GameApplication : TaskFactory
 
     [Setting] public int targetFrameRate = 60;
 
-    private ServiceResolver _serviceResolver = null!;
+    /// <summary>Whether <see cref="CreateInstanceSync"/> may start the application.</summary>
+    [Setting] public bool AllowSynchronousCreation = true;
+
+    /// <summary>The scene that starts the application as it should be, for a game that refuses to do so within one call.</summary>
+    [Setting] public string synchronousCreationFallbackScene = "";
 
     static GameApplication() => Host.OnReset(static () =>
     {
-        Instance = null;
-        InitDone = null;
+        (Registered, InitDone) = (null, null);
+        (_earlyAccess, _initInProgress) = (true, false);
         Documents.Clear();
     });
 
@@ -31,22 +35,27 @@ public sealed partial class GameApplication : TaskFactory
     /// <summary>The start can't go on, or waits for the contexts longer than it ever should.</summary>
     public event Action? InitFailed;
 
-    /// <summary>Set when the start begins; none before.</summary>
-    public static new GameApplication? Instance { get; private set; }
+    /// <summary>Set when the start begins; none before. Who asks before the services are ready is told so in the log.</summary>
+    public static new GameApplication? Instance
+    {
+        get
+        {
+            if (_earlyAccess) CoreLogger.LogWarning(LoggerModules.GameApplication, "early access to application singleton - consider revising!");
+            return Registered;
+        }
+    }
 
-    public IServiceResolver ServiceResolver => _serviceResolver;
-
-    public ModuleContainer ModuleContainer { get; private set; } = null!;
-
-    public ISceneManager SceneManager { get; private set; } = new EngineSceneManager();
-
-    /// <summary>Set at the end of the contexts' start commands; the start waits for it.</summary>
-    public bool ContextServicesInitDone { get; set; }
+    /// <summary>The same for the kernel, which knows how far the start has come.</summary>
+    internal static GameApplication? Registered { get; private set; }
 
     /// <summary>The live application object, or a new one from its template.</summary>
     public static GameApplication CreateOrGet()
     {
-        if (SceneObject.FindFirst<GameApplication>() is { } existing) return existing;
+        if (SceneObject.FindFirst<GameApplication>() is { } existing)
+        {
+            Debug("an instance of GameApplication has miraculously appeared...");
+            return existing;
+        }
         GameApplication application;
         if (LoadFrameworkResource<SceneObject>(ApplicationResourceName) is { } template)
             application = SceneObject.Instantiate(template).Get<GameApplication>()!;
@@ -59,13 +68,35 @@ public sealed partial class GameApplication : TaskFactory
         return application;
     }
 
+    /// <summary>For tools that have no start scene: the whole start within this call. The contexts need some more frames.</summary>
+    /// <returns>None when the game doesn't allow it.</returns>
+    public static GameApplication? CreateInstanceSync()
+    {
+        if (Registered is not null)
+        {
+            Error("calling GameApplication sync init while in async init - this is a serious error, unless in a special debug mode!!");
+            return Registered;
+        }
+        Debug("creating GameApplication instance synchronously");
+        var application = CreateOrGet();
+        if (application.AllowSynchronousCreation)
+        {
+            for (var steps = application.Init(block: true); steps.MoveNext();) { }
+            return application;
+        }
+        if (application.synchronousCreationFallbackScene.Length > 0) SceneObject.Destroy(application.Object);
+        else CoreLogger.LogCritical(LoggerModules.GameApplication, "synchrnous creation not allowed in this Game!!!");
+        return null;
+    }
+
     public override void OnCreated()
     {
         base.OnCreated();
         StartDispatchLoop();
         LoggerModules.Register();
-        _serviceResolver = new ServiceResolver(this, LoggerModules.GameApplication);
-        _serviceResolver.AddProvider(() => new EngineSceneManager());
+        AssetManager = new EngineAssetManager(this);
+        ApplicationEvents = new ApplicaitonEvents(this);
+        CreateServiceResolver();
         ModuleContainer = new ModuleContainer(this, _serviceResolver);
     }
 }

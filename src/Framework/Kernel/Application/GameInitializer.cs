@@ -4,7 +4,7 @@ namespace Zelvora.Kernel;
 
 /// <summary>
 /// Starts the application from the start scene: first the pre-start components below it, then the application's own stages,
-/// then the opening scene.
+/// then the opening scene. With a <see cref="SplashScreen"/> below it, the stages are the splash's task, and the scene waits for its end.
 /// </summary>
 public sealed class GameInitializer : Component
 {
@@ -15,20 +15,35 @@ public sealed class GameInitializer : Component
 
     public override void OnCreated()
     {
-        Debugger.Assert(GameApplication.Instance is null, "GameApplication initialization called twice!");
+        Debugger.Assert(GameApplication.Registered is null, "GameApplication initialization called twice!");
         var application = GameApplication.CreateOrGet();
-        GameApplication.InitDone += () => application.SceneManager.SwitchScene(openingScene);
+        var splash = Object.GetInChildren<SplashScreen>();
+        if (splash is null) GameApplication.InitDone += () => application.SceneManager.SwitchScene(openingScene);
         application.InitFailed += ShowFailure;
         new ServiceInitializer().Run(Object.GetAllInChildren<IApplicationPreInit>(), success =>
         {
-            if (success)
+            if (!success)
             {
-                application.StartRoutine(application.Init());
-                return;
+                CoreLogger.LogError("Init", "failed to start the application");
+                ShowFailure();
             }
-            CoreLogger.LogError("Init", "failed to start the application");
-            ShowFailure();
+            else if (splash is null) application.StartRoutine(application.Init());
+            else StartWith(splash, application);
         });
+    }
+
+    private void StartWith(SplashScreen splash, GameApplication application)
+    {
+        // The task also ends when the start has failed.
+        var isReady = false;
+        GameApplication.InitDone += () => isReady = true;
+        splash.Enqueue(application.Init, "Build Game Application");
+        splash.Done += () =>
+        {
+            CoreLogger.LogDebug($"GameApplication.Instance == {GameApplication.Instance}");
+            CoreLogger.LogDebug($"GameApplication.Instance.SceneManager =={GameApplication.Instance?.SceneManager}");
+            if (isReady) application.SceneManager.SwitchScene(openingScene);
+        };
     }
 
     private void ShowFailure()

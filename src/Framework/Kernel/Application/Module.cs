@@ -11,13 +11,21 @@ public abstract class Module : TaskFactory, IModule
 
     protected IModuleContainer ModuleContainer { get; private set; } = null!;
 
-    public ITask GetInitializer(IModuleContainer container)
+    protected IServiceResolver ServiceResolver => ModuleContainer.ServiceResolver;
+
+    public virtual ITask GetInitializer(IModuleContainer container)
     {
         ModuleContainer = container;
-        return FromRoutine(ModuleInitializer, GetType().Name);
+        return FromEnumerableAction(ModuleInitializer, GetType().Name);
     }
 
     protected abstract IEnumerator ModuleInitializer();
 
     public virtual void StartModule() { }
+
+    public virtual void StopModule() { }
+
+    public virtual void Terminate() { }
+
+    public virtual void UpdateModule(float timeDelta) { }
 }

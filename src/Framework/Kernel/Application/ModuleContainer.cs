@@ -2,76 +2,191 @@ using Engine;
 
 namespace Zelvora.Kernel;
 
-/// <summary>Collects the modules below the application object, prepares them by stages and starts those that succeeded.</summary>
+/// <summary>Collects the modules below the application object, prepares them by stages or when asked, and starts those that succeeded.</summary>
 public sealed class ModuleContainer : IModuleContainer
 {
-    private readonly List<IModule> _available;
     private readonly List<IModule> _modules = [];
-    private readonly ITaskFactory _taskFactory;
-    private bool _isStarted;
+
+    /// <summary>Those that nobody has tried yet.</summary>
+    private readonly List<IModule> _availableModules;
+    private readonly Dictionary<IModule, ITask> _modulesInInitState = [];
+    private bool _started, _stopped;
 
     public ModuleContainer(TaskFactory application, IServiceResolver resolver)
     {
-        _taskFactory = application;
+        TaskFactory = application;
         ServiceResolver = resolver;
-        _available = application.Object.GetAllInChildren<IModule>();
-        if (_available.GroupBy(m => m.GetType()).FirstOrDefault(g => g.Count() > 1) is { } twice)
+        _availableModules = application.Object.GetAllInChildren<IModule>();
+        if (_availableModules.GroupBy(m => m.GetType()).FirstOrDefault(g => g.Count() > 1) is { } twice)
             throw new InvalidOperationException($"There are two modules of the class {twice.Key.Name}");
     }
 
     public IServiceResolver ServiceResolver { get; }
 
-    /// <summary>Modules that could not be prepared, with how they ended.</summary>
+    public ITaskFactory TaskFactory { get; }
+
+    /// <summary>Those that are prepared.</summary>
+    public IEnumerable<IModule> Modules => _modules;
+
+    /// <summary>Modules that could not be prepared, with how they ended. They are not tried again.</summary>
     public Dictionary<IModule, TaskEnding> Failed { get; } = [];
 
-    public T? Get<T>() where T : class, IModule => _modules.Find(m => m.GetType() == typeof(T)) as T;
+    public T? Get<T>() where T : class, IModule
+    {
+        if (Find<T>(_modules) is { } module) return module;
+        if (Find<T>(_modulesInInitState.Keys) is not null)
+        {
+            Error($"module {typeof(T).Name} is initializing and cannot be retrieved at the moment");
+            return null;
+        }
+        if (Find<T>(_availableModules) is not { } found || Begin(found) is not { } initializer) return null;
+        End(found, RunNow(initializer));
+        return Find<T>(_modules);
+    }
+
+    public void Get<T>(Action<TaskEnding, T?> handler) where T : class, IModule
+    {
+        if (Find<T>(_modules) is { } module) handler(TaskEnding.Done, module);
+        else if (Find<T>(_modulesInInitState.Keys) is { } running) _modulesInInitState[running].Done += Answer;
+        else if (Find<T>(_availableModules) is not { } found || Begin(found) is not { } initializer) handler(TaskEnding.Cancelled, null);
+        else
+        {
+            initializer.Done += ending => End(found, ending);
+            initializer.Start(Answer);
+        }
+
+        void Answer(TaskEnding ending) => handler(ending, Find<T>(_modules));
+    }
+
+    /// <summary>Prepares the modules of a range of stages within this call, one after another.</summary>
+    public void Init(int fromStage, int toStage)
+    {
+        Debug($"requested blocking initialization of modules stages {fromStage} to {toStage}");
+        foreach (var module in FindStages(fromStage, toStage))
+        {
+            Debug($"located module {module.GetType().Name}");
+            if (Begin(module) is { } initializer) End(module, RunNow(initializer));
+        }
+    }
 
     /// <summary>Prepares the modules of a range of stages side by side.</summary>
     public void Init(int fromStage, int toStage, Action done)
     {
-        var group = _available.FindAll(m => m.Stage >= fromStage && m.Stage <= toStage);
-        _available.RemoveAll(group.Contains);
-        var remaining = group.Count;
-        var initializers = new List<ITask>();
+        Debug($"requesgted non blocking initialization of modules stages {fromStage} to {toStage}; total available: {_availableModules.Count}");
+        var group = FindStages(fromStage, toStage);
+        // Somebody has asked for these already; the group waits for them, too.
+        var initializers = _modulesInInitState.Values.Select(task => TaskFactory.FromPredicate(() => task.State.IsDone())).ToList();
+        var remaining = 0;
         foreach (var module in group)
         {
+            if (Begin(module) is not { } initializer) continue;
             var name = module.GetType().Name;
-            var initializer = module.GetInitializer(this);
+            remaining++;
             initializer.Done += ending =>
             {
                 remaining--;
                 Debug($"{(ending.IsOk() ? "successfully done" : "failed")} with module {name} ({ending}); {remaining} modules remaining");
-                if (ending.IsOk()) _modules.Add(module);
-                else Failed.Add(module, ending);
+                End(module, ending);
             };
             initializers.Add(initializer);
             Debug($"located module {name} - starting init");
         }
-        _taskFactory.Parallelize(initializers).Start(_ => done());
+        TaskFactory.Parallelize(initializers).Start(_ => done());
     }
 
     public void Start()
     {
-        if (_isStarted)
+        if (_started)
         {
-            CoreLogger.LogWarning(LoggerModules.GameApplication, "Start called twice!");
+            Warn("Start called twice!");
             return;
         }
-        _isStarted = true;
+        _started = true;
+        foreach (var module in _modules.ToList()) Start(module);
+    }
+
+    public void Stop()
+    {
+        if (!_started || _stopped)
+        {
+            Warn(_started ? "Stop called twice!" : "Stop called before Start!");
+            return;
+        }
+        _stopped = true;
         foreach (var module in _modules)
         {
-            var name = module.GetType().Name;
-            Debug($"starting module {name}");
-            try
-            {
-                module.StartModule();
-            }
-            catch (Exception e)
-            {
-                CoreLogger.LogError(LoggerModules.GameApplication, $"failed to initialize module {name}:{e}");
-            }
+            Debug($"stopping and terminating module {module.GetType().Name}");
+            module.StopModule();
+            module.Terminate();
+        }
+    }
+
+    private static T? Find<T>(IEnumerable<IModule> modules) where T : class
+    {
+        foreach (var module in modules)
+            if (module.GetType() == typeof(T)) return (T)module;
+        return null;
+    }
+
+    private List<IModule> FindStages(int fromStage, int toStage) => _availableModules.FindAll(m => m.Stage >= fromStage && m.Stage <= toStage);
+
+    /// <summary>From now on the module is being prepared, by the task that this returns; none when it has failed already.</summary>
+    private ITask? Begin(IModule module)
+    {
+        _availableModules.Remove(module);
+        if (module.GetInitializer(this) is { } initializer) return _modulesInInitState[module] = initializer;
+        Error($"failed to retrieve initializer for module {module.GetType().Name}");
+        Failed.Add(module, TaskEnding.Cancelled);
+        return null;
+    }
+
+    /// <summary>An error counts as a failed preparation, as it does in one over frames.</summary>
+    private static TaskEnding RunNow(ITask initializer)
+    {
+        try
+        {
+            return initializer.Handle();
+        }
+        catch (Exception e)
+        {
+            Error($"{initializer.Name}: {e}");
+            return TaskEnding.Exception;
+        }
+    }
+
+    private void End(IModule module, TaskEnding ending)
+    {
+        _modulesInInitState.Remove(module);
+        if (ending.IsOk())
+        {
+            Debug($"successfully initialized module {module.GetType().Name}");
+            _modules.Add(module);
+            if (_started) Start(module);
+        }
+        else
+        {
+            Debug($"failed to initalize module {module.GetType().Name}: {ending}");
+            Failed.Add(module, ending);
+        }
+    }
+
+    private static void Start(IModule module)
+    {
+        var name = module.GetType().Name;
+        Debug($"starting module {name}");
+        try
+        {
+            module.StartModule();
+        }
+        catch (Exception e)
+        {
+            Error($"failed to initialize module {name}:{e}");
         }
     }
 
     private static void Debug(string message) => CoreLogger.LogDebug(LoggerModules.GameApplication, message);
+
+    private static void Warn(string message) => CoreLogger.LogWarning(LoggerModules.GameApplication, message);
+
+    private static void Error(string message) => CoreLogger.LogError(LoggerModules.GameApplication, message);
 }

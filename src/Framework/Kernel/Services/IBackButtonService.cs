@@ -1,6 +1,6 @@
 namespace Zelvora.Kernel;
 
-public interface IBackButtonService
+public interface IBackButtonService : IService
 {
     void AddListener(IBackButtonListener listener);
 

@@ -10,7 +10,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
 {
     private readonly List<IService> _activeProviders = [];
     private readonly List<(IService Provider, int Priority)> _dormantProviders = [];
-    private readonly List<(Type Type, Func<IService> Make)> _factories = [];
+    private readonly List<(Type Type, Func<IService?> Make)> _factories = [];
     private readonly List<IService> _failedProviders = [];
     private readonly Dictionary<Type, IService> _serviceProviders = [];
 
@@ -67,7 +67,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     }
 
     /// <summary>A fallback, made when no given provider could be prepared.</summary>
-    public void AddProvider<T>(Func<T> make) where T : IService
+    public void AddProvider<T>(Func<T?> make) where T : class, IService
     {
         _factories.RemoveAll(f => f.Type == typeof(T));
         _factories.Add((typeof(T), () => make()));
@@ -84,87 +84,115 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
 
     public IService? Get(Type service)
     {
-        if (Fetch(service) is { } known) return known;
-        IService? found = null;
-        var steps = Activate(service, provider => found = provider, now: true);
-        while (steps.MoveNext()) { }
-        return found;
+        if (FetchService(service) is { } known) return known;
+        Debug($"adding service {service.Name}, now looking for provider...");
+        return ActivateServiceProvider(service);
     }
 
     public void Get<T>(Action<TaskEnding, T?> handler) where T : class
     {
-        if (Fetch(typeof(T)) is { } known)
+        if (FetchService(typeof(T)) is { } known)
         {
             handler(TaskEnding.Done, known as T);
             return;
         }
-        taskFactory.FromRoutine(() => Activate(typeof(T),
-            provider => handler(provider is null ? TaskEnding.Cancelled : TaskEnding.Done, provider as T), now: false)).Start();
+        Debug($"adding service {typeof(T).Name}, now looking for provider...");
+        taskFactory.FromEnumerableAction(ActivateServiceProvider(typeof(T),
+            provider => handler(provider is null ? TaskEnding.Cancelled : TaskEnding.Done, provider as T))).Start();
     }
 
-    private IService? Fetch(Type service)
+    /// <summary>Who provides the service already; nobody is prepared for it.</summary>
+    public IService? FetchService(Type service)
     {
         if (_serviceProviders.TryGetValue(service, out var known)) return known;
-        var active = _activeProviders.Find(service.IsInstanceOfType);
-        if (active is null)
-        {
-            Debug($"adding service {service.Name}, now looking for provider...");
-            return null;
-        }
+        if (!_unprovidedServices.Contains(service))
+            CoreLogger.LogNotice(loggerModule, $"requested service {service.Name} is not known to this container!");
+        if (_activeProviders.Find(service.IsInstanceOfType) is not { } active) return null;
         Debug($"adding service {service.Name}, provided by {active.GetType().Name}");
         _unprovidedServices.Remove(service);
         return _serviceProviders[service] = active;
     }
 
+    /// <summary>Prepares a provider within this call.</summary>
+    public IService? ActivateServiceProvider(Type service)
+    {
+        IService? found = null;
+        for (var steps = Activate(service, provider => found = provider, now: true); steps.MoveNext();) { }
+        return found;
+    }
+
+    /// <summary>Prepares a provider over frames. The handler is called in any case, with none when nobody provides the service.</summary>
+    public IEnumerableAction ActivateServiceProvider(Type service, Action<IService?> handler) =>
+        EnumerableAction.Create(() => Activate(service, handler, now: false), name: $"provider of {service.Name}");
+
+    /// <summary>Prepares a provider within this call; false when that fails.</summary>
+    public bool InitNow(IService provider)
+    {
+        var ending = new Ending();
+        Prepare(() => provider, ending, now: true);
+        return ending.Value == TaskEnding.Done;
+    }
+
     /// <summary>With <paramref name="now"/> every initialiser runs to its end on the spot and nothing is yielded.</summary>
-    private IEnumerator Activate(Type service, Action<IService?> found, bool now)
+    private IEnumerator Activate(Type service, Action<IService?> handler, bool now)
     {
         foreach (var (provider, _) in _dormantProviders.Where(d => service.IsInstanceOfType(d.Provider)).OrderBy(d => d.Priority).ToList())
         {
             var ending = new Ending();
-            foreach (var wait in Prepare(provider, ending, now)) yield return wait;
+            Prepare(() => provider, ending, now);
+            while (ending.Value is null) yield return null;
             _dormantProviders.RemoveAll(d => d.Provider == provider);
-            if (Accept(service, provider, ending))
+            if (ending.Value == TaskEnding.Done)
             {
-                found(provider);
+                Accept(service, provider);
+                handler(provider);
                 yield break;
             }
+            Debug($"failed to initalize provider {provider.GetType().Name} for service {service.Name}");
             _failedProviders.Add(provider);
         }
         foreach (var (type, make) in _factories.ToList())
         {
             if (!service.IsAssignableFrom(type)) continue;
-            var provider = make();
             var ending = new Ending();
-            foreach (var wait in Prepare(provider, ending, now)) yield return wait;
-            if (!Accept(service, provider, ending)) continue;
-            found(provider);
-            yield break;
+            var provider = Prepare(make, ending, now);
+            while (ending.Value is null) yield return null;
+            if (provider is not null && ending.Value == TaskEnding.Done)
+            {
+                Accept(service, provider);
+                handler(provider);
+                yield break;
+            }
+            if (provider is not null) Debug($"failed to initalize provider for service {service.Name}");
         }
-        found(null);
+        handler(null);
     }
 
-    private IEnumerable<object?> Prepare(IService provider, Ending ending, bool now)
+    /// <summary>An error on the way counts as a failed preparation, so that whoever waits for the service gets an answer.</summary>
+    private IService? Prepare(Func<IService?> find, Ending ending, bool now)
     {
-        var initializer = provider.GetInitializer(this);
-        if (now)
+        IService? provider = null;
+        try
         {
-            ending.Value = initializer.Handle();
-            yield break;
+            provider = find();
+            if (provider is null) ending.Value = TaskEnding.Cancelled;
+            else if (now) ending.Value = provider.GetInitializer(this).Handle();
+            else provider.GetInitializer(this).Start(e => ending.Value = e);
         }
-        initializer.Start(e => ending.Value = e);
-        while (ending.Value is null) yield return null;
+        catch (Exception e)
+        {
+            CoreLogger.LogError(loggerModule, $"a provider can't be prepared: {e}");
+            ending.Value = TaskEnding.Exception;
+        }
+        return provider;
     }
 
-    private bool Accept(Type service, IService provider, Ending ending)
+    private void Accept(Type service, IService provider)
     {
-        var success = ending.Value == TaskEnding.Done;
-        Debug($"{(success ? "successfully iniialized" : "failed to initalize")} provider {provider.GetType().Name} for service {service.Name}");
-        if (!success) return false;
+        Debug($"successfully iniialized provider {provider.GetType().Name} for service {service.Name}");
         _serviceProviders[service] = provider;
         _unprovidedServices.Remove(service);
-        _activeProviders.Add(provider);
-        return true;
+        if (!_activeProviders.Contains(provider)) _activeProviders.Add(provider);
     }
 
     private void Debug(string message) => CoreLogger.LogDebug(loggerModule, message);

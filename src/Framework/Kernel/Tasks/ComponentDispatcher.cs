@@ -3,7 +3,10 @@ using Engine;
 
 namespace Zelvora.Kernel;
 
-/// <summary>Runs posted actions some frames later. The loop runs only where <see cref="StartDispatchLoop"/> was called.</summary>
+/// <summary>
+/// Runs posted actions some frames later. An heir that replaces <see cref="OnCreated"/> calls <see cref="StartDispatchLoop"/> when it wants
+/// the loop.
+/// </summary>
 public class ComponentDispatcher : Component, IDispatcher
 {
     /// <summary>How many posted actions are taken in each frame, to spread a burst; less than 0 takes all.</summary>
@@ -11,6 +14,10 @@ public class ComponentDispatcher : Component, IDispatcher
 
     private readonly List<(Action Action, int Delay)> _posted = [];
     private readonly Queue<(Action Action, int Delay)> _news = new();
+
+    public override void OnCreated() => StartDispatchLoop();
+
+    public override void OnDestroyed() => CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Name} going down");
 
     /// <param name="minFrameDelay">Passes to wait; less than 1 counts as 1.</param>
     public void Post(Action action, int minFrameDelay = 1) => _news.Enqueue((action, Math.Max(1, minFrameDelay)));
@@ -21,6 +28,7 @@ public class ComponentDispatcher : Component, IDispatcher
 
     private IEnumerator Loop()
     {
+        CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Name} starting up!");
         while (true)
         {
             for (var i = 0; i != actionsPerIteration && _news.TryDequeue(out var entry); i++) _posted.Add(entry);

@@ -5,12 +5,15 @@ namespace Zelvora.Kernel;
 /// <summary>A task whose work is the routine that a derived class gives.</summary>
 /// <param name="name">For logs.</param>
 /// <param name="taskFactory">Runs the routine; without one the application object does.</param>
-public abstract class ControllerTask(string name, ITaskFactory? taskFactory = null) : BaseTask(name)
+public abstract class ControllerTask(string name = "", ITaskFactory? taskFactory = null) : BaseTask(name)
 {
     private ITask? _work;
 
     /// <summary>Raised before the first step.</summary>
     public event Action? Starting;
+
+    /// <summary>Seconds, as given at the start.</summary>
+    protected float Timeout { get; private set; }
 
     protected abstract IEnumerator Controller();
 
@@ -23,17 +26,18 @@ public abstract class ControllerTask(string name, ITaskFactory? taskFactory = nu
     public override TaskEnding Handle()
     {
         var ending = MakeWork().Handle();
-        Report(ending);
+        InvokeDone(ending);
         return ending;
     }
 
     protected override void Begin(float timeout)
     {
+        Timeout = timeout;
         Starting?.Invoke();
         _work = MakeWork();
         if (CancelRequested) _work.Cancel();
-        _work.Start(Report, timeout);
+        _work.Start(InvokeDone, timeout);
     }
 
-    private ITask MakeWork() => (taskFactory ?? GameApplication.Instance!).FromRoutine(Controller, Name);
+    private ITask MakeWork() => (taskFactory ?? GameApplication.Registered!).FromEnumerableAction(Controller, Name);
 }

@@ -4,25 +4,31 @@ using Engine;
 namespace Zelvora.Kernel;
 
 /// <summary>Makes step sequences and combines routines. Errors of what is combined reach whoever steps the result.</summary>
-public static class EnumerableAction
+public static partial class EnumerableAction
 {
     /// <summary>Does nothing.</summary>
     public static IEnumerableAction Null { get; } = Create(NullAction, 1, nameof(NullAction));
 
-    public static IEnumerableAction Create(Action action) => Create(() => WrapAction(action));
+    public static IEnumerableAction Create(System.Action action) => Create(() => WrapAction(action));
 
     /// <summary>Ends when the test holds.</summary>
     public static IEnumerableAction Create(Func<bool> predicate) => Create(() => WaitForPredicate(predicate));
 
     public static IEnumerableAction Create(Func<IEnumerator> maker, int estimatedIterations = int.MaxValue, string name = "") =>
-        new StepSequence(maker, estimatedIterations, name);
+        new Action(maker, estimatedIterations, name);
 
     /// <param name="maker">Makes the routine of each run.</param>
-    /// <param name="result">Asked at the end of each run.</param>
+    /// <param name="resultGetter">Asked at the end of each run.</param>
+    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> maker, Func<T?> resultGetter) => Create(maker, resultGetter, int.MaxValue, "");
+
+    /// <inheritdoc cref="Create{T}(Func{IEnumerator}, Func{T})"/>
+    /// <param name="maker">Makes the routine of each run.</param>
+    /// <param name="resultGetter">Asked at the end of each run.</param>
     /// <param name="estimatedIterations">Steps that a run is expected to take.</param>
     /// <param name="name">For logs.</param>
-    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> maker, Func<T?> result, int estimatedIterations = int.MaxValue, string name = "") =>
-        new StepSequence<T>(maker, result, estimatedIterations, name);
+    public static IEnumerableAction<T> Create<T>(
+        Func<IEnumerator> maker, Func<T?> resultGetter, int estimatedIterations, string name = "<unkonwn>") =>
+        new Action<T>(maker, resultGetter, estimatedIterations, name);
 
     public static IEnumerableAction Serialize(IEnumerable<IEnumerableAction> sequences) =>
         Create(Serialize(sequences.Select(static sequence => (Func<IEnumerator>)sequence.Run)));
@@ -37,13 +43,16 @@ public static class EnumerableAction
     /// <summary>All at once, each a step a frame, whatever they wait for.</summary>
     public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> makers) => () => RunSideBySide(makers);
 
+    /// <inheritdoc cref="Parallelize"/>
+    public static Func<IEnumerator> ParallelizeExpanded(IEnumerable<Func<IEnumerator>> makers) => Parallelize(makers);
+
     public static IEnumerator NullAction()
     {
         yield break;
     }
 
     /// <summary>Runs the action in the first step and ends in it.</summary>
-    public static IEnumerator WrapAction(Action action)
+    public static IEnumerator WrapAction(System.Action action)
     {
         action();
         yield break;
@@ -59,7 +68,7 @@ public static class EnumerableAction
     }
 
     /// <summary>One action a frame.</summary>
-    public static IEnumerator FromActions(IEnumerable<Action> actions)
+    public static IEnumerator FromActions(IEnumerable<System.Action> actions)
     {
         foreach (var action in actions)
         {
@@ -71,17 +80,34 @@ public static class EnumerableAction
     private static IEnumerator RunInSeries(IEnumerable<Func<IEnumerator>> makers)
     {
         foreach (var make in makers)
-            for (var steps = make(); steps.MoveNext();) yield return steps.Current;
+        {
+            var steps = make();
+            try
+            {
+                while (steps.MoveNext()) yield return steps.Current;
+            }
+            finally
+            {
+                (steps as IDisposable)?.Dispose();
+            }
+        }
     }
 
     private static IEnumerator RunSideBySide(IEnumerable<Func<IEnumerator>> makers)
     {
         var running = makers.Select(static make => make()).ToList();
-        do
+        try
         {
-            running.RemoveAll(static steps => !steps.MoveNext());
-            yield return null;
+            do
+            {
+                running.RemoveAll(static steps => !steps.MoveNext());
+                yield return null;
+            }
+            while (running.Count > 0);
         }
-        while (running.Count > 0);
+        finally
+        {
+            foreach (var steps in running) (steps as IDisposable)?.Dispose();
+        }
     }
 }

@@ -5,4 +5,7 @@ public enum ExceptionHandling
 {
     ReportAsError = 0,
     Ignore = 1,
+
+    /// <summary>The error also reaches whoever steps the routine.</summary>
+    Raise = 2,
 }

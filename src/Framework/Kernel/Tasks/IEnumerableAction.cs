@@ -13,6 +13,10 @@ public interface IEnumerableAction<out T>
     /// <summary>A new routine over the same work.</summary>
     IEnumerator Run();
 
+    /// <inheritdoc cref="Run()"/>
+    /// <param name="handler">Hears the result of this run and of all later ones.</param>
+    IEnumerator Run(Action<T?> handler);
+
     /// <summary>1 when as many steps were made as expected; more steps give more.</summary>
     float EstimateProgress(int iteration);
 }

@@ -1,26 +1,36 @@
 namespace Zelvora.Kernel;
 
 /// <summary>
-/// A piece of work over time. It is started once and reports exactly once how it ended, possibly inside <see cref="Start"/>:
-/// add handlers before.
+/// A piece of work over time. It is started once and reports exactly once how it ended, possibly inside <c>Start</c>: add handlers before.
 /// </summary>
-public interface ITask
+public interface ITask : IProgress
 {
     event Action<TaskEnding> Done;
 
     TaskState State { get; }
 
-    string Name { get; }
+    /// <summary>For logs.</summary>
+    string Name { get; set; }
 
-    /// <summary>0 to 1, where the work can tell.</summary>
-    float Progress { get; }
+    /// <summary>Seconds on the clock that its time-out counts: game time for routines, otherwise real time.</summary>
+    double StartTime { get; }
 
-    /// <param name="timeout">Seconds; 0 or less means none.</param>
+    /// <param name="resultHandler">Hears the ending, after those who were there before.</param>
+    /// <param name="timeout">Seconds; less than 0 means none, and so does 0 for all but engine operations.</param>
     ITask Start(Action<TaskEnding>? resultHandler = null, float timeout = -1);
 
-    /// <summary>Asks the task to end; it reports <see cref="TaskEnding.Cancelled"/> when it does.</summary>
+    /// <inheritdoc cref="Start(Action{TaskEnding}, float)"/>
+    ITask Start(float timeout);
+
+    /// <summary>Asks the task to end; it reports <see cref="TaskEnding.Cancelled"/> when it does. Waits and engine operations go on.</summary>
     void Cancel();
 
-    /// <summary>Runs the work to its end at once, without waiting for frames and without a report.</summary>
+    /// <inheritdoc cref="Cancel()"/>
+    void Cancel(Action<TaskEnding> resultHandler);
+
+    /// <summary>
+    /// Runs the work to its end at once, in place of <c>Start</c> and without waiting for frames. Work that can't end without them ends with
+    /// <see cref="TaskEnding.Timeout"/> after some seconds.
+    /// </summary>
     TaskEnding Handle();
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Zelvora.Kernel;
 
 /// <summary>A component that starts routines and waits for tasks; what it starts lives as long as it does.</summary>
-public class RoutineFactory : ComponentDispatcher
+public class RoutineFactory : ComponentDispatcher, IRoutineFactory
 {
     private static RoutineFactory? _instance;
 
@@ -20,33 +20,46 @@ public class RoutineFactory : ComponentDispatcher
         }
     }
 
+    /// <summary>No dispatch loop: few of the heirs need one.</summary>
     public override void OnCreated()
     {
         if (!Alive(_instance)) _instance = this;
     }
 
-    public RoutineHandle StartRoutine(Func<IEnumerator> maker) => StartRoutine(maker());
+    public RoutineHandle StartRoutine(Func<IEnumerator> maker)
+    {
+        Debugger.Assert(maker is not null, "serialAction parameter cannot be null!");
+        return StartRoutine(maker());
+    }
 
     public RoutineHandle StartRoutine(IEnumerableAction sequence) => StartRoutine(sequence.Run());
 
-    /// <summary>Ends when both have ended; they run side by side.</summary>
-    public RoutineHandle Concat(RoutineHandle first, RoutineHandle second) => StartRoutine(WaitFor(() => first.IsEnded && second.IsEnded));
+    public RoutineHandle Concat(RoutineHandle routine1, RoutineHandle routine2) =>
+        StartRoutine(WaitFor(() => routine1.IsEnded && routine2.IsEnded));
 
-    /// <summary>Starts the task; ends when it has reported.</summary>
-    /// <param name="timeout">The task's; 0 or less means none.</param>
-    public RoutineHandle StartWait(ITask task, float timeout = -1) => Wait(task.Start(timeout: timeout));
-
-    /// <summary>Ends when the test holds.</summary>
-    /// <param name="timeout">Seconds of real time; less than 0 means none.</param>
-    public RoutineHandle StartWait(Func<bool> test, double timeout = -1)
+    public RoutineHandle StartWait(ITask task, float timeout = -1)
     {
-        var deadline = timeout < 0 ? double.MaxValue : Time.RealNow + timeout;
-        return StartRoutine(WaitFor(() => test() || Time.RealNow >= deadline));
+        var reported = false;
+        var wait = StartRoutine(WaitFor(() => reported));
+        task.Start(_ => reported = true, timeout);
+        return wait;
     }
 
-    /// <summary>Ends when the task has reported; it doesn't start it.</summary>
-    /// <param name="timeout">Seconds of real time; less than 0 means none.</param>
-    public RoutineHandle Wait(ITask task, double timeout = -1) => StartWait(() => task.State == TaskState.Done, timeout);
+    /// <summary>Ends when the test holds.</summary>
+    public RoutineHandle StartWait(Func<bool> predicate) => StartRoutine(WaitFor(predicate));
+
+    /// <inheritdoc cref="StartWait(Func{bool})"/>
+    /// <param name="predicate">Tested at once, then once a frame.</param>
+    /// <param name="timeout">Seconds of real time after which the wait ends anyway; 0 or less for a single look.</param>
+    public RoutineHandle StartWait(Func<bool> predicate, float timeout)
+    {
+        var deadline = Time.RealNow + timeout;
+        return StartRoutine(WaitFor(() => predicate() || Time.RealNow >= deadline));
+    }
+
+    public RoutineHandle Wait(ITask task) => StartWait(() => task.State.IsDone());
+
+    public RoutineHandle Wait(ITask task, float timeout) => StartWait(() => task.State.IsDone(), timeout);
 
     /// <summary>Tests at once, then once a frame.</summary>
     public static IEnumerator WaitFor(Func<bool> test) => EnumerableAction.WaitForPredicate(test);

@@ -4,38 +4,55 @@ using Engine;
 namespace Zelvora.Kernel;
 
 /// <summary>
-/// The standard task: a routine, stepped on the factory's component, with a time-out, a cancel request and a word about steps that fail.
-/// It steps the routines that its routine yields, too, and does their waiting: a failure anywhere ends it, and time-out and cancel
+/// The standard task: a step sequence, stepped on the factory's component, with a time-out, a cancel request and a word about steps that
+/// fail. It steps the routines that its routine yields, too, and does their waiting: a failure anywhere ends it, and time-out and cancel
 /// request hold in every frame. When the component goes away, it reports <see cref="TaskEnding.Cancelled"/>.
 /// </summary>
-public class RoutineTask(RoutineFactory factory, Func<IEnumerator> maker, string name = "", int estimatedSteps = int.MaxValue) : BaseTask(name)
+public class RoutineTask<T> : BaseTask, ITask<T>
 {
-    /// <summary>The routine and, above it, the nested ones it waits for.</summary>
-    private readonly Stack<IEnumerator> _routines = new();
+    private IRoutineFactory _routineFactory = null!;
+    private IEnumerableAction<T>? _serialAction;
+    private int _countIterations;
 
-    public ExceptionHandling ExceptionHandling { get; init; }
+    /// <summary>For heirs that call <see cref="Init"/> themselves.</summary>
+    public RoutineTask() : base("[Unknown]") { }
 
-    /// <summary>For the time-out, which otherwise counts game time and stands still in a pause.</summary>
-    public bool CountsRealTime { get; init; }
+    public RoutineTask(IRoutineFactory routineFactory, IEnumerableAction<T> stepSequence) : this() => Init(routineFactory, stepSequence);
 
-    public override float Progress => State == TaskState.Done ? 1 : (float)Steps / estimatedSteps;
+    public event Action<T?>? ResultSet;
 
-    protected int Steps { get; private set; }
+    /// <summary>What the sequence has made, or what an heir puts here.</summary>
+    public T? Result { get; protected set; }
+
+    public ExceptionHandling ExceptionHandling { get; set; }
+
+    public override float Progress => State == TaskState.Done ? 1 : _serialAction?.EstimateProgress(_countIterations) ?? 0;
 
     /// <summary>Game time of the end.</summary>
     public double DoneTime { get; private set; }
 
-    private double Now => CountsRealTime ? Time.RealNow : Time.Now;
+    public double WorkTime => DoneTime - StartTime;
+
+    public override string ToString() => $"[Task: Routine={_serialAction?.Name}, State={State}]";
+
+    public void Init(IRoutineFactory routineFactory, IEnumerableAction<T> stepSequence)
+    {
+        Name = stepSequence.Name;
+        (_routineFactory, _serialAction) = (routineFactory, stepSequence);
+    }
+
+    protected void InvokeResultSet() => ResultSet?.Invoke(Result);
 
     protected override void Begin(float timeout)
     {
-        var host = factory.StartRoutine(Run(timeout > 0 ? Now + timeout : double.MaxValue));
-        // An inactive component starts nothing.
-        if (host.IsEnded) End(TaskEnding.Cancelled);
+        StartTime = Time.Now;
+        RunOn(_routineFactory, () => Controller(timeout > 0 ? StartTime + timeout : double.MaxValue));
     }
 
-    private IEnumerator Run(double deadline)
+    private IEnumerator Controller(double deadline)
     {
+        // The routine and, above it, the nested ones it waits for.
+        var routines = new Stack<IEnumerator>();
         try
         {
             while (true)
@@ -43,16 +60,16 @@ public class RoutineTask(RoutineFactory factory, Func<IEnumerator> maker, string
                 object? wait = null;
                 try
                 {
-                    if (Steps == 0) _routines.Push(maker());
-                    Steps++;
-                    wait = Advance();
+                    if (_countIterations++ == 0) routines.Push(Run());
+                    wait = Advance(routines);
                 }
                 catch (Exception e)
                 {
                     Tell(e);
-                    End(TaskEnding.Exception);
+                    InvokeDone(TaskEnding.Exception);
+                    if (ExceptionHandling == ExceptionHandling.Raise) throw;
                 }
-                if (_routines.Count == 0) End(TaskEnding.Done);
+                if (routines.Count == 0) InvokeDone(TaskEnding.Done);
                 var due = wait switch
                 {
                     WaitSeconds game => Time.Now + game.Seconds,
@@ -61,28 +78,49 @@ public class RoutineTask(RoutineFactory factory, Func<IEnumerator> maker, string
                 };
                 do
                 {
-                    if (Now > deadline) End(TaskEnding.Timeout);
-                    else if (CancelRequested) End(TaskEnding.Cancelled);
+                    if (Time.Now > deadline) InvokeDone(TaskEnding.Timeout);
+                    else if (CancelRequested) InvokeDone(TaskEnding.Cancelled);
                     if (State == TaskState.Done) yield break;
                     yield return wait as EndOfFrame;
                 }
-                while (!IsDue(wait, due));
+                while (State == TaskState.Paused || !IsDue(wait, due));
             }
         }
         finally
         {
-            Unwind();
-            End(TaskEnding.Cancelled);
+            Unwind(routines);
+            InvokeDone(TaskEnding.Cancelled);
         }
     }
 
-    /// <summary>Runs up to the next wait, or to the end.</summary>
-    private object? Advance()
+    private IEnumerator Run()
     {
-        while (_routines.TryPeek(out var steps))
+        Debugger.Assert(_serialAction is not null);
+        _serialAction.ResultSet += TakeResult;
+        try
         {
-            if (!steps.MoveNext()) _routines.Pop();
-            else if (steps.Current is IEnumerator nested) _routines.Push(nested);
+            yield return _serialAction.Run();
+        }
+        finally
+        {
+            _serialAction.ResultSet -= TakeResult;
+        }
+    }
+
+    private void TakeResult(T? result)
+    {
+        // A sequence without a result leaves what an heir has found.
+        Result = result ?? Result;
+        InvokeResultSet();
+    }
+
+    /// <summary>Runs up to the next wait, or to the end.</summary>
+    private static object? Advance(Stack<IEnumerator> routines)
+    {
+        while (routines.TryPeek(out var steps))
+        {
+            if (!steps.MoveNext()) routines.Pop();
+            else if (steps.Current is IEnumerator nested) routines.Push(nested);
             else return steps.Current;
         }
         return null;
@@ -97,35 +135,49 @@ public class RoutineTask(RoutineFactory factory, Func<IEnumerator> maker, string
         _ => true,
     };
 
-    private void Unwind()
+    private static void Unwind(Stack<IEnumerator> routines)
     {
-        while (_routines.TryPop(out var steps)) (steps as IDisposable)?.Dispose();
+        while (routines.TryPop(out var steps)) (steps as IDisposable)?.Dispose();
     }
 
-    /// <summary>Only the first call counts.</summary>
-    private void End(TaskEnding ending)
+    protected override void InvokeDone(TaskEnding ending)
     {
-        if (State == TaskState.Done) return;
-        DoneTime = Time.Now;
-        Report(ending);
+        if (State != TaskState.Done) DoneTime = Time.Now;
+        base.InvokeDone(ending);
     }
 
+    /// <summary>A failure that is raised is told by whoever catches it.</summary>
     private void Tell(Exception e)
     {
-        var message = $"exception raised by task [{Name}] during iteration #{Steps}: {e.Message}\n{e.StackTrace}";
+        if (ExceptionHandling == ExceptionHandling.Raise) return;
+        var message = _countIterations == 1
+            ? $"exception raised by task [{Name}]: {e.Message})\nStack:\n{e.StackTrace}"
+            : $"exception raised by task [{Name}] during iteration #{_countIterations}: {e.Message}, {e.StackTrace})";
         if (ExceptionHandling == ExceptionHandling.ReportAsError) CoreLogger.LogError(LoggerModules.Tasks, message);
         else CoreLogger.LogNotice(LoggerModules.Tasks, message);
     }
 
+    /// <summary>Without a report and without a change of state; a failing step fails the caller.</summary>
     public override TaskEnding Handle()
     {
-        Drain(maker());
-        return TaskEnding.Done;
-    }
-
-    private static void Drain(IEnumerator steps)
-    {
-        while (steps.MoveNext())
-            if (steps.Current is IEnumerator nested) Drain(nested);
+        StartTime = Time.RealNow;
+        if (_serialAction is null) return TaskEnding.Done;
+        var routines = new Stack<IEnumerator>([Run()]);
+        try
+        {
+            return RunNow(() =>
+            {
+                Advance(routines);
+                return routines.Count > 0;
+            });
+        }
+        finally
+        {
+            Unwind(routines);
+            DoneTime = Time.RealNow;
+        }
     }
 }
+
+/// <summary>The standard task over work without a result.</summary>
+public class RoutineTask(IRoutineFactory routineFactory, IEnumerableAction stepSequence) : RoutineTask<object>(routineFactory, stepSequence);

@@ -4,14 +4,9 @@ using Engine;
 namespace Zelvora.Kernel;
 
 /// <summary>Runs tasks one after another, whatever each one's ending; a time-out in real time or a cancel request ends the current one too.</summary>
-public sealed class SerializedTask(RoutineFactory factory, IEnumerable<ITask> tasks) : BaseTask("serialized task")
+public sealed class SerializedTask(IRoutineFactory factory, IEnumerable<ITask> tasks) : BaseTask("serialized task")
 {
-    protected override void Begin(float timeout)
-    {
-        var host = factory.StartRoutine(Run(timeout > 0 ? Time.RealNow + timeout : double.MaxValue));
-        // An inactive component starts nothing.
-        if (host.IsEnded) Report(TaskEnding.Cancelled);
-    }
+    protected override void Begin(float timeout) => RunOn(factory, () => Run(timeout > 0 ? StartTime + timeout : double.MaxValue));
 
     private IEnumerator Run(double deadline)
     {
@@ -27,14 +22,14 @@ public sealed class SerializedTask(RoutineFactory factory, IEnumerable<ITask> ta
                     if (CancelRequested || Time.RealNow > deadline)
                     {
                         task.Cancel();
-                        Report(CancelRequested ? TaskEnding.Cancelled : TaskEnding.Timeout);
+                        InvokeDone(CancelRequested ? TaskEnding.Cancelled : TaskEnding.Timeout);
                         yield break;
                     }
                     yield return null;
                 }
                 yield return null;
             }
-            Report(TaskEnding.Done);
+            InvokeDone(TaskEnding.Done);
         }
         finally
         {
@@ -42,14 +37,16 @@ public sealed class SerializedTask(RoutineFactory factory, IEnumerable<ITask> ta
             if (State != TaskState.Done)
             {
                 current?.Cancel();
-                Report(TaskEnding.Cancelled);
+                InvokeDone(TaskEnding.Cancelled);
             }
         }
     }
 
+    /// <summary>Reports at the end; the members don't.</summary>
     public override TaskEnding Handle()
     {
         foreach (var task in tasks) task.Handle();
+        InvokeDone(TaskEnding.Done);
         return TaskEnding.Done;
     }
 }

@@ -9,38 +9,29 @@ public class TaskFactory : RoutineFactory, ITaskFactory
 
     public ITask NullTask => FromPredicate(static () => true, "NullTask");
 
-    public ITask FromRoutine(Func<IEnumerator> maker, string name = "") =>
-        new RoutineTask(this, maker, name) { ExceptionHandling = exceptionHandling };
+    public ITask FromEnumerableAction(Func<IEnumerator> maker, string name = "") =>
+        FromEnumerableAction(EnumerableAction.Create(maker, int.MaxValue, name));
 
-    public ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> sequence) => new RoutineTask<T>(this, sequence) { ExceptionHandling = exceptionHandling };
+    public ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> sequence) =>
+        new RoutineTask<T>(this, sequence) { ExceptionHandling = exceptionHandling };
 
-    public virtual ITask FromPredicate(Func<bool> test, string name = "") => FromRoutine(() => WaitFor(test), name);
+    public virtual ITask FromPredicate(Func<bool> poller, string name = "") => FromEnumerableAction(() => WaitFor(poller), name);
 
-    public ITask FromAsyncOperation(Func<IPolled> makeOperation, string name = "") =>
-        new RoutineTask(this, () => WaitForOperation(makeOperation), name) { ExceptionHandling = exceptionHandling, CountsRealTime = true };
+    public ITask FromAsyncOperation(Func<IPolled> operationMaker) => new AsyncOperationTask(this, operationMaker, "");
 
-    public ITask GetWaiter(double seconds, int frames = 0) => FromRoutine(() => WaitFor(seconds, frames), "wait");
+    public ITask FromAsyncOperation(IPolled operation) => new AsyncOperationTask(this, operation, "");
+
+    public ITask GetWaiter(double time, int frames = 0) => new WaitTask(this, time, frames);
 
     public ITask Serialize(IEnumerable<ITask> tasks) => new SerializedTask(this, tasks);
 
     public ITask Parallelize(IReadOnlyCollection<ITask> tasks) =>
-        new RoutineTask(this, () => RunAll(tasks), $"parallelization of {tasks.Count} tasks", tasks.Count) { ExceptionHandling = exceptionHandling };
+        FromEnumerableAction(EnumerableAction.Create(() => StartParallelTasks(tasks), tasks.Count, $"parallelization of {tasks.Count} tasks"));
 
-    private static IEnumerator RunAll(IReadOnlyCollection<ITask> tasks)
+    private static IEnumerator StartParallelTasks(IReadOnlyCollection<ITask> tasks)
     {
         var reports = 0;
         foreach (var task in tasks) task.Start(_ => reports++);
         while (reports < tasks.Count) yield return null;
-    }
-
-    private static IEnumerator WaitForOperation(Func<IPolled> makeOperation)
-    {
-        yield return makeOperation();
-    }
-
-    private static IEnumerator WaitFor(double seconds, int frames)
-    {
-        if (seconds > 0) yield return new WaitSeconds(seconds);
-        for (var i = 0; i < frames; i++) yield return null;
     }
 }

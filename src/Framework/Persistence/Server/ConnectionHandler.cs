@@ -1,96 +1,161 @@
 using System.Collections;
 using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
 using Engine;
 using Zelvora.Data;
+using Zelvora.Economy;
 using Zelvora.Kernel;
+using Zelvora.Platform;
 
 namespace Zelvora.Persistence;
 
 /// <summary>
-/// Sends requests to the game server, each up to three times. Its address is the key "server" of the configuration document
-/// "connection"; without it no request leaves the machine.
+/// Sends requests to the game server, each up to three times. Everybody has a handler of his own: injected, or made and then
+/// prepared with <see cref="Init(IGameDB?, IRoutineFactory)"/>. The configuration document "connection" holds the address and the versions.
 /// </summary>
-/// <param name="gameDB">Remembers the player's token and what the server sent last; none before the player logs in.</param>
-/// <param name="networkCheck">Tells a missing network from a missing server.</param>
-public sealed class ConnectionHandler(IGameDB? gameDB, NetworkCheck? networkCheck)
+public partial class ConnectionHandler
 {
-    private const int MaxRequestRetries = 3;
+    protected const int MaxRequestRetries = 3;
     private const string Tag = "ConnectionHandler";
-    private static readonly WaitSeconds RequestFailWaitTime = new(0.5);
+    protected static readonly WaitSeconds RequestFailWaitTime = new(0.5);
 
-    private readonly DataElement _settings = GameApplication.GetConfiguration("connection");
+    [Inject] public IGameDB? gameDB;
+    [Inject] public SocialStateModel? socialStateModel;
+    [Inject] public EventStateModel? eventStateModel;
 
-    /// <summary>Run it as a routine. The callback gets the outcome exactly once, with the answer's or the error's text.</summary>
-    public IEnumerator SendRequest(RequestType type, Action<RequestResult, string> callback, string? data = null)
+    /// <summary>Go with every request.</summary>
+    protected readonly Dictionary<string, string> _headers = [];
+    protected IRoutineFactory _routineFactory = null!;
+
+    /// <summary>The base address, with a slash at its end.</summary>
+    protected string _url = "";
+
+    /// <summary>False without the key "server" and with "syncType" "Off": then nothing leaves this machine, whoever asks.</summary>
+    public static bool IsAllowed
     {
-        if (!_settings.ContainsKey("server"))
+        get
         {
-            callback(RequestResult.CantReachServer, "no server is configured");
-            yield break;
+            var settings = GameApplication.GetConfiguration("connection");
+            return Text(settings, "server", "").Length > 0 && !Text(settings, "syncType", "").Equals(nameof(SyncType.Off), StringComparison.OrdinalIgnoreCase);
         }
+    }
+
+    [PostConstruct]
+    public void Init() => Init(gameDB, GameApplication.Instance!.RoutineFactory);
+
+    /// <param name="store">Remembers the player's token and what the server sent last; none before the player logs in.</param>
+    /// <param name="factory">What is on its way ends with it.</param>
+    public void Init(IGameDB? store, IRoutineFactory factory)
+    {
+        (gameDB, _routineFactory) = (store, factory);
+        var settings = GameApplication.GetConfiguration("connection");
+        _url = Text(settings, "server", "");
+        _headers.Clear();
+        _headers["token"] = "";
+        _headers["clientVersion"] = Text(settings, "clientVersion", "1.0");
+        _headers["clientConfigVersion"] = Text(settings, "clientConfigVersion", "1.0");
+        _headers["Content-Length"] = "1";
+    }
+
+    /// <summary>Run it as a routine.</summary>
+    /// <param name="type">What is asked.</param>
+    /// <param name="callback">Gets the outcome exactly once, with the answer's or the error's text.</param>
+    /// <param name="data">The body of <see cref="RequestType.SyncData"/> and <see cref="RequestType.UploadConfig"/>, or the one value that the request names.</param>
+    /// <param name="socialConnectData">For <see cref="RequestType.ConnectToSocialNetwork"/>.</param>
+    /// <param name="uploadTableName">For <see cref="RequestType.UploadConfig"/>.</param>
+    public IEnumerator SendRequest(RequestType type, Action<RequestResult, string> callback, string? data = null,
+        SocialConnectData? socialConnectData = null, string? uploadTableName = null) =>
+        SendWithRetries(type.ToString(), () => Build(type, data ?? "", socialConnectData, uploadTableName), callback);
+
+    /// <param name="name">For the log.</param>
+    /// <param name="build">Called before each try, since what the server knows may have changed.</param>
+    /// <param name="callback">Gets the outcome exactly once.</param>
+    protected IEnumerator SendWithRetries(string name, Func<ServerRequest> build, Action<RequestResult, string> callback)
+    {
         for (var sent = 1; ; sent++)
         {
-            var path = BuildPath(type);
-            Log.Info($"{Tag}: SERVER REQUEST: {type} ({(path.HasBody ? "POST" : "GET")}) {path.Address}\nBody: {data ?? "none"}");
-            var request = new WebRequest((string)_settings["server"] + path.Address, path.HasBody ? data ?? " " : null, Headers());
-            yield return request;
-            var result = Evaluate(request);
-            if (result == RequestResult.CantReachServer && networkCheck is not null)
+            var outcome = new ServerOutcome();
+            yield return _routineFactory.StartRoutine(() => Send(build(), outcome));
+            if (!outcome.HasFailed || sent == MaxRequestRetries || !IsAllowed)
             {
-                var probe = networkCheck.Probe();
-                yield return probe;
-                if (probe is { IsResolved: false }) result = RequestResult.NoInternet;
-            }
-            var hasFailed = result is RequestResult.NoInternet or RequestResult.CantReachServer or RequestResult.InternalServerError;
-            if (!hasFailed || sent == MaxRequestRetries)
-            {
-                if (hasFailed) Log.Warning($"{Tag}: Failed to perform request {sent} times. Canceling request.");
-                callback(result, request.Error ?? request.Text);
+                if (outcome.HasFailed && IsAllowed) Log.Warning($"{Tag}: Failed to perform request {sent} times. Canceling request.");
+                callback(outcome.Result, outcome.Text);
                 yield break;
             }
             yield return RequestFailWaitTime;
-            Log.Info($"{Tag}: Request [{type}] failed with result [{result}] retrying #{sent}");
+            Log.Info($"{Tag}: Request [{name}] failed with result [{outcome.Result}] retrying #{sent}");
         }
     }
 
-    private Dictionary<string, string> Headers() => new()
+    /// <summary>One try. Every request of the system to the game server passes here.</summary>
+    protected IEnumerator Send(ServerRequest request, ServerOutcome outcome)
     {
-        ["token"] = gameDB?.LoadSyncInfo("token") ?? "",
-        ["clientVersion"] = Setting("clientVersion"),
-        ["clientConfigVersion"] = Setting("clientConfigVersion"),
-    };
-
-    private string Setting(string key) => _settings.ContainsKey(key) ? _settings[key] : "1.0";
-
-    /// <summary>Values that the server gave stand as they came; the player's id stays one step of the path whatever it holds.</summary>
-    private (string Address, bool HasBody) BuildPath(RequestType type)
-    {
-        var player = Uri.EscapeDataString(Preferences.GetString("playerId", "0"));
-        return type switch
+        if (!IsAllowed)
         {
-            RequestType.GetVersion => ("version", false),
-            RequestType.GetServerTime => ("serverTime", false),
-            RequestType.Login => ($"players/login?playerId={player}&platform=Android", true),
-            RequestType.GetData => ($"players/{player}?lastStateUpdate={Last("State")}&lastConfigUpdate={Last("Config")}" +
-                $"&lastSharedUpdate={Last("SharedState")}&maxProgress={gameDB?.LoadSyncInfo("maxProgress")}", false),
-            RequestType.SyncData => ($"players/{player}?lastStateUpdate={Last("State")}" +
-                $"&lastSharedUpdate={Last("SharedState")}&maxProgress={gameDB?.LoadSyncInfo("maxProgress")}", true),
-            _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
-        };
-        string? Last(string what) => gameDB?.LoadSyncInfo($"last{what}Update");
+            outcome.Set(RequestResult.CantReachServer, "no server is configured");
+            yield break;
+        }
+        SetHeaders(Encoding.UTF8.GetByteCount(request.Body ?? ""));
+        var headers = request.SocialToken is { } secret ? new Dictionary<string, string>(_headers) { ["socialToken"] = secret } : _headers;
+        LogRequest(request, headers);
+        var sent = new WebRequest(_url + request.Path, request.Body, headers);
+        yield return sent;
+        yield return EvaluateRequestStatus(sent, outcome);
     }
 
-    private static RequestResult Evaluate(WebRequest request)
+    /// <summary>Brings the headers up to date before a send.</summary>
+    protected void SetHeaders(int bodyLength)
     {
-        if (request.Error is not null) return RequestResult.CantReachServer;
-        if (request.Text.Contains("{\"error\":{", StringComparison.Ordinal))
-            return ServerErrorData.Read(request.Text) is null ? RequestResult.CantReachServer : RequestResult.OkWithErrorInside;
-        var status = int.TryParse(request.GetHeader("ZVSTATUS"), CultureInfo.InvariantCulture, out var own) ? own : request.Status;
-        return status switch
-        {
-            >= 100 and < 300 => RequestResult.Ok,
-            >= 500 => RequestResult.InternalServerError,
-            _ => (RequestResult)status,
-        };
+        if (gameDB is not null) _headers["token"] = gameDB.LoadSyncInfo("token");
+        _headers["Content-Length"] = bodyLength.ToString(CultureInfo.InvariantCulture);
+        _headers["Content-Type"] = "application/json";
     }
+
+    protected static IEnumerator EvaluateRequestStatus(WebRequest finished, ServerOutcome outcome)
+    {
+        if (finished.Error is not { } error)
+        {
+            outcome.Set(Judge(finished), finished.Text);
+            yield break;
+        }
+        // Without an address to ask, a missing network looks like a missing server.
+        var isOnline = true;
+        if (NetworkCheck.NetworkCheckUrl.Length > 0) yield return CheckInternetConnection(reached => isOnline = reached);
+        Log.Info(isOnline ? $"{Tag}: Request result - can't reach server" : $"{Tag}: Request result - no internet");
+        outcome.Set(isOnline ? RequestResult.CantReachServer : RequestResult.NoInternet, error);
+    }
+
+    protected static IEnumerator CheckInternetConnection(Action<bool> callback)
+    {
+        var request = NetworkCheck.Ask();
+        yield return request;
+        var reached = request.Bytes.Length > 0;
+        Log.Info($"{Tag}: Check internet connection result = {reached}");
+        callback(reached);
+    }
+
+    private static RequestResult Judge(WebRequest finished)
+    {
+        if (finished.Text.Contains("{\"error\":{", StringComparison.Ordinal)) return RequestResult.OkWithErrorInside;
+        var status = int.TryParse(finished.GetHeader("ZVSTATUS"), CultureInfo.InvariantCulture, out var own) ? own : 0;
+        if (status != 0) return status == (int)RequestResult.Continue ? RequestResult.Ok : (RequestResult)status;
+        if (finished.Status is 100 or 200) return RequestResult.Ok;
+        if (finished.Status is 301 or 400 or 401 or 404 or 500) return (RequestResult)finished.Status;
+        Log.Info($"{Tag}: Got response status: \"{finished.Status}\" (handling as internal server error)");
+        return RequestResult.InternalServerError;
+    }
+
+    /// <summary>Secrets stay out of the log, also those inside an address.</summary>
+    protected void LogRequest(ServerRequest request, IReadOnlyDictionary<string, string> headers)
+    {
+        var shown = headers.Select(static header => $"\"{header.Key}\"=\"{(header.Key.EndsWith("oken", StringComparison.Ordinal) ? "***" : header.Value)}\" ");
+        Log.Info($"{Tag}: SERVER REQUEST: {request.Name} ({(request.Body is null ? "GET" : "POST")}) info: \nUrl={Secrets.Replace(_url + request.Path, "***")}" +
+            $"\nHeaders: {string.Concat(shown)}\nBody: {request.LoggedBody ?? "none"}");
+    }
+
+    [GeneratedRegex(@"(?<=[?&]\w*token=)[^&]*", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex Secrets { get; }
+
+    private static string Text(DataElement settings, string key, string otherwise) => settings.ContainsKey(key) ? settings[key] : otherwise;
 }

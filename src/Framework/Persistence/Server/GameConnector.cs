@@ -11,45 +11,72 @@ namespace Zelvora.Persistence;
 /// </summary>
 public sealed class GameConnector : Module
 {
+    private static readonly WaitSeconds OneSecond = new(1);
+
+    private readonly ConnectionHandler _connectionHandler = new();
+    private IGeneralDialogService? _dialogService;
+    private HandshakeLoopState _handshakeState;
+
     protected override IEnumerator ModuleInitializer()
     {
-        var connection = new ConnectionHandler(null, null);
-        while (true)
+        if (!ConnectionHandler.IsAllowed) yield break;
+        Log.Info("Handshake Start ------------");
+        _dialogService = ServiceResolver.Get<IGeneralDialogService>();
+        _handshakeState = HandshakeLoopState.TryHandshake;
+        // Without a store: nobody has logged in yet.
+        _connectionHandler.Init(null, this);
+        while (_handshakeState != HandshakeLoopState.CanContinue)
         {
-            var (result, response) = (RequestResult.CantReachServer, "");
-            yield return connection.SendRequest(RequestType.GetVersion, (ending, text) => (result, response) = (ending, text));
-            Log.Info($"HandleHandshakeResponse (result={result})");
-            if (result == RequestResult.Ok) yield break;
-            bool? retry = null;
-            if (!Ask(result, response, choice => retry ??= choice)) yield break;
-            while (retry is null) yield return null;
-            if (retry == false) yield break;
+            if (_handshakeState == HandshakeLoopState.TryHandshake) yield return _connectionHandler.SendRequest(RequestType.GetVersion, HandleHandshakeResponse);
+            else yield return OneSecond;
         }
+        Log.Info("Handshake end ------------");
     }
 
-    /// <summary>False when no dialog can be shown: the start must not wait for a button that nobody sees.</summary>
-    private bool Ask(RequestResult result, string response, Action<bool> choose)
+    private void HandleHandshakeResponse(RequestResult result, string response)
     {
-        var resolver = ModuleContainer.ServiceResolver;
-        if (resolver.Get<IGeneralDialogService>() is not { } dialogs || resolver.Get<IModalityManager>() is not { } modals) return false;
-        var (title, message) = Explain(result, response);
-        var dialog = dialogs.Show(new GeneralDialogData
+        Log.Info($"HandleHandshakeResponse (result={result})\nresponse={response}");
+        if (result == RequestResult.Ok) _handshakeState = HandshakeLoopState.CanContinue;
+        else HandleErrorResponse(result, response);
+    }
+
+    private void HandleErrorResponse(RequestResult result, string response)
+    {
+        var error = result == RequestResult.OkWithErrorInside ? ServerErrorData.Read(response) : null;
+        if (error is not null) Log.Info($"Handling server error message: {error}");
+        if (error is { code: (int)RequestResult.ClientUpdateRequired })
+            ShowDialog(error.title, $"You must update your game - update initiated (url={error.message}).");
+        else if (result == RequestResult.NoInternet)
+            ShowDialog("Connection Error", "Unable to connect with server. Check you internet connection and try again");
+        else if (result is RequestResult.OkWithErrorInside or RequestResult.CantReachServer)
+            ShowDialog("Server under maintenance", "Server is under maintenance. Please try again in 1 hour.");
+        else ShowDialog("", "");
+    }
+
+    private void ShowDialog(string title, string message)
+    {
+        _handshakeState = HandshakeLoopState.DisconnectedOnHold;
+        var hasChosen = false;
+        var shown = _dialogService?.Show(new GeneralDialogData
         {
-            title = title,
-            message = message,
+            title = PlayerTexts.Get(title),
+            message = PlayerTexts.Get(message),
             hasCloseButton = false,
-            buttons = [new DialogButtonData("Retry", () => choose(true)), new DialogButtonData("Continue without handshake", () => choose(false))],
+            buttons =
+            [
+                new DialogButtonData(PlayerTexts.Get("Retry"), () => Choose(HandshakeLoopState.TryHandshake)),
+                new DialogButtonData(PlayerTexts.Get("Continue without handshake"), () => Choose(HandshakeLoopState.CanContinue)),
+            ],
         }, isOverriding: true, isCloseOnOutSideTap: false, stacking: false);
-        dialog.CloseCompleteEvent += _ => choose(false);
-        return modals.IsModalPresent;
-    }
+        // The start must not wait for a button that nobody sees.
+        if (shown?.AppModalView is null) Choose(HandshakeLoopState.CanContinue);
+        else shown.CloseCompleteEvent += _ => Choose(HandshakeLoopState.CanContinue);
 
-    private static (string Title, string Message) Explain(RequestResult result, string response)
-    {
-        if (result == RequestResult.NoInternet)
-            return ("Connection Error", "Unable to connect with server. Check you internet connection and try again");
-        if (result == RequestResult.OkWithErrorInside && ServerErrorData.Read(response) is { code: (int)RequestResult.ClientUpdateRequired } error)
-            return (error.title, $"You must update your game - update initiated (url={error.message}).");
-        return ("Server under maintenance", "Server is under maintenance. Please try again in 1 hour.");
+        // A dialog closes after its button was pressed: only the first word counts.
+        void Choose(HandshakeLoopState next)
+        {
+            if (!hasChosen) _handshakeState = next;
+            hasChosen = true;
+        }
     }
 }

@@ -97,6 +97,8 @@ public sealed partial class GameDB : IGameDB
         _saving.Wake();
     }
 
+    public bool IsBackUpWaiting => _backUpWanted;
+
     public T? LoadState<T>() where T : class, IStateData, new()
     {
         StatesWanted?.Invoke();

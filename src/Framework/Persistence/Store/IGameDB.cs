@@ -42,6 +42,12 @@ public interface IGameDB
     /// <summary>Waits until everything saved so far is on the disk; false when it can't be.</summary>
     bool Flush();
 
+    /// <summary>Keeps a copy of the whole file as it is once all changes so far are saved.</summary>
+    void BackUp();
+
+    /// <summary>Changes made while this is true may still get into the copy.</summary>
+    bool IsBackUpWaiting { get; }
+
     IReadOnlyList<T> LoadConfig<T>() where T : class, IConfigData, new();
 
     bool SaveConfig(string configTable, string configId, string configData);

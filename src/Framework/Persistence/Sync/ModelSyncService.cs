@@ -1,45 +1,57 @@
 using System.Collections;
 using System.Globalization;
-using System.Text.Json;
-using System.Text.Json.Nodes;
 using Engine;
+using Zelvora.Data;
 using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 
 /// <summary>
 /// Keeps the store in step with a game server: logs the player in, takes what the server has, then sends what changes here. The
-/// configuration document "connection" switches it; as shipped it is off, and the game plays alone.
+/// configuration document "connection" switches it; as shipped it is off, and the game plays alone. One loop at a time goes through
+/// the states; after a failure it ends, and the operations that restart or resume it begin a new one.
 /// </summary>
-public sealed class ModelSyncService : ISyncService
+public sealed partial class ModelSyncService : ISyncService
 {
     private const string Tag = "ModelSync";
-    private static readonly WaitSeconds PushInterval = new(5);
-    private static readonly WaitSeconds OneSecond = new(1);
+    private const float PushInterval = 5;
 
-    [Inject] public GameApplication application = null!;
+    [Inject] public IRoutineFactory _routineFactory = null!;
     [Inject] public IGameDB _gameDB = null!;
     [Inject] public ServerTime _serverTime = null!;
+
+    /// <summary>Taken so that requests can tell a missing network from a missing server.</summary>
     [Inject] public NetworkCheck networkCheck = null!;
+    [Inject] public ModelSyncStartSignal modelSyncStartSignal = null!;
+    [Inject] public ModelSyncCompletedSignal modelSyncCompletedSignal = null!;
+    [Inject] public ConnectionDisconnectedSignal connectionDisconnectedSignal = null!;
     [Inject] public SyncStatesSignal syncStatesSignal = null!;
     [Inject] public SyncConfigsSignal syncConfigsSignal = null!;
     [Inject] public SyncSharedStateSignal syncSharedStateSignal = null!;
 
+    private readonly ConnectionHandler _connectionHandler = new();
     private readonly Promise _started = new();
-    private ConnectionHandler _connectionHandler = null!;
     private SyncType _syncType = SyncType.Off;
+    private float _syncLoopLength = 5;
     private bool _dataSyncEnabled = true;
     private bool _loggedIn;
-    private bool _isPushing;
-    private bool _pushAgain;
+    private RoutineHandle? _loop;
+
+    /// <summary>Counts the beginnings: what was asked before the last one is answered in vain.</summary>
+    private int _flow;
+
+    /// <summary>On demand, the loop sends once before it ends.</summary>
+    private bool _pushWanted;
 
     /// <summary>The game went on without the server; answers that come now would change records under the player's hands.</summary>
     private bool _timedOut;
 
     public SyncLoopState State { get; private set; } = SyncLoopState.LoggingIn;
 
+    public bool IsTimeOut() => _timedOut;
+
     [PostConstruct]
-    public void Init() => _connectionHandler = new ConnectionHandler(_gameDB, networkCheck);
+    public void Init() => _connectionHandler.Init(_gameDB, _routineFactory);
 
     /// <summary>
     /// Called once by the start. Resolved when the player's data is there, when the server takes longer than the key "syncLoopLength"
@@ -47,192 +59,174 @@ public sealed class ModelSyncService : ISyncService
     /// </summary>
     public Promise TryConnectToServer()
     {
-        var settings = GameApplication.GetConfiguration("connection");
+        if (MayStart())
+        {
+            _routineFactory.StartRoutine(() => WaitForState(SyncLoopState.Connected));
+            StartLoop(push: false);
+        }
+        else _started.Resolve();
+        return _started;
+    }
+
+    private bool MayStart()
+    {
+        if (IsUploadScene) Log.Info("Running in upload mode - skipping connection with the server...");
+        else if (Host.Settings.IsAuthoring && !SdkSettingsData.Instance.IsConnectionEnabled)
+            Log.Info("Editor Connection is disabled in sdk settings - will not fetch GLD from the server");
+        else if (ConnectionHandler.IsAllowed)
+        {
+            ReadSettings(GameApplication.GetConfiguration("connection"));
+            return true;
+        }
+        return false;
+    }
+
+    private void ReadSettings(DataElement settings)
+    {
+        if (settings.ContainsKey("syncLoopLength")) _syncLoopLength = settings["syncLoopLength"];
         if (settings.ContainsKey("syncEnabled")) _dataSyncEnabled = settings["syncEnabled"];
         var type = settings.ContainsKey("syncType") ? (string)settings["syncType"] : nameof(SyncType.Continuous);
-        if (!Enum.TryParse(type, ignoreCase: true, out _syncType))
-        {
-            Log.Error($"{Tag}: Wrong configuraton in connection config file, the syncType key is not of the type SyncType: {type}");
-            _syncType = SyncType.OnDemand;
-        }
-        if (_syncType == SyncType.Off || !settings.ContainsKey("server"))
-        {
-            _syncType = SyncType.Off;
-            _started.Resolve();
-            return _started;
-        }
-        application.StartRoutine(WaitForStart(settings.ContainsKey("syncLoopLength") ? settings["syncLoopLength"] : 5f));
-        application.StartRoutine(Run(push: false));
-        return _started;
+        if (Enum.TryParse(type, ignoreCase: true, out _syncType)) return;
+        Log.Error($"{Tag}: Wrong configuraton in connection config file, the syncType key is not of the type SyncType: {type}");
+        _syncType = SyncType.OnDemand;
     }
 
     public void SyncData()
     {
-        if (_syncType != SyncType.OnDemand || !_dataSyncEnabled)
+        if (_syncType != SyncType.OnDemand)
         {
             Log.Warning($"{Tag}: SyncData will only work when syncType is OnDemand, sync type is now {_syncType}");
             return;
         }
+        if (!_dataSyncEnabled)
+        {
+            Log.Warning($"{Tag}: DataSync is disabled, will not attempt to sync player state");
+            return;
+        }
         _timedOut = false;
-        if (State == SyncLoopState.Connected) application.StartRoutine(Push());
+        if (State == SyncLoopState.Connected) _routineFactory.StartRoutine(TrySyncData);
         else if (!_loggedIn)
         {
             State = SyncLoopState.LoggingIn;
-            application.StartRoutine(Run(push: true));
+            StartLoop(push: true);
         }
         else Log.Warning($"{Tag}: Sync Data was called before sync state is ready. Current Sync State:{State}");
     }
 
-    public void GetServerTime() => application.StartRoutine(Send(RequestType.GetServerTime, null, answer =>
+    public void GetServerTime()
     {
-        if (answer.Text("serverTime") is { } time) _serverTime.Set(time);
-    }));
+        // Asked by whoever waits for something: without a server that is no failure.
+        if (ConnectionHandler.IsAllowed) _routineFactory.StartRoutine(() => Send(RequestType.GetServerTime, null, TakeServerTime));
+    }
 
     public int GetMaxProgress() => int.TryParse(_gameDB.LoadSyncInfo("maxProgress"), CultureInfo.InvariantCulture, out var progress) ? progress : 0;
 
     public void ReportMaxProgress(int maxProgress) => _gameDB.SaveSyncInfo("maxProgress", maxProgress.ToString(CultureInfo.InvariantCulture));
 
-    private IEnumerator WaitForStart(float seconds)
+    /// <summary>Takes the server's data anew, without a new login.</summary>
+    /// <param name="sync">Then sends what has changed here.</param>
+    public void RestartFlow(bool sync) => Restart(SyncLoopState.GettingSync, sync);
+
+    public void RestartFlowAfterUserSwitch() => Restart(SyncLoopState.LoggingIn, push: false);
+
+    public void RestartFlowAfterBackground() => Restart(SyncLoopState.LoggingIn, push: false);
+
+    public void ResumeConnectionAfterHold() => Restart(SyncLoopState.LoggingIn, push: false);
+
+    /// <summary>
+    /// Another player of the server plays from now on. What the old one has not sent yet is sent first, and a backup of the store keeps
+    /// all that he had.
+    /// </summary>
+    /// <param name="newPlayerId">"0" begins a new one.</param>
+    public void SwitchUserAndRestartFlow(string newPlayerId)
     {
-        for (var waited = 0; State != SyncLoopState.Connected && waited < seconds; waited++) yield return OneSecond;
-        if (State == SyncLoopState.Connected) yield break;
-        _timedOut = true;
-        Log.Info($"{Tag} - Timing out...");
-        _started.Resolve();
+        if (ConnectionHandler.IsAllowed) _routineFactory.StartRoutine(() => SwitchUser(newPlayerId));
+        else Log.Warning($"{Tag}: without a server there is nobody to switch to");
     }
 
-    /// <summary>Goes through the states; on demand it ends when connected, after one push if wanted.</summary>
-    private IEnumerator Run(bool push)
+    private IEnumerator SwitchUser(string newPlayerId)
+    {
+        yield return TrySyncData();
+        _gameDB.BackUp();
+        yield return WaitForBackUp();
+        // What is still unsent belongs to the old player: the new one's records may replace it and must not receive it.
+        _gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
+        _gameDB.SetSyncStatus(SyncStatus.Outdated, SyncStatus.Updated);
+        _gameDB.SaveSyncInfo("token", "");
+        _gameDB.SaveSyncInfo("lastStateUpdate", "2015-01-01T12:00:00Z");
+        _gameDB.SaveSyncInfo("lastSharedStateUpdate", "2015-01-01T12:00:00Z");
+        ZVPreferences.SetValue("SwitchPlayerInProgress", true);
+        SetPlayerId(newPlayerId);
+        Restart(SyncLoopState.LoggingIn, push: true);
+    }
+
+    private void Restart(SyncLoopState state, bool push)
+    {
+        _flow++;
+        State = state;
+        _timedOut = false;
+        modelSyncStartSignal.Dispatch();
+        StartLoop(push);
+    }
+
+    /// <summary>A running loop takes up the new state.</summary>
+    private void StartLoop(bool push)
+    {
+        _pushWanted |= push;
+        if (_loop is not { IsEnded: false } && ConnectionHandler.IsAllowed) _loop = _routineFactory.StartRoutine(AsyncLoop);
+    }
+
+    /// <summary>Ends on hold, when the server takes too long, and on demand when connected.</summary>
+    private IEnumerator AsyncLoop()
     {
         while (State != SyncLoopState.DisconnectedOnHold && !_timedOut)
         {
-            switch (State)
+            if (State == SyncLoopState.LoggingIn) yield return TryLogin();
+            else if (State == SyncLoopState.GettingSync) yield return Send(RequestType.GetData, null, TakePlayerData);
+            else if (_syncType == SyncType.Continuous)
             {
-                case SyncLoopState.LoggingIn:
-                    _gameDB.SaveSyncInfo("token", "");
-                    yield return Send(RequestType.Login, null, TakeLogin);
-                    break;
-                case SyncLoopState.GettingSync:
-                    yield return Send(RequestType.GetData, null, TakePlayerData);
-                    break;
-                default:
-                    if (_syncType == SyncType.Continuous) yield return PushInterval;
-                    if (_syncType == SyncType.Continuous || push) yield return Push();
-                    if (_syncType == SyncType.OnDemand) yield break;
-                    break;
+                yield return WaitWhileInState(PushInterval, SyncLoopState.Connected);
+                yield return TrySyncData();
             }
+            else if (_pushWanted)
+            {
+                _pushWanted = false;
+                yield return TrySyncData();
+            }
+            else yield break;
         }
     }
 
-    private void TakeLogin(ServerAnswer answer)
+    /// <summary>Ends when the state is reached or the configured time is over; then the game goes on without the server.</summary>
+    public IEnumerator WaitForState(SyncLoopState state)
     {
-        if (_timedOut) return;
-        Preferences.Set("playerId", long.Parse(answer.Text("playerId") ?? "0", CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture));
-        // Whoever lost it would be a new player to the server.
-        Preferences.Save();
-        answer.Remember("token");
-        State = SyncLoopState.GettingSync;
-    }
-
-    private void TakePlayerData(ServerAnswer answer)
-    {
-        if (_timedOut) return;
-        if (answer.Text("lastConfigUpdate") is { } time) _serverTime.Set(time);
-        if (int.TryParse(answer.Text("maxProgress"), CultureInfo.InvariantCulture, out var progress) && progress > GetMaxProgress()) ReportMaxProgress(progress);
-        answer.StoreConfigs();
-        answer.StoreShared("sharedData");
-        answer.StoreShared("listStateData");
-        answer.StoreStates();
-        if (answer.Configs.Count > 0) syncConfigsSignal.Dispatch(answer.Configs);
-        if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
-        if (answer.States.Count > 0) syncStatesSignal.Dispatch(answer.States);
-        answer.Remember("lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate");
-        _loggedIn = true;
-        State = SyncLoopState.Connected;
-        if (answer.Text("runFullSync") == "true")
-        {
-            _gameDB.SetStateDataAsOutdated();
-            application.StartRoutine(Push());
-        }
+        Log.Info($"{Tag}: Waiting for state={state} (current={State})");
+        for (var waited = 0; State != state && waited < _syncLoopLength; waited++) yield return new WaitSeconds(1);
+        if (State == state) yield break;
+        _timedOut = true;
+        Log.Info($"{Tag} - Timing out...");
         _started.Resolve();
+        modelSyncCompletedSignal.Dispatch();
     }
 
-    /// <summary>One at a time, since an answer confirms all rows that are on their way.</summary>
-    private IEnumerator Push()
+    /// <summary>Ends early, within a second, when the state changes.</summary>
+    public IEnumerator WaitWhileInState(float seconds, SyncLoopState state)
     {
-        _pushAgain = true;
-        if (_isPushing) yield break;
-        _isPushing = true;
-        while (_pushAgain && State == SyncLoopState.Connected)
-        {
-            _pushAgain = false;
-            yield return PushOnce();
-        }
-        _isPushing = false;
+        _timedOut = false;
+        for (var left = seconds; left > 0 && State == state; left--) yield return new WaitSeconds(Math.Min(left, 1));
     }
 
-    /// <summary>Sends the changed rows. What a failed push carried is sent again by the next one.</summary>
-    private IEnumerator PushOnce()
+    /// <summary>A full disk must not keep the player from the game.</summary>
+    private IEnumerator WaitForBackUp()
     {
-        var updates = _gameDB.GetOutdatedData();
-        var body = new JsonObject { ["playerData"] = new JsonObject(updates.playerData.Select(state => KeyValuePair.Create(state.Key, Parse(state.Value)))) };
-        if (updates.listStateData.Count > 0)
-        {
-            body["listStateData"] = new JsonObject(updates.listStateData.Select(table =>
-                KeyValuePair.Create(table.Key, (JsonNode?)new JsonArray([.. table.Value.Select(Parse)]))));
-        }
-        var confirmed = false;
-        yield return Send(RequestType.SyncData, body.ToJsonString(JsonMapper.Options), answer =>
-        {
-            if (answer.Text("serverTime") is { } time) _serverTime.Set(time);
-            answer.StoreShared("listStateData");
-            if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
-            answer.Remember("lastStateUpdate", "lastSharedStateUpdate", "createdDate", "maxProgress");
-            confirmed = true;
-        });
-        _gameDB.SetSyncStatus(SyncStatus.InProgress, confirmed ? SyncStatus.Updated : SyncStatus.Outdated);
+        for (var deadline = Time.RealNow + 5; _gameDB.IsBackUpWaiting && Time.RealNow < deadline;) yield return null;
+        if (_gameDB.IsBackUpWaiting) Log.Warning($"{Tag}: no backup of the store could be made");
     }
 
-    private static JsonNode? Parse(string record)
+    /// <summary>On the disk at once: whoever lost it would be a new player to the server.</summary>
+    private static void SetPlayerId(string id)
     {
-        try
-        {
-            return JsonNode.Parse(record);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
-
-    private IEnumerator Send(RequestType type, string? body, Action<ServerAnswer> take) => _connectionHandler.SendRequest(type, (result, text) =>
-    {
-        if (result != RequestResult.Ok)
-        {
-            HandleErrorResponse(result, text);
-            return;
-        }
-        try
-        {
-            take(new ServerAnswer(_gameDB, JsonNode.Parse(text) as JsonObject ?? []));
-        }
-        catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidOperationException)
-        {
-            Log.Error($"{Tag}: the answer to {type} can't be read: {e.Message}");
-            State = SyncLoopState.DisconnectedOnHold;
-        }
-    }, body);
-
-    private void HandleErrorResponse(RequestResult result, string response)
-    {
-        Log.Warning($"{Tag}.HandleErrorResponse (result={result})\nresponse: {response[..Math.Min(response.Length, 200)]}");
-        State = SyncLoopState.DisconnectedOnHold;
-        if (result != RequestResult.OkWithErrorInside) return;
-        if (ServerErrorData.Read(response) is not { code: 500, message: "User not foundPlayer not found" }) return;
-        Log.Info($"{Tag}.HandleErrorResponse() - PlayerId not found on server => staring new game");
-        Preferences.Set("playerId", "0");
-        Preferences.Save();
-        _gameDB.SaveSyncInfo("lastStateUpdate", "");
-        State = SyncLoopState.LoggingIn;
+        ZVPreferences.SetValue("playerId", id);
+        ZVPreferences.Save();
     }
 }

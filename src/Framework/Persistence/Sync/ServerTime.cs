@@ -7,84 +7,139 @@ using Zelvora.Kernel;
 namespace Zelvora.Persistence;
 
 /// <summary>
-/// A clock that no child turns forward: the server's last time and the seconds played since. Without a server it starts in the
-/// year 1, so compare its times with each other only.
+/// The clock of everything that a player waits for: the server's last time and the seconds played since. Until a server has given a
+/// time the device's clock stands in; when somebody turns that back, this one goes on. A game day begins at six in the morning.
 /// </summary>
 public sealed class ServerTime
 {
     private const string BaseKey = "ServerTime";
     private const string CountedKey = "ServerTime_TimeDiff";
+    private const string DeviceKey = "ServerTime_IsDeviceTime";
+    private const int NewDayHour = 6;
     private static readonly WaitSeconds OneSecond = new(1);
 
-    [Inject] public GameApplication application = null!;
+    [Inject] public IRoutineRunner routineRunner = null!;
     [Inject] public ISyncService syncService = null!;
     [Inject] public GamePausedSignal gamePausedSignal = null!;
     [Inject] public GameQuitSignal gameQuitSignal = null!;
 
+    /// <summary>Universal, as daylight saving would turn a local one back.</summary>
     private DateTime _serverTime;
-    private TimeSpan _counted;
-    private RoutineHandle? _counting;
+    private TimeSpan _timeDiff;
+    private bool _isDeviceTime;
+    private RoutineHandle? _loopRoutine;
+
+    /// <summary>Universal.</summary>
+    internal Func<DateTime> DeviceClock { get; set; } = static () => DateTime.UtcNow;
+
+    /// <summary>Added to the time, to see what a later day brings.</summary>
+    public TimeSpan SkipTimeForDebug { get; set; }
+
+    /// <summary>Universal and with its fraction of a second, for whoever takes differences.</summary>
+    internal DateTime ExactTime
+    {
+        get
+        {
+            var device = _isDeviceTime ? DeviceClock() : default;
+            if (device > _serverTime + _timeDiff) (_serverTime, _timeDiff) = (device, TimeSpan.Zero);
+            return _serverTime + _timeDiff + SkipTimeForDebug;
+        }
+    }
 
     [PostConstruct]
     public void Init()
     {
-        _serverTime = GetPersistedServerTime();
-        _counted = TimeSpan.FromSeconds(Preferences.GetInt(CountedKey));
-        Count();
-        gamePausedSignal.AddListener(Store);
-        gameQuitSignal.AddListener(Store);
+        _serverTime = Read(ZVPreferences.GetValue(BaseKey, ""));
+        _timeDiff = TimeSpan.FromSeconds(ZVPreferences.GetValue(CountedKey, 0));
+        // Earlier versions began in the year 1 when they had no server.
+        _isDeviceTime = ZVPreferences.GetValue(DeviceKey, _serverTime.Year < 2000);
+        Log.Info($"{BaseKey}: Init - Set server time to: {_serverTime:s} Set time diff to: {_timeDiff.TotalSeconds:0}");
+        ReCalculateTimeDiffFromServer();
+        gamePausedSignal.AddListener(OnGamePausedOrQuit);
+        gameQuitSignal.AddListener(OnGamePausedOrQuit);
     }
 
     /// <summary>The server's time as it came; a text that is no date changes nothing.</summary>
-    public void Set(string serverTime)
+    public void Set(string serverTimeStr)
     {
-        if (!TryParse(serverTime, out var time))
+        if (!TryParse(serverTimeStr, out var time))
         {
-            Log.Warning($"{BaseKey}: \"{serverTime}\" is no date");
+            Log.Warning($"{BaseKey}: \"{serverTimeStr}\" is no date");
             return;
         }
-        _serverTime = time;
-        _counted = TimeSpan.Zero;
-        Count();
+        (_serverTime, _timeDiff, _isDeviceTime) = (time, TimeSpan.Zero, false);
+        ReCalculateTimeDiffFromServer();
+        Log.Info($"ServerTime.Set: serverTime={_serverTime:s}");
     }
 
+    /// <summary>Asks the server; the answer comes later, if at all.</summary>
     public void Refresh() => syncService.GetServerTime();
 
-    /// <summary>To the second.</summary>
-    public DateTime GetLocalTime() => ToLocal(_serverTime + _counted);
+    /// <summary>Now, to the second.</summary>
+    public DateTime GetLocalTime() => ToLocal(ExactTime.ToLocalTime());
 
-    /// <summary>The base time that the last run kept; the earliest date when there is none.</summary>
-    public static DateTime GetPersistedServerTime() => TryParse(Preferences.GetString(BaseKey), out var time) ? time : DateTime.MinValue;
+    public string GetAsServerString() => ToServerString(GetLocalTime());
+
+    /// <summary>Today at six, as the server writes it.</summary>
+    public string GetTodayStart() => ToServerString(GetDateStart(GetLocalTime()));
+
+    /// <summary>Whether a game day has begun since that one. The day after the stored one counts from seven o'clock.</summary>
+    /// <param name="lastStoredDay">A server's text; one that is no date lies far back.</param>
+    public bool IsNewDay(string lastStoredDay)
+    {
+        if (!TryParse(lastStoredDay, out var stored)) return true;
+        var now = GetLocalTime();
+        var days = (GetDateStart(now) - stored.ToLocalTime()).Days;
+        return days > 1 || days == 1 && now.Hour > NewDayHour;
+    }
+
+    /// <summary>That calendar day at six.</summary>
+    public static DateTime GetDateStart(DateTime date) => date.Date.AddHours(NewDayHour);
+
+    /// <summary>As the server writes times. A time of no known zone is a local one.</summary>
+    public static string ToServerString(DateTime localTime) =>
+        localTime.ToUniversalTime().ToString("yyyy-MM-ddTHH:mm:ss.fffffff", CultureInfo.InvariantCulture).Replace(".0000000", "") + "Z";
 
     /// <exception cref="FormatException">The text is no date.</exception>
     public static DateTime ToLocal(string serverTime) =>
-        TryParse(serverTime, out var time) ? ToLocal(time) : throw new FormatException($"\"{serverTime}\" is no date.");
+        TryParse(serverTime, out var time) ? ToLocal(time.ToLocalTime()) : throw new FormatException($"\"{serverTime}\" is no date.");
 
-    public static DateTime ToLocal(DateTime serverTime) => serverTime.AddTicks(-(serverTime.Ticks % TimeSpan.TicksPerSecond));
+    public static DateTime ToLocal(DateTime serverTime) => TruncateMillisecs(serverTime);
 
-    private void Count()
+    public static DateTime TruncateMillisecs(DateTime time) => time.AddTicks(-(time.Ticks % TimeSpan.TicksPerSecond));
+
+    /// <summary>That day at noon.</summary>
+    public static DateTime TruncateTime(DateTime time) => time.Date.AddHours(12);
+
+    /// <summary>The base time that the last run kept; the earliest date when there is none.</summary>
+    public static DateTime GetPersistedServerTime() => Read(ZVPreferences.GetValue(BaseKey, "")) is { Ticks: > 0 } time ? time.ToLocalTime() : default;
+
+    private void ReCalculateTimeDiffFromServer()
     {
-        if (_counting is not null) application.StopRoutine(_counting);
-        _counting = application.StartRoutine(CountSeconds());
+        if (_loopRoutine is not null) routineRunner.StopRoutine(_loopRoutine);
+        _loopRoutine = routineRunner.StartRoutine(CalculateTimeDiffRoutine());
     }
 
-    private IEnumerator CountSeconds()
+    private IEnumerator CalculateTimeDiffRoutine()
     {
         // A wait ends with the first frame after its second.
         for (var from = Time.Now; ; from = Time.Now)
         {
             yield return OneSecond;
-            _counted += TimeSpan.FromSeconds(Time.Now - from);
+            _timeDiff += TimeSpan.FromSeconds(Time.Now - from);
         }
     }
 
-    private void Store()
+    private void OnGamePausedOrQuit()
     {
-        Preferences.Set(BaseKey, _serverTime.ToString("O", CultureInfo.InvariantCulture));
-        Preferences.Set(CountedKey, (int)_counted.TotalSeconds);
-        Preferences.Save();
+        ZVPreferences.SetValue(BaseKey, _serverTime.ToString("O", CultureInfo.InvariantCulture));
+        ZVPreferences.SetValue(CountedKey, (int)_timeDiff.TotalSeconds);
+        ZVPreferences.SetValue(DeviceKey, _isDeviceTime);
+        ZVPreferences.Save();
     }
 
+    private static DateTime Read(string text) => TryParse(text, out var time) ? time : default;
+
     private static bool TryParse(string text, out DateTime time) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.None, out time);
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out time);
 }

@@ -11,3 +11,6 @@ public sealed class BannerAdsWillDisplaySignal : Signal;
 
 /// <summary>That view has closed.</summary>
 public sealed class BannerAdsClosedSignal : Signal;
+
+/// <summary>Banners may show again.</summary>
+public sealed class RequestBannersSignal : Signal;

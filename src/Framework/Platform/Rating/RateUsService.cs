@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.ZVPlugins;
 
 namespace Zelvora.Platform;
 
@@ -12,6 +13,14 @@ public sealed class RateUsService : IRateUsService
     private double _lastDisplayed = double.NegativeInfinity;
 
     public bool NeverShow => _neverShow || Time.RealNow - _lastDisplayed < CoolDown;
+
+    public bool SmallSatisfactionPointReached() => ShouldShowRateUs();
+
+    public bool LargeSatisfactionPointReached() => ShouldShowRateUs();
+
+    public bool ShouldShowRateUs() => !NeverShow;
+
+    public void SetActive(bool active) { }
 
     public void Show(bool userAction)
     {

@@ -6,6 +6,7 @@ using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;
 using Zelvora.Platform;
+using Zelvora.ZVPlugins;
 
 namespace Game.Hub;
 

@@ -60,7 +60,7 @@ public sealed class DragGuideControl : Component
             Tweens.Cancel(Object);
             Transform.Position = start;
             _spriteAnimation.Object.SetActive(true);
-            (_spriteAnimation.loop, _spriteAnimation.playCount) = (false, 1);
+            (_spriteAnimation.loop, _spriteAnimation.playCount) = (false, 0);
             _spriteAnimation.Play();
             yield return new WaitSeconds(PressSeconds);
             Tweens.Move(Object, end, Animtime).With(Ease.InOutSine);

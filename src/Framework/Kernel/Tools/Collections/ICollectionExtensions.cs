@@ -10,7 +10,8 @@ public static class ICollectionExtensions
     public static List<R> OfType<R>(System.Collections.ICollection collection) => [.. Enumerable.OfType<R>(collection)];
 
     /// <summary>With a copy of each item.</summary>
-    public static List<T?> Clone<T>(this ICollection<T> collection) where T : ICloneable => [.. Enumerable.Select(collection, static item => (T?)item?.Clone())];
+    public static List<T?> Clone<T>(this ICollection<T> collection) where T : ICloneable =>
+        [.. Enumerable.Select(collection, static item => (T?)item?.Clone())];
 
     /// <summary>For logs: [1,2], or null.</summary>
     public static string ArrayString<T>(this ICollection<T>? collection) => collection is null

@@ -1,0 +1,16 @@
+using Zelvora.Persistence;
+
+namespace Zelvora.Economy;
+
+public sealed class EnergyStateModel : StateModel<EnergyStateData>
+{
+    public string LastChargeTime
+    {
+        get => _data.lastChargeTime;
+        set
+        {
+            _data.lastChargeTime = value;
+            Save();
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Zelvora.Economy;
+
+/// <summary>How a game calls itself.</summary>
+public sealed class GameIdentity
+{
+    public string title = "";
+}
+
+public sealed class GameProperties
+{
+    public string leaderboardId = "";
+}

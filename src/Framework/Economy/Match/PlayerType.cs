@@ -1,0 +1,7 @@
+namespace Zelvora.Economy;
+
+public enum PlayerType
+{
+    Local,
+    Remote,
+}

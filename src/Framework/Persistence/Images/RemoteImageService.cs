@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+using Zelvora.Kernel;
+
+namespace Zelvora.Persistence;
+
+/// <summary>
+/// Pictures from outside of the game. Each is fetched once; from then on it comes from a file of the player's folder. Without a game
+/// server only the files are looked at.
+/// </summary>
+public sealed class RemoteImageService
+{
+    private const string Tag = "RemoteImageService";
+
+    [Inject] public IRoutineRunner routineRunner = null!;
+
+    private string _bucketId = "";
+
+    /// <summary>Of its own, since it may be thrown away as a whole.</summary>
+    private static string Folder => Path.Combine(Host.Settings.DataFolder, "remoteImages");
+
+    [PostConstruct]
+    public void Init()
+    {
+        var settings = GameApplication.GetConfiguration("connection");
+        _bucketId = settings.ContainsKey("storageBucketId") ? settings["storageBucketId"] : "";
+    }
+
+    /// <summary>Wait for the request, then take the picture from its bytes with <see cref="PictureFile"/>. Its error tells a failure.</summary>
+    public WebRequest GetCachedRequest(string url)
+    {
+        var file = FileOf(url);
+        var isCached = url.Length > 0 && File.Exists(file);
+        // An empty address fails without leaving this machine.
+        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : ConnectionHandler.IsAllowed ? url : "");
+        routineRunner.StartRoutine(Load(request, url, file, isCached));
+        return request;
+    }
+
+    internal static string FileOf(string url) => Path.Combine(Folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
+
+    private string StorageUrl()
+    {
+        if (_bucketId.Length > 0) return $"{SdkConstants.StorageServer}/{_bucketId}";
+        Log.Error($"{Tag}: Cannot fetch image from storage, bucket Id is not defined");
+        return SdkConstants.StorageServer;
+    }
+
+    private static IEnumerator Load(WebRequest request, string url, string file, bool isCached)
+    {
+        yield return request;
+        if (request.Error is { } error) Log.Info($"{Tag} - WWW ERROR {error}");
+        var isPicture = request is { Error: null, Status: 200 } && IsPicture(request.Bytes);
+        if (isPicture == isCached) yield break;
+        // A page that tells an error is no picture, and a damaged file is fetched anew next time.
+        var work = FileWork.Do(() =>
+        {
+            if (isPicture) SafeFile.Write(file, request.Bytes);
+            else File.Delete(file);
+        });
+        while (!work.IsCompleted) yield return null;
+        if (work.Exception is { } failure) Log.Warning($"{Tag}: {file} can't be changed: {failure.InnerException!.Message}");
+        else if (isPicture) Log.Info($"{Tag} - SAVING DONE  {url}");
+    }
+
+    private static bool IsPicture(byte[] bytes)
+    {
+        try
+        {
+            return PictureFile.Decode(bytes).Width > 0;
+        }
+        catch (Exception)
+        {
+            return false;
+        }
+    }
+}

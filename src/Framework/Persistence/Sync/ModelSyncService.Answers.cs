@@ -1,0 +1,185 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Engine;
+using Zelvora.Kernel;
+
+namespace Zelvora.Persistence;
+
+/// <summary>What the service asks, and what it does with the answers.</summary>
+public sealed partial class ModelSyncService
+{
+    private bool _isPushing;
+    private bool _pushAgain;
+
+    /// <summary>The server didn't know the player, who began anew; once is enough until it knows him.</summary>
+    private bool _beganAnew;
+    private FlowDisconnectReason _flowDisconnectReason;
+
+    private IEnumerator TryLogin()
+    {
+        yield return WaitForBackUp();
+        _gameDB.SaveSyncInfo("token", "");
+        yield return Send(RequestType.Login, null, TakeLogin);
+    }
+
+    private void TakeLogin(ServerAnswer answer)
+    {
+        SetPlayerId(long.Parse(answer.Text("playerId") ?? "0", CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture));
+        answer.Remember("token");
+        State = SyncLoopState.GettingSync;
+    }
+
+    private void TakePlayerData(ServerAnswer answer)
+    {
+        if (answer.Text("lastConfigUpdate") is { } time) _serverTime.Set(time);
+        if (int.TryParse(answer.Text("maxProgress"), CultureInfo.InvariantCulture, out var progress) && progress > GetMaxProgress()) ReportMaxProgress(progress);
+        answer.StoreConfigs();
+        answer.StoreShared("sharedData");
+        answer.StoreShared("listStateData");
+        answer.StoreStates();
+        if (answer.Configs.Count > 0) syncConfigsSignal.Dispatch(answer.Configs);
+        if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
+        if (answer.States.Count > 0) syncStatesSignal.Dispatch(answer.States);
+        answer.Remember("lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate");
+        _loggedIn = true;
+        _beganAnew = false;
+        State = SyncLoopState.Connected;
+        if (answer.Text("runFullSync") == "true")
+        {
+            _gameDB.SetStateDataAsOutdated();
+            _routineFactory.StartRoutine(TrySyncData);
+        }
+        modelSyncCompletedSignal.Dispatch();
+        _started.Resolve();
+    }
+
+    private void TakeServerTime(ServerAnswer answer)
+    {
+        if (answer.Text("serverTime") is { } time) _serverTime.Set(time);
+    }
+
+    /// <summary>Sends what changed, while connected; ends when it was answered. One at a time, since an answer confirms all rows that are on their way.</summary>
+    public IEnumerator TrySyncData()
+    {
+        _pushAgain = true;
+        if (_isPushing)
+        {
+            while (_isPushing) yield return null;
+            yield break;
+        }
+        _isPushing = true;
+        while (_pushAgain && State == SyncLoopState.Connected)
+        {
+            _pushAgain = false;
+            yield return PushOnce();
+        }
+        _isPushing = false;
+    }
+
+    /// <summary>Sends the changed rows. What a failed push carried is sent again by the next one.</summary>
+    private IEnumerator PushOnce()
+    {
+        var updates = _gameDB.GetOutdatedData();
+        var body = new JsonObject { ["playerData"] = new JsonObject(updates.playerData.Select(state => KeyValuePair.Create(state.Key, Parse(state.Value)))) };
+        if (updates.listStateData.Count > 0)
+        {
+            body["listStateData"] = new JsonObject(updates.listStateData.Select(table =>
+                KeyValuePair.Create(table.Key, (JsonNode?)new JsonArray([.. table.Value.Select(Parse)]))));
+        }
+        var confirmed = false;
+        yield return Send(RequestType.SyncData, body.ToJsonString(JsonMapper.Options), answer =>
+        {
+            TakeServerTime(answer);
+            answer.StoreShared("listStateData");
+            if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
+            answer.Remember("lastStateUpdate", "lastSharedStateUpdate", "createdDate", "maxProgress");
+            confirmed = true;
+        });
+        _gameDB.SetSyncStatus(SyncStatus.InProgress, confirmed ? SyncStatus.Updated : SyncStatus.Outdated);
+    }
+
+    private static JsonNode? Parse(string record)
+    {
+        try
+        {
+            return JsonNode.Parse(record);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private IEnumerator Send(RequestType type, string? body, Action<ServerAnswer> take)
+    {
+        var flow = _flow;
+        return _connectionHandler.SendRequest(type, (result, text) =>
+        {
+            if (type is RequestType.Login or RequestType.GetData && (_timedOut || flow != _flow))
+            {
+                Log.Warning($"{Tag} - Stopping sync flow due to time out");
+                return;
+            }
+            if (result == RequestResult.Ok) Take(type, text, take);
+            else HandleErrorResponse(result, text);
+        }, body);
+    }
+
+    private void Take(RequestType type, string text, Action<ServerAnswer> take)
+    {
+        try
+        {
+            take(new ServerAnswer(_gameDB, JsonNode.Parse(text) as JsonObject ?? []));
+        }
+        catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidOperationException)
+        {
+            Log.Error($"{Tag}: the answer to {type} can't be read: {e.Message}");
+            Hold(FlowDisconnectReason.ServerInternalError);
+        }
+    }
+
+    /// <summary>Puts the exchange on hold; also for others whose own requests failed.</summary>
+    public void HandleErrorResponse(RequestResult result, string response)
+    {
+        Log.Warning($"{Tag}.HandleErrorResponse (result={result})\nresponse: {response.SSubstring(200)}");
+        var error = result == RequestResult.OkWithErrorInside ? ServerErrorData.Read(response) : null;
+        if (error is not null) Log.Info($"{Tag}: Handling server error message: {error}");
+        if (!_beganAnew && error is { code: 500, message: "User not foundPlayer not found" })
+        {
+            BeginAnew();
+            return;
+        }
+        Hold(result switch
+        {
+            RequestResult.NoInternet => FlowDisconnectReason.NoInternet,
+            RequestResult.CantReachServer => FlowDisconnectReason.CantReachServer,
+            RequestResult.UnAuthorized => FlowDisconnectReason.ExpiredToken,
+            RequestResult.InternalServerError => FlowDisconnectReason.ServerInternalError,
+            _ when error is { code: (int)RequestResult.ClientUpdateRequired } => FlowDisconnectReason.ClientUpdateStarted,
+            _ when error is { code: (int)RequestResult.UnAuthorized } => FlowDisconnectReason.ExpiredToken,
+            _ => _flowDisconnectReason,
+        });
+    }
+
+    private void Hold(FlowDisconnectReason reason)
+    {
+        State = SyncLoopState.DisconnectedOnHold;
+        _flowDisconnectReason = reason;
+        connectionDisconnectedSignal.Dispatch(reason);
+    }
+
+    /// <summary>The server has lost the player. All that he has here goes to the new one, so that its empty records replace nothing.</summary>
+    private void BeginAnew()
+    {
+        Log.Info($"{Tag}.HandleErrorResponse() - PlayerId not found on server => staring new game");
+        _beganAnew = true;
+        _gameDB.BackUp();
+        _gameDB.SetStateDataAsOutdated();
+        _gameDB.SaveSyncInfo("lastStateUpdate", "");
+        SetPlayerId("0");
+        connectionDisconnectedSignal.Dispatch(_flowDisconnectReason);
+        Restart(SyncLoopState.LoggingIn, push: true);
+    }
+}

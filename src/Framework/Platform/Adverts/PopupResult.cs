@@ -1,0 +1,16 @@
+namespace Zelvora.Platform;
+
+/// <summary>How a pop-up over the game has ended, with what it brought.</summary>
+public readonly record struct PopupResult(PopupEndResult Result, object? Payload = null)
+{
+    public static explicit operator PopupResult(PopupEndResult result) => new(result);
+}
+
+public enum PopupEndResult
+{
+    Unknown = 0,
+    Fail = 1,
+    ContentConsumed = 2,
+    Close = 3,
+    NoContent = 4,
+}

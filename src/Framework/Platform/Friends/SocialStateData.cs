@@ -1,0 +1,35 @@
+using Zelvora.Persistence;
+
+namespace Zelvora.Platform;
+
+/// <summary>Who the player is among others.</summary>
+public sealed class SocialStateData : IStateData
+{
+    public string? playerId;
+    public string? playerName;
+    public string? facebookId;
+    public string? facebookName;
+    public string? gameCenterId;
+    public string? googlePlayId;
+    public string? email;
+    public List<GenericPropertyData> properties = [];
+
+    public string GetStateName() => "socialState";
+
+    /// <summary>Empty for a network that has no accounts here.</summary>
+    public string? GetNetworkUserId(SocialNetwork network) => network switch
+    {
+        SocialNetwork.Facebook => facebookId,
+        SocialNetwork.GameCenter => gameCenterId,
+        SocialNetwork.PlayServices => googlePlayId,
+        _ => "",
+    };
+
+    public static SocialNetwork GetNetworkFromString(string name) => name switch
+    {
+        "Facebook" => SocialNetwork.Facebook,
+        "GameCenter" => SocialNetwork.GameCenter,
+        "PlayServices" => SocialNetwork.PlayServices,
+        _ => SocialNetwork.NoNetwork,
+    };
+}

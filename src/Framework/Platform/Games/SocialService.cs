@@ -1,0 +1,36 @@
+using Zelvora.ZVPlugins;
+
+namespace Zelvora.Platform;
+
+/// <summary>The game service of the device that the game runs on.</summary>
+public sealed class SocialService : ISocialService
+{
+    public event Action<bool>? onAuthenticateEvent;
+
+    public event Action? onSignOutEvent;
+
+    public bool IsAuthenticated => ZVPSocial.IsSignedIn();
+
+    public string SocialId => "";
+
+    public void Setup() { }
+
+    public void Init() => Authenticate();
+
+    public void Authenticate() => ZVPSocial.SignIn(force: false, success => onAuthenticateEvent?.Invoke(success));
+
+    public void SignOut() => ZVPSocial.SignOut(() => onSignOutEvent?.Invoke());
+
+    public void ReportProgress(string achievementID, double progress) => ZVPSocial.ReportProgress(achievementID, progress);
+
+    public void ResetAllAchievements() => ZVPSocial.ResetAllAchievements();
+
+    public void SetPlayerScore(string leaderboardId, long score) => ZVPSocial.SetPlayerScore(score, leaderboardId);
+
+    public void ShowLeaderboard() => ShowLeaderboard(null);
+
+    /// <param name="leaderboardId">None for all.</param>
+    public void ShowLeaderboard(string? leaderboardId) => ZVPSocial.ShowLeaderboard(leaderboardId);
+
+    public void ShowAchievements() => ZVPSocial.ShowAchievements();
+}

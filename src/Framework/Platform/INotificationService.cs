@@ -1,7 +1,0 @@
-namespace Zelvora.Platform;
-
-/// <summary>Messages that the device shows while the game is closed.</summary>
-public interface INotificationService
-{
-    void Initialize();
-}

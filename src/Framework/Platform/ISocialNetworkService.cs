@@ -1,6 +1,0 @@
-namespace Zelvora.Platform;
-
-public interface ISocialNetworkService
-{
-    void Init();
-}

@@ -1,6 +1,0 @@
-namespace Zelvora.Platform;
-
-public sealed class NullNotificationService : INotificationService
-{
-    public void Initialize() { }
-}

@@ -1,6 +1,0 @@
-namespace Zelvora.Platform;
-
-public sealed class NullSocialNetworkProvider : ISocialNetworkService
-{
-    public void Init() { }
-}
