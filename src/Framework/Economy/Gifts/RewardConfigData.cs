@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -51,4 +52,15 @@ public sealed class RewardConfigData : IConfigData
     public string GetTableName() => "reward_config";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"[RewardConfigData: id={id}, rewardType={rewardType}, delayType={delayType}, delays={delays.ArrayString()}, " +
+        $"socialFactor={socialFactor}, rvFactor={rvFactor}, doubleFactor={doubleFactor}, permanentSocialFactor={permanentSocialFactor}, " +
+        $"restrictions={restrictions.ArrayString()}]";
+
+    public IConfigData Clone()
+    {
+        var copy = (RewardConfigData)MemberwiseClone();
+        (copy.delays, copy.restrictions) = ([.. delays], restrictions.ConvertAll(static restriction => restriction.Clone()));
+        return copy;
+    }
 }

@@ -27,4 +27,11 @@ public sealed class RewardItemConfigData : IConfigData
     public string GetTableName() => "reward_item_config";
 
     public string GetId() => id;
+
+    public IConfigData Clone()
+    {
+        var copy = (RewardItemConfigData)MemberwiseClone();
+        (copy.rewards, copy.restrictions) = (rewards.ConvertAll(static reward => reward.Clone()), restrictions.ConvertAll(static restriction => restriction.Clone()));
+        return copy;
+    }
 }
