@@ -28,15 +28,15 @@ public sealed partial class TickerService
     {
         var (delay, elapsed) = (GetRewardDelayInSeconds(), GetSecondsSinceReward());
         CoreLogger.LogDebug("<color=yelow>RewardTimer: Last rewarded date </color> ", rewardStateModel.GetLastRewardedDate(Gifts));
-        CoreLogger.LogDebug("<color=yelow>RewardTimer: Reward cooldown </color> ", $"{delay}");
-        CoreLogger.LogDebug("<color=yelow>RewardTimer: Difference in time </color>", $"{elapsed}");
+        CoreLogger.LogDebug("<color=yelow>RewardTimer: Reward cooldown </color> ", $"{delay:0}");
+        CoreLogger.LogDebug("<color=yelow>RewardTimer: Difference in time </color>", $"{elapsed:0}");
         if (IsExpired(delay, elapsed))
         {
             CoreLogger.LogDebug("<color=yelow> RewardTimer: </color>", "Timer expired");
             return 0;
         }
         var left = (float)(delay - elapsed);
-        CoreLogger.LogDebug("<color=yelow>RewardTimer: New time </color>", $"{left}");
+        CoreLogger.LogDebug("<color=yelow>RewardTimer: New time </color>", $"{left:0}");
         return left;
     }
 
