@@ -49,7 +49,8 @@ public sealed class GiftTests : EconomyTests
     [InlineData("", 0.5f, -1)]
     public void A_draw_follows_the_weights(string weights, float at, int expected)
     {
-        var items = weights.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static weight => new RewardItemConfigData { weight = int.Parse(weight) }).ToList();
+        var items = weights.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static weight => new RewardItemConfigData { weight = int.Parse(weight) }).ToList();
         Assert.Equal(expected, Gifts.Draw(items, at) is { } drawn ? items.IndexOf(drawn) : -1);
     }
 

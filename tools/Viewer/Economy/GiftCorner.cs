@@ -19,7 +19,8 @@ internal sealed class GiftCorner : EconomyCorner
             var (gifts, ticker) = (Get<RewardStateModel>(), Get<TickerService>());
             var wait = TimeSpan.FromSeconds(ticker.RewardTimerCooldown());
             var last = gifts.GetLastReward(Daily) is { } gift ? $"last daily gift: number {gift.index + 1}" : "no daily gift yet";
-            return $"{last}\nthe next one {(wait == TimeSpan.Zero ? "waits for you" : $"comes in {wait:h\\:mm\\:ss}")}\nboxes: {Get<InventoryStateModel>().GetQuantity("box")}";
+            var next = wait == TimeSpan.Zero ? "waits for you" : $"comes in {wait:h\\:mm\\:ss}";
+            return $"{last}\nthe next one {next}\nboxes: {Get<InventoryStateModel>().GetQuantity("box")}";
         }
     }
 

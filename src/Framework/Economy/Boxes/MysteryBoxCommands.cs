@@ -26,10 +26,11 @@ public sealed class CollectMysteryBoxCommand : GameCommand
             return;
         }
         var series = mysteryBoxItem.itemTypeKey;
+        var ids = rewardService.RewardsList(series).ConvertAll(static item => item.id);
         var drawn = new RewardData();
         recordChanges.Change(() =>
         {
-            drawn = rewardService.CollectRandomReward(series, [.. rewardService.RewardsList(series).Select(static item => item.id)], checkIfEligible: true);
+            drawn = rewardService.CollectRandomReward(series, ids, checkIfEligible: true);
             if (drawn.rewards is { Count: > 0 }) inventoryStateModel.DecreaseQuantity(mysteryBoxItem.id, 1);
         });
         mysteryBoxOpenedSignal.Dispatch(new(drawn.rewards, drawn.rewardItemId));
@@ -38,8 +39,9 @@ public sealed class CollectMysteryBoxCommand : GameCommand
     private string? FindFault()
     {
         if (mysteryBoxItem.itemType != ItemType.Reward) return $"CollectMysteryBox - input item is not of reward type : {mysteryBoxItem.id}";
-        if (rewardConfigModel.GetById(mysteryBoxItem.itemTypeKey) is not { } series) return $"Cannot find reward with id : {mysteryBoxItem.itemTypeKey}";
-        if (series.rewardType != RewardType.MysteryBox) return $"Attempted to collect mystery box using a reward of a different type. Reward Id: {series.id}";
+        var id = mysteryBoxItem.itemTypeKey;
+        if (rewardConfigModel.GetById(id) is not { } series) return $"Cannot find reward with id : {id}";
+        if (series.rewardType != RewardType.MysteryBox) return $"Attempted to collect mystery box using a reward of a different type. Reward Id: {id}";
         return inventoryStateModel.GetQuantity(mysteryBoxItem.id) > 0 ? null : $"the player has no box : {mysteryBoxItem.id}";
     }
 }

@@ -57,8 +57,7 @@ public sealed class EnergySystemService
     public bool IsEnergyPartial => !IsEnergyFull && !IsEnergyEmpty;
 
     /// <summary>A text that nobody can read any more counts as long ago.</summary>
-    private DateTime LastCharge =>
-        Read(energyStateModel.LastChargeTime, CultureInfo.InvariantCulture) ?? Read(energyStateModel.LastChargeTime, CultureInfo.CurrentCulture) ?? default;
+    private DateTime LastCharge => Read(CultureInfo.InvariantCulture) ?? Read(CultureInfo.CurrentCulture) ?? default;
 
     [PostConstruct]
     public void Init() => AdjustForShiftInServerTime();
@@ -151,8 +150,8 @@ public sealed class EnergySystemService
         return true;
     }
 
-    private static DateTime? Read(string text, CultureInfo culture) =>
-        DateTime.TryParse(text, culture, DateTimeStyles.AssumeLocal, out var time) ? ServerTime.ToLocal(time) : null;
+    private DateTime? Read(CultureInfo culture) =>
+        DateTime.TryParse(energyStateModel.LastChargeTime, culture, DateTimeStyles.AssumeLocal, out var time) ? ServerTime.ToLocal(time) : null;
 
     private static void Tell(string message) => Log.Info($"{Tag}: {message}");
 }

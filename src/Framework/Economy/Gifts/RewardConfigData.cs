@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
 
@@ -53,9 +54,11 @@ public sealed class RewardConfigData : IConfigData
 
     public string GetId() => id;
 
-    public string ToLogString() => $"[RewardConfigData: id={id}, rewardType={rewardType}, delayType={delayType}, delays={delays.ArrayString()}, " +
-        $"socialFactor={socialFactor}, rvFactor={rvFactor}, doubleFactor={doubleFactor}, permanentSocialFactor={permanentSocialFactor}, " +
-        $"restrictions={restrictions.ArrayString()}]";
+    public string ToLogString() => ToString();
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"[RewardConfigData: id={id}, rewardType={rewardType}, delayType={delayType}, delays={delays.ArrayString()}, socialFactor={socialFactor}, " +
+        $"rvFactor={rvFactor}, doubleFactor={doubleFactor}, permanentSocialFactor={permanentSocialFactor}, restrictions={restrictions.ArrayString()}]");
 
     public IConfigData Clone()
     {

@@ -31,7 +31,8 @@ public sealed class RewardItemConfigData : IConfigData
     public IConfigData Clone()
     {
         var copy = (RewardItemConfigData)MemberwiseClone();
-        (copy.rewards, copy.restrictions) = (rewards.ConvertAll(static reward => reward.Clone()), restrictions.ConvertAll(static restriction => restriction.Clone()));
+        copy.rewards = rewards.ConvertAll(static reward => reward.Clone());
+        copy.restrictions = restrictions.ConvertAll(static restriction => restriction.Clone());
         return copy;
     }
 }

@@ -11,8 +11,11 @@ public sealed class RewardItemConfigModel : ConfigModel<RewardItemConfigData>
         Find(rewardItemConfigId)?.rewards.ConvertAll(static reward => reward.Clone()) ?? [];
 
     /// <summary>The gifts of one series, in their order.</summary>
-    public List<RewardItemConfigData> GetRewards(string rewardConfigId) =>
-        [.. Configs.Where(item => item.rewardConfigId == rewardConfigId).OrderBy(static item => item.index).Select(static item => (RewardItemConfigData)item.Clone())];
+    public List<RewardItemConfigData> GetRewards(string rewardConfigId) => [..
+        from item in Configs
+        where item.rewardConfigId == rewardConfigId
+        orderby item.index
+        select (RewardItemConfigData)item.Clone()];
 
     public int GetRewardsLength(string rewardConfigId) => Configs.Count(item => item.rewardConfigId == rewardConfigId);
 }

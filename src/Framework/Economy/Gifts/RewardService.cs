@@ -45,7 +45,8 @@ public sealed class RewardService
     /// <summary>The player has let so many days pass that a <see cref="RewardType.Consecutive"/> series starts again.</summary>
     public bool TimeForConsecutiveRewardPassed(string rewardConfigId)
     {
-        if (rewardConfigModel.GetRewardType(rewardConfigId) != RewardType.Consecutive || rewardStateModel.GetNextDelay(rewardConfigId) is not { } days) return false;
+        if (rewardConfigModel.GetRewardType(rewardConfigId) != RewardType.Consecutive) return false;
+        if (rewardStateModel.GetNextDelay(rewardConfigId) is not { } days) return false;
         var last = ServerTime.ToLocal(rewardStateModel.GetLastRewardedDate(rewardConfigId));
         return ServerTime.GetDateStart(serverTime.GetLocalTime()) - ServerTime.GetDateStart(last) > TimeSpan.FromDays(days);
     }
@@ -65,7 +66,8 @@ public sealed class RewardService
     }
 
     /// <summary>Draws one of all gifts of the series, if it is due.</summary>
-    public List<GameElementData> CollectRandomReward(string rewardConfigId) => [.. CollectRandomReward(rewardConfigId, AllIds(rewardConfigId), true).rewards ?? []];
+    public List<GameElementData> CollectRandomReward(string rewardConfigId) =>
+        [.. CollectRandomReward(rewardConfigId, AllIds(rewardConfigId), true).rewards ?? []];
 
     /// <summary>Draws one of all gifts of the series, due or not.</summary>
     public List<GameElementData> CollectImmediateRandomReward(string rewardConfigId) =>

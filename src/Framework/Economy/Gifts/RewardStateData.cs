@@ -10,7 +10,9 @@ public sealed class RewardStateData : IStateData
 
     public string GetStateName() => "rewardState";
 
-    public string ToLogString() => $"[RewardStateData: rewards={rewards.ArrayString()}]";
+    public string ToLogString() => ToString();
+
+    public override string ToString() => $"[RewardStateData: rewards={rewards.ArrayString()}]";
 }
 
 public sealed class RewardItemData

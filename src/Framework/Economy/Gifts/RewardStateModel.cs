@@ -20,8 +20,9 @@ public sealed class RewardStateModel : StateModel<RewardStateData>
     /// <summary>What was collected of this series and still belongs to it, the last one at the end.</summary>
     public List<RewardItemData> GetRewardHistory(string rewardConfigId)
     {
-        var items = rewardItemConfigModel.GetRewards(rewardConfigId);
-        return [.. _data.rewards.Where(entry => entry.rewardConfigId == rewardConfigId && items.Exists(item => item.id == entry.rewardItemConfigId)).Select(static entry => entry.Clone())];
+        var ids = rewardItemConfigModel.GetRewards(rewardConfigId).ConvertAll(static item => item.id);
+        return _data.rewards.FindAll(entry => entry.rewardConfigId == rewardConfigId && ids.Contains(entry.rewardItemConfigId))
+            .ConvertAll(static entry => entry.Clone());
     }
 
     public List<RewardItemConfigData> GetRewardItemHistory(string rewardConfigId) =>
@@ -64,14 +65,21 @@ public sealed class RewardStateModel : StateModel<RewardStateData>
     }
 
     /// <summary>The wait before the next gift, in the unit of its series; none when the series knows no waiting.</summary>
-    public int? GetNextDelay(string rewardConfigId) =>
-        rewardConfigModel.GetDelays(rewardConfigId) is { Count: > 0 } delays && NextReward(rewardConfigId) is { } next ? delays[next.index % delays.Count] : null;
+    public int? GetNextDelay(string rewardConfigId)
+    {
+        var delays = rewardConfigModel.GetDelays(rewardConfigId);
+        return delays.Count > 0 && NextReward(rewardConfigId) is { } next ? delays[next.index % delays.Count] : null;
+    }
 
     /// <summary>The player has the gift now.</summary>
     public bool ClaimReward(string rewardConfigId, string rewardItemConfigId)
     {
-        if (_data.rewards.Exists(entry => entry.rewardConfigId == rewardConfigId && entry.rewardItemConfigId == rewardItemConfigId)) ResetRewards(rewardConfigId);
-        _data.rewards.Add(new() { rewardConfigId = rewardConfigId, rewardItemConfigId = rewardItemConfigId, rewardDate = serverTime.GetAsServerString() });
+        var gift = new RewardItemData
+        {
+            rewardConfigId = rewardConfigId, rewardItemConfigId = rewardItemConfigId, rewardDate = serverTime.GetAsServerString(),
+        };
+        if (_data.rewards.Exists(entry => (entry.rewardConfigId, entry.rewardItemConfigId) == (rewardConfigId, rewardItemConfigId))) ResetRewards(rewardConfigId);
+        _data.rewards.Add(gift);
         return Save();
     }
 
