@@ -1,8 +1,16 @@
 namespace Lumora.Content;
 
 /// <summary>One packed file; its id is its name in the location.</summary>
-public sealed class AssetBundleData
+public sealed class AssetBundleData : HolderData
 {
-    public string Id = "";
     public List<ResourceData> ResourceDatas { get; set => field = value ?? []; } = [];
+    public List<SceneData> SceneDatas { get; set => field = value ?? []; } = [];
+
+    /// <summary>Bundles that must be open before this one.</summary>
+    public List<string>? Dependencies { get; set; } = [];
+
+    /// <summary>Set by the catalogue's index, as is <see cref="DependencyDatas"/>.</summary>
+    public LocationData? InLocation { get; internal set; }
+
+    public List<AssetBundleData>? DependencyDatas { get; internal set; }
 }
