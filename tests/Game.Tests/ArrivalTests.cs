@@ -39,7 +39,7 @@ public sealed class ArrivalTests : IDisposable
         var told = "";
         var arrived = player.Until(() =>
         {
-            if (SceneObject.FindFirst<GameAssetPreInit>() is { } loading) told = loading._loadingInfo!.Content;
+            if (SceneObject.FindFirst<GameAssetPreInitSample>() is { } loading) told = loading._loadingInfo!.Content;
             return SceneHost.Active?.Name == "CoverPage";
         }, 5);
         inspect();

@@ -35,10 +35,9 @@ public sealed class AssetBundleUriLoadRequest(AssetBundleHolder holder, string u
     /// <summary>The file has a name of ours, whatever the address says.</summary>
     private ResourceBundle Open(byte[] package)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(Host.Settings.CacheFolder, "fetched")).FullName;
-        var file = Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(uri))));
+        var file = Path.Combine(Host.Settings.CacheFolder, "fetched", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(uri))));
         // The same content keeps its file, which needn't be unpacked again.
-        if (!File.Exists(file) || !File.ReadAllBytes(file).AsSpan().SequenceEqual(package)) File.WriteAllBytes(file, package);
+        if (!File.Exists(file) || !File.ReadAllBytes(file).AsSpan().SequenceEqual(package)) SafeFile.Write(file, package);
         return ResourceBundle.Open(file);
     }
 }
