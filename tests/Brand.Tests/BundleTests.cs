@@ -119,7 +119,8 @@ public sealed class BundleTests : IDisposable
         RunAll();
         Assert.Equal("shop in packaged", ResourceManager.Load<TextResource>("a/b/shop")?.Text);
         var later = ResourceManager.LoadAsync<TextResource>("a/b/shop")!;
-        Run(later);
+        ResourceManager.AsyncHelper.StartRoutine(later);
+        _host.Frames(2);
         Assert.Same(ResourceManager.Load<TextResource>("a/b/shop"), later.Asset);
         Assert.NotNull(ResourceManager.LoadSceneAsync("Shop"));
     }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Lumora.Content;
 
 /// <summary>One packed file; its id is its name in the location.</summary>
@@ -10,7 +12,9 @@ public sealed class AssetBundleData : HolderData
     public List<string>? Dependencies { get; set; } = [];
 
     /// <summary>Set by the catalogue's index, as is <see cref="DependencyDatas"/>.</summary>
+    [JsonIgnore]
     public LocationData? InLocation { get; internal set; }
 
+    [JsonIgnore]
     public List<AssetBundleData>? DependencyDatas { get; internal set; }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Lumora.Content;
 
 /// <summary>Something inside a bundle, as the game asks for it.</summary>
@@ -8,5 +10,6 @@ public sealed class ResourceData
     /// <summary>The full name of the type that it is loaded as.</summary>
     public string Type { get; set => field = value ?? ""; } = "";
 
+    [JsonIgnore]
     public AssetBundleData? InAssetBundle { get; internal set; }
 }

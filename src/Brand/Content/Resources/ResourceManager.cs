@@ -31,6 +31,8 @@ public static partial class ResourceManager
     /// <inheritdoc cref="ResourceServerLocation"/>
     public static string ServerRootUri { get => ResourceServerLocation.RuntimeRootUri; set => ResourceServerLocation.RuntimeRootUri = value; }
 
+    public static ResourceAsyncHelper AsyncHelper => ResourceAsyncHelper.Instance;
+
     /// <summary>Takes a new catalogue; what is open stays open.</summary>
     /// <returns>False without a readable one.</returns>
     public static bool Init(string configJson)

@@ -76,21 +76,21 @@ public sealed class GameAssetPreInitSample : Component, IApplicationPreInit, ISe
         var reading = assets.Init();
         while (reading.MoveNext()) yield return true;
         // A game without clothes can't begin either.
-        yield return assets.IsInited && LumoAssetControl.ReadRoot() is not null;
-        foreach (var progress in RunLoadRequest(assets.LoadAllLocationsAsync())) yield return Show(Catalogue + Locations * progress);
-        foreach (var progress in RunLoadRequest(assets.LoadAllAssetBundlesAsync())) yield return Show(Catalogue + Locations + Bundles * progress);
+        if (!assets.IsInited || LumoAssetControl.ReadRoot() is null) yield return false;
+        foreach (var step in RunLoadRequest(assets.LoadAllLocationsAsync(), Catalogue, Locations)) yield return step;
+        foreach (var step in RunLoadRequest(assets.LoadAllAssetBundlesAsync(), Catalogue + Locations, Bundles)) yield return step;
     }
 
-    private IEnumerable<float> RunLoadRequest(LoadRequest request)
+    private IEnumerable<bool> RunLoadRequest(LoadRequest request, float startProgress, float stepProgress)
     {
-        while (request.MoveNext()) yield return request.Progress;
+        while (request.MoveNext())
+        {
+            UpdateLoadingProgress(startProgress + stepProgress * request.Progress);
+            yield return true;
+        }
+        UpdateLoadingProgress(startProgress + stepProgress);
         _loadingInfo?.Content += request.Error;
-        yield return 1;
     }
 
-    private bool Show(float share)
-    {
-        _loadingBar?.FillAmount = share;
-        return true;
-    }
+    private void UpdateLoadingProgress(float progress) => _loadingBar?.FillAmount = progress;
 }
