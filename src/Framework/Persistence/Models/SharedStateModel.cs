@@ -26,10 +26,14 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
         syncSharedStateSignal.AddListener(OnSharedStateSync);
     }
 
+    /// <summary>Adds the record, or puts it in the place of the one with its id.</summary>
     public bool Save(T shared)
     {
         if (!_gameDB.UpdateSharedState(shared)) return false;
-        Load();
+        var (id, saved) = (shared.GetId(), (T)shared.Clone());
+        var place = _sharedStateItems.FindIndex(item => item.GetId() == id);
+        if (place < 0) _sharedStateItems.Add(saved);
+        else _sharedStateItems[place] = saved;
         return true;
     }
 
@@ -56,7 +60,10 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
     private void Load()
     {
         _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
-        var items = _shortLoadLog ? "" : string.Concat(_sharedStateItems.Select(static item => "\n" + item.ToLogString()));
+        if (Log.Least > LogLevel.Info) return;
+        var items = _shortLoadLog
+            ? ".\n(Set _fullLoadLog=true to get full loading log)"
+            : ":" + string.Concat(_sharedStateItems.Select(static item => "\n" + item.ToLogString()));
         Log.Info($"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates{items}");
     }
 
