@@ -95,6 +95,7 @@ public sealed partial class GameApplication : TaskFactory
         StartDispatchLoop();
         LoggerModules.Register();
         Log.Info($"Setting SDK logging mode : Is logging enabled - {Host.Settings.IsDebug}");
+        // A player's log tells only what went wrong.
         Log.Least = Host.Settings.IsDebug ? LogLevel.Debug : LogLevel.Warning;
         AssetManager = new EngineAssetManager(this);
         ApplicationEvents = new ApplicaitonEvents(this);
