@@ -93,7 +93,7 @@ public sealed class StoredModelTests : IDisposable
     }
 
     [Fact]
-    public void A_saved_item_takes_its_place_without_a_new_load()
+    public void Shared_items_are_changed_one_by_one_and_undone_with_everything_else()
     {
         var events = _binder.GetInstance<Events>();
         var party = new EventData { id = "party", guests = 3 };
@@ -106,6 +106,18 @@ public sealed class StoredModelTests : IDisposable
         Assert.Equal("party 4, picnic 0", Held());
         _binder.GetInstance<SyncSharedStateSignal>().Dispatch(["event_state"]);
         Assert.Equal("party 4, picnic 9", Held());
+
+        var counter = _binder.GetInstance<Counter>();
+        Assert.Throws<InvalidOperationException>(() => _binder.GetInstance<RecordChanges>().Change(() =>
+        {
+            counter.Count(1);
+            events.DeleteSharedState(party);
+            events.Save(new EventData { id = "picnic", guests = 10 });
+            throw new InvalidOperationException("meant to fail");
+        }));
+        Assert.Equal(("party 4, picnic 9", 0), (Held(), counter.GetState().value));
+        Assert.True(events.DeleteSharedState(party));
+        Assert.Equal(("picnic 9", "picnic"), (Held(), string.Join(' ', _store.LoadSharedState<EventData>().Select(item => item.id))));
 
         string Held() => string.Join(", ", events.GetAllSharedState().Select(item => $"{item.id} {item.guests}"));
     }

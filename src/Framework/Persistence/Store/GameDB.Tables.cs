@@ -11,8 +11,11 @@ public sealed partial class GameDB
 
     public IReadOnlyList<T> LoadConfig<T>() where T : class, IConfigData, new() => LoadRows<T>(new T().GetTableName(), nameof(LoadConfig));
 
-    public IReadOnlyList<T> LoadSharedState<T>() where T : class, ISharedData, new() =>
-        LoadRows<T>(new T().GetTableName(), nameof(LoadSharedState));
+    public IReadOnlyList<T> LoadSharedState<T>() where T : class, ISharedData, new()
+    {
+        StatesWanted?.Invoke();
+        return LoadRows<T>(new T().GetTableName(), nameof(LoadSharedState));
+    }
 
     public List<string> GetAllConfigTableNames() => _rows.FindTables(StoreTable.ConfigEnding);
 
@@ -34,11 +37,15 @@ public sealed partial class GameDB
     public bool UpdateSharedState<T>(T shared) where T : class, ISharedData =>
         SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Outdated);
 
-    public bool SyncSharedState<T>(T shared) where T : class, ISharedData =>
-        SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Updated);
+    public bool SyncSharedState<T>(T shared) where T : class, ISharedData
+    {
+        StatesWanted?.Invoke();
+        return SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Updated);
+    }
 
     public bool SaveSharedState(string table, string id, string data)
     {
+        StatesWanted?.Invoke();
         // One that is on its way may come back changed by the server.
         var sync = _rows.Find(table, id)?.Sync ?? SyncStatus.Updated;
         return sync != SyncStatus.Outdated && SaveShared(table, id, data, sync);

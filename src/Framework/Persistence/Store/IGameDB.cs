@@ -13,7 +13,7 @@ public interface IGameDB
     /// <summary>Raised on the main thread whenever <see cref="CanSave"/> changes.</summary>
     event Action<bool>? CanSaveChanged;
 
-    /// <summary>Raised before states are read, sent or flushed: whoever still holds changes back hands them in.</summary>
+    /// <summary>Raised before records are read, sent or flushed: whoever still holds changes back hands them in.</summary>
     event Action? StatesWanted;
 
     /// <summary>Brings the player's file into place and reads it. The application's start does this before any model loads.</summary>
@@ -62,6 +62,8 @@ public interface IGameDB
     bool SaveConfig(string configTable, string configId, string configData);
 
     List<string> GetAllConfigTableNames();
+
+    bool TableExists(string tableName);
 
     /// <summary>Lets a table take part in the exchange with the server; false when it already does.</summary>
     bool RegisterAndInitSharedState(string tableName);
