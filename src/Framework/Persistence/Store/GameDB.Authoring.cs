@@ -45,13 +45,20 @@ public sealed partial class GameDB
             try
             {
                 using var connection = _file!.Open();
-                connection.Execute("UPDATE db_version SET db_version_version = db_version_version + 1");
+                ExecuteDBCommand(connection, "UPDATE db_version SET db_version_version = db_version_version + 1");
             }
             catch (SqliteException e)
             {
                 Log.Error($"GameDB IncrementLocalDBVersion - no db, assuming version 0.\n{e.Message}");
             }
         }
+    }
+
+    /// <summary>Runs one statement, which the log tells.</summary>
+    public static void ExecuteDBCommand(SqliteConnection connection, string statement)
+    {
+        Log.Info($"GameDB - {statement}");
+        connection.Execute(statement);
     }
 
     public bool TableExists(string tableName) => _rows.Has(tableName);
