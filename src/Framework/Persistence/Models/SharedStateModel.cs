@@ -47,6 +47,10 @@ public abstract class SharedStateModel<T> : IStoredRecord where T : class, IShar
         return true;
     }
 
+    /// <summary>Stores several in one step.</summary>
+    /// <returns>False when there is no table for them.</returns>
+    public bool Save(IReadOnlyCollection<T> shared) => shared.All(Save);
+
     /// <returns>False when there is no record with its id.</returns>
     public bool DeleteSharedState(T shared)
     {
