@@ -41,7 +41,7 @@ public static class DebugTemplates
         var column = AddBox(root, "Column", Ground);
         Place(column, Vector2.Zero, new Vector2(0, 1), Vector2.Zero, new Vector2(ColumnWidth, 0));
         column.Add<VerticalLayout>(static l => (l.Padding, l.Spacing, l.SizesChildren, l.Stretches) = (new Padding(Border), 8, true, true));
-        var (server, time, player) = (AddText(column, "Server"), AddText(column, "Time"), AddText(column, "Player"));
+        var (server, time, player) = (AddText(column, "Server"), AddFact(column, "Clock"), AddFact(column, "Player"));
         var input = AddInput(column, "Play as the server's player ...");
         var toggle = AddToggle(column, "Pretend to have no network");
         var keys = new SceneObject("Keys", column);
@@ -51,7 +51,7 @@ public static class DebugTemplates
             g.Constraint = GridConstraint.FixedColumns;
         });
         var buttons = DebugPanel.Commands.ToDictionary(static c => c.Name, c => AddButton(keys, c.Name));
-        var details = AddBox(root, "Log", Ground);
+        var details = AddBox(root, "LogView", Ground);
         BesideColumn(details);
         var scroll = AddScroll(details, Border);
         var log = AddText(scroll.Content!, "Lines", 16);
@@ -118,11 +118,22 @@ public static class DebugTemplates
         return text;
     }
 
+    /// <summary>A text with its name before it.</summary>
+    private static Text AddFact(SceneObject parent, string name)
+    {
+        var caption = AddText(parent, name);
+        (caption.Content, caption.Color) = (name, Color.White.WithAlpha(0.6f));
+        var fact = AddText(caption.Object, "Value");
+        InterfaceRect.For(fact.Object).SetOffsets(new Vector2(80, 0), Vector2.Zero);
+        return fact;
+    }
+
     private static Button AddButton(SceneObject parent, string name)
     {
         var button = AddBox(parent, name, Raised).Add<Button>();
         var text = AddText(button.Object, "Caption");
         (text.Content, text.Align, text.SmallestSize) = (name, Align.Middle, 12);
+        InterfaceRect.For(text.Object).Fill(4);
         return button;
     }
 

@@ -40,7 +40,7 @@ public sealed class InitCommand : GameCommand
     private void InstantiateDebug()
     {
         var developers = configurationService.GetConfigParam("serverDev");
-        var isTheirServer = developers != ConfigurationService.Missing && developers == configurationService.GetServerUrl();
+        var isTheirServer = developers is not (ConfigurationService.Missing or "") && developers == configurationService.GetServerUrl();
         if (!isTheirServer && !(Host.Settings.IsDebug && SdkSettingsData.Instance.IsDebugEnabled)) return;
         if (Resources.Load<SceneObject>("Debug/DebugCanvas") is { } template) SceneObject.Instantiate(template).KeepAcrossScenes();
     }
