@@ -128,11 +128,11 @@ public sealed class DebugPanelTests : IDisposable
     private DebugPanel OpenPanel()
     {
         Start(true, "");
-        SceneObject.FindFirst<DebugCanvas>()!.ToggleDebugPanel();
+        Press("Debug");
         return SceneObject.FindFirst<DebugPanel>()!;
     }
 
-    private static void Press(string name) => SceneObject.Find(name)!.Get<Button>()!.Click();
+    private void Press(string name) => _host.Tap(InterfaceSpace.ToScreen(SceneObject.Find(name)!.Transform.Position));
 
     private sealed class Suite : TestSuite
     {

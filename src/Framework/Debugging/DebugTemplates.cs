@@ -36,15 +36,14 @@ public static class DebugTemplates
 
     private static DebugPanel MakePanel(SceneObject canvas)
     {
-        var root = new SceneObject("DebugPanel", canvas);
-        InterfaceRect.For(root).Fill();
+        var root = New("DebugPanel", canvas);
         var column = AddBox(root, "Column", Ground);
         Place(column, Vector2.Zero, new Vector2(0, 1), Vector2.Zero, new Vector2(ColumnWidth, 0));
         column.Add<VerticalLayout>(static l => (l.Padding, l.Spacing, l.SizesChildren, l.Stretches) = (new Padding(Border), 8, true, true));
         var (server, time, player) = (AddText(column, "Server"), AddFact(column, "Clock"), AddFact(column, "Player"));
         var input = AddInput(column, "Play as the server's player ...");
         var toggle = AddToggle(column, "Pretend to have no network");
-        var keys = new SceneObject("Keys", column);
+        var keys = New("Keys", column);
         keys.Add<GridLayout>(static g =>
         {
             (g.CellSize, g.Spacing) = (new Vector2((ColumnWidth - 2 * Border - 8) / 2, KeyHeight), new Vector2(8));
@@ -68,7 +67,7 @@ public static class DebugTemplates
 
     private static SceneObject MakeTestSuite()
     {
-        var root = new SceneObject("DebugTestSuite");
+        var root = New("DebugTestSuite");
         root.Add<Image>(static i => i.Color = Ground);
         BesideColumn(root);
         root.Add<AppModalView>();
@@ -81,7 +80,7 @@ public static class DebugTemplates
 
     private static SceneObject MakeTest()
     {
-        var row = new SceneObject("DebugTest");
+        var row = New("DebugTest");
         row.Add<LayoutSize>(static s => s.PreferredSize = new Vector2(560, 64));
         row.Add<Image>(static i => i.Color = Sunken);
         var result = AddBox(row, "Result", Raised);
@@ -104,19 +103,23 @@ public static class DebugTemplates
         rect.SetOffsets(min, max);
     }
 
+    /// <summary>Layouts see only what has a rectangle.</summary>
+    private static SceneObject New(string name, SceneObject? parent = null)
+    {
+        var made = new SceneObject(name, parent);
+        InterfaceRect.For(made).Fill();
+        return made;
+    }
+
     private static SceneObject AddBox(SceneObject parent, string name, Color color)
     {
-        var box = new SceneObject(name, parent);
+        var box = New(name, parent);
         box.Add<Image>(i => i.Color = color);
         return box;
     }
 
-    private static Text AddText(SceneObject parent, string name, float size = 20)
-    {
-        var text = new SceneObject(name, parent).Add<Text>(t => (t.Size, t.Align, t.CatchesTouches) = (size, Align.TopLeft, false));
-        InterfaceRect.For(text.Object).Fill();
-        return text;
-    }
+    private static Text AddText(SceneObject parent, string name, float size = 20) =>
+        New(name, parent).Add<Text>(t => (t.Size, t.Align, t.CatchesTouches) = (size, Align.TopLeft, false));
 
     /// <summary>A text with its name before it.</summary>
     private static Text AddFact(SceneObject parent, string name)
@@ -168,7 +171,7 @@ public static class DebugTemplates
         var window = AddBox(parent, "Scroll", Color.Clear);
         Place(window, Vector2.Zero, Vector2.One, new Vector2(border), new Vector2(-border, -top));
         window.Add<Mask>();
-        var content = new SceneObject("Content", window);
+        var content = New("Content", window);
         InterfaceRect.For(content).Pivot = new Vector2(0.5f, 1);
         Place(content, new Vector2(0, 1), Vector2.One, Vector2.Zero, Vector2.Zero);
         content.Add<VerticalLayout>(static l => (l.Spacing, l.SizesChildren, l.Stretches) = (6, true, true));
