@@ -59,6 +59,17 @@ public sealed class DebugPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_missing_network_can_be_played()
+    {
+        var panel = OpenPanel();
+        foreach (var isFaking in new[] { true, false })
+        {
+            Press("Toggle");
+            Assert.Equal((isFaking, isFaking), (panel.networkCheck.IsFakingNoConnection(), panel.fakeNoNetworkToggle.IsOn));
+        }
+    }
+
+    [Fact]
     public void The_log_is_collected_while_it_is_shown_from_every_thread_and_once()
     {
         var panel = OpenPanel();

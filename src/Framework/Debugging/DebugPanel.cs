@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Zelvora.Contexts;
-using Zelvora.Economy;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
 using Zelvora.Platform;
@@ -13,10 +12,8 @@ namespace Zelvora.Debugging;
 /// Shows developers and testers server, player and clock, lets them change what a player can't, collects the log, and opens the test
 /// suites. Its template has a button for each of <see cref="Commands"/>, of that name.
 /// </summary>
-public sealed class DebugPanel : MainView
+public sealed partial class DebugPanel : MainView
 {
-    private const string TestSuiteView = "Debug/TestSuites/DebugTestSuite";
-
     public static readonly IReadOnlyList<(string Name, Action<DebugPanel> Run)> Commands =
     [
         ("+1 day", static panel => panel.OnSkipTime(nameof(SkipTimeType.Day))),
@@ -28,6 +25,12 @@ public sealed class DebugPanel : MainView
         ("See through", static panel => panel.TransparencyToggle()),
         ("Reset achievements", static panel => panel.ResetAchievements()),
         ("Restart", static panel => panel.RestartApp()),
+        ("Test requests", static panel => panel.OnTestRequests()),
+        ("Test events", static panel => panel.OnTestEvents()),
+        ("Test energy", static panel => panel.OnTestEnergy()),
+        ("Test teams", static panel => panel.OnTestTeams()),
+        ("Test adverts", static panel => panel.OnTestPublishing()),
+        ("Test game service", static panel => panel.OnTestSocial()),
         ("Test store", static panel => panel.OnTestStore()),
     ];
 
@@ -164,26 +167,6 @@ public sealed class DebugPanel : MainView
     public void ResetAchievements() => socialService.ResetAllAchievements();
 
     public void RestartApp() => restartAppSignal.Dispatch();
-
-    public void OnTestStore() => LoadModalWithTestSuite<StoreTestSuite>(TestSuiteView);
-
-    public void LoadModalWithTestSuite<T>(string path) where T : TestSuite, new()
-    {
-        var suite = new T();
-        injector.Inject(suite);
-        LoadModal(path, suite);
-    }
-
-    /// <summary>Shows a suite beside the panel, past the manager of the game's modals.</summary>
-    private void LoadModal(string path, TestSuite suite)
-    {
-        if (Resources.Load<SceneObject>(path) is not { } template) return;
-        var view = SceneObject.Instantiate(template, Object.Parent);
-        view.GetComponentOrInterface<IModalDataReceiver<TestSuite>>()?.SetData(suite);
-        if (view.Get<AppModalView>() is not { } modal) return;
-        modal.CloseCompleteEvent += () => SceneObject.Destroy(view);
-        modal.Open();
-    }
 
     private void ShowLog()
     {
