@@ -8,7 +8,7 @@ namespace Zelvora.Debugging;
 /// <summary>Each suite lies with the services that it checks.</summary>
 public sealed partial class DebugPanel
 {
-    private const string TestSuiteView = "Debug/TestSuites/DebugTestSuite";
+    private const string SuiteTemplate = "Debug/TestSuites/DebugTestSuite";
 
     private AppModalView? _shownSuite;
 
@@ -16,7 +16,7 @@ public sealed partial class DebugPanel
 
     public void OnTestEvents() => LoadModalWithTestSuite("EventsTestSuite");
 
-    public void OnTestEnergy() => LoadModalWithTestSuite<EnergyTestSuite>(TestSuiteView);
+    public void OnTestEnergy() => LoadModalWithTestSuite<EnergyTestSuite>(SuiteTemplate);
 
     public void OnTestTeams() => LoadModalWithTestSuite("TeamsTestSuite");
 
@@ -24,7 +24,7 @@ public sealed partial class DebugPanel
 
     public void OnTestSocial() => LoadModalWithTestSuite("SocialTestSuite");
 
-    public void OnTestStore() => LoadModalWithTestSuite<StoreTestSuite>(TestSuiteView);
+    public void OnTestStore() => LoadModalWithTestSuite<StoreTestSuite>(SuiteTemplate);
 
     public void LoadModalWithTestSuite<T>(string path) where T : TestSuite => LoadModal(path, (TestSuite)injector.Create(typeof(T)));
 
@@ -33,7 +33,7 @@ public sealed partial class DebugPanel
     {
         var suite = Array.Find(typeof(TestSuite).Assembly.GetTypes(), type => type.Name == name && type.IsSubclassOf(typeof(TestSuite)));
         if (suite is null) Log.Warning($"DebugPanel: there is no {name}");
-        else LoadModal(TestSuiteView, (TestSuite)injector.Create(suite));
+        else LoadModal(SuiteTemplate, (TestSuite)injector.Create(suite));
     }
 
     /// <summary>Shows a suite beside the panel, past the manager of the game's modals.</summary>

@@ -52,6 +52,8 @@ public static class DebugTemplates
         var buttons = DebugPanel.Commands.ToDictionary(static c => c.Name, c => AddButton(keys, c.Name));
         var details = AddBox(root, "LogView", Ground);
         BesideColumn(details);
+        // The list on it does, until the panel is made transparent.
+        details.Get<Image>()!.CatchesTouches = false;
         var scroll = AddScroll(details, Border);
         var log = AddText(scroll.Content!, "Lines", 16);
         log.HasMarks = false;

@@ -18,6 +18,7 @@ internal sealed class LogConnection : IDisposable
 
     private readonly BlockingCollection<string> _lines = new(MostWaiting);
     private readonly Socket _socket;
+    private readonly int _sendTimeout;
     private readonly IPEndPoint _server;
     private readonly Action<bool, string> _failed;
     private readonly Thread _thread;
@@ -26,7 +27,7 @@ internal sealed class LogConnection : IDisposable
     /// <param name="failed">Whether it was connected, and what went wrong. Called on the connection's thread, once at most.</param>
     public LogConnection(IPEndPoint server, int sendTimeout, Action<bool, string> failed)
     {
-        (_server, _failed) = (server, failed);
+        (_server, _sendTimeout, _failed) = (server, sendTimeout, failed);
         _socket = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { SendTimeout = sendTimeout };
         _thread = new Thread(Run) { IsBackground = true, Name = "Log server" };
         _thread.Start();
@@ -52,7 +53,7 @@ internal sealed class LogConnection : IDisposable
     public void Dispose()
     {
         _lines.CompleteAdding();
-        if (IsConnected) _thread.Join(_socket.SendTimeout);
+        if (IsConnected) _thread.Join(_sendTimeout);
         _socket.Dispose();
     }
 
