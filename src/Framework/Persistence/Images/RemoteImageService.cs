@@ -28,6 +28,19 @@ public sealed class RemoteImageService
         _bucketId = settings.ContainsKey("storageBucketId") ? settings["storageBucketId"] : "";
     }
 
+    /// <inheritdoc cref="GetCachedRequest"/>
+    public WebRequest LoadRemoteImage(AssetData assetData)
+    {
+        if (assetData.assetType is not (AssetType.Image or AssetType.ServerImage))
+            Log.Error($"{Tag}: Attempting to loading remote image which is not of ServerImage type");
+        return GetCachedRequest(assetData.assetType switch
+        {
+            AssetType.Image => assetData.value,
+            AssetType.ServerImage => $"{StorageUrl()}/{assetData.value}",
+            _ => "",
+        });
+    }
+
     /// <summary>Wait for the request, then take the picture from its bytes with <see cref="PictureFile"/>. Its error tells a failure.</summary>
     public WebRequest GetCachedRequest(string url)
     {
