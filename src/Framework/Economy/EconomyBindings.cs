@@ -36,6 +36,7 @@ internal static class EconomyBindings
     public static void BindServices(Context main)
     {
         main.Share<RequestReceivedSignal>();
+        main.CommandBinder.Bind<RequestReceivedSignal>().To<OnRequestReceivedCommand>();
         main.Share<RequestsManager>();
         main.Share<RegionalService>();
     }

@@ -47,7 +47,7 @@ public sealed class RemoteImageService
         var file = FileOf(url);
         var isCached = url.Length > 0 && File.Exists(file);
         // An empty address fails without leaving this machine.
-        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : ConnectionHandler.IsAllowed ? url : "");
+        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : ConnectionHandler.IsAllowed && IsOnTheWeb(url) ? url : "");
         routineRunner.StartRoutine(Load(request, url, file, isCached));
         return request;
     }
@@ -60,6 +60,9 @@ public sealed class RemoteImageService
         Log.Error($"{Tag}: Cannot fetch image from storage, bucket Id is not defined");
         return SdkConstants.StorageServer;
     }
+
+    /// <summary>An address that a server sent must not read the files of this machine.</summary>
+    private static bool IsOnTheWeb(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is ("http" or "https");
 
     private static IEnumerator Load(WebRequest request, string url, string file, bool isCached)
     {
