@@ -1,0 +1,106 @@
+using Engine;
+using Zelvora.Economy;
+using Zelvora.Kernel;
+using Zelvora.Persistence;
+using Zelvora.Platform;
+
+namespace Zelvora.Tests;
+
+public sealed class TeamTests : ServedTests
+{
+    private const string Joined = """{"teamInfo": {"id": "t 7", "name": "Roses", "countryId": "FR"}, "id": 5, "score": 3, "playerName": "Ana"}""";
+
+    public TeamTests() => _server.Answer = static asked => asked switch
+    {
+        "GET /country" => """{"country": "BA"}""",
+        "POST /teams/t%207/players" or "POST /teams/0/players" => Joined,
+        "POST /teams/t%207/score" => """{"score": 350}""",
+        "GET /teams" or "GET /teams/leaderboard" => """[{"id": "t 7", "score": 9, "properties": [{"id": "silver", "value": "3"}, {"id": "gold", "value": "x"}]}]""",
+        "GET /teams/t%207/leaderboard" => $"[{Joined}]",
+        "GET /teams/t%207/top" => """{"topPlayers": ["5"], "topTeams": ["t 7"]}""",
+        "GET /teams/t%207" => """{"id": "t 7", "score": 360}""",
+        "GET /teams/t9" => """{"id": "t9", "score": 999}""",
+        "GET /teams/broken" => "<html>",
+        _ => null,
+    };
+
+    [Fact]
+    public void A_player_joins_a_team_and_adds_to_its_score()
+    {
+        Begin();
+        var scores = new List<int>();
+        Get<TeamScoreUpdatedSignal>().AddListener(scores.Add);
+        var teams = Get<ITeamSyncService>();
+        Assert.StartsWith("Error : ", Fails(teams.UpdateTeamScore(10)), StringComparison.Ordinal);
+        Assert.StartsWith("Error : ", Fails(teams.RefreshTopIds()), StringComparison.Ordinal);
+        Assert.Empty(_server.Asked);
+
+        Get<SocialStateModel>().SetPlayerName("Änne & Bo");
+        Assert.Equal("Ana", Settles(teams.JoinTeam("")).playerName);
+        Assert.Equal(("t 7", true), (Get<TeamStateModel>().GetTeamId(), Get<TeamStateModel>().PlayerHasATeam()));
+        Assert.Equal(350, Settles(teams.UpdateTeamScore(120)));
+        // Another team's score is none of the player's.
+        Assert.Equal(999, Settles(teams.GetTeamData("t9")).score);
+        Assert.Equal(360, Settles(teams.GetTeamData("t 7")).score);
+        Assert.Equal([350, 360], scores);
+        Assert.Equal("360", Fails(teams.GetTeamData("broken")));
+        Assert.Equal(["POST /teams/0/players?playerName=%C3%84nne%20%26%20Bo&playerImage=", "POST /teams/t%207/score?score=120", "GET /teams/t9", "GET /teams/t%207", "GET /teams/broken"],
+            _server.Asked);
+    }
+
+    [Fact]
+    public void Boards_that_are_asked_for_at_once_each_get_their_own_answer()
+    {
+        Begin();
+        var service = Get<ITeamSyncService>();
+        Settles(service.JoinTeam("t 7"));
+        _server.Asked.Clear();
+        var (found, top, players, ids) = (service.GetTeamsByName("a&b=c"), service.GetTopTeams(calcRankChanges: true), service.GetTeamTopPlayers(), service.RefreshTopIds());
+        var silver = Settles(found)[0];
+        Assert.Equal((3, 0, 0), (silver.GetMedals(TeamMedalType.silver), silver.GetMedals(TeamMedalType.gold), silver.GetMedals(TeamMedalType.bronze)));
+        Assert.Equal((9, 3, "5"), (Settles(top)[0].score, Settles(players)[0].score, Settles(ids).topPlayers![0]));
+        foreach (var asked in (string[])["GET /teams?query=a%26b%3Dc", "GET /teams/leaderboard?rankChange=True", "GET /teams/t%207/leaderboard", "GET /teams/t%207/top?country=FR"])
+            Assert.Contains(asked, _server.Asked);
+        Assert.Equal((1, 1), (Settles(service.CheckRankChanges()).teamRank, Settles(service.CheckRankChanges()).previousTeamRank));
+        Assert.Equal("Bosnia and H... TRUNCATED", Settles(Get<RegionalService>().GetCountryName(limitedLength: true)));
+    }
+
+    [Fact]
+    public void A_failing_server_is_asked_three_times()
+    {
+        Begin();
+        _server.Answer = static _ => null;
+        Fails(Get<ITeamSyncService>().GetTeamsByName("a"));
+        Assert.Equal(3, _server.Asked.Count);
+        Fails(Get<ITeamSyncService>().GetTopTeams(calcRankChanges: false));
+        Assert.All(_server.Asked.Skip(3), static asked => Assert.StartsWith("GET /country", asked, StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("00:00:00", "23:00:00", 3600)]
+    [InlineData("00:00:00", "00:00:00", 0)]
+    [InlineData("06:30:00", "05:00:00", 5400)]
+    [InlineData("at noon", "12:00:00", 43200)]
+    public void Scores_begin_anew_at_their_time_of_day(string reset, string now, int seconds)
+    {
+        _folder.Ship(2, reset: reset);
+        Start("Off");
+        Assert.True(_host.Until(() => Started, 1));
+        Get<ServerTime>().Set($"2026-05-10T{now}Z");
+        Assert.Equal(seconds, Get<ITeamSyncService>().TimeUntilNextTeamScoreReset().TotalSeconds);
+    }
+
+    [Fact]
+    public void Countries_are_told_by_their_codes()
+    {
+        Assert.Equal((249, 249, 249), (ISO3166.Collection.Count, ISO3166.Collection.DistinctBy(static c => c.Alpha2).Count(), ISO3166.Collection.DistinctBy(static c => c.NumericCode).Count()));
+        Assert.Equal((new("USA", "UM", "UMI", 581), null), (ISO3166.FromAlpha2("UM"), ISO3166.FromAlpha2("us")));
+    }
+
+    private void Begin()
+    {
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started));
+        _server.Asked.Clear();
+    }
+}
