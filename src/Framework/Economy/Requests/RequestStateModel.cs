@@ -57,13 +57,13 @@ public sealed class RequestStateModel : SharedStateModel<RequestStateData>
     /// <returns>False when one of them can't be stored.</returns>
     public bool CreateAppRequest(IReadOnlyList<string> receiverIds, RequestType type)
     {
+        var requests = new Dictionary<string, RequestStateData>();
         var recipients = new List<string>();
-        var areSaved = true;
         foreach (var receiver in receiverIds)
         {
             var request = new RequestStateData
             {
-                id = NewId(type),
+                id = NewId(type, requests),
                 sender = playerInfoService.PlayerId,
                 receiver = receiver,
                 requestNetworkId = socialNetworkService.UserId ?? "",
@@ -72,9 +72,10 @@ public sealed class RequestStateModel : SharedStateModel<RequestStateData>
                 createDate = serverTime.GetAsServerString(),
             };
             Log.Info($"RequestStateModel - AppReques of type {type} is sent from: {request.sender} to: {receiver}");
-            areSaved &= Save(request);
+            requests.Add(request.id, request);
             if (relationshipStateModel.GetFriendFBNetworkId(receiver) is { Length: > 0 } account) recipients.Add(account);
         }
+        var areSaved = Save(requests.Values);
         Log.Info(recipients.Count.ToString(CultureInfo.InvariantCulture));
         if (recipients.Count > 0) Notify(recipients, type);
         return areSaved;
@@ -120,12 +121,12 @@ public sealed class RequestStateModel : SharedStateModel<RequestStateData>
     }
 
     /// <summary>The time, to the second, and a number that is still free. When it looks as if none were, a later second has some.</summary>
-    private string NewId(RequestType type)
+    private string NewId(RequestType type, Dictionary<string, RequestStateData> others)
     {
         for (var (time, tries) = (DateTime.Now, 0); ; tries++)
         {
             var id = string.Create(CultureInfo.InvariantCulture, $"{time.AddSeconds(tries / 100):yyyyMMdd_hhmmss}_{type}_{Chance.Next(100, 999)}");
-            if (GetSharedStateItem(id) is null) return id;
+            if (!others.ContainsKey(id) && GetSharedStateItem(id) is null) return id;
         }
     }
 

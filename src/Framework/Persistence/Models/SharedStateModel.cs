@@ -33,6 +33,19 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
         return true;
     }
 
+    /// <summary>Stores several in one step.</summary>
+    /// <returns>False when one of them can't be stored.</returns>
+    public bool Save(IReadOnlyCollection<T> shared)
+    {
+        var areSaved = true;
+        _gameDB.SaveTogether(() =>
+        {
+            foreach (var item in shared) areSaved &= _gameDB.UpdateSharedState(item);
+        });
+        Load();
+        return areSaved;
+    }
+
     public bool DeleteSharedState(T shared)
     {
         _sharedStateItems.RemoveAll(item => item.GetId() == shared.GetId());
