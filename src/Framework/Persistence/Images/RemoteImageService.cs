@@ -31,14 +31,10 @@ public sealed class RemoteImageService
     /// <inheritdoc cref="GetCachedRequest"/>
     public WebRequest LoadRemoteImage(AssetData assetData)
     {
-        if (assetData.assetType is not (AssetType.Image or AssetType.ServerImage))
-            Log.Error($"{Tag}: Attempting to loading remote image which is not of ServerImage type");
-        return GetCachedRequest(assetData.assetType switch
-        {
-            AssetType.Image => assetData.value,
-            AssetType.ServerImage => $"{StorageUrl()}/{assetData.value}",
-            _ => "",
-        });
+        if (assetData.assetType == AssetType.Image) return GetCachedRequest(assetData.value);
+        if (assetData.assetType == AssetType.ServerImage) return GetCachedRequest($"{StorageUrl()}/{assetData.value}");
+        Log.Error($"{Tag}: Attempting to loading remote image which is not of ServerImage type");
+        return GetCachedRequest("");
     }
 
     /// <summary>Wait for the request, then take the picture from its bytes with <see cref="PictureFile"/>. Its error tells a failure.</summary>
@@ -46,8 +42,9 @@ public sealed class RemoteImageService
     {
         var file = FileOf(url);
         var isCached = url.Length > 0 && File.Exists(file);
-        // An empty address fails without leaving this machine.
-        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : ConnectionHandler.IsAllowed && IsOnTheWeb(url) ? url : "");
+        // An empty address fails without leaving this machine. Addresses come from a server, so they must not name files here.
+        var isWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : isWeb && ConnectionHandler.IsAllowed ? url : "");
         routineRunner.StartRoutine(Load(request, url, file, isCached));
         return request;
     }
@@ -60,9 +57,6 @@ public sealed class RemoteImageService
         Log.Error($"{Tag}: Cannot fetch image from storage, bucket Id is not defined");
         return SdkConstants.StorageServer;
     }
-
-    /// <summary>An address that a server sent must not read the files of this machine.</summary>
-    private static bool IsOnTheWeb(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is ("http" or "https");
 
     private static IEnumerator Load(WebRequest request, string url, string file, bool isCached)
     {
