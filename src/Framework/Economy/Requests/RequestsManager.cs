@@ -48,5 +48,5 @@ public sealed class RequestsManager
         [.. requestStateModel.GetAllSharedState().Where(request => request.status == RequestStatus.Received && request.type == type).Select(static request => request.sender)];
 
     private bool IsOpen(RequestStateData request, string friendId, RequestType type) => request.sender == playerInfoService.PlayerId
-        && request.type == type && request.receiver == friendId && request.status is (RequestStatus.Sent or RequestStatus.Received);
+        && request.type == type && request.receiver == friendId && request.status is RequestStatus.Sent or RequestStatus.Received;
 }
