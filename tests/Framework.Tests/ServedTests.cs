@@ -22,6 +22,9 @@ public abstract class ServedTests : IDisposable
 
     private protected static bool Started => GameApplication.Instance?.ContextServicesInitDone == true;
 
+    /// <summary>Without the token of the sample server.</summary>
+    private protected List<string> Asked => _server.Asked.ConvertAll(static asked => asked.Replace(" sample", "", StringComparison.Ordinal));
+
     private protected static T Get<T>() where T : class => ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<T>();
 
     /// <summary>Game time runs ahead of the answers, which take their time on the wire.</summary>

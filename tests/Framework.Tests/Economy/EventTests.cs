@@ -18,14 +18,7 @@ public sealed class EventTests : ServedTests
     public EventTests()
     {
         _folder.Ship(2, events: Events);
-        _server.Answer = static asked => asked switch
-        {
-            "POST /events/a/players/0" => """{"id": "a", "score": 20, "bucket": 4, "playerName": "Ana"}""",
-            "POST /events/b/players/0" => "[]",
-            "GET /events/a/bucket/4/leaderboard/top" => """{"topLeaderboard": [{"playerId": 7, "rank": 1, "score": 90}, {"playerId": 0, "rank": 2, "score": 50}]}""",
-            "GET /events/a/bucket/4/leaderboard/neighbors" => """{"rank": 2, "neighborsLeaderboard": [{"playerId": 7, "rank": 1}]}""",
-            _ => null,
-        };
+        _server.Answer = static asked => asked.StartsWith("POST /events/b/", StringComparison.Ordinal) ? "[]" : SampleAnswers.Answer(asked);
     }
 
     [Fact]
@@ -85,7 +78,7 @@ public sealed class EventTests : ServedTests
         var (top, near) = (events.GetTopLeaderboard("a"), events.GetRankAndNeighbours("a"));
         Assert.Equal((2, 2), (Settles(top).rank, Settles(top).leaderboardData.Count));
         Assert.Equal((2, 1), (Settles(near).rank, Settles(near).leaderboardData.Count));
-        Assert.Contains("GET /events/a/bucket/4/leaderboard/neighbors?score=50", _server.Asked);
+        Assert.Contains("GET /events/a/bucket/4/leaderboard/neighbors?score=50", Asked);
         Assert.Equal((-1, 0), (Settles(events.GetTopLeaderboard("c")).rank, Settles(events.GetTopLeaderboard("c")).leaderboardData.Count));
 
         At("12:00:01");

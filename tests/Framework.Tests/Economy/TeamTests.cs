@@ -8,21 +8,7 @@ namespace Zelvora.Tests;
 
 public sealed class TeamTests : ServedTests
 {
-    private const string Joined = """{"teamInfo": {"id": "t 7", "name": "Roses", "countryId": "FR"}, "id": 5, "score": 3, "playerName": "Ana"}""";
-
-    public TeamTests() => _server.Answer = static asked => asked switch
-    {
-        "GET /country" => """{"country": "BA"}""",
-        "POST /teams/t%207/players" or "POST /teams/0/players" => Joined,
-        "POST /teams/t%207/score" => """{"score": 350}""",
-        "GET /teams" or "GET /teams/leaderboard" => """[{"id": "t 7", "score": 9, "properties": [{"id": "silver", "value": "3"}, {"id": "gold", "value": "x"}]}]""",
-        "GET /teams/t%207/leaderboard" => $"[{Joined}]",
-        "GET /teams/t%207/top" => """{"topPlayers": ["5"], "topTeams": ["t 7"]}""",
-        "GET /teams/t%207" => """{"id": "t 7", "score": 360}""",
-        "GET /teams/t9" => """{"id": "t9", "score": 999}""",
-        "GET /teams/broken" => "<html>",
-        _ => null,
-    };
+    public TeamTests() => _server.Answer = static asked => asked == "GET /teams/broken" ? "<html>" : SampleAnswers.Answer(asked);
 
     [Fact]
     public void A_player_joins_a_team_and_adds_to_its_score()
@@ -45,7 +31,7 @@ public sealed class TeamTests : ServedTests
         Assert.Equal([350, 360], scores);
         Assert.Equal("360", Fails(teams.GetTeamData("broken")));
         Assert.Equal(["POST /teams/0/players?playerName=%C3%84nne%20%26%20Bo&playerImage=", "POST /teams/t%207/score?score=120", "GET /teams/t9", "GET /teams/t%207", "GET /teams/broken"],
-            _server.Asked);
+            Asked);
     }
 
     [Fact]
@@ -60,7 +46,7 @@ public sealed class TeamTests : ServedTests
         Assert.Equal((3, 0, 0), (silver.GetMedals(TeamMedalType.silver), silver.GetMedals(TeamMedalType.gold), silver.GetMedals(TeamMedalType.bronze)));
         Assert.Equal((9, 3, "5"), (Settles(top)[0].score, Settles(players)[0].score, Settles(ids).topPlayers![0]));
         foreach (var asked in (string[])["GET /teams?query=a%26b%3Dc", "GET /teams/leaderboard?rankChange=True", "GET /teams/t%207/leaderboard", "GET /teams/t%207/top?country=FR"])
-            Assert.Contains(asked, _server.Asked);
+            Assert.Contains(asked, Asked);
         Assert.Equal((1, 1), (Settles(service.CheckRankChanges()).teamRank, Settles(service.CheckRankChanges()).previousTeamRank));
         Assert.Equal("Bosnia and H... TRUNCATED", Settles(Get<RegionalService>().GetCountryName(limitedLength: true)));
     }
