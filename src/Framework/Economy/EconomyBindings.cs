@@ -109,7 +109,7 @@ internal static class EconomyBindings
         main.Share<TeamScoreUpdatedSignal>();
         main.Share<TeamStateUpdatedSignal>();
         main.CrossContextBinder.Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton();
-        main.InjectionBinder.Bind<TeamSyncConnectionHandler>();
+        main.CrossContextBinder.Bind<TeamSyncConnectionHandler>();
         main.Share<TeamStateModel>();
         main.Share<RankChangedSignal>();
     }

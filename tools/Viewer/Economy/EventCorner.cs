@@ -38,5 +38,5 @@ internal sealed class EventCorner : EconomyCorner
     }
 
     private static string Tell(EventLeaderboardData board) => board.leaderboardData.Count == 0 ? "the board is empty"
-        : $"{string.Join(", ", board.leaderboardData.Select(static row => $"{row.rank}. {row.playerName} {row.score}"))}; your place: {board.rank}";
+        : $"{string.Join(", ", board.leaderboardData.Select(static row => $"{row.rank}. {row.playerName} {row.score}"))}{(board.rank < 0 ? "" : $"; your place: {board.rank}")}";
 }
