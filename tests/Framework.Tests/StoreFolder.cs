@@ -16,7 +16,7 @@ internal sealed class StoreFolder : IDisposable
 
     public string Live => Path.Combine(Data, "DB", "game.db");
 
-    public void Ship(int version, string parameter = "1", string events = "[]", string reset = "00:00:00")
+    public void Ship(int version, string parameter = "1", string events = "[]", string reset = "00:00:00", string check = "")
     {
         var sources = Directory.CreateDirectory(Path.Combine(_root, "sources")).FullName;
         File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter", "text", "event"], "shared": ["event", "relationship", "request"]}""");
@@ -26,7 +26,8 @@ internal sealed class StoreFolder : IDisposable
             $$"""
             [
               {"id": "version", "type": "int", "value": "{{version}}"}, {"id": "x", "type": "float", "value": "{{parameter}}"},
-              {"id": "TeamsResetTime", "type": "string", "value": "{{reset}}"}
+              {"id": "TeamsResetTime", "type": "string", "value": "{{reset}}"},
+              {"id": "NetworkCheckUrl", "type": "string", "value": "{{check}}"}
             ]
             """);
         File.WriteAllText(Path.Combine(sources, "event_config.json"), events);
