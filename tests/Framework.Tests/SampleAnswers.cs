@@ -13,7 +13,9 @@ internal static class SampleAnswers
         ["GET ", "players", _] or ["POST ", "players", _] or ["GET ", "version"] => "{}",
         ["GET ", "country"] => """{"country": "BA"}""",
         ["GET ", "teams"] or ["GET ", "teams", "leaderboard"] =>
-            """[{"id": "t 7", "score": 9, "teamInfo": {"id": "t 7", "name": "Roses"}, "properties": [{"id": "silver", "value": "3"}, {"id": "gold", "value": "x"}]}]""",
+            """
+            [{"id": "t 7", "score": 9, "teamInfo": {"id": "t 7", "name": "Roses"}, "properties": [{"id": "silver", "value": "3"}, {"id": "gold", "value": "x"}]}]
+            """,
         ["POST ", "teams", _, "players"] => Member,
         ["POST ", "teams", "t%207", "score"] => """{"score": 350}""",
         ["GET ", "teams", "t%207", "leaderboard"] => $"[{Member}]",
@@ -22,7 +24,12 @@ internal static class SampleAnswers
         ["GET ", "teams", "t9"] => """{"id": "t9", "score": 999}""",
         ["POST ", "events", var id, "players", _] => $$"""{"id": "{{id}}", "score": 20, "bucket": 4, "playerName": "Ana"}""",
         ["GET ", "events", _, "bucket", "4", "leaderboard", "top"] =>
-            """{"topLeaderboard": [{"playerId": 7, "rank": 1, "score": 90, "playerName": "Bo"}, {"playerId": 5, "rank": 2, "score": 50, "playerName": "Ana"}]}""",
+            """
+            {"topLeaderboard": [
+              {"playerId": 7, "rank": 1, "score": 90, "playerName": "Bo"},
+              {"playerId": 5, "rank": 2, "score": 50, "playerName": "Ana"}
+            ]}
+            """,
         ["GET ", "events", _, "bucket", "4", "leaderboard", "neighbors"] =>
             """{"rank": 2, "neighborsLeaderboard": [{"playerId": 7, "rank": 1, "score": 90, "playerName": "Bo"}]}""",
         _ => null,

@@ -51,9 +51,9 @@ public sealed class RequestTests : ServedTests
         Get<SyncSharedStateSignal>().Dispatch(["request_state"]);
         Assert.Equal(["7", "8"], received);
         // No limit is configured here, so each second is too long.
-        Assert.Equal((true, false, true), (requests.HasRequestExpired("new"), requests.HasRequestExpired("just now"), requests.HasRequestExpired("gone")));
+        Assert.Equal([true, false, true], ((string[])["new", "just now", "gone"]).Select(requests.HasRequestExpired));
         Assert.Equal((RequestStatus.Expired, 1), (requests.GetStatus("new"), requests.NewRequestsCount));
-        Assert.Equal((RequestStatus.Expired, RequestType.failed, true, null),
-            (requests.GetStatus("gone"), requests.GetRequestType("gone"), requests.CheckRequestStatus("gone", RequestStatus.Sent), requests.GetSender("gone")));
+        Assert.Equal((RequestStatus.Expired, RequestType.failed, null), (requests.GetStatus("gone"), requests.GetRequestType("gone"), requests.GetSender("gone")));
+        Assert.True(requests.CheckRequestStatus("gone", RequestStatus.Sent));
     }
 }

@@ -20,7 +20,8 @@ public sealed class SocialViewTests : ServedTests
 
     public SocialViewTests()
     {
-        _folder.Ship(2, events: Events.Replace("SERVER", _server.Address, StringComparison.Ordinal), check: _server.Address + "check");
+        _folder.Ship(2, events: Events.Replace("SERVER", _server.Address, StringComparison.Ordinal),
+            parameters: $$""", {"id": "NetworkCheckUrl", "type": "string", "value": "{{_server.Address}}check"}""");
         _server.Files["/banner"] = PngWriter.Encode(1, 1, [1, 2, 3, 255]);
         _server.Answer = static asked => asked == "GET /check" ? "yes" : SampleAnswers.Answer(asked);
         Start("OnDemand");
@@ -66,7 +67,8 @@ public sealed class SocialViewTests : ServedTests
         Assert.Equal(("2", true, false), (text.Content, shown.ActiveSelf, hidden.ActiveSelf));
 
         var button = new SceneObject("Send").Add<Button>();
-        var sender = new SceneObject("Sender").Add<SendRequestView>(view => (view.button, view.friendIds, view.requestType) = (button, ["8"], RequestType.gift));
+        var sender = new SceneObject("Sender").Add<SendRequestView>(view =>
+            (view.button, view.friendIds, view.requestType) = (button, ["8"], RequestType.gift));
         // Nobody is signed in to the platform's games.
         Assert.False(sender.Object.ActiveSelf);
         button.Click();

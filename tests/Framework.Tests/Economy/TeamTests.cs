@@ -30,8 +30,11 @@ public sealed class TeamTests : ServedTests
         Assert.Equal(360, Settles(teams.GetTeamData("t 7")).score);
         Assert.Equal([350, 360], scores);
         Assert.Equal("360", Fails(teams.GetTeamData("broken")));
-        Assert.Equal(["POST /teams/0/players?playerName=%C3%84nne%20%26%20Bo&playerImage=", "POST /teams/t%207/score?score=120", "GET /teams/t9", "GET /teams/t%207", "GET /teams/broken"],
-            Asked);
+        Assert.Equal(
+            [
+                "POST /teams/0/players?playerName=%C3%84nne%20%26%20Bo&playerImage=", "POST /teams/t%207/score?score=120",
+                "GET /teams/t9", "GET /teams/t%207", "GET /teams/broken",
+            ], Asked);
     }
 
     [Fact]
@@ -41,12 +44,14 @@ public sealed class TeamTests : ServedTests
         var service = Get<ITeamSyncService>();
         Settles(service.JoinTeam("t 7"));
         _server.Asked.Clear();
-        var (found, top, players, ids) = (service.GetTeamsByName("a&b=c"), service.GetTopTeams(calcRankChanges: true), service.GetTeamTopPlayers(), service.RefreshTopIds());
+        var (found, top) = (service.GetTeamsByName("a&b=c"), service.GetTopTeams(calcRankChanges: true));
+        var (players, ids) = (service.GetTeamTopPlayers(), service.RefreshTopIds());
         var silver = Settles(found)[0];
-        Assert.Equal((3, 0, 0), (silver.GetMedals(TeamMedalType.silver), silver.GetMedals(TeamMedalType.gold), silver.GetMedals(TeamMedalType.bronze)));
+        Assert.Equal([0, 3, 0], Enum.GetValues<TeamMedalType>().Select(silver.GetMedals));
         Assert.Equal((9, 3, "5"), (Settles(top)[0].score, Settles(players)[0].score, Settles(ids).topPlayers![0]));
-        foreach (var asked in (string[])["GET /teams?query=a%26b%3Dc", "GET /teams/leaderboard?rankChange=True", "GET /teams/t%207/leaderboard", "GET /teams/t%207/top?country=FR"])
-            Assert.Contains(asked, Asked);
+        string[] expected =
+            ["GET /teams?query=a%26b%3Dc", "GET /teams/leaderboard?rankChange=True", "GET /teams/t%207/leaderboard", "GET /teams/t%207/top?country=FR"];
+        Assert.Empty(expected.Except(Asked));
         Assert.Equal((1, 1), (Settles(service.CheckRankChanges()).teamRank, Settles(service.CheckRankChanges()).previousTeamRank));
         Assert.Equal("Bosnia and H... TRUNCATED", Settles(Get<RegionalService>().GetCountryName(limitedLength: true)));
     }
@@ -69,7 +74,7 @@ public sealed class TeamTests : ServedTests
     [InlineData("at noon", "12:00:00", 43200)]
     public void Scores_begin_anew_at_their_time_of_day(string reset, string now, int seconds)
     {
-        _folder.Ship(2, reset: reset);
+        _folder.Ship(2, parameters: $$""", {"id": "TeamsResetTime", "type": "string", "value": "{{reset}}"}""");
         Start("Off");
         Assert.True(_host.Until(() => Started, 1));
         Get<ServerTime>().Set($"2026-05-10T{now}Z");
@@ -79,7 +84,8 @@ public sealed class TeamTests : ServedTests
     [Fact]
     public void Countries_are_told_by_their_codes()
     {
-        Assert.Equal((249, 249, 249), (ISO3166.Collection.Count, ISO3166.Collection.DistinctBy(static c => c.Alpha2).Count(), ISO3166.Collection.DistinctBy(static c => c.NumericCode).Count()));
+        Assert.Equal(249, ISO3166.Collection.Count);
+        Assert.Equal((249, 249), (ISO3166.Collection.DistinctBy(static c => c.Alpha2).Count(), ISO3166.Collection.DistinctBy(static c => c.NumericCode).Count()));
         Assert.Equal((new("USA", "UM", "UMI", 581), null), (ISO3166.FromAlpha2("UM"), ISO3166.FromAlpha2("us")));
     }
 

@@ -15,7 +15,8 @@ internal sealed class EventCorner : EconomyCorner
             var events = Get<EventSystemService>();
             if (events.GetAvailableEvents() is not [var running]) return "no event runs";
             var left = events.TimeUntilEventEndsFormatted(running.id, "{0} days left", "{0}:{1:00}:{2:00} left");
-            return $"{running.name}: {running.description}\n{left}\n{(events.GetCurrentEvents() is [var own] ? $"you have {own.score} points" : "you don't take part yet")}";
+            var own = events.GetCurrentEvents() is [var row] ? $"you have {row.score} points" : "you don't take part yet";
+            return $"{running.name}: {running.description}\n{left}\n{own}";
         }
     }
 
@@ -38,5 +39,6 @@ internal sealed class EventCorner : EconomyCorner
     }
 
     private static string Tell(EventLeaderboardData board) => board.leaderboardData.Count == 0 ? "the board is empty"
-        : $"{string.Join(", ", board.leaderboardData.Select(static row => $"{row.rank}. {row.playerName} {row.score}"))}{(board.rank < 0 ? "" : $"; your place: {board.rank}")}";
+        : string.Join(", ", board.leaderboardData.Select(static row => $"{row.rank}. {row.playerName} {row.score}"))
+            + (board.rank < 0 ? "" : $"; your place: {board.rank}");
 }

@@ -3,7 +3,7 @@ using Zelvora.Tests;
 
 namespace Viewer;
 
-/// <summary>With CONFETTI_SERVER=local the framework's requests go to a small server inside this program, which knows one team and one rival.</summary>
+/// <summary>With CONFETTI_SERVER=local the framework's requests go to a small server in this program, which knows one team and one rival.</summary>
 internal static class LocalServer
 {
     private static LoopbackServer? _server;

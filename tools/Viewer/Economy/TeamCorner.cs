@@ -21,10 +21,12 @@ internal sealed class TeamCorner : EconomyCorner
 
     protected override void Fill()
     {
-        Offer("Find teams by R", static () => Get<ITeamSyncService>().GetTeamsByName("R"), static teams => $"found: {string.Join(", ", teams.Select(static t => t.teamInfo.name))}");
+        Offer("Find teams by R", static () => Get<ITeamSyncService>().GetTeamsByName("R"),
+            static teams => $"found: {string.Join(", ", teams.Select(static t => t.teamInfo.name))}");
         Offer("Join the Roses", static () => Get<ITeamSyncService>().JoinTeam("t 7"), static joined => $"welcome to the {joined.teamInfo.name}");
         Offer("Add 10 points to the team", static () => Get<ITeamSyncService>().UpdateTeamScore(10), static score => $"the team has {score} points");
-        Offer("Its best players", static () => Get<ITeamSyncService>().GetTeamTopPlayers(), static players => string.Join(", ", players.Select(static p => $"{p.playerName} {p.score}")));
+        Offer("Its best players", static () => Get<ITeamSyncService>().GetTeamTopPlayers(),
+            static players => string.Join(", ", players.Select(static p => $"{p.playerName} {p.score}")));
         Offer("My country", static () => Get<RegionalService>().GetCountryName(limitedLength: false), static name => name);
         Offer("Send a friend a gift", static () => Send(RequestType.gift));
         Offer("Ask a friend for help", static () => Send(RequestType.askFor));

@@ -24,7 +24,8 @@ public sealed class EventConfigModel : ConfigModel<EventConfigData>
     public DateTime GetEventEndDate(string eventId) => Row(eventId).endTime;
 
     /// <summary>The one for the most points first.</summary>
-    public IReadOnlyList<EventPrizeData> GetProgressionPrizes(string eventId) => [.. Row(eventId).progressionPrizes.OrderByDescending(static prize => prize.value)];
+    public IReadOnlyList<EventPrizeData> GetProgressionPrizes(string eventId) =>
+        [.. Row(eventId).progressionPrizes.OrderByDescending(static prize => prize.value)];
 
     /// <summary>The winner's first.</summary>
     public IReadOnlyList<EventPrizeData> GetRankPrizes(string eventId) => [.. Row(eventId).rankPrizes.OrderBy(static prize => prize.value)];

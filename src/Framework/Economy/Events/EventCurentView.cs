@@ -37,6 +37,7 @@ public sealed class EventCurentView : MainView
 
     private IEnumerator SetBannerForEvent()
     {
-        if (_availableEventData?.assets is [var banner, ..]) yield return EventPictures.Show(remoteImageService.GetCachedRequest(banner.value), bannerImage);
+        if (_availableEventData?.assets is [var banner, ..])
+            yield return EventPictures.Show(remoteImageService.GetCachedRequest(banner.value), bannerImage);
     }
 }

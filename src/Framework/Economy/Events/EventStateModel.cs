@@ -27,7 +27,8 @@ public sealed class EventStateModel : SharedStateModel<EventStateData>
     {
         if (GetEvent(eventId) is not { isConcluded: false } row)
         {
-            Log.Error($"{Tag}: {(GetEvent(eventId) is null ? "Cannot find an event with the specified id" : "Event is already concluded")} : {eventId}");
+            var reason = GetEvent(eventId) is null ? "Cannot find an event with the specified id" : "Event is already concluded";
+            Log.Error($"{Tag}: {reason} : {eventId}");
             return;
         }
         row.isConcluded = true;

@@ -28,7 +28,8 @@ public sealed partial class EventSystemService
                 return;
             }
             var table = row.GetTableName();
-            Log.Info($"{Tag}: Saving sharedItem: table={table} id={id} data={ConnectionHandler.WithoutSecrets(response).SSubstring(LongestLoggedRow)}");
+            var data = ConnectionHandler.WithoutSecrets(response).SSubstring(LongestLoggedRow);
+            Log.Info($"{Tag}: Saving sharedItem: table={table} id={id} data={data}");
             gameDB.SaveSharedState(table, id, response);
             syncSharedStateSignal.Dispatch([table]);
             if (eventStateModel.GetEvent(id) is { } stored)
@@ -82,7 +83,8 @@ public sealed partial class EventSystemService
     /// <param name="take">Gets the text of a good answer.</param>
     /// <param name="fail">Gets that of any other.</param>
     /// <param name="isHoldingExchange">A failure also stops the exchange of records until the connection is back.</param>
-    private void Ask(Persistence.RequestType type, string name, string eventID, Action<string> take, Action<string> fail, bool isHoldingExchange = true) =>
+    private void Ask(Persistence.RequestType type, string name, string eventID, Action<string> take, Action<string> fail,
+        bool isHoldingExchange = true) =>
         routineRunner.StartRoutine(connectionHandler.SendRequest(type, (result, response) =>
         {
             Log.Info($"{Tag}: {name} (result={result})\nresponse={ConnectionHandler.WithoutSecrets(response)}");

@@ -58,7 +58,8 @@ public sealed partial class EventSystemService
     {
         var available = GetAvailableEvents();
         _currentEvents.Clear();
-        if (available is [var running] && eventStateModel.GetUnConcludedEvents().FirstOrDefault(row => row.id == running.id) is { } row) _currentEvents.Add(row);
+        if (available is [var running] && eventStateModel.GetUnConcludedEvents().FirstOrDefault(row => row.id == running.id) is { } own)
+            _currentEvents.Add(own);
         return _currentEvents;
     }
 
@@ -102,7 +103,8 @@ public sealed partial class EventSystemService
     public List<EventStateData> GetEndedEvents()
     {
         var now = UniversalNow;
-        return [.. eventStateModel.GetUnConcludedEvents().Where(row => eventConfigModel.EventExists(row.id) && eventConfigModel.GetEventEndDate(row.id) < now)];
+        return [.. eventStateModel.GetUnConcludedEvents()
+            .Where(row => eventConfigModel.EventExists(row.id) && eventConfigModel.GetEventEndDate(row.id) < now)];
     }
 
     public void LoadAvailableEventBannersToCache()

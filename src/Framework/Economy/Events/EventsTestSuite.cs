@@ -22,7 +22,8 @@ public sealed class EventsTestSuite : TestSuite
 
         if (HasName) AddTest(SetPlayerName, "Set Player Name", "");
         AddTest(Register, "Register to Event", "", [network, available, name]);
-        AddTest(callback => Report(eventSystemService.GetTopLeaderboard(Current), "Got Top leaderboard:", callback), "Get top leaderboard", "", [network, current]);
+        AddTest(callback => Report(eventSystemService.GetTopLeaderboard(Current), "Got Top leaderboard:", callback),
+            "Get top leaderboard", "", [network, current]);
         AddTest(callback => Report(eventSystemService.GetRankAndNeighbours(Current), "Got Neighbors leaderboard:", callback),
             "Get neighbors leaderboard", "", [network, current]);
         AddTest(_ => eventSystemService.UpdateEventScore(Current, 10), "Update Event Score", "", [network, current]);

@@ -22,10 +22,12 @@ public sealed class RequestsManager
         return receivers.Count;
     }
 
-    public int SendAllFriendsRequest(RequestType type) => SendRequest([.. relationshipStateModel.GetAllSharedState().Select(static friend => friend.id)], type);
+    public int SendAllFriendsRequest(RequestType type) =>
+        SendRequest([.. relationshipStateModel.GetAllSharedState().Select(static friend => friend.id)], type);
 
     /// <summary>The friend has a request of this type from the player and hasn't used it yet.</summary>
-    public bool HasOpenRequest(string friendId, RequestType type) => requestStateModel.GetAllSharedState().Any(request => IsOpen(request, friendId, type));
+    public bool HasOpenRequest(string friendId, RequestType type) =>
+        requestStateModel.GetAllSharedState().Any(request => IsOpen(request, friendId, type));
 
     public bool UpdateRequestStatus(string id, RequestStatus status) => requestStateModel.UpdateAppRequestStatus(id, status);
 
@@ -44,8 +46,9 @@ public sealed class RequestsManager
     /// <summary>Whose gifts wait to be taken.</summary>
     public List<string> RequestClaimMessages() => SendersOf(RequestType.gift);
 
-    private List<string> SendersOf(RequestType type) =>
-        [.. requestStateModel.GetAllSharedState().Where(request => request.status == RequestStatus.Received && request.type == type).Select(static request => request.sender)];
+    private List<string> SendersOf(RequestType type) => [.. requestStateModel.GetAllSharedState()
+        .Where(request => request.status == RequestStatus.Received && request.type == type)
+        .Select(static request => request.sender)];
 
     private bool IsOpen(RequestStateData request, string friendId, RequestType type) => request.sender == playerInfoService.PlayerId
         && request.type == type && request.receiver == friendId && request.status is RequestStatus.Sent or RequestStatus.Received;

@@ -27,7 +27,8 @@ public sealed class SendRequestView : MainView
     protected override void OnRegister()
     {
         base.OnRegister();
-        if (friendIds.Count == 0 || !networkCheck.HasInternetConnection() || !socialService.IsAuthenticated || requestsManager.IsPlayerID(friendIds[0]))
+        var canSend = friendIds.Count > 0 && networkCheck.HasInternetConnection() && socialService.IsAuthenticated;
+        if (!canSend || requestsManager.IsPlayerID(friendIds[0]))
             Object.SetActive(false);
         else ShowWhetherSent(IsSent);
     }

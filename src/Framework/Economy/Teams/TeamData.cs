@@ -36,7 +36,8 @@ public sealed class TeamData
     /// <summary>An empty one when the team has none of that name.</summary>
     public GenericPropertyData GetProperty(string id) => properties.Find(property => property.id == id) ?? new();
 
-    public int GetMedals(TeamMedalType medal) => int.TryParse(GetProperty(medal.ToString()).value, CultureInfo.InvariantCulture, out var count) ? count : 0;
+    public int GetMedals(TeamMedalType medal) =>
+        int.TryParse(GetProperty(medal.ToString()).value, CultureInfo.InvariantCulture, out var count) ? count : 0;
 
     public TeamData Clone() => new(id, teamInfo, fansCount, score, rankChange, properties.ConvertAll(static property => property with { }));
 

@@ -41,18 +41,21 @@ public sealed class TeamSyncConnectionHandler : ConnectionHandler
 
     private static ServerRequest BuildGetTeamsByNameRequest(string namePrefix) => new("GetTeamsByNameRequest", $"teams?query={Escape(namePrefix)}");
 
-    private static ServerRequest BuildGetTopTeamsRequest(bool calcRankChanges) => new("GetTopTeamsRequest", $"teams/leaderboard?rankChange={calcRankChanges}");
+    private static ServerRequest BuildGetTopTeamsRequest(bool calcRankChanges) =>
+        new("GetTopTeamsRequest", $"teams/leaderboard?rankChange={calcRankChanges}");
 
     private static ServerRequest BuildGetTopPlayersRequest(TeamData team) => new("GetTopPlayersRequest", $"{PathOf(team.id)}/leaderboard");
 
-    private static ServerRequest BuildGetTopRequest(TeamData team) => new("GetTopRequest", $"{PathOf(team.id)}/top?country={Escape(team.teamInfo.countryId)}");
+    private static ServerRequest BuildGetTopRequest(TeamData team) =>
+        new("GetTopRequest", $"{PathOf(team.id)}/top?country={Escape(team.teamInfo.countryId)}");
 
     private static ServerRequest BuildGetTeamRequest(TeamData team) => new("GetTeamRequest", PathOf(team.id));
 
     private ServerRequest BuildUpdateScoreRequest(int score) => new("UpdateScoreRequest",
         string.Create(CultureInfo.InvariantCulture, $"{PathOf(teamStateModel.GetTeamId())}/score?score={score}"), ServerRequest.NoData);
 
-    private string Player => $"playerName={Escape(socialStateModel?.GetPlayerName())}&playerImage={Escape(socialStateModel?.GetProfileImage().value)}";
+    private string Player =>
+        $"playerName={Escape(socialStateModel?.GetPlayerName())}&playerImage={Escape(socialStateModel?.GetProfileImage().value)}";
 
     private static string PathOf(string? teamId) => $"teams/{Escape(teamId)}";
 }

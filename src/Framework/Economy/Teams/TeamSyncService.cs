@@ -28,8 +28,11 @@ public sealed class TeamSyncService : ITeamSyncService
     private RankChange? _lastRanks;
 
     [PostConstruct]
-    public void Init() => _resetTime =
-        TimeSpan.TryParseExact(generalParameters.GetString("TeamsResetTime", "00:00:00"), @"hh\:mm\:ss", CultureInfo.InvariantCulture, out var time) ? time : default;
+    public void Init()
+    {
+        var text = generalParameters.GetString("TeamsResetTime", "00:00:00");
+        _resetTime = TimeSpan.TryParseExact(text, @"hh\:mm\:ss", CultureInfo.InvariantCulture, out var time) ? time : default;
+    }
 
     public Promise<List<TeamData>> GetTeamsByName(string namePrefix) =>
         Ask<List<TeamData>>("GetTeamsByName", answer => connectionHandler.SendRequest(TeamRequestType.GetTeamsByName, answer, name: namePrefix));
@@ -37,8 +40,11 @@ public sealed class TeamSyncService : ITeamSyncService
     public Promise<List<TeamData>> GetTopTeams(bool calcRankChanges) => OwnTeam().Then(team => Ask<List<TeamData>>("GetTopTeams",
         answer => connectionHandler.SendRequest(TeamRequestType.GetTeamLeaderboard, answer, teamData: team, flag: calcRankChanges)));
 
-    public Promise<List<TeamStateData>> GetTeamTopPlayers() => Ask<List<TeamStateData>>("GetTopPlayers",
-        answer => connectionHandler.SendRequest(TeamRequestType.GetPlayersLeaderboard, answer, teamData: new TeamData { id = teamStateModel.GetTeamId() }));
+    public Promise<List<TeamStateData>> GetTeamTopPlayers()
+    {
+        var team = new TeamData { id = teamStateModel.GetTeamId() };
+        return Ask<List<TeamStateData>>("GetTopPlayers", answer => connectionHandler.SendRequest(TeamRequestType.GetPlayersLeaderboard, answer, teamData: team));
+    }
 
     public Promise<RankChange> CheckRankChanges() => !teamStateModel.PlayerHasATeam() ? Rejected<RankChange>(NoTeam)
         : GetTeamTopPlayers().Then(players => GetTopTeams(calcRankChanges: false).Then(teams =>
@@ -65,8 +71,8 @@ public sealed class TeamSyncService : ITeamSyncService
 
     public Promise<TeamData> GetTeamData(string teamId)
     {
-        var promise = new Promise<TeamData>();
-        Ask<TeamData>("GetTeamData", answer => connectionHandler.SendRequest(TeamRequestType.GetTeam, answer, teamData: new TeamData { id = teamId }), team =>
+        var (promise, wanted) = (new Promise<TeamData>(), new TeamData { id = teamId });
+        Ask<TeamData>("GetTeamData", answer => connectionHandler.SendRequest(TeamRequestType.GetTeam, answer, teamData: wanted), team =>
         {
             if (teamStateModel.PlayerHasATeam() && teamId == teamStateModel.GetTeamId()) ReportScore(team.score);
         }).Then(promise.Resolve).Catch(_ => promise.Reject(ZVPreferences.GetValue(ScoreKey, 0).ToString(CultureInfo.InvariantCulture)));
@@ -74,8 +80,8 @@ public sealed class TeamSyncService : ITeamSyncService
     }
 
     public Promise<int> UpdateTeamScore(int scoreToAdd) => !teamStateModel.PlayerHasATeam() ? Rejected<int>(NoTeam)
-        : Ask<TeamScore>("UpdateTeamScore", answer => connectionHandler.SendRequest(TeamRequestType.UpdateScore, answer, scoreToAdd), team => ReportScore(team.score))
-            .Then(static team => Promise<int>.Resolved(team.score));
+        : Ask<TeamScore>("UpdateTeamScore", answer => connectionHandler.SendRequest(TeamRequestType.UpdateScore, answer, scoreToAdd),
+            team => ReportScore(team.score)).Then(static team => Promise<int>.Resolved(team.score));
 
     public TimeSpan TimeUntilNextTeamScoreReset()
     {

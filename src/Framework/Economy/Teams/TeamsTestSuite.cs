@@ -15,8 +15,10 @@ public sealed class TeamsTestSuite : TestSuite
     [PostConstruct]
     public void Init()
     {
-        AddTest(callback => Report(regionalService.GetCountryName(limitedLength: true), callback, static name => $"Country name:{name}"), "Get Country", "");
-        AddTest(callback => Report(teamSyncService.GetTeamsByName("I"), callback, static teams => string.Join('\n', teams)), "Get Teams by name", "");
+        AddTest(callback => Report(regionalService.GetCountryName(limitedLength: true), callback, static name => $"Country name:{name}"),
+            "Get Country", "");
+        AddTest(callback => Report(teamSyncService.GetTeamsByName("I"), callback, static teams => string.Join('\n', teams)),
+            "Get Teams by name", "");
     }
 
     public void JoinTeam(Action<TestCaseResult> callback) => Report(teamSyncService.JoinTeam(teamId), callback, static joined => JsonMapper.ToJson(joined));
