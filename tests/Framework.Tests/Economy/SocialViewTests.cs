@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Contexts;
 using Zelvora.Economy;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
@@ -74,5 +75,28 @@ public sealed class SocialViewTests : ServedTests
         button.Click();
         button.Click();
         Assert.Equal((2, false), (Get<RequestStateModel>().GetAllSharedState().Count(), button.Interactable));
+    }
+
+    [Fact]
+    public void The_developers_tests_reach_their_services()
+    {
+        var suites = new List<TestSuite> { Make<TeamsTestSuite>(), Make<RequestsTestSuite>(), Make<EventsTestSuite>() };
+        Get<SocialStateModel>().SetPlayerName("Ana");
+        suites.Add(Make<EventsTestSuite>());
+        Assert.Equal([2, 2, 4, 5], suites.ConvertAll(static suite => suite.tests.Count));
+        Assert.Equal("Country name:Bosnia and H... TRUNCATED", Run(suites[0], "Get Country").Details);
+        Assert.StartsWith("[EventSharedData: Id=now", Run(suites[3], "Register to Event").Details, StringComparison.Ordinal);
+        Assert.Contains("playerName=Bo", Run(suites[3], "Get top leaderboard").Details, StringComparison.Ordinal);
+    }
+
+    /// <summary>As the panel does it.</summary>
+    private static TestSuite Make<T>() where T : TestSuite => (TestSuite)ContextRoot.Current!.GameRoot!.Context!.InjectionBinder.Create(typeof(T));
+
+    private TestCaseResult Run(TestSuite suite, string test)
+    {
+        TestCaseResult? result = null;
+        suite.tests.Find(known => known.Description == test)!.Test(answer => result = answer);
+        Assert.True(UntilServed(() => result is not null));
+        return result!;
     }
 }
