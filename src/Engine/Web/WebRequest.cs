@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 public sealed class WebRequest : IPolled
 {
-    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(20) };
+    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 64 << 20 };
 
     private readonly CancellationTokenSource _abort = new();
     private readonly bool _isFile;
