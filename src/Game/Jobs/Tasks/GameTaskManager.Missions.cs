@@ -36,12 +36,21 @@ public sealed partial class GameTaskManager
     }
 
     /// <summary>The selected job's score counts, and the job is done; all of it is stored together.</summary>
-    public void HandInWedding(int score) => recordChanges.Change(() =>
+    public void HandInWedding(int score)
     {
-        if (Job is { } job) CountAchievements(job);
-        AddXpValue(score);
-        CompleteCurMission();
-    });
+        var danced = Job?.WeddingData.danced;
+        recordChanges.Change(() =>
+        {
+            if (Job is { } job)
+            {
+                CountAchievements(job);
+                job.WeddingData.danced = null;
+            }
+            AddXpValue(score);
+            CompleteCurMission();
+        });
+        danced?.photographs.CLearFile();
+    }
 
     /// <summary>After a wedding: its score counts as experience.</summary>
     public void AddXpValue(int addScore)
