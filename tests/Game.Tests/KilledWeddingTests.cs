@@ -11,10 +11,13 @@ namespace Game.Tests;
 /// <summary>Weddings whose program is killed after the dance: nobody dances twice, and every wedding is paid once.</summary>
 public sealed class KilledWeddingTests : IDisposable
 {
-    private readonly string _data = Directory.CreateTempSubdirectory("confetti-").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory("confetti-").FullName;
     private HeadlessHost _player;
+    private int _runs;
 
-    public KilledWeddingTests() => _player = PlayedDaysTests.Open(seed: 3, _data);
+    public KilledWeddingTests() => _player = PlayedDaysTests.Open(seed: 3, DataOf(0));
+
+    private string DataOf(int run) => Path.Combine(_folder, $"{run}");
 
     private static TaskSystem Job => The<TaskRecordModel>().CurTaskSystems[0];
 
@@ -25,13 +28,22 @@ public sealed class KilledWeddingTests : IDisposable
     public void Dispose()
     {
         _player.Dispose();
-        Directory.Delete(_data, recursive: true);
+        Directory.Delete(_folder, recursive: true);
     }
 
+    /// <summary>The next run finds the files as they are now; what this one still does at its end doesn't reach them.</summary>
     private void Kill()
     {
         The<IGameDB>().Flush();
-        _player = PlayedDaysTests.Open(seed: 4, _data);
+        FileWork.WaitForAll();
+        var (from, to) = (DataOf(_runs), DataOf(++_runs));
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        _player = PlayedDaysTests.Open(seed: 4, to);
     }
 
     private void Enter()
@@ -58,7 +70,8 @@ public sealed class KilledWeddingTests : IDisposable
 
     private static string Card() => string.Join(' ', Editor.m_EditCardItem.GetTextureList().ConvertAll(static p => p is null ? -1 : Wedding.m_SceneData.textureList!.IndexOf(p)));
 
-    private static string Photographs => Path.Combine(Host.Settings.DataFolder, WeddingFiles.Photographs);
+    private static string[] Photographs =>
+        WeddingFiles.PathOf(WeddingFiles.Photographs, "") is var folder && Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
 
     [Fact]
     public void A_wedding_goes_on_after_its_dance_and_counts_once()
@@ -93,6 +106,14 @@ public sealed class KilledWeddingTests : IDisposable
         Assert.Equal(card, Card());
         Job.WeddingData.miniGameType = WeddingSaveData.Skip;
         Editor.PlayOk(null!);
+
+        // The card's files are written, but nobody has noted them.
+        Kill();
+        Assert.Empty(The<GameSaveModule>().CardData.cardDataList);
+        Enter();
+        WaitForCard();
+        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        Editor.PlayOk(null!);
         Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
 
         // The result shows, and nobody closes it any more.
@@ -103,7 +124,7 @@ public sealed class KilledWeddingTests : IDisposable
         Assert.Equal((score, 1), (The<GameSaveModule>().LevelData.ScoreNum, The<GameSaveModule>().LevelData.TotalCompleteNum));
         Assert.Null(The<TaskRecordModel>().InterruptedJob);
         FileWork.WaitForAll();
-        Assert.Empty(Directory.GetFiles(Photographs));
+        Assert.Empty(Photographs);
     }
 
     [Fact]
@@ -112,7 +133,7 @@ public sealed class KilledWeddingTests : IDisposable
         Dance();
         _player.Seconds(1);
         Kill();
-        File.Delete(Directory.GetFiles(Photographs)[0]);
+        File.Delete(Photographs[0]);
         Enter();
         WaitForCard();
         Assert.Equal((9, 9), (Wedding.m_SceneData.textureList!.Count, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count));

@@ -7,7 +7,7 @@ namespace Game.Jobs;
 /// <summary>What happens when a job's wedding has been played, and what analytics hear of jobs and days.</summary>
 public sealed partial class GameTaskManager
 {
-    /// <summary>Before anybody sees the result: from here on the wedding counts, even if the program ends.</summary>
+    /// <summary>The card is done, and nobody has seen the result yet: from here on the wedding counts, even if the program ends.</summary>
     public void NoteWeddingPlayed()
     {
         if (Job is not { } job) return;
