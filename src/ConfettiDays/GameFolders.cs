@@ -10,6 +10,7 @@ public static class GameFolders
         get
         {
             var content = FindContent();
+            var isDebug = Environment.GetEnvironmentVariable("CONFETTI_DEBUG") == "1";
             var own = Environment.GetEnvironmentVariable("CONFETTI_DATA") ?? "";
             var data = own.Length > 0
                 ? Path.GetFullPath(own)
@@ -21,7 +22,8 @@ public static class GameFolders
                 PackagedFolder = Path.Combine(content, "packaged"),
                 DataFolder = data,
                 PicturesFolder = own.Length > 0 ? "" : Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create),
-                ChecksRecipes = Environment.GetEnvironmentVariable("CONFETTI_DEBUG") == "1",
+                ChecksRecipes = isDebug,
+                IsDebug = isDebug,
             };
         }
     }

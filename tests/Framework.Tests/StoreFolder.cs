@@ -19,7 +19,7 @@ internal sealed class StoreFolder : IDisposable
     public void Ship(int version, string parameter = "1")
     {
         var sources = Directory.CreateDirectory(Path.Combine(_root, "sources")).FullName;
-        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter"], "shared": ["event"]}""");
+        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter", "text"], "shared": ["event"]}""");
         File.WriteAllText(Path.Combine(sources, "state.json"), """{"settingsState": {}, "first": {}, "second": {}}""");
         File.WriteAllText(Path.Combine(sources, "sync_info.json"), """{"token": "", "lastStateUpdate": "", "lastConfigUpdate": "", "lastSharedStateUpdate": "", "createdDate": "", "maxProgress": "0"}""");
         File.WriteAllText(Path.Combine(sources, "general_parameter_config.json"),

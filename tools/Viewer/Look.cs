@@ -35,6 +35,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         Wardrobe.Register();
         CardTable.Register();
         Workbench.Register();
+        EconomyRoom.Register();
         if (Stage.Show(options, platform)) return true;
         Console.Error.WriteLine($"There is no scene or template {options.Name}");
         return false;

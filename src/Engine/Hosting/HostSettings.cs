@@ -23,6 +23,9 @@ public sealed record HostSettings
     /// <summary>The log tells of settings that recipes forgot. Costs some milliseconds at each new template, so players go without.</summary>
     public bool ChecksRecipes { get; init; } = true;
 
+    /// <summary>A developer plays: the log tells everything, and tools to look inside are there. Off for players.</summary>
+    public bool IsDebug { get; init; }
+
     /// <summary>The program is a tool that the game is made with; it may change what ships.</summary>
     public bool IsAuthoring { get; init; }
 

@@ -12,6 +12,7 @@ internal static class StoreBindings
 
     public static void BindServices(Context main)
     {
+        main.Share<ConfigurationService>();
     }
 
     public static void BindModelEvents(Context main)
@@ -41,6 +42,9 @@ internal static class StoreBindings
     {
         main.Share<GeneralParameterConfigModel>();
         main.Share<SdkConfigModel>();
+        main.Share<CategoryConfigModel>();
+        main.Share<CollectibleConfigModel>();
+        main.Share<TextConfigModel>();
     }
 
     public static void BindStateModels(Context main)

@@ -1,11 +1,12 @@
 using Engine;
+using Zelvora.Persistence;
 
 namespace Lumora.App;
 
 /// <summary>Which language the player reads: the one chosen, otherwise the device's.</summary>
 public static class LumoLanguageSetting
 {
-    private const string SaveKey = "LumoLanguageSetting_SAVEKEY";
+    private const string SaveKey = "LumoLanguageSetting_SAVEKEY", Prefix = "language_";
 
     private static readonly string[] Names =
     [
@@ -21,6 +22,10 @@ public static class LumoLanguageSetting
         Font.Default = new Font("Fonts/Text");
         // A number would parse, too, whatever it is.
         Use(Enum.TryParse<LumoLanguage>(Preferences.GetString(SaveKey), out var chosen) && Enum.IsDefined(chosen) ? chosen : GetDeviceLanguage());
+        KeptSettings.Language = new(() => Names[(int)Language][Prefix.Length..], static code =>
+        {
+            if (Array.IndexOf(Names, Prefix + code) is >= 0 and var index) SetLanguage((LumoLanguage)index);
+        });
     }
 
     public static void SetLanguage(LumoLanguage language)

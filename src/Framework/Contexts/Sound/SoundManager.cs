@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
 
 namespace Zelvora.Contexts;
 
@@ -22,6 +23,7 @@ public sealed class SoundManager
         var o = new SceneObject("SoundManagerPlayer");
         o.KeepAcrossScenes();
         _player = o.Add<SoundManagerPlayer>();
+        (KeptSettings.Sound, KeptSettings.Music) = (Kept(SoundLayer.Main), Kept(SoundLayer.Music));
     }
 
     [Inject] public SoundManagerReadySignal soundManagerReadySignal = null!;
@@ -86,6 +88,8 @@ public sealed class SoundManager
         Preferences.Set(MuteKey(layer), muted ? 1 : 0);
         Preferences.Save();
     }
+
+    private KeptSetting<bool> Kept(SoundLayer layer) => new(() => !IsLayerMuted(layer), isOn => SetMuted(layer, !isOn));
 
     private static string MuteKey(SoundLayer layer) => $"soundMute/{layer}";
 

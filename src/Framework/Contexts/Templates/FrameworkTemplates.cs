@@ -13,6 +13,8 @@ public static class FrameworkTemplates
     public static void Register()
     {
         Recipes.Register("Framework/Zelvora_Application", MakeApplication);
+        // Gifts need rows of the configuration "gifts".
+        Recipes.Register("Framework/SdkSettingsData", static () => new SdkSettingsData { IsRewardSystemEnabled = false });
         Recipes.Register("Framework/ZVMasterMixer", static () => new AudioMixer(Enum.GetNames<SoundLayer>()));
     }
 

@@ -1,9 +1,13 @@
 using Engine;
 using Zelvora.Contexts;
+using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
 
-/// <summary>On a button that buys one item of the catalogue.</summary>
+/// <summary>
+/// On a button that buys one item of the catalogue. Where the game has a server, the purchase waits for a connection; without one
+/// nothing needs it.
+/// </summary>
 public class BuyItemButtonView : GameView
 {
     /// <summary>The item's id.</summary>
@@ -11,6 +15,7 @@ public class BuyItemButtonView : GameView
 
     [Inject] public ItemConfigModel itemConfigModel = null!;
     [Inject] public SoundManager soundManager = null!;
+    [Inject] public NetworkCheck networkCheck = null!;
     [Inject] public StoreManager storeManager = null!;
 
     private ItemConfigData? _item;
@@ -27,6 +32,7 @@ public class BuyItemButtonView : GameView
     {
         Log.Info($"BuyItemButton itemId:{itemID} click");
         soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main, isLooping: false);
-        storeManager.BuyItem(_item?.id ?? itemID, CurrencyType.AutoDetect);
+        if (ConnectionHandler.IsAllowed && !networkCheck.HasInternetConnection()) networkCheck.ShowNoConnectionPopup();
+        else storeManager.BuyItem(_item?.id ?? itemID, CurrencyType.AutoDetect);
     }
 }

@@ -3,9 +3,12 @@ using Engine;
 
 namespace Zelvora.Kernel;
 
-/// <summary>Switches of the framework. The framework resource "SdkSettingsData", a JSON text, may change their defaults.</summary>
+/// <summary>Switches of the framework. A recipe or a JSON text, the framework resource "SdkSettingsData", may change their defaults.</summary>
 public sealed class SdkSettingsData
 {
+    /// <summary>Where a project keeps what is its own; tools may ask.</summary>
+    public const string GAME_SPECIFIC_PATH = "Assets/_Game/Zelvora", GAME_SPECIFIC_RES = GAME_SPECIFIC_PATH + "/Resources";
+
     private static SdkSettingsData? _instance;
 
     static SdkSettingsData() => Host.OnReset(static () => _instance = null);
@@ -35,17 +38,29 @@ public sealed class SdkSettingsData
 
     public override string ToString() => $"isConnectionEnabled:{IsConnectionEnabled}";
 
+    /// <summary>Changes hold for this run only.</summary>
+    public void Save() { }
+
     internal static SdkSettingsData Load()
     {
+        _instance = Read();
+        // A recipe's record keeps what an earlier start switched.
+        CoreLogger.Enabled = _instance.IsCoreLoggerEnabled;
+        return _instance;
+    }
+
+    private static SdkSettingsData Read()
+    {
+        if (GameApplication.LoadCascadingFrameworkResource<SdkSettingsData>(nameof(SdkSettingsData)) is [var made, ..]) return made;
         try
         {
             if (GameApplication.LoadCascadingFrameworkResource<TextResource>(nameof(SdkSettingsData)) is [var text, ..])
-                return _instance = JsonMapper.FromJson<SdkSettingsData>(text.Text) ?? new SdkSettingsData();
+                return JsonMapper.FromJson<SdkSettingsData>(text.Text) ?? new SdkSettingsData();
         }
         catch (JsonException e)
         {
             Log.Error($"The framework's settings can't be read, the defaults hold: {e.Message}");
         }
-        return _instance = new SdkSettingsData();
+        return new SdkSettingsData();
     }
 }

@@ -16,4 +16,6 @@ public sealed class GeneralParameterConfigData : IConfigData
     public string GetTableName() => "general_parameter_config";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"GeneralParameterConfigData: Id:{id}, Type:{type}, Value:{value}, Description:{description}";
 }

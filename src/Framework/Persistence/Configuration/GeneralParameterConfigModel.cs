@@ -15,6 +15,8 @@ public sealed class GeneralParameterConfigModel : ConfigModel<GeneralParameterCo
     public float GetFloat(string id, float defaultValue) =>
         float.TryParse(Read(id, "float"), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
+    public bool GetBool(string id, bool defaultValue) => bool.TryParse(Read(id, "bool"), out var value) ? value : defaultValue;
+
     private string? Read(string id, string type, [CallerMemberName] string caller = "")
     {
         var parameter = Find(id);

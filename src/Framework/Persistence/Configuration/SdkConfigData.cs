@@ -1,3 +1,5 @@
+using Zelvora.Kernel;
+
 namespace Zelvora.Persistence;
 
 public sealed class SdkConfigData : IConfigData
@@ -8,4 +10,10 @@ public sealed class SdkConfigData : IConfigData
     public string GetTableName() => "sdk_config";
 
     public string GetId() => id;
+
+    public List<BindingData> GetBindings() => bindings;
+
+    public string ToLogString() => $"SdkConfigData: Bindings:{bindings.ArrayString()}";
+
+    public IConfigData Clone() => new SdkConfigData { id = id, bindings = bindings.ConvertAll(static binding => binding.Clone()) };
 }
