@@ -84,12 +84,12 @@ public sealed class AdditiveSceneLoaderTask(
     {
         while (_progress < additiveLoaderWatermark)
         {
+            yield return null;
             if (_cancel)
             {
                 InvokeDone(TaskEnding.Cancelled);
                 yield break;
             }
-            yield return null;
             var lastProgress = _progress;
             _progress = _operation!.Progress;
             if (_progress < lastProgress)

@@ -53,7 +53,7 @@ public partial class EngineAssetManager(IRoutineFactory owner) : IAssetManager
         return null;
     }
 
-    private static T? Find<T>(string path) where T : class => Resources.TryLoad<T>(path) ?? Resources.TryLoadAny(path) as T;
+    internal static T? Find<T>(string path) where T : class => Resources.TryLoad<T>(path) ?? Resources.TryLoadAny(path) as T;
 
     /// <summary>Also notes the path among what the content lacks.</summary>
     private static void Warn<T>(string message, string path) where T : class
