@@ -76,7 +76,7 @@ internal static class SceneChanges
         ground.Transform.LocalScale = new Vector3(20);
         ground.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterials) = (Shapes.Ground, [new Material("Toon") { Color = Color.Hex(colour) }]));
         var eye = new SceneObject("Eye");
-        eye.Transform.LookFrom(new Vector3(0, 0.35f, 1.1f), new Vector3(0, 0.08f, 0));
+        eye.Transform.LookFrom(new Vector3(0, 0.4f, 0.6f), new Vector3(0, 0.06f, 0));
         eye.Add<Camera>().Background = Color.Hex(colour);
         var figure = new SceneObject("Figure", room);
         figure.Add<Leaving>();
@@ -118,7 +118,7 @@ internal static class SceneChanges
         private void Fill()
         {
             var figure = GameApplication.Instance!.AssetManager.GetResource<SceneObject>($"Rooms/{place}");
-            if (figure is not null) SceneObject.Instantiate(figure, Object);
+            if (figure is not null) SceneObject.Instantiate(figure, Object).Transform.LocalPosition = new Vector3(0, -0.32f, 0);
             var canvas = Ui.Canvas(Object.Parent!);
             Ui.Card(canvas, "card-white", 0, 320, 520, 70);
             Ui.Label(canvas, $"The {place}", 0, 320, 500, 50, 34);

@@ -61,6 +61,7 @@ public sealed class MainContext : BaseContext
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
         Share<GameQuitSignal>();
+        CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
     }
 
     private void BindFramework()
