@@ -15,6 +15,7 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
     private readonly IEnumerable<IEnumerableAction> _preloadActions;
     private readonly IApplicationEvents _events = GameApplication.Registered!.ApplicationEvents;
     private SceneTransition? _injected;
+    private SceneOperation? _operation;
     private double _levelLoadStart = -1;
     private long _levelLoadStartFrame = -1;
     private float _progress;
@@ -91,27 +92,24 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
             if (transition.IsActivated) transition.Detach();
             else SceneObject.Destroy(transition.Object);
         }
-        SceneOperation? operation;
         if (_sceneManager.asyncLoading)
         {
             Debug($"Loading new scene {SceneName} asynchronously...");
             SceneLoadStarted();
-            operation = SceneHost.Load(SceneName);
-            yield return operation;
+            _operation = SceneHost.Load(SceneName);
+            yield return _operation;
         }
         else
         {
-            operation = SceneHost.Load(SceneName);
+            _operation = SceneHost.Load(SceneName);
             _progress = 1;
             Debug($"Loading new scene {SceneName} synchronously...");
             yield return EndOfFrame.Wait;
             yield return EndOfFrame.Wait;
             SceneLoadStarted();
         }
-        if (operation is not null) yield break;
-        // The old scene is still there: it mustn't stay covered, and nobody may hear that it was replaced.
-        if (Alive(_injected) && _injected.IsActivated) _injected.OnLevelLoaded(-1);
-        throw new ArgumentException($"there is no scene {SceneName}");
+        // Nobody may hear that the old one was replaced.
+        if (_operation is null) throw new ArgumentException($"there is no scene {SceneName}");
     }
 
     /// <summary>As a child of the controller the copy is one of the scene's exit steps.</summary>
@@ -140,6 +138,13 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
         {
             Debug($"resetting pending load from {Name} to null");
             _sceneManager.PendingLoadTask = null;
+        }
+        // Without a load the old scene is still there, and mustn't stay covered.
+        if (!ending.IsOk() && _operation is null && Host.IsRunning && Living(_injected) is { IsRevealing: false } transition)
+        {
+            transition.Detach();
+            if (transition.IsActivated) transition.OnLevelLoaded(-1);
+            else SceneObject.Destroy(transition.Object);
         }
         base.InvokeDone(ending);
     }

@@ -136,6 +136,21 @@ public sealed class SceneManagerTests : IDisposable
         Assert.Contains("loaded B", Heard);
     }
 
+    [Fact]
+    public void A_loader_whose_time_is_over_uncovers_the_old_scene()
+    {
+        Open("A");
+        SceneObject.FindFirst<Stubborn>()!.isStubborn = true;
+        var ending = TaskEnding.Done;
+        _manager.GetAdditiveLoader("B", Template<SceneFadeOutIn>(static t => (t.transitionOutMinimalDuration, t.transitionInMinimalDuration) = (0.5f, 0.5f)), null)
+            .Start(e => ending = e, 2);
+        _host.Seconds(1.9f);
+        Assert.InRange(Cover(), 0.9f, 1);
+        _host.Seconds(0.8f);
+        Assert.Equal((TaskEnding.Timeout, "A", null), (ending, SceneHost.Active!.Name, _manager.PendingLoad));
+        Assert.Empty(SceneObject.FindAll<SceneTransition>());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -40,22 +40,8 @@ public partial class AssetManager : BundleManager, IAssetManager
         return new LoadFromBundleTask<T>(this, path);
     }
 
-    public virtual void LoadResources(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, object>> handler)
-    {
-        var names = resourceNames.ToList();
-        var resources = new DefaultingDictionary<string, object>();
-        var pending = names.Count;
-        if (pending == 0) handler(resources);
-        foreach (var name in names)
-        {
-            var loader = LoadResource<object>(name);
-            loader.Start(ending =>
-            {
-                if (ending.IsOk()) resources[name] = loader.Result;
-                if (--pending == 0) handler(resources);
-            });
-        }
-    }
+    public virtual void LoadResources(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, object>> handler) =>
+        EngineAssetManager.LoadResources(resourceNames, LoadResource<object>, handler);
 
     public virtual Func<IEnumerator> GetBundleCacher(IEnumerable<string> bundleNames) => EnumerableAction.Serialize(
         bundleNames.Where(static name => name.Length > 0).Select(name => (Func<IEnumerator>)(() => DownloadAndCache(name, static _ => { }, 0))).ToList());
