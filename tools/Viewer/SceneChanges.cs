@@ -113,7 +113,7 @@ internal static class SceneChanges
             ("At once", static () => null),
         ];
 
-        public override void OnFirstFrame() => Get<SceneExit>()!.Object.GetInParents<SceneController>()!.SceneStarted += Fill;
+        public override void OnFirstFrame() => GetInParents<SceneController>()!.SceneStarted += Fill;
 
         private void Fill()
         {

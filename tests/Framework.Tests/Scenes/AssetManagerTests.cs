@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
 using Zelvora.Scenes;
 
 namespace Zelvora.Tests;
@@ -82,6 +83,34 @@ public sealed class AssetManagerTests : IDisposable
         // Three wanted the first bundle at once.
         Assert.Equal(2, assets.Downloads);
         Assert.Empty(Resources.Missing);
+    }
+
+    /// <summary>Whoever wants a bundle that is on its way waits for the same download.</summary>
+    [Fact]
+    public void Servers_are_asked_by_their_addresses()
+    {
+        Pack("letters", "card", "You are invited");
+        using var server = new LoopbackServer { Answer = request => request == "GET /api/assetcatalogs" ? Catalog : null };
+        server.Files["/letters.bundle"] = File.ReadAllBytes(Path.Combine(_folder, "letters"));
+        var port = new Uri(server.Address).Port;
+        var assets = new SceneObject("Assets").Add<AssetManager>(a =>
+            a.assetServerAddress = a.bundleServerAddress = new ServerAddress { ip = "127.0.0.1", port = port });
+        assets.GetInitializer(new ServiceResolver(assets, 0)).Start();
+        Wait(() => assets.CatalogReady);
+        var ended = 0;
+        assets.StartRoutine(assets.GetResourceCacher(["Notes/Invitation", "Notes/Lost", "Notes/Local"]));
+        assets.LoadResource<TextResource>("Notes/Invitation").Start(_ => ended++);
+        assets.LoadResource<TextResource>("Notes/Damaged").Start(_ => ended++);
+        Wait(() => ended == 2);
+        Assert.Equal("You are invited", assets.GetResource<TextResource>("Notes/Invitation")!.Text);
+        Assert.Single(server.Asked, static line => line.Contains("letters"));
+        Assert.Contains("GET /broken.bundle", server.Asked);
+    }
+
+    private void Wait(Func<bool> test)
+    {
+        for (var began = DateTime.UtcNow; !test() && DateTime.UtcNow - began < TimeSpan.FromSeconds(10); Thread.Sleep(1)) _host.Frames(1);
+        Assert.True(test());
     }
 
     [Theory]
