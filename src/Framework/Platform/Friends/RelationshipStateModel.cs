@@ -19,8 +19,8 @@ public sealed class RelationshipStateModel : SharedStateModel<RelationshipStateD
     /// <summary>The address of the friend's picture; empty without one.</summary>
     public string GetFriendImage(string id) => "";
 
-    /// <summary>The friend's first account.</summary>
-    public string GetFriendFBNetworkId(string id) => "";
+    /// <summary>The friend's first account; empty without one.</summary>
+    public string GetFriendFBNetworkId(string id) => GetSharedStateItem(id)?.socialNetworks.FirstOrDefault()?.id ?? "";
 
     /// <summary>The one to beat next: the lowest score that isn't below the player's, or else the best below it.</summary>
     public RelationshipStateData? GetNextFriendByScore() => null;
