@@ -16,6 +16,7 @@ internal static class PlatformBindings
         main.Share<RelationshipsScoresUpdateSignal>();
         main.Share<RelationshipsUpdateSignal>();
         main.Share<SocialServiceEvents>();
+        main.CommandBinder.Bind<RelationshipsUpdateSignal>().To<HandleRelationshipsUpdateCommand>();
     }
 
     public static void BindSocialNetworkService(Context main)
