@@ -34,6 +34,12 @@ public sealed class Child(SimulatedPlayer host, int seed)
     {
         host.Seconds(0.4 + _chance.NextDouble());
         if (!LumoMainController.Instance.TouchEnable) return;
+        if (SceneObject.FindFirst<GiftShow>() is { close: { } cross })
+        {
+            // Some can't wait for the third star.
+            if (_chance.Next(8) == 0) host.Tap(Middle(cross.Object));
+            return;
+        }
         // What lies in the scene itself is no button.
         if (_chance.Next(3) == 0 && SceneObject.FindAll<IDragGoal>().Find(static t => t is not LumoUINormalButton && t.Goal is not null) is { } inScene)
         {
