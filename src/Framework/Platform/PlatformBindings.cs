@@ -16,6 +16,8 @@ internal static class PlatformBindings
         main.Share<RelationshipsScoresUpdateSignal>();
         main.Share<RelationshipsUpdateSignal>();
         main.Share<SocialServiceEvents>();
+        main.CommandBinder.Bind<RequestShowAchievementsSignal>().To<ShowAchievementsCommand>();
+        main.CommandBinder.Bind<RequestShowLeaderboardSignal>().To<ShowLeaderboardButtonCommand>();
     }
 
     public static void BindSocialNetworkService(Context main)

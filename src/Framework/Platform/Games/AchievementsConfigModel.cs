@@ -6,7 +6,8 @@ namespace Zelvora.Platform;
 public sealed class AchievementsConfigModel : ConfigModel<AchievementsConfigData>
 {
     /// <summary>By the game's name for it; empty when the platform has none.</summary>
-    public string GetAchievementId(string name) => "";
+    public string GetAchievementId(string name) =>
+        Configs.FirstOrDefault(c => c.name == name && GameStore.IsHere(c.store))?.achievementId ?? "";
 }
 
 public sealed class AchievementsConfigData : IConfigData
