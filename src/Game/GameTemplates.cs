@@ -27,6 +27,7 @@ public static class GameTemplates
         PreparationTemplates.Register();
         CalendarTemplates.Register();
         RankTemplates.Register();
+        MedalTemplates.Register();
         WeddingTemplates.Register();
         CardTemplates.Register();
         AlbumTemplates.Register();
