@@ -63,6 +63,11 @@ internal static class PlatformBindings
         main.Share<LocationShownSignal>();
         main.Share<LocationClosedSignal>();
         main.InjectionBinder.Bind<IAudience>().To<PublishingAudienceProvider>();
+        main.CommandBinder.Bind<RequestAppShelfSignal>().To<ShowAppShelfCommand>();
+        main.CommandBinder.Bind<RequestRewardedAdsSignal>().To<ShowRewardedAdsCommand>();
+        main.CommandBinder.Bind<RewardedAdResultSignal>().To<RewardedAdResultHandlerCommand>();
+        main.CommandBinder.Bind<RequestBannersSignal>().To<ShowBannersCommand>();
+        main.CommandBinder.Bind<RequestInterstitialSignal>().To<ShowInterstitialCommand>();
     }
 
     public static void BindModelEvents(Context main)
@@ -91,9 +96,8 @@ internal static class PlatformBindings
         main.CrossContextBinder.Bind<ISdkAnalyticsProvider>().To<SdkAnalyticsProvider>().ToSingleton();
     }
 
-    public static void BindPopupHandle(Context main)
-    {
-    }
+    /// <summary>A new one each time, for whichever context asks the location manager first.</summary>
+    public static void BindPopupHandle(Context main) => main.CrossContextBinder.Bind<IPopupHandle>().To<PopupHandle>();
 
     /// <summary>What the game's context has beyond the main one.</summary>
     public static void BindGame(Context game)

@@ -1,6 +1,8 @@
 using Engine;
 using Lumora.Content;
+using Zelvora.Contexts;
 using Zelvora.Persistence;
+using Zelvora.Platform;
 
 namespace Lumora.App;
 
@@ -14,6 +16,7 @@ public static class BrandTemplates
     {
         ContentTemplates.Register();
         Recipes.Register(GiftShow.TemplatePath, GiftShow.MakeTemplate);
+        DeviceCanvases.Register();
         Recipes.Register("LumoMainController", MakeMainController);
         Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register("SeparateSaveNotice", SeparateSaveNotice.Make);
@@ -25,6 +28,11 @@ public static class BrandTemplates
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
         LocalPagePopup.Register();
+        ContextBindings.AddToGame(static game =>
+        {
+            game.CommandBinder.Bind<FirstSceneLoadedSignal>().To<LumoSessionStartCommand>().Once();
+            game.CommandBinder.Bind<PublishingSessionStartSignal>().To<LumoSessionStartCommand>();
+        });
     }
 
     private static SceneObject MakeMainController()
