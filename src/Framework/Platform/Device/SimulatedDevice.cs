@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Platform;
 
 namespace Zelvora.ZVPlugins;
 
@@ -31,7 +32,7 @@ public sealed class SimulatedDevice : IDeviceBridge
             ["getPrivacySettings"] = new SimulatedPrivacy(),
             // Crashes stand in the game's own log.
             ["getCrashTool"] = new SimulatedObject(),
-            ["getSocial"] = new SimulatedObject(),
+            ["getSocial"] = new LocalGames(),
             // There is no store to rate in.
             ["getPopUpMgr"] = new SimulatedObject { ["shouldShow"] = static _ => false },
             ["getAnalytics"] = new SimulatedObject

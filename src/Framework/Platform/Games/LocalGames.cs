@@ -1,71 +1,65 @@
+using System.Globalization;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
+using Zelvora.ZVPlugins;
 
 namespace Zelvora.Platform;
 
 /// <summary>
-/// The game service of a machine that has none of its own: it remembers medals and the best score here, and shows them on cards of the
-/// game. Whoever signs in is let in. The layers above bring the cards' templates.
+/// The simulated device's game service: it remembers medals and the best score on this machine, and shows them on cards whose templates
+/// the game brings. Whoever signs in is let in.
 /// </summary>
-public static class LocalGames
+public sealed class LocalGames : SimulatedObject
 {
     public const string MedalsCard = "GameMedals", ScoreCard = "GameScore";
 
-    private const string MedalKey = "localGames_medal_", ScoreKey = "localGames_score_", Names = "localGames_names";
+    private const string MedalKey = "localGames_medal_", ScoreKey = "localGames_score_";
     private const double Whole = 100;
 
-    static LocalGames() => Host.OnReset(static () => IsSignedIn = false);
+    private bool _isSignedIn;
 
-    public static bool IsSignedIn { get; private set; }
-
-    /// <summary>Answers between frames, never inside this call.</summary>
-    public static void SignIn(Action<bool>? answer) => MainThread.Post(() =>
+    public LocalGames()
     {
-        IsSignedIn = true;
-        answer?.Invoke(true);
-    });
-
-    /// <inheritdoc cref="SignIn"/>
-    public static void SignOut(Action? answer) => MainThread.Post(() =>
-    {
-        IsSignedIn = false;
-        answer?.Invoke();
-    });
+        this["isSignedIn"] = _ => _isSignedIn;
+        this["signIn"] = _ => Answer(true, "OnSocialSignInSuccess");
+        this["signOut"] = _ => Answer(false, "OnSocialSignOut");
+        this["reportProgress"] = static a => ReportProgress((string)a[0]!, (double)a[1]!);
+        this["setPlayerScore"] = static a => SetPlayerScore((long)a[0]!, (string)a[1]!);
+        this["showAchievements"] = static _ => Show(MedalsCard);
+        this["showLeaderboard"] = static _ => Show(ScoreCard);
+    }
 
     public static bool HasMedal(string achievementId) => Preferences.GetFloat(MedalKey + achievementId) >= Whole;
 
-    /// <param name="progress">In percent; it never falls.</param>
-    public static void ReportProgress(string achievementId, double progress)
-    {
-        var key = MedalKey + achievementId;
-        if (achievementId.Length == 0 || progress <= Preferences.GetFloat(key)) return;
-        if (!Preferences.Has(key)) Preferences.Set(Names, Preferences.GetString(Names) + achievementId + "\n");
-        Preferences.Set(key, (float)progress);
-    }
-
-    public static void ResetAllAchievements()
-    {
-        foreach (var name in Preferences.GetString(Names).Split('\n', StringSplitOptions.RemoveEmptyEntries)) Preferences.Delete(MedalKey + name);
-        Preferences.Delete(Names);
-    }
-
     public static long BestScore(string leaderboardId) =>
-        long.TryParse(Preferences.GetString(ScoreKey + leaderboardId), System.Globalization.CultureInfo.InvariantCulture, out var score) ? score : 0;
+        long.TryParse(Preferences.GetString(ScoreKey + leaderboardId), CultureInfo.InvariantCulture, out var score) ? score : 0;
 
-    public static void SetPlayerScore(string leaderboardId, long score)
+    private object? Answer(bool isSignedIn, string message)
     {
-        if (leaderboardId.Length > 0 && score > BestScore(leaderboardId)) Preferences.Set(ScoreKey + leaderboardId, FormattableString.Invariant($"{score}"));
+        _isSignedIn = isSignedIn;
+        DeviceMessages.Send(ZVPSceneObject.ObjectName, message);
+        return null;
     }
 
-    public static void ShowAchievements() => Show(MedalsCard);
+    /// <summary>It never falls. Nothing is written at once: who signs in reports everything anew.</summary>
+    private static object? ReportProgress(string achievementId, double progress)
+    {
+        if (progress > Preferences.GetFloat(MedalKey + achievementId)) Preferences.Set(MedalKey + achievementId, (float)progress);
+        return null;
+    }
 
-    public static void ShowLeaderboard() => Show(ScoreCard);
+    private static object? SetPlayerScore(long score, string leaderboardId)
+    {
+        if (score > BestScore(leaderboardId)) Preferences.Set(ScoreKey + leaderboardId, score.ToString(CultureInfo.InvariantCulture));
+        return null;
+    }
 
     /// <summary>Over what shows, which can still be seen.</summary>
-    private static void Show(string card)
+    private static object? Show(string card)
     {
         if (Resources.Exists<SceneObject>(card))
             GameApplication.Instance!.ModalityManager.Add(new AppModalHandle(card, IModalMaskType.NonMasked), isOverriding: true, isStacking: true);
+        return null;
     }
 }
