@@ -58,7 +58,7 @@ public sealed class SimulatedDevice : IDeviceBridge
 
     public IDeviceObject? FindClass(string name) => _classes.GetValueOrDefault(name);
 
-    public IDeviceObject? Create(string className, params object?[] arguments) => null;
+    public IDeviceObject? Create(string className, params object?[] arguments) => SimulatedPermissions.Create(className, arguments);
 
     public object? CreateProxy(string interfaceName, Action<string, string> called) => called;
 }
