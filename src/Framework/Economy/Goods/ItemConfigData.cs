@@ -31,6 +31,9 @@ public sealed class ItemConfigData : IConfigData
     /// <summary>What a buyer must have or have reached.</summary>
     public List<GameElementData> restrictions = [];
 
+    /// <summary>What shows the item.</summary>
+    public List<AssetData> assets = [];
+
     public List<GenericPropertyData> properties = [];
 
     public string GetTableName() => "item_config";
@@ -40,5 +43,5 @@ public sealed class ItemConfigData : IConfigData
     public string ToLogString() => $"ItemConfigData: Id: {id}, Name: {name}, Quantity: {quantity}, Category: {category}, Index: {index}\n" +
         $"\tCurrencyKey: {currencyKey}, ItemType: {itemType}, ItemTypeKey: {itemTypeKey}\n" +
         $"\tCosts: {costs.ArrayString()}\n\tAlternativeCosts: {alternativeCosts.ArrayString()}\n\tRestrictions: {restrictions.ArrayString()}\n" +
-        $"\tProperties: {properties.ArrayString()}";
+        $"\tAssets: {assets.ArrayString()}\n\tProperties: {properties.ArrayString()}";
 }

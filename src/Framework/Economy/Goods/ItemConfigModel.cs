@@ -40,6 +40,12 @@ public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
 
     public List<GameElementData> GetRestrictions(string itemId) => Read(itemId).restrictions;
 
+    public List<AssetData> GetAssets(string itemId) => Read(itemId).assets;
+
+    public List<AssetData> GetAssets(string itemId, AssetType assetType) => Read(itemId).assets.FindAll(asset => asset.assetType == assetType);
+
+    public AssetData? GetAsset(string itemId, string assetId) => Read(itemId).assets.Find(asset => asset.id == assetId);
+
     public List<GenericPropertyData> GetProperties(string itemId) => Read(itemId).properties;
 
     public bool HasAnyCosts(ItemConfigData item) => item.costs.Count > 0 || item.alternativeCosts.Count > 0;

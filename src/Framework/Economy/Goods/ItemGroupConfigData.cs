@@ -28,6 +28,7 @@ public sealed class ItemGroupConfigData : IConfigData
     public List<string> items = [];
 
     public List<GameElementData> restrictions = [];
+    public List<AssetData> assets = [];
     public List<GenericPropertyData> properties = [];
 
     public string GetTableName() => "item_group_config";
@@ -35,5 +36,5 @@ public sealed class ItemGroupConfigData : IConfigData
     public string GetId() => id;
 
     public string ToLogString() => $"ItemGroupConfigData: Id: {id}, Name: {name},  Category: {category}, Index: {index}\n\tType: {type},\n" +
-        $"\tRestrictions: {restrictions.ArrayString()},\n\tItemIds: {items.ArrayString()}\n\tProperties: {properties.ArrayString()}";
+        $"\tRestrictions: {restrictions.ArrayString()},\n\tItemIds: {items.ArrayString()}\n\tAssets: {assets.ArrayString()},\n\tProperties: {properties.ArrayString()}";
 }

@@ -27,6 +27,8 @@ public sealed class ItemGroupConfigModel : ConfigModel<ItemGroupConfigData>
 
     public int GetIndex(string id) => Read(id).index;
 
+    public List<AssetData> GetAssets(string id) => Read(id).assets;
+
     public ItemGroupConfigType GetItemGroupType(string id) => Read(id).type;
 
     public List<string> GetItemIds(string id) => Read(id).items;

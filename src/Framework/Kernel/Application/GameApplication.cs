@@ -94,6 +94,9 @@ public sealed partial class GameApplication : TaskFactory
         base.OnCreated();
         StartDispatchLoop();
         LoggerModules.Register();
+        Log.Info($"Setting SDK logging mode : Is logging enabled - {Host.Settings.IsDebug}");
+        // A player's log tells only what went wrong.
+        Log.Least = Host.Settings.IsDebug ? LogLevel.Debug : LogLevel.Warning;
         AssetManager = new EngineAssetManager(this);
         ApplicationEvents = new ApplicaitonEvents(this);
         CreateServiceResolver();

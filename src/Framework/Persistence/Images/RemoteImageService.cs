@@ -28,13 +28,23 @@ public sealed class RemoteImageService
         _bucketId = settings.ContainsKey("storageBucketId") ? settings["storageBucketId"] : "";
     }
 
+    /// <inheritdoc cref="GetCachedRequest"/>
+    public WebRequest LoadRemoteImage(AssetData assetData)
+    {
+        if (assetData.assetType == AssetType.Image) return GetCachedRequest(assetData.value);
+        if (assetData.assetType == AssetType.ServerImage) return GetCachedRequest($"{StorageUrl()}/{assetData.value}");
+        Log.Error($"{Tag}: Attempting to loading remote image which is not of ServerImage type");
+        return GetCachedRequest("");
+    }
+
     /// <summary>Wait for the request, then take the picture from its bytes with <see cref="PictureFile"/>. Its error tells a failure.</summary>
     public WebRequest GetCachedRequest(string url)
     {
         var file = FileOf(url);
         var isCached = url.Length > 0 && File.Exists(file);
-        // An empty address fails without leaving this machine.
-        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : ConnectionHandler.IsAllowed ? url : "");
+        // An empty address fails without leaving this machine. Addresses come from a server, so they must not name files here.
+        var isWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : isWeb && ConnectionHandler.IsAllowed ? url : "");
         routineRunner.StartRoutine(Load(request, url, file, isCached));
         return request;
     }

@@ -76,7 +76,7 @@ public sealed class NetworkCheck
     public void SetFakeNoConnection(bool fakeNoConnection)
     {
         Log.Info($"NetworkCheck: SetFakeNoConnection : {fakeNoConnection}");
-        if (Host.Settings.IsAuthoring) _fakeNoNetworkConnection = fakeNoConnection;
+        if (Host.Settings.IsDebug) _fakeNoNetworkConnection = fakeNoConnection;
         else Log.Error("NetworkCheck: Faking no connection is only allowed in development builds");
     }
 
