@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Economy;
 
 namespace Zelvora.Platform;
 
@@ -94,6 +95,8 @@ internal static class PlatformBindings
     {
         main.Share<AnalyticsService>();
         main.CrossContextBinder.Bind<ISdkAnalyticsProvider>().To<SdkAnalyticsProvider>().ToSingleton();
+        main.CommandBinder.Bind<CurrencyIncreasingSignal>().To<CurrencyIncreasingCommand>();
+        main.CommandBinder.Bind<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }
 
     /// <summary>A new one each time, for whichever context asks the location manager first.</summary>
