@@ -28,6 +28,7 @@ public static class GameTemplates
         CalendarTemplates.Register();
         RankTemplates.Register();
         MedalTemplates.Register();
+        AgeGateTemplates.Register();
         WeddingTemplates.Register();
         CardTemplates.Register();
         AlbumTemplates.Register();
