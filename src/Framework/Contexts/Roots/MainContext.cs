@@ -41,6 +41,7 @@ public sealed class MainContext : BaseContext
         StoreBindings.BindNetworkCheck(this);
         PlatformBindings.BindPopupHandle(this);
         EconomyBindings.BindCollecting(this);
+        BindTests();
     }
 
     private void BindLifeCycle()
@@ -124,5 +125,11 @@ public sealed class MainContext : BaseContext
         Share<ModalOpenedSignal>();
         Share<ModalClosedSignal>();
         Share<InnerPopUpHideHudElementsSignal>();
+    }
+    /// <summary>No singletons: each use gets a new one.</summary>
+    private void BindTests()
+    {
+        CrossContextBinder.Bind<TestSuite>();
+        CrossContextBinder.Bind<TestCase>();
     }
 }

@@ -36,7 +36,7 @@ public static class ZVPJson
             case null: text.Append("null"); break;
             case bool truth: text.Append(truth ? "true" : "false"); break;
             case string words: WriteText(words, text); break;
-            case IDictionary members: WriteAll('{', '}', members, m => WriteMember((DictionaryEntry)m!, text), text); break;
+            case IDictionary members: WriteAll('{', '}', members.Keys, key => WriteMember(key!, members[key!], text), text); break;
             case IEnumerable items: WriteAll('[', ']', items, item => Write(item, text), text); break;
             case Enum name: WriteText(name.ToString(), text); break;
             case IFormattable number: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
@@ -57,11 +57,11 @@ public static class ZVPJson
         text.Append(close);
     }
 
-    private static void WriteMember(DictionaryEntry member, StringBuilder text)
+    private static void WriteMember(object key, object? value, StringBuilder text)
     {
-        WriteText(member.Key.ToString() ?? "", text);
+        WriteText(key.ToString() ?? "", text);
         text.Append(':');
-        Write(member.Value, text);
+        Write(value, text);
     }
 
     private static void WriteText(string words, StringBuilder text)
