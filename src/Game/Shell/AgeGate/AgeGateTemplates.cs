@@ -21,6 +21,8 @@ internal static class AgeGateTemplates
     private static SceneObject MakePopup() => Ui.Popup<GameAgeGateManagerView>(LumoGcGpgsService.AgeGatePopup, 760, 560, "", static (popup, panel) =>
     {
         Ui.Picture(panel, "age/cake", -210, 20, 290, 242);
+        // The drawn wheel only shades its upper and lower edge.
+        Ui.Picture(panel, "card-white", 90, 0, Width + 16, Height + 16).Color = Color.Hex("#9C7FD6");
         var wheel = Ui.Card(panel, "age/wheel", 90, 0, Width, Height).Object;
         wheel.Add<GameAgeGateDragView>(static d => d.enableClick = false);
         var window = Ui.Group(wheel, "Window");
