@@ -27,6 +27,7 @@ public static class BrandTemplates
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
+        Recipes.Register(ShowRateUsCommand.Modal, RateUsTemplate.Make);
         LocalPagePopup.Register();
         AlertTemplates.Register();
         ContextBindings.AddToGame(static game =>
