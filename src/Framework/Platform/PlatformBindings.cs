@@ -17,6 +17,7 @@ internal static class PlatformBindings
         main.Share<RelationshipsScoresUpdateSignal>();
         main.Share<RelationshipsUpdateSignal>();
         main.Share<SocialServiceEvents>();
+        main.CommandBinder.Bind<SocialServiceAuthenticateSignal>().To<SocialServiceAuthenticateCommand>();
         main.CommandBinder.Bind<RequestShowAchievementsSignal>().To<ShowAchievementsCommand>();
         main.CommandBinder.Bind<RequestShowLeaderboardSignal>().To<ShowLeaderboardButtonCommand>();
     }

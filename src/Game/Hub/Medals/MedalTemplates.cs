@@ -43,9 +43,8 @@ internal static class MedalTemplates
             var column = kind.Count > 1 ? stepped++ : single++;
             for (var step = 0; step < kind.Count; step++)
             {
-                var medal = Ui.Picture(panel, "medal/next", (column - 2) * Column, (1.5f - (kind.Count > 1 ? step + 1 : 0)) * Row, Width, Height);
-                medal.Object.Name = kind[step];
-                popup.medals.Add(medal);
+                var row = kind.Count > 1 ? step + 1 : 0;
+                popup.medals.Add(Ui.Button<LumoUINormalButton>(panel, kind[step], "medal/next", (column - 2) * Column, (1.5f - row) * Row, Width, Height).MainImage!);
             }
         }
     });

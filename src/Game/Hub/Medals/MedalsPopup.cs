@@ -23,4 +23,12 @@ public sealed class MedalsPopup : LumoGenericPopupBase
             Tweens.Scale(medal.Object, new(1), 0.3).With(Ease.InOutSine).After(mNormalAniTime + won++ * Apart + 0.18).IgnoringTimeScale();
         }
     }
+
+    /// <summary>Tells what a medal is for. Its three metals share a name.</summary>
+    protected override bool OnButtonClickWithButtonName(string buttonName)
+    {
+        if (!medals.Exists(m => m.Object.Name == buttonName)) return false;
+        LumoNative.ShowPrompt(LumoLocalization.Get(buttonName.TrimEnd('i').TrimEnd('_')));
+        return true;
+    }
 }
