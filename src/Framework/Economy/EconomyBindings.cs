@@ -31,6 +31,8 @@ internal static class EconomyBindings
         main.Share<OpenMysteryBoxSignal>();
         main.Share<MysteryBoxOpenedSignal>();
         main.Share<DoubleUpMysteryBoxSignal>();
+        main.CommandBinder.Bind<OpenMysteryBoxSignal>().To<CollectMysteryBoxCommand>();
+        main.CommandBinder.Bind<DoubleUpMysteryBoxSignal>().To<DoubleUpMysteryBoxCommand>();
     }
 
     public static void BindServices(Context main)

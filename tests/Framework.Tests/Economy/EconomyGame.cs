@@ -1,5 +1,8 @@
+using System.Collections;
 using Engine;
+using Zelvora.Contexts;
 using Zelvora.Economy;
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 using Zelvora.Platform;
 
@@ -19,7 +22,7 @@ internal sealed class EconomyGame : IDisposable
           {"id": "mixed", "costs": [{"type": 1, "key": "soft", "value": 1}]},
           {"id": "negative", "costs": [{"type": 0, "key": "soft", "value": -5}]},
           {"id": "purse", "quantity": 50, "itemType": 1, "itemTypeKey": "hard", "costs": [{"type": 0, "key": "soft", "value": 20}]},
-          {"id": "box", "itemType": 2, "costs": [{"type": 0, "key": "soft", "value": 20}]},
+          {"id": "box", "itemType": 2, "itemTypeKey": "surprise", "costs": [{"type": 0, "key": "soft", "value": 20}]},
           {"id": "price", "itemType": 3, "costs": [{"type": 0, "key": "soft", "value": 35}]},
           {"id": "desk_1", "costs": [{"type": 0, "key": "soft", "value": 5}]},
           {"id": "desk_2", "costs": [{"type": 0, "key": "soft", "value": 6}]}
@@ -67,10 +70,11 @@ internal sealed class EconomyGame : IDisposable
     private static void Ship(string folder, string packaged)
     {
         var sources = Directory.CreateDirectory(Path.Combine(folder, "sources")).FullName;
-        File.WriteAllText(Path.Combine(sources, "tables.json"), """{"version": 1, "configurations": ["item", "item_group", "rank"], "shared": ["level"]}""");
+        File.WriteAllText(Path.Combine(sources, "tables.json"), """{"version": 1, "configurations": ["item", "item_group", "rank", "reward", "reward_item", "general_parameter"], "shared": ["level"]}""");
         File.WriteAllText(Path.Combine(sources, "item_config.json"), Items);
         File.WriteAllText(Path.Combine(sources, "item_group_config.json"), Groups);
         File.WriteAllText(Path.Combine(sources, "rank_config.json"), Ranks);
+        GiftTables.Write(sources);
         ShippedDatabase.Make(sources, Path.Combine(packaged, "DB", "game.db"));
     }
 
@@ -93,7 +97,20 @@ internal sealed class EconomyGame : IDisposable
         EconomyBindings.BindConfigsModels(Main);
         EconomyBindings.BindStateModels(Main);
         EconomyBindings.BindRestrictions(Main);
+        EconomyBindings.BindRewardService(Main);
+        EconomyBindings.BindMysteryBox(Main);
+        EconomyBindings.BindEnergySystem(Main);
+        Main.Share<GeneralParameterConfigModel>();
+        Main.Share<GamePausedSignal>();
+        Main.Share<GameQuitSignal>();
+        Main.CrossContextBinder.Bind<IRoutineRunner>().ToValue(new SceneObject("Runner").Add<Runner>());
+        Main.Share<ServerTime>();
         EconomyBindings.BindCollecting(Main);
+    }
+
+    private sealed class Runner : Component, IRoutineRunner
+    {
+        RoutineHandle IRoutineRunner.StartRoutine(IEnumerator routine) => StartRoutine(routine);
     }
 
     public sealed class Reports : ISyncService, ISdkAnalyticsProvider

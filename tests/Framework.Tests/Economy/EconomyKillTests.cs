@@ -10,7 +10,7 @@ public sealed class EconomyKillTests
     private static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("CONFETTI_KILLS") ?? "8");
 
     [Fact]
-    public void Killed_at_any_moment_price_and_goods_agree_and_so_do_a_match_and_its_results()
+    public void Killed_at_any_moment_price_and_goods_gift_and_history_match_and_results_agree()
     {
         var folder = Directory.CreateTempSubdirectory("economy-kills-");
         using (var game = new EconomyGame(folder.FullName)) game.Earn("soft", Purse);
@@ -29,6 +29,9 @@ public sealed class EconomyKillTests
             var packs = inventory.GetQuantity("gift");
             Assert.Equal(packs * 50, currencies.GetCurrencyAmount(CurrenciesType.hard));
             Assert.Equal(Purse - packs * 35 - (inventory.GetQuantity("veil") - packs) * 30, currencies.GetCurrencyAmount(CurrenciesType.soft));
+            // A series is remembered for one round at most.
+            var coins = currencies.GetCurrencyAmount("coin");
+            Assert.Equal((coins - 1) % GiftTables.Coins + 1, game.Get<RewardStateModel>().GetRewardHistory("coins").Count);
             var score = progress.GetTopScore();
             Assert.Equal((score, score, score), (progress.GetXp(), game.Get<LevelStateModel>().GetLevel("1").score, game.Get<MatchStateModel>().GetScore()));
             Assert.True(score > rounds, "nothing was kept");

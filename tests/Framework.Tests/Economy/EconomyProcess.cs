@@ -31,6 +31,7 @@ internal static class EconomyProcess
         {
             store.BuyItem("veil", CurrencyType.AutoDetect);
             store.BuyItemGroup("party");
+            game.Get<RewardService>().CollectReward("coins");
             host.Frames(1);
             match.StartMatchInLevel("1");
             match.SetScore(round);

@@ -12,7 +12,8 @@ namespace Viewer;
 /// </summary>
 internal static class EconomyRoom
 {
-    private static readonly Func<EconomyCorner>[] Corners = [static () => new GoodsCorner(), static () => new ShopCorner(), static () => new MatchCorner()];
+    private static readonly Func<EconomyCorner>[] Corners =
+        [static () => new GoodsCorner(), static () => new ShopCorner(), static () => new GiftCorner(), static () => new MatchCorner()];
 
     public static void Register()
     {
@@ -45,8 +46,8 @@ internal static class EconomyRoom
             var canvas = Ui.Canvas(Object);
             Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
             Ui.Card(canvas, "panel-cream", 0, -40, 1180, 600);
-            Ui.Card(canvas, "card-white", 300, 320, 560, 62);
-            _balances = Ui.Label(canvas, "", 300, 320, 540, 44, 28);
+            Ui.Card(canvas, "card-white", 290, 205, 500, 56);
+            _balances = Ui.Label(canvas, "", 290, 205, 480, 40, 26);
             for (var i = 0; i < Corners.Length; i++)
             {
                 var corner = Corners[i]();

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -51,4 +53,17 @@ public sealed class RewardConfigData : IConfigData
     public string GetTableName() => "reward_config";
 
     public string GetId() => id;
+
+    public string ToLogString() => ToString();
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
+        $"[RewardConfigData: id={id}, rewardType={rewardType}, delayType={delayType}, delays={delays.ArrayString()}, socialFactor={socialFactor}, " +
+        $"rvFactor={rvFactor}, doubleFactor={doubleFactor}, permanentSocialFactor={permanentSocialFactor}, restrictions={restrictions.ArrayString()}]");
+
+    public IConfigData Clone()
+    {
+        var copy = (RewardConfigData)MemberwiseClone();
+        (copy.delays, copy.restrictions) = ([.. delays], restrictions.ConvertAll(static restriction => restriction.Clone()));
+        return copy;
+    }
 }

@@ -2,15 +2,19 @@ using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
 
+/// <summary>The series of gifts. Lists are the table's own, for reading; of a series that doesn't exist they are empty.</summary>
 public sealed class RewardConfigModel : ConfigModel<RewardConfigData>
 {
-    public RewardConfigData? GetById(string id) => null;
+    /// <summary>A copy; none when there is no such series.</summary>
+    public RewardConfigData? GetById(string id) => (RewardConfigData?)Find(id)?.Clone();
 
-    public RewardType GetRewardType(string id) => RewardType.Advent;
+    public RewardType GetRewardType(string id) => Read(id).rewardType;
 
-    public IReadOnlyList<GameElementData> GetRestrictions(string id) => [];
+    public IReadOnlyList<GameElementData> GetRestrictions(string id) => Read(id).restrictions;
 
-    public IReadOnlyList<int> GetDelays(string id) => [];
+    public IReadOnlyList<int> GetDelays(string id) => Read(id).delays;
 
-    public DelayType GetDelayType(string id) => DelayType.None;
+    public DelayType GetDelayType(string id) => Read(id).delayType;
+
+    private RewardConfigData Read(string id) => Find(id) ?? new();
 }

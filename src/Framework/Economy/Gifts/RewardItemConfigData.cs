@@ -27,4 +27,12 @@ public sealed class RewardItemConfigData : IConfigData
     public string GetTableName() => "reward_item_config";
 
     public string GetId() => id;
+
+    public IConfigData Clone()
+    {
+        var copy = (RewardItemConfigData)MemberwiseClone();
+        copy.rewards = rewards.ConvertAll(static reward => reward.Clone());
+        copy.restrictions = restrictions.ConvertAll(static restriction => restriction.Clone());
+        return copy;
+    }
 }

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -8,6 +9,10 @@ public sealed class RewardStateData : IStateData
     public List<RewardItemData> rewards = [];
 
     public string GetStateName() => "rewardState";
+
+    public string ToLogString() => ToString();
+
+    public override string ToString() => $"[RewardStateData: rewards={rewards.ArrayString()}]";
 }
 
 public sealed class RewardItemData
@@ -17,4 +22,6 @@ public sealed class RewardItemData
 
     /// <summary>In universal time, to the second.</summary>
     public string rewardDate = "";
+
+    public RewardItemData Clone() => (RewardItemData)MemberwiseClone();
 }

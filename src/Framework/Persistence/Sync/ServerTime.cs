@@ -80,6 +80,11 @@ public sealed class ServerTime
 
     public string GetAsServerString() => ToServerString(GetLocalTime());
 
+    /// <summary>How long ago that was, whatever daylight saving did since; less than nothing for a later time.</summary>
+    /// <param name="serverTime">A server's text.</param>
+    /// <exception cref="FormatException">The text is no date.</exception>
+    public TimeSpan GetTimeSince(string serverTime) => GetLocalTime().ToUniversalTime() - ToLocal(serverTime).ToUniversalTime();
+
     /// <summary>Today at six, as the server writes it.</summary>
     public string GetTodayStart() => ToServerString(GetDateStart(GetLocalTime()));
 

@@ -6,7 +6,7 @@ using Zelvora.Kernel;
 namespace Zelvora.Persistence;
 
 /// <summary>Countdowns and stopwatches by name, for views that show how long something still takes. None outlives the game.</summary>
-public sealed class TickerService
+public sealed partial class TickerService
 {
     public const string EnergyTimerID = "energyTimer";
     public const string RewardTimerID = "rewardTimer";
