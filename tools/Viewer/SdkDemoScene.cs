@@ -82,7 +82,21 @@ internal static class SdkDemoScene
                 button.OnClickEvent += _ => press();
                 place++;
             }
-            _answer = Ui.Label(canvas, "", 0, -290, 1100, 60, 34);
+            AddShelfButtons(canvas);
+            _answer = Ui.Label(canvas, "", 0, -290, 1000, 60, 34);
+        }
+
+        /// <summary>The two ways to the stand: one shows its icons, the other hides while there is nothing to see.</summary>
+        private static void AddShelfButtons(SceneObject canvas)
+        {
+            var corner = Ui.Place(canvas, "Corner", 0, 0, 0, 0).Pin(1, 0);
+            var icons = Ui.Place(corner, "Icons", 0, 0, 96, 96);
+            icons.Add<TextureImage>();
+            icons.Add<LumoMoreAppButton>();
+            var plain = Ui.Card(canvas, "card-lilac", -435, -178, 274, 98).Object;
+            Ui.Label(plain, "more apps, if ready", 0, 0, 250, 80, 26);
+            plain.Add<Button>();
+            plain.Add<MoreAppsButtonView>();
         }
 
         public string GetRVKey() => "veil";

@@ -20,6 +20,7 @@ internal static class PlatformBindings
         main.CommandBinder.Bind<SocialServiceAuthenticateSignal>().To<SocialServiceAuthenticateCommand>();
         main.CommandBinder.Bind<RequestShowAchievementsSignal>().To<ShowAchievementsCommand>();
         main.CommandBinder.Bind<RequestShowLeaderboardSignal>().To<ShowLeaderboardButtonCommand>();
+        main.CommandBinder.Bind<RelationshipsUpdateSignal>().To<HandleRelationshipsUpdateCommand>();
     }
 
     public static void BindSocialNetworkService(Context main)

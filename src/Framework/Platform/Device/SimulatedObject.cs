@@ -7,10 +7,11 @@ public class SimulatedObject : IDeviceObject
 
     public Func<object?[], object?> this[string method] { set => _methods[method] = value; }
 
-    public void Call(string method, params object?[] arguments) => _methods.GetValueOrDefault(method)?.Invoke(arguments);
+    public void Call(string method, params object?[] arguments) => Answer(method, arguments);
 
-    public T? Call<T>(string method, params object?[] arguments) => _methods.GetValueOrDefault(method)?.Invoke(arguments) is T answer ? answer : default;
+    public T? Call<T>(string method, params object?[] arguments) => Answer(method, arguments) is T answer ? answer : default;
 
     public T? Get<T>(string field) => default;
 
+    protected virtual object? Answer(string method, object?[] arguments) => _methods.GetValueOrDefault(method)?.Invoke(arguments);
 }

@@ -104,7 +104,7 @@ public static class ZVPCore
     public static bool OnBackPressed()
     {
         var isRating = ZVPRateUs.OnBackPressed();
-        return _isSetUp && ServiceManager?.Call<bool>("onBackPressed") == true || isRating;
+        return DeviceBridge.Current is not null && ServiceManager?.Call<bool>("onBackPressed") == true || isRating;
     }
 
     public static bool IsConnectedToTheInternet() => Connectivity.Call<bool>("isConnectedToTheInternet");

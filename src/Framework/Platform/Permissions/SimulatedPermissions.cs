@@ -27,7 +27,6 @@ public sealed class SimulatedPermissions : SimulatedObject
     /// <summary>Like a device whose player refused once and may be asked again.</summary>
     public static bool HasRefused { get; set; }
 
-    internal static IDeviceObject? Create(string className, object?[] arguments) =>
-        className is AndroidPermissionsWrapper.Class or NoPUBLISHINGAndroidPermissionsWrapper.Class && arguments is [_, Action<string, string> answer]
-            ? new SimulatedPermissions(answer) : null;
+    /// <param name="arguments">The activity, and what answers.</param>
+    internal static IDeviceObject Create(object?[] arguments) => new SimulatedPermissions((Action<string, string>)arguments[1]!);
 }
