@@ -64,11 +64,14 @@ public sealed class PlayedDaysTests
     }
 
     /// <summary>The whole game, as the player starts it, on its cover page.</summary>
-    internal static HeadlessHost Open(int? seed = null)
+    /// <param name="seed">Deals the same weddings again.</param>
+    /// <param name="data">A folder that outlives the run; none as a rule.</param>
+    internal static HeadlessHost Open(int? seed = null, string data = "")
     {
         var player = new HeadlessHost(new HostSettings
         {
             Seed = seed,
+            DataFolder = data,
             ResourcesFolder = Path.Combine(Content, "resources"),
             PackagedFolder = Path.Combine(Content, "packaged"),
         });

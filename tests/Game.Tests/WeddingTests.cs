@@ -79,8 +79,8 @@ public sealed class WeddingTests : IDisposable
         _job.WeddingData.miniGameType = WeddingSaveData.Skip;
         Enter();
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
-        Assert.True(_job.WeddingPlayed);
         Assert.True(IsInOffice(30));
+        Assert.True(_job.WeddingPlayed);
         var result = The<GameSaveModule>().WeddingResultData!;
         Assert.Equal((_job.CustomerKey, _job, false), (result.roleName, result.taskData, result.weddingFinishedEnable));
         Assert.NotNull(SceneObject.FindFirst<WeddingResultControl>());

@@ -126,6 +126,7 @@ public sealed class MainContext : BaseContext
         Share<ModalClosedSignal>();
         Share<InnerPopUpHideHudElementsSignal>();
     }
+
     /// <summary>No singletons: each use gets a new one.</summary>
     private void BindTests()
     {

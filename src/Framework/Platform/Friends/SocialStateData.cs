@@ -13,7 +13,10 @@ public sealed class SocialStateData : IStateData
     public string? gameCenterId;
     public string? googlePlayId;
     public string? email;
+
+    /// <summary>The player's picture; without an address there is none.</summary>
     public AssetData profileImage = new("", AssetType.String, "");
+
     public List<GenericPropertyData> properties = [];
 
     public string GetStateName() => "socialState";

@@ -74,6 +74,8 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
             TaskRecordModel.CurSelectTask = TaskRecordModel.NextJob;
             if (TaskRecordModel.CurSelectTask is not null) MapSceneData.CurMeetingState = MeetingState.Meeting;
         }
+        if (GlobalData.FrontSceneID == LumoSceneID.CoverPage && TaskRecordModel.InterruptedJob is { } job)
+            (TaskRecordModel.CurSelectTask, MapSceneData.CurMeetingState) = (job, MeetingState.Meeting);
         // Behind the curtain, or the empty desk would flash up before the couple.
         if (MapSceneData.CurMeetingState == MeetingState.Meeting) SeatCouple(cut: true);
         normalUI.HideNormalUI();

@@ -7,7 +7,7 @@ namespace Game.Jobs;
 /// <summary>What happens when a job's wedding has been played, and what analytics hear of jobs and days.</summary>
 public sealed partial class GameTaskManager
 {
-    /// <summary>Before anybody sees the result: from here on the wedding counts, even if the program ends.</summary>
+    /// <summary>The card is done, and nobody has seen the result yet: from here on the wedding counts, even if the program ends.</summary>
     public void NoteWeddingPlayed()
     {
         if (Job is not { } job) return;
@@ -36,12 +36,21 @@ public sealed partial class GameTaskManager
     }
 
     /// <summary>The selected job's score counts, and the job is done; all of it is stored together.</summary>
-    public void HandInWedding(int score) => recordChanges.Change(() =>
+    public void HandInWedding(int score)
     {
-        if (Job is { } job) CountAchievements(job);
-        AddXpValue(score);
-        CompleteCurMission();
-    });
+        var danced = Job?.WeddingData.danced;
+        recordChanges.Change(() =>
+        {
+            if (Job is { } job)
+            {
+                CountAchievements(job);
+                job.WeddingData.danced = null;
+            }
+            AddXpValue(score);
+            CompleteCurMission();
+        });
+        danced?.photographs.CLearFile();
+    }
 
     /// <summary>After a wedding: its score counts as experience.</summary>
     public void AddXpValue(int addScore)

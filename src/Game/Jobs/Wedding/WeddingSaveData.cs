@@ -17,6 +17,9 @@ public sealed class WeddingSaveData
     public int index_Venue;
     public string miniGameType = "";
 
+    /// <summary>From the end of the dance until the wedding's result was seen.</summary>
+    public WeddingDanceSaveData? danced;
+
     /// <summary>The six card designs, 1 to 12, that this job offers.</summary>
     public int[] cardIndexArray = [];
 

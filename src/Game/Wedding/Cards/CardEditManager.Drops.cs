@@ -52,7 +52,7 @@ public sealed partial class CardEditManager
         thumbnail.SetTexture(before);
         m_EditCardItem.PlayPutDown(place);
         LumoAudio.PlaySound(PutDownSound);
-        ShowState();
+        Keep();
     }
 
     private void OnCardDragStart(CardEditMaskItem item)
@@ -82,7 +82,7 @@ public sealed partial class CardEditManager
         m_EditCardItem.SetTexture(to, moved);
         m_EditCardItem.PlayPutDown(to);
         LumoAudio.PlaySound(PutDownSound);
-        ShowState();
+        Keep();
     }
 
     /// <summary>A tapped photograph falls into the next empty place. On a full card, two that are tapped one after the other change places.</summary>
@@ -146,7 +146,7 @@ public sealed partial class CardEditManager
         if (m_EditState == EditState.Dance) PlayRandom_Dance();
         else PlayRandom_Game();
         LumoAudio.PlaySound(PutDownSound);
-        ShowState();
+        Keep();
         StopGuide();
     }
 

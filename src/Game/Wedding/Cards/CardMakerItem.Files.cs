@@ -7,8 +7,6 @@ namespace Game.Wedding;
 /// <summary>The photographs in a card's own places as files.</summary>
 public sealed partial class CardMakerItem
 {
-    private const int JpegQuality = 75;
-
     /// <summary>Notes the photographs at once; their files follow on another thread.</summary>
     public void SaveTexture()
     {
@@ -16,12 +14,7 @@ public sealed partial class CardMakerItem
         for (var i = 0; i < SlotCount; i++)
         {
             if (i == m_DeleteIndex || m_TextureList[i] is not { } photograph) continue;
-            if (photograph.IsTarget) photograph.ReadBack();
-            var (width, height, pixels) = (photograph.Width, photograph.Height, photograph.Pixels);
-            var name = WeddingFiles.NewName(WeddingFiles.Photographs, ".jpg");
-            var path = WeddingFiles.PathOf(WeddingFiles.Photographs, name);
-            FileWork.Do(() => SafeFile.Write(path, JpegWriter.Encode(width, height, pixels, JpegQuality)));
-            m_SaveData.list.Add(new CardTextureItemData { index = i, enable = true, path = name });
+            m_SaveData.list.Add(new CardTextureItemData { index = i, enable = true, path = PhotographFile.Save(photograph) });
         }
     }
 

@@ -1,13 +1,26 @@
 using System.Collections;
 using Engine;
+using Game.Jobs;
 
 namespace Game.Wedding;
 
-/// <summary>Loads pictures while the game goes on.</summary>
+/// <summary>Saves and loads pictures while the game goes on.</summary>
 internal static class PhotographFile
 {
     /// <summary>Large pictures are decoded on another thread, which needs no longer than this.</summary>
     private const int DecodingFrames = 3;
+
+    /// <summary>Among those of weddings; another thread writes it.</summary>
+    /// <returns>The file's name.</returns>
+    public static string Save(Texture photograph)
+    {
+        if (photograph.IsTarget) photograph.ReadBack();
+        var (width, height, pixels) = (photograph.Width, photograph.Height, photograph.Pixels);
+        var name = WeddingFiles.NewName(WeddingFiles.Photographs, ".jpg");
+        var path = WeddingFiles.PathOf(WeddingFiles.Photographs, name);
+        FileWork.Do(() => SafeFile.Write(path, JpegWriter.Encode(width, height, pixels)));
+        return name;
+    }
 
     /// <summary>Ends without a call when there is no picture; the log tells why.</summary>
     /// <param name="address">Of a PNG or JPEG file.</param>

@@ -79,7 +79,7 @@ public sealed partial class VowstepSceneManager
         m_HideCamera.ForEach(static c => c.Object.SetActive(true));
     }
 
-    /// <summary>From here on the wedding counts, whatever happens to its card or to the program.</summary>
+    /// <summary>The player is done. Should the program end before the card is written, the wedding goes on at its card.</summary>
     private void PalyEndToMap()
     {
         if (_isLeaving || m_CurStep == WeddingSceneStep.Complete || Job is not { } job) return;
@@ -87,18 +87,20 @@ public sealed partial class VowstepSceneManager
         (m_ResultData.roleName, m_ResultData.taskData, m_ResultData.bgData) = (job.CustomerKey, job, m_SceneData.shootData);
         (m_ResultData.HeadIcon_Boy, m_ResultData.HeadIcon_Girl) = (m_ShootControl.m_BoyTexture, m_ShootControl.m_GirlTexture);
         m_ResultData.weddingFinishedEnable = true;
-        GameTaskManager.NoteWeddingPlayed();
         SaveCardTexture();
         LumoMainController.EnterScene(LumoSceneID.Map);
     }
 
-    /// <summary>The files are written while the curtain closes; the album keeps the card as soon as both are there.</summary>
+    /// <summary>The files are written while the curtain closes. As soon as both are there, the album keeps the card and the wedding counts.</summary>
     private void SaveCardTexture()
     {
         m_CardEditManager.Object.SetActive(true);
-        var (result, save) = (m_ResultData, SaveModule);
-        result.IsSavingCard = true;
-        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => KeepCard(result, save, saving)), TaskContinuationOptions.ExecuteSynchronously);
+        m_ResultData.IsSavingCard = true;
+        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => TaskRecordModel.Change(() =>
+        {
+            KeepCard(m_ResultData, SaveModule, saving);
+            GameTaskManager.NoteWeddingPlayed();
+        })), TaskContinuationOptions.ExecuteSynchronously);
     }
 
     private static void KeepCard(WeddingResultData result, GameSaveModule save, Task<Pair<string, string>?> saving)

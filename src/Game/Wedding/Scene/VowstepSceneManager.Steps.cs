@@ -113,6 +113,15 @@ public sealed partial class VowstepSceneManager
     private void PlaySelectStep()
     {
         GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
+        TakeTheFloor();
+        // From lower down everybody stands higher, above the list of moves.
+        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, -0.32f, 0), 1);
+        ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
+        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
+    }
+
+    private void TakeTheFloor()
+    {
         m_RoleControl.HideFlower();
         m_RoleControl.SetDancerInfo(m_SceneData.stepType, m_SceneData.dancerIndex);
         m_RoleControl.UpdateMainPalace();
@@ -120,10 +129,6 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.UpdateDancerPalace();
         m_RoleControl.LoadDancerAnimator();
-        // From lower down everybody stands higher, above the list of moves.
-        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, -0.32f, 0), 1);
-        ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
-        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
 
     private void PlayDance()
@@ -139,6 +144,7 @@ public sealed partial class VowstepSceneManager
 
     private void PlayDanceEnd()
     {
+        KeepDance();
         m_RoleControl.SetShowEnable(false);
         m_CameraControl.MoveDefault();
         m_RoleControl.PlayEnd();
@@ -157,11 +163,13 @@ public sealed partial class VowstepSceneManager
         card.Object.MakeReadyToDraw();
         yield return null;
         m_CardEditManager.Object.SetActive(true);
-        m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, m_DanceControl.UIControl?.m_ShootCount ?? 0);
+        m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, VowstepUIControl.SHOOT_MAXCOUNT - (m_SceneData.textureList?.Count ?? 0));
         // A routine of its own: if it fails, the card is filled with what there is.
         yield return m_ShootControl.StartRoutine(m_ShootControl.Play(m_SaveData.index_Card));
+        KeepPhotographs();
         m_CardEditManager.SetDanceState();
         m_CardEditManager.PlayList(m_SceneData.textureList ?? []);
+        if (m_SaveData.danced is { } danced) m_CardEditManager.BringBack(danced.card);
         if (curtain is not null) yield return curtain.TransitionOutAsync();
         _untilCard.Dispose();
         SceneObject.Destroy(curtain?.Object);

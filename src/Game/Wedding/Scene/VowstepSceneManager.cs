@@ -94,6 +94,11 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         yield return m_RoleControl.WaitForClothes();
         m_ResultData.KissPicture = m_RoleControl.TakeKiss();
         yield return EndOfFrame.Wait;
+        if (m_SaveData.danced is { } danced)
+        {
+            yield return ReturnAfter(danced);
+            yield break;
+        }
         m_RoleControl.AwaitKiss();
         m_CameraControl.ComeTo(KissWay, venue.View("arrive"), CurtainSeconds, ArrivalSeconds);
     }
@@ -128,6 +133,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         m_LoadingFinished = true;
         base.OnLoadingFinished();
         if (Job is null) LumoMainController.EnterScene(LumoSceneID.Map);
+        else if (m_SaveData.danced is not null) PlayStep(WeddingSceneStep.DanceEnd);
         else StartRoutine(PlayOpening());
     }
 

@@ -1,0 +1,141 @@
+using Engine;
+using Game.Hub;
+using Game.Jobs;
+using Game.Wedding;
+using Lumora.App;
+using Zelvora.Persistence;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>Weddings whose program is killed after the dance: nobody dances twice, and every wedding is paid once.</summary>
+public sealed class KilledWeddingTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("confetti-").FullName;
+    private HeadlessHost _player;
+    private int _runs;
+
+    public KilledWeddingTests() => _player = PlayedDaysTests.Open(seed: 3, DataOf(0));
+
+    private string DataOf(int run) => Path.Combine(_folder, $"{run}");
+
+    private static TaskSystem Job => The<TaskRecordModel>().CurTaskSystems[0];
+
+    private static VowstepSceneManager Wedding => SceneObject.FindFirst<VowstepSceneManager>()!;
+
+    private static CardEditManager Editor => Wedding.m_CardEditManager;
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>The next run finds the files as they are now; what this one still does at its end doesn't reach them.</summary>
+    private void Kill()
+    {
+        The<IGameDB>().Flush();
+        FileWork.WaitForAll();
+        var (from, to) = (DataOf(_runs), DataOf(++_runs));
+        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        _player = PlayedDaysTests.Open(seed: 4, to);
+    }
+
+    private void Enter()
+    {
+        The<TaskRecordModel>().CurSelectTask = Job;
+        LumoMainController.EnterScene(LumoSceneID.Vowstep);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Vowstep", 20));
+    }
+
+    /// <summary>Up to the end of a dance in which the player has taken two photographs.</summary>
+    private void Dance()
+    {
+        Enter();
+        Assert.True(_player.Until(static () => LumoMainController.Instance.TouchEnable, 20));
+        Wedding.StopAllRoutines();
+        var data = Wedding.m_SceneData;
+        (data.stepType, data.dancerIndex) = (WeddingStepType.Modern, 6);
+        data.SetStepData([new ContestStepData { type = data.stepType, index = 2 }, new ContestStepData { type = data.stepType, index = 5 }]);
+        for (var i = 0; i < 2; i++) data.AddShootTexture(new Texture(40, 30));
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.Dance);
+    }
+
+    private void WaitForCard() => Assert.True(_player.Until(static () => Editor.Object.ActiveInHierarchy && LumoMainController.Instance.TouchEnable, 20));
+
+    private static string Card() => string.Join(' ', Editor.m_EditCardItem.GetTextureList().ConvertAll(static p => p is null ? -1 : Wedding.m_SceneData.textureList!.IndexOf(p)));
+
+    private static string[] Photographs =>
+        WeddingFiles.PathOf(WeddingFiles.Photographs, "") is var folder && Directory.Exists(folder) ? Directory.GetFiles(folder) : [];
+
+    [Fact]
+    public void A_wedding_goes_on_after_its_dance_and_counts_once()
+    {
+        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
+        Dance();
+        _player.Seconds(1);
+
+        Kill();
+        Assert.Equal(2, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count);
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        Assert.Equal((Job, MeetingState.Meeting), (The<TaskRecordModel>().CurSelectTask, The<MapSceneData>().CurMeetingState));
+        Enter();
+        WaitForCard();
+        Assert.Null(SceneObject.FindFirst<WeddingSelectTypeView>());
+        Assert.Equal((9, 40), (Wedding.m_SceneData.textureList!.Count, Wedding.m_SceneData.textureList[1].Width));
+        Editor.PlayRandom(null!);
+        var card = Card();
+
+        Kill();
+        Enter();
+        WaitForCard();
+        Assert.Equal(card, Card());
+        Editor.PlayOk(null!);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == nameof(LumoSceneID.WeddingFlower), 20));
+        _player.Seconds(2);
+
+        Kill();
+        Enter();
+        WaitForCard();
+        Assert.Equal(card, Card());
+        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        Editor.PlayOk(null!);
+
+        // The card's files are written, but nobody has noted them.
+        Kill();
+        Assert.Empty(The<GameSaveModule>().CardData.cardDataList);
+        Enter();
+        WaitForCard();
+        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        Editor.PlayOk(null!);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
+
+        // The result shows, and nobody closes it any more.
+        Kill();
+        var (score, weddings) = (The<GameSaveModule>().LevelData.ScoreNum, The<GameSaveModule>().LevelData.TotalCompleteNum);
+        Assert.Equal((1, 1), (weddings, The<GameSaveModule>().CardData.cardDataList.Count));
+        Kill();
+        Assert.Equal((score, 1), (The<GameSaveModule>().LevelData.ScoreNum, The<GameSaveModule>().LevelData.TotalCompleteNum));
+        Assert.Null(The<TaskRecordModel>().InterruptedJob);
+        FileWork.WaitForAll();
+        Assert.Empty(Photographs);
+    }
+
+    [Fact]
+    public void Photographs_that_are_gone_are_taken_anew()
+    {
+        Dance();
+        _player.Seconds(1);
+        Kill();
+        File.Delete(Photographs[0]);
+        Enter();
+        WaitForCard();
+        Assert.Equal((9, 9), (Wedding.m_SceneData.textureList!.Count, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count));
+    }
+}
