@@ -13,7 +13,7 @@ namespace Game.Tests;
 public sealed class Child(SimulatedPlayer host, int seed)
 {
     private static readonly string[] Ways =
-        ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName", "Pause", "Sound", "Place", "step ", "role "];
+        ["back", "Close", "Settings", "Intro", "Album", "Rank", "Profile", "achievement_", "schedule", "setRoleName", "Pause", "Sound", "Place", "step ", "role "];
 
     /// <summary>Out of a wedding that has begun: only once in a while, or it would never end.</summary>
     private const string WayOut = "GoMap";

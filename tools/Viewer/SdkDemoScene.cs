@@ -1,4 +1,5 @@
 using Engine;
+using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
 using Lumora.Kit;
@@ -57,7 +58,31 @@ internal static class SdkDemoScene
             ("card-lilac", "more apps", LumoMainController.Instance.AdsControl.showMoreApps),
             ("card-mint", "show banners", () => { ShowBanners(); SayBanners(); }),
             ("card-mint", "hide banners", () => { HideBanners(); SayBanners(); }),
+            ("card-blush", "sign in", SignIn),
+            ("card-blush", "medals", LumoGcGpgsService.Instance.ShowAchievements),
+            ("card-blush", "score", LumoGcGpgsService.Instance.ShowLeaderboard),
+            ("card-blush", "age wheel", static () => LumoMainController.ShowPopup(LumoGcGpgsService.AgeGatePopup)),
+            ("card-white", "alert", () => StartRoutine(Plugins.ShowAlert("Hello!", "Which button?", "First", "Second", first => Say(first ? "the first" : "the second")))),
+            ("card-white", "camera", () => StartRoutine(Plugins.RequestPermission(LumoPluginManager.PERMISSION_CAMERA, "To see you", SayPermission))),
+            ("card-white", "refuse or grant", SwitchPermissions),
+            ("card-white", "rating", static () => LumoMainController.ShowPopup(ShowRateUsCommand.Modal)),
         ];
+
+        private static LumoPluginManager Plugins => LumoMainController.Instance.PluginManager;
+
+        private static void SignIn()
+        {
+            LumoGcGpgsService.Instance.SetAgeGateAge(13);
+            LumoGcGpgsService.Instance.AuthenticateGcGpgs();
+        }
+
+        private void SwitchPermissions()
+        {
+            SimulatedPermissions.IsRefusing = !SimulatedPermissions.IsRefusing;
+            Say(SimulatedPermissions.IsRefusing ? "the device refuses everything" : "the device grants everything");
+        }
+
+        private void SayPermission(bool isGranted) => Say(isGranted ? "granted" : "refused");
 
         protected override void AddListeners()
         {
@@ -66,6 +91,7 @@ internal static class SdkDemoScene
             Listen(locationClosedSignal, result => Say($"{result.location} has closed"));
             Listen(rewardedAdResultSignal, (watched, reward) => Say($"{reward.key}: {(watched ? "yours" : "closed too early")}"));
             Listen(publishingSessionStartSignal, () => Say("a session has begun"));
+            LumoGcGpgsService.Instance.SignedIn += () => Say("signed in");
         }
 
         public override void OnFirstFrame()
@@ -93,7 +119,7 @@ internal static class SdkDemoScene
             var icons = Ui.Place(corner, "Icons", 0, 0, 96, 96);
             icons.Add<TextureImage>();
             icons.Add<LumoMoreAppButton>();
-            var plain = Ui.Card(canvas, "card-lilac", -435, -178, 274, 98).Object;
+            var plain = Ui.Card(canvas, "card-lilac", -435, -200, 274, 98).Object;
             Ui.Label(plain, "more apps, if ready", 0, 0, 250, 80, 26);
             plain.Add<Button>();
             plain.Add<MoreAppsButtonView>();

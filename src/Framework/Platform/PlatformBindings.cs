@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Economy;
 
 namespace Zelvora.Platform;
 
@@ -16,6 +17,9 @@ internal static class PlatformBindings
         main.Share<RelationshipsScoresUpdateSignal>();
         main.Share<RelationshipsUpdateSignal>();
         main.Share<SocialServiceEvents>();
+        main.CommandBinder.Bind<SocialServiceAuthenticateSignal>().To<SocialServiceAuthenticateCommand>();
+        main.CommandBinder.Bind<RequestShowAchievementsSignal>().To<ShowAchievementsCommand>();
+        main.CommandBinder.Bind<RequestShowLeaderboardSignal>().To<ShowLeaderboardButtonCommand>();
         main.CommandBinder.Bind<RelationshipsUpdateSignal>().To<HandleRelationshipsUpdateCommand>();
     }
 
@@ -93,6 +97,8 @@ internal static class PlatformBindings
     {
         main.Share<AnalyticsService>();
         main.CrossContextBinder.Bind<ISdkAnalyticsProvider>().To<SdkAnalyticsProvider>().ToSingleton();
+        main.CommandBinder.Bind<CurrencyIncreasingSignal>().To<CurrencyIncreasingCommand>();
+        main.CommandBinder.Bind<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }
 
     /// <summary>A new one each time, for whichever context asks the location manager first.</summary>

@@ -27,7 +27,9 @@ public static class BrandTemplates
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
+        Recipes.Register(ShowRateUsCommand.Modal, RateUsTemplate.Make);
         LocalPagePopup.Register();
+        AlertTemplates.Register();
         ContextBindings.AddToGame(static game =>
         {
             game.CommandBinder.Bind<FirstSceneLoadedSignal>().To<LumoSessionStartCommand>().Once();
@@ -46,7 +48,8 @@ public static class BrandTemplates
         SavingNotice.Make(root);
         SeparateSaveNotice.Make(root);
         var ads = root.Add<LumoAdsControl>();
-        root.Add<LumoMainController>(c => (c.screenMask, c.adsControl) = (mask, ads));
+        var plugins = root.Add<LumoPluginManager>();
+        root.Add<LumoMainController>(c => (c.screenMask, c.adsControl, c.pluginManager) = (mask, ads, plugins));
         return root;
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Platform;
 
 namespace Zelvora.ZVPlugins;
 
@@ -33,7 +34,7 @@ public sealed class SimulatedDevice : IDeviceBridge
             ["getPrivacySettings"] = new SimulatedPrivacy(),
             // Crashes stand in the game's own log.
             ["getCrashTool"] = new SimulatedObject(),
-            ["getSocial"] = new SimulatedObject(),
+            ["getSocial"] = new LocalGames(),
             // There is no store to rate in.
             ["getPopUpMgr"] = new SimulatedObject { ["shouldShow"] = static _ => false },
             ["getAnalytics"] = new SimulatedObject
@@ -55,7 +56,11 @@ public sealed class SimulatedDevice : IDeviceBridge
     public Dictionary<string, IDeviceObject> Services { get; }
 
     /// <summary>What can be made, by full name, from the constructor's arguments.</summary>
-    public Dictionary<string, Func<object?[], IDeviceObject>> Classes { get; } = [];
+    public Dictionary<string, Func<object?[], IDeviceObject>> Classes { get; } = new()
+    {
+        [AndroidPermissionsWrapper.Class] = SimulatedPermissions.Create,
+        [NoPUBLISHINGAndroidPermissionsWrapper.Class] = SimulatedPermissions.Create,
+    };
 
     public IDeviceObject? CurrentActivity { get; } = new SimulatedObject();
 
