@@ -116,6 +116,7 @@ public sealed class AssetManagerTests : IDisposable
     [Theory]
     [InlineData("{}")]
     [InlineData("[]")]
+    [InlineData("""[{"assetbundle_set": {"no": "list"}}]""")]
     [InlineData("no list")]
     public void Without_a_catalog_everything_is_built_in(string catalog)
     {

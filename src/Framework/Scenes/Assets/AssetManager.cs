@@ -106,12 +106,15 @@ public partial class AssetManager : BundleManager, IAssetManager
 
         public AssetCatalog(DataElement data)
         {
-            foreach (DataElement bundle in data["assetbundle_set"])
-                foreach (DataElement asset in bundle["asset_set"])
+            foreach (var bundle in Items(data["assetbundle_set"]))
+                foreach (var asset in Items(bundle["asset_set"]))
                     _index[(string)asset["path"]] = new DataObject { ["name"] = asset["name"], ["bundle"] = bundle["path"] };
         }
 
         /// <summary>An object with "name" and "bundle"; both are empty for what isn't listed.</summary>
         public DataElement this[string assetPath] => _index[assetPath];
+
+        /// <summary>None when a server sends something else than a list.</summary>
+        private static IEnumerable<DataElement> Items(DataElement list) => list.DataType == DataType.Array ? list.Cast<DataElement>() : [];
     }
 }
