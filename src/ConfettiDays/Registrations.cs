@@ -1,6 +1,7 @@
 using Game;
 using Lumora.App;
 using Zelvora.Contexts;
+using Zelvora.Debugging;
 
 namespace ConfettiDays;
 
@@ -10,6 +11,7 @@ public static class Registrations
     public static void Run()
     {
         FrameworkTemplates.Register();
+        DebugTemplates.Register();
         BrandTemplates.Register();
         GameTemplates.Register();
     }

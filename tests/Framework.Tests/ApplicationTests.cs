@@ -40,6 +40,8 @@ public sealed class ApplicationTests : IDisposable
         Assert.True(_host.Until(() => SceneObject.Find("Opened") is not null, 2));
         Assert.Equal("early inits, middle inits, late inits, late starts", string.Join(", ", Stage.Order));
         Assert.True(Alive(GameApplication.Instance));
+        // Players' consoles stay quiet.
+        Assert.Equal(LogLevel.Warning, Log.Least);
     }
 
     [Theory]

@@ -6,7 +6,7 @@ namespace Zelvora.Tests;
 /// <summary>A game server on this machine that answers as the test says and notes what it was asked.</summary>
 internal sealed class LoopbackServer : IDisposable
 {
-    private readonly HttpListener _listener = new();
+    private HttpListener _listener = new();
 
     public LoopbackServer()
     {
@@ -15,13 +15,13 @@ internal sealed class LoopbackServer : IDisposable
         {
             try
             {
-                _listener.Prefixes.Clear();
                 _listener.Prefixes.Add(Address = $"http://127.0.0.1:{++port}/");
                 _listener.Start();
             }
             catch (HttpListenerException)
             {
-                // Taken; the next one.
+                // Taken; the next one. A listener that failed is closed for good.
+                _listener = new();
             }
         }
         new Thread(Serve) { IsBackground = true }.Start();

@@ -7,19 +7,8 @@ using Zelvora.Platform;
 namespace Zelvora.Tests;
 
 /// <summary>The whole start with a game server, without one, and with one that fails.</summary>
-public sealed class ServerTests : IDisposable
+public sealed class ServerTests : ServedTests
 {
-    private readonly StoreFolder _folder = new();
-    private readonly LoopbackServer _server = new();
-    private HeadlessHost _host = null!;
-
-    public void Dispose()
-    {
-        _host.Dispose();
-        _server.Dispose();
-        _folder.Dispose();
-    }
-
     [Fact]
     public void Without_synchronisation_the_game_starts_at_once_and_asks_nobody()
     {
@@ -61,6 +50,24 @@ public sealed class ServerTests : IDisposable
         Assert.Equal(2, _server.Asked.Count);
         Assert.Contains(RequestResult.OkWithErrorInside, answers);
         Assert.Equal(type == RequestType.GetCountry, !answers.Contains(RequestResult.Ok));
+    }
+
+    [Fact]
+    public void Reports_reach_the_server_with_who_plays_and_what_happened()
+    {
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started));
+        _server.Asked.Clear();
+        var reports = Get<AnalyticsService>();
+        reports.LevelReport("level 12", won: true, firstTime: true, firstWin: true, score: 5);
+        reports.CustomReport("", "{}");
+        reports.LevelReport("12", won: true, firstTime: false, firstWin: true, score: 5);
+        reports.ReviveReport("3", rvAvailable: true, lifeAvailable: false, videoUsed: false, lifeUsed: true, iapBuy: true, reviveCounter: 2, popupType: 1);
+        Assert.True(UntilServed(() => _server.Asked.Count == 2));
+        Assert.Contains(_server.Asked, static a => a.StartsWith("POST /analytics/levelReport", StringComparison.Ordinal)
+            && a.EndsWith("""platform":"Android","level":12,"win":true,"firstTime":false,"firstWin":true,"score":5}""", StringComparison.Ordinal));
+        Assert.Contains(_server.Asked, static a => a.StartsWith("POST /analytics/reviveReport", StringComparison.Ordinal)
+            && a.Contains("""lifeUsed":false,"nothingUsed":false,"iapBuy":true,"ReviveCounter":2""", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -268,42 +275,5 @@ public sealed class ServerTests : IDisposable
         public GeneralDialogData? Data { get; private set; }
 
         public void SetData(GeneralDialogData data) => Data = data;
-    }
-
-    private static bool Started => GameApplication.Instance?.ContextServicesInitDone == true;
-
-    private T Get<T>() where T : class => ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<T>();
-
-    /// <summary>Game time runs ahead of the answers, which take their time on the wire.</summary>
-    private bool UntilServed(Func<bool> test)
-    {
-        for (var i = 0; i < 3000 && !test(); i++)
-        {
-            _host.Frames(1);
-            Thread.Sleep(1);
-        }
-        return test();
-    }
-
-    private void Start(string syncType, string? address = null, bool withHandshake = false)
-    {
-        var resources = Path.Combine(_folder.Data, "resources");
-        Directory.CreateDirectory(Path.Combine(resources, "Framework", "Config"));
-        File.WriteAllText(Path.Combine(resources, "Framework", "Config", "connection.json"),
-            $$"""{"server": "{{address ?? _server.Address}}", "syncType": "{{syncType}}"}""");
-        _host = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, PackagedFolder = _folder.Packaged, ResourcesFolder = resources });
-        FrameworkTemplates.Register();
-        if (withHandshake)
-        {
-            Recipes.Register("LocalFramework/Zelvora_Application", () =>
-            {
-                var application = SceneObject.Instantiate(Resources.Load<SceneObject>("Framework/Zelvora_Application")!);
-                application.Add<GameConnector>();
-                return application;
-            });
-        }
-        SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "Opening");
-        SceneHost.Register("Opening", () => _ = new SceneObject("Opening"));
-        SceneHost.Load("Start");
     }
 }

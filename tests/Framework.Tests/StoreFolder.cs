@@ -16,14 +16,19 @@ internal sealed class StoreFolder : IDisposable
 
     public string Live => Path.Combine(Data, "DB", "game.db");
 
-    public void Ship(int version, string parameter = "1")
+    /// <param name="version">Of the release.</param>
+    /// <param name="parameter">The value of "x".</param>
+    /// <param name="events">The table's text.</param>
+    /// <param name="parameters">More general ones, each after a comma.</param>
+    public void Ship(int version, string parameter = "1", string events = "[]", string parameters = "")
     {
         var sources = Directory.CreateDirectory(Path.Combine(_root, "sources")).FullName;
-        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter", "text"], "shared": ["event"]}""");
+        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter", "text", "event"], "shared": ["event", "relationship", "request"]}""");
         File.WriteAllText(Path.Combine(sources, "state.json"), """{"settingsState": {}, "first": {}, "second": {}}""");
         File.WriteAllText(Path.Combine(sources, "sync_info.json"), """{"token": "", "lastStateUpdate": "", "lastConfigUpdate": "", "lastSharedStateUpdate": "", "createdDate": "", "maxProgress": "0"}""");
         File.WriteAllText(Path.Combine(sources, "general_parameter_config.json"),
-            $$"""[{"id": "version", "type": "int", "value": "{{version}}"}, {"id": "x", "type": "float", "value": "{{parameter}}"}]""");
+            $$"""[{"id": "version", "type": "int", "value": "{{version}}"}, {"id": "x", "type": "float", "value": "{{parameter}}"}{{parameters}}]""");
+        File.WriteAllText(Path.Combine(sources, "event_config.json"), events);
         ShippedDatabase.Make(sources, Path.Combine(Packaged, "DB", "game.db"));
     }
 

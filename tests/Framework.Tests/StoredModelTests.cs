@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 using Zelvora.Persistence;
 
@@ -92,6 +93,52 @@ public sealed class StoredModelTests : IDisposable
     }
 
     [Fact]
+    public void Shared_items_are_changed_one_by_one_and_undone_with_everything_else()
+    {
+        var events = _binder.GetInstance<Events>();
+        var party = new EventData { id = "party", guests = 3 };
+        Assert.True(events.Save(party) && events.Save(new EventData { id = "picnic" }));
+        _store.SyncSharedState(new EventData { id = "picnic", guests = 9 });
+        party.guests = 4;
+        Assert.Equal(3, events.GetSharedStateItem("party")!.guests);
+        events.Save(party);
+        party.guests = 5;
+        Assert.Equal("party 4, picnic 0", Held());
+        _binder.GetInstance<SyncSharedStateSignal>().Dispatch(["event_state"]);
+        Assert.Equal("party 4, picnic 9", Held());
+
+        var counter = _binder.GetInstance<Counter>();
+        Assert.Throws<InvalidOperationException>(() => _binder.GetInstance<RecordChanges>().Change(() =>
+        {
+            counter.Count(1);
+            events.DeleteSharedState(party);
+            events.Save(new EventData { id = "picnic", guests = 10 });
+            throw new InvalidOperationException("meant to fail");
+        }));
+        Assert.Equal(("party 4, picnic 9", 0), (Held(), counter.GetState().value));
+        Assert.True(events.DeleteSharedState(party));
+        Assert.Equal(("picnic 9", "picnic"), (Held(), string.Join(' ', _store.LoadSharedState<EventData>().Select(item => item.id))));
+
+        string Held() => string.Join(", ", events.GetAllSharedState().Select(item => $"{item.id} {item.guests}"));
+    }
+
+    [Fact]
+    public void The_log_of_all_queries_keeps_the_token_to_itself()
+    {
+        var log = new Lines();
+        Log.Handler = log;
+        _store.DebugQueries = true;
+        _store.SaveSyncInfo("token", "secret");
+        _store.SaveSyncInfo("createdDate", "today");
+        Assert.Equal(("secret", "today"), (_store.LoadSyncInfo("token"), _store.LoadSyncInfo("createdDate")));
+        _store.Flush();
+        _store.Terminate();
+        Assert.Contains("\"createdDate\"=\"today\"", log.Text);
+        Assert.Contains("affected 1 rows", log.Text);
+        Assert.DoesNotContain("secret", log.Text);
+    }
+
+    [Fact]
     public void Tables_that_the_game_does_not_know_are_not_written()
     {
         Assert.False(_store.SaveConfig("state", "first", "{}"));
@@ -132,6 +179,17 @@ public sealed class StoredModelTests : IDisposable
         public string GetTableName() => "event_state";
 
         public string GetId() => id;
+    }
+
+    private sealed class Lines : ILogHandler
+    {
+        private readonly ConcurrentQueue<string> _lines = [];
+
+        public string Text => string.Join('\n', _lines);
+
+        public void Write(LogLevel level, string message, object? context) => _lines.Enqueue(message);
+
+        public void Exception(Exception exception, object? context) => _lines.Enqueue(exception.Message);
     }
 
     private sealed class Events : SharedStateModel<EventData>;

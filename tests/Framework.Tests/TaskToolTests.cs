@@ -71,6 +71,7 @@ public sealed class TaskToolTests : IDisposable
         CoreLogger.Log(650, "Nobody", "error");
         CoreLogger.LogTrace(module, "trace");
         Assert.Equal("Default:info Cakes:warning Nobody:error Cakes:trace", string.Join(' ', lines.Written));
+        Assert.Equal(7, lines.Readings);
         Assert.Equal((Severity.Notice, Severity.Trace), (Severity.ParseSeverity("Notice"), Severity.ParseSeverity("notice")));
     }
 
@@ -107,13 +108,24 @@ public sealed class TaskToolTests : IDisposable
     {
         public List<string> Written { get; } = [];
 
-        public Action<string, string> LogTrace => Write;
-        public Action<string, string> LogInfo => Write;
-        public Action<string, string> LogDebug => Write;
-        public Action<string, string> LogNotice => Write;
-        public Action<string, string> LogWarning => Write;
-        public Action<string, string> LogError => Write;
-        public Action<string, string> LogCritical => Write;
+        public Action<string, string> LogTrace => Writer;
+        public Action<string, string> LogInfo => Writer;
+        public Action<string, string> LogDebug => Writer;
+        public Action<string, string> LogNotice => Writer;
+        public Action<string, string> LogWarning => Writer;
+        public Action<string, string> LogError => Writer;
+        public Action<string, string> LogCritical => Writer;
+
+        public int Readings { get; private set; }
+
+        private Action<string, string> Writer
+        {
+            get
+            {
+                Readings++;
+                return Write;
+            }
+        }
 
         private void Write(string module, string message) => Written.Add($"{module}:{message}");
     }

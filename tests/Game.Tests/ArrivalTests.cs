@@ -3,6 +3,7 @@ using Game.Shell;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
+using Zelvora.Kernel;
 
 namespace Game.Tests;
 
@@ -39,7 +40,7 @@ public sealed class ArrivalTests : IDisposable
         var told = "";
         var arrived = player.Until(() =>
         {
-            if (SceneObject.FindFirst<GameAssetPreInit>() is { } loading) told = loading._loadingInfo!.Content;
+            if (SceneObject.FindFirst<GameAssetPreInitSample>() is { } loading) told = loading._loadingInfo!.Content;
             return SceneHost.Active?.Name == "CoverPage";
         }, 5);
         inspect();
@@ -75,6 +76,25 @@ public sealed class ArrivalTests : IDisposable
             else File.WriteAllText(file, catalogue);
         },
         AssertTold));
+
+    [Theory]
+    [InlineData("packaged", TaskEnding.Done)]
+    [InlineData("resources", TaskEnding.Exception)]
+    public void The_content_can_be_prepared_as_a_service(string packaged, TaskEnding expected)
+    {
+        using var player = new HeadlessHost(new HostSettings
+        {
+            DataFolder = Path.Combine(_folder, "data"),
+            ResourcesFolder = Path.Combine(RunningGame.Content, "resources"),
+            PackagedFolder = Path.Combine(RunningGame.Content, packaged),
+        });
+        FrameworkTemplates.Register();
+        var root = new SceneObject("Start");
+        TaskEnding? ending = null;
+        root.Add<GameAssetPreInitSample>().GetInitializer(new ServiceResolver(root.Add<TaskFactory>(), 0)).Start(e => ending = e);
+        player.Until(() => ending is not null, 5);
+        Assert.Equal((expected, expected == TaskEnding.Done), (ending, ResourceManager.Load<SceneObject>(Cup) is not null));
+    }
 
     private static void AssertTold() =>
         Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content.Contains("install", StringComparison.Ordinal));

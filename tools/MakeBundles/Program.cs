@@ -3,7 +3,8 @@ using Engine;
 using Lumora.Content;
 
 // Packs each folder of content/bundles into one file and lists what is inside in the resource catalogue. The build runs it.
-// The game asks for "props/cup" where the file is content/bundles/office/props/cup.glb.
+// The game asks for "props/cup" where the file is content/bundles/office/props/cup.glb. What a bundle needs, and which scenes need
+// it, may stand beside the folder, in office.json: { "Dependencies": ["kitchen"], "SceneDatas": [{ "SceneName": "Office" }] }
 if (args.Length != 2)
 {
     Console.Error.WriteLine("MakeBundles SOURCES TARGET");
@@ -20,6 +21,11 @@ var (packed, config) = (Directory.CreateDirectory(Path.Combine(target, "assetbun
 foreach (var folder in Directory.GetDirectories(sources).Order(StringComparer.Ordinal))
 {
     var bundle = new AssetBundleData { Id = Path.GetFileName(folder) };
+    if (File.Exists(folder + ".json"))
+    {
+        var needs = JsonMapper.FromJson<AssetBundleData>(File.ReadAllText(folder + ".json"))!;
+        (bundle.Dependencies, bundle.SceneDatas) = (needs.Dependencies, needs.SceneDatas);
+    }
     if (Directory.GetFiles(folder, "*", SearchOption.AllDirectories).GroupBy(Path.GetFileName).FirstOrDefault(static g => g.Count() > 1) is { } twins)
     {
         Console.Error.WriteLine($"error: a bundle can't hold two files of one name: {string.Join(", ", twins)}");

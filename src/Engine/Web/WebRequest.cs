@@ -10,8 +10,9 @@ namespace Engine;
 /// </summary>
 public sealed class WebRequest : IPolled
 {
-    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(20) };
+    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(20), MaxResponseContentBufferSize = 64 << 20 };
 
+    private readonly CancellationTokenSource _abort = new();
     private readonly bool _isFile;
 
     /// <param name="address">Where to.</param>
@@ -48,6 +49,9 @@ public sealed class WebRequest : IPolled
     /// <summary>A header of the answer; none when it has no such header.</summary>
     public string? GetHeader(string name) => Headers is not null && Headers.TryGetValues(name, out var values) ? values.First() : null;
 
+    /// <summary>Ends it with an error, unless it has ended.</summary>
+    public void Abort() => _abort.Cancel();
+
     private async System.Threading.Tasks.Task Send(HttpRequestMessage message, string address)
     {
         try
@@ -55,11 +59,11 @@ public sealed class WebRequest : IPolled
             message.RequestUri = new Uri(address);
             if (message.RequestUri.IsFile)
             {
-                var bytes = await File.ReadAllBytesAsync(message.RequestUri.LocalPath).ConfigureAwait(false);
+                var bytes = await File.ReadAllBytesAsync(message.RequestUri.LocalPath, _abort.Token).ConfigureAwait(false);
                 Finish(200, bytes, null, null);
                 return;
             }
-            using var answer = await Client.SendAsync(message).ConfigureAwait(false);
+            using var answer = await Client.SendAsync(message, _abort.Token).ConfigureAwait(false);
             Finish((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false), answer.Headers, null);
         }
         catch (Exception e)

@@ -38,6 +38,7 @@ internal static class EconomyBindings
     public static void BindServices(Context main)
     {
         main.Share<RequestReceivedSignal>();
+        main.CommandBinder.Bind<RequestReceivedSignal>().To<OnRequestReceivedCommand>();
         main.Share<RequestsManager>();
         main.Share<RegionalService>();
     }
@@ -108,6 +109,7 @@ internal static class EconomyBindings
         main.Share<TeamScoreUpdatedSignal>();
         main.Share<TeamStateUpdatedSignal>();
         main.CrossContextBinder.Bind<ITeamSyncService>().To<TeamSyncService>().ToSingleton();
+        main.CrossContextBinder.Bind<TeamSyncConnectionHandler>();
         main.Share<TeamStateModel>();
         main.Share<RankChangedSignal>();
     }

@@ -38,11 +38,20 @@ internal abstract class EconomyCorner
     }
 
     /// <summary>One below the other; the action tells how it went.</summary>
-    protected void Offer(string caption, Func<string> action) => Button(Page, caption, -290, 190 - 70 * _buttons++, () =>
+    protected void Offer(string caption, Func<string> action) => Button(Page, caption, -290, 190 - 70 * _buttons++, () => Answer(action()));
+
+    /// <summary>For what a server has to answer first.</summary>
+    protected void Offer<T>(string caption, Func<Promise<T>> ask, Func<T, string> tell) => Button(Page, caption, -290, 190 - 70 * _buttons++, () =>
     {
-        _answer.Content = action();
-        Refresh();
+        Answer("asking the server...");
+        ask().Then(answer => Answer(tell(answer))).Catch(message => Answer($"refused: {message}"));
     });
+
+    private void Answer(string text)
+    {
+        _answer.Content = text;
+        Refresh();
+    }
 
     protected static T Get<T>() => LumoRoot.GetInstance<T>();
 }

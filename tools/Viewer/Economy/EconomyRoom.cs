@@ -8,16 +8,24 @@ namespace Viewer;
 
 /// <summary>
 /// The framework's economy to be tried by hand: ./view economy_room. Each subject has a corner behind its tab; a new one is a class
-/// that stands in <see cref="Corners"/>. With CONFETTI_DATA it is all there again after a restart.
+/// that stands in <see cref="Corners"/>. With CONFETTI_DATA it is all there again after a restart, and CONFETTI_SERVER=local answers
+/// what only a server knows.
 /// </summary>
 internal static class EconomyRoom
 {
     private static readonly Func<EconomyCorner>[] Corners =
-        [static () => new GoodsCorner(), static () => new ShopCorner(), static () => new GiftCorner(), static () => new MatchCorner()];
+    [
+        static () => new GoodsCorner(), static () => new ShopCorner(), static () => new GiftCorner(), static () => new MatchCorner(),
+        static () => new TeamCorner(), static () => new EventCorner(),
+    ];
 
     public static void Register()
     {
-        SceneHost.Register("economy_room", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "economy_room_page");
+        SceneHost.Register("economy_room", static () =>
+        {
+            LocalServer.Open();
+            new SceneObject("Start").Add<GameInitializer>().openingScene = "economy_room_page";
+        });
         SceneHost.Register("economy_room_page", static () => new SceneObject("Page").Add<Page>());
         Recipes.Register("GamePopups/ExampleShopModal", ExampleShopView.Make);
         Recipes.Register("GamePopups/ShopModal", ExampleShopView.Make);

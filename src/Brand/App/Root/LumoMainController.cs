@@ -25,6 +25,8 @@ public sealed class LumoMainController : LumoModuleContainer
 
     [Setting] public LumoAdsControl adsControl = null!;
 
+    [Setting] public LumoPluginManager pluginManager = null!;
+
     static LumoMainController() => Host.OnReset(static () =>
     {
         Instance = null!;
@@ -37,6 +39,8 @@ public sealed class LumoMainController : LumoModuleContainer
     public LumoStartModule StartModule { get; private set; } = null!;
 
     public LumoAdsControl AdsControl => adsControl;
+
+    public LumoPluginManager PluginManager => pluginManager;
 
     /// <summary>Hands the fingers' gestures to the scenes.</summary>
     public LumoTouchGestureController? FingerControl => GetInChildren<LumoTouchGestureController>();
@@ -97,7 +101,6 @@ public sealed class LumoMainController : LumoModuleContainer
     public override void OnFirstFrame()
     {
         Instance = this;
-        LumoLanguageSetting.LoadLanguage();
         base.OnFirstFrame();
         AddModule<LumoUIBasicModule, LumoUIBasicModule>();
         var template = Engine.Resources.Load<SceneObject>("GameStartModule");

@@ -1,6 +1,8 @@
 using Engine;
 using Lumora.Content;
+using Zelvora.Contexts;
 using Zelvora.Persistence;
+using Zelvora.Platform;
 
 namespace Lumora.App;
 
@@ -14,6 +16,7 @@ public static class BrandTemplates
     {
         ContentTemplates.Register();
         Recipes.Register(GiftShow.TemplatePath, GiftShow.MakeTemplate);
+        DeviceCanvases.Register();
         Recipes.Register("LumoMainController", MakeMainController);
         Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register("SeparateSaveNotice", SeparateSaveNotice.Make);
@@ -24,7 +27,14 @@ public static class BrandTemplates
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
+        Recipes.Register(ShowRateUsCommand.Modal, RateUsTemplate.Make);
         LocalPagePopup.Register();
+        AlertTemplates.Register();
+        ContextBindings.AddToGame(static game =>
+        {
+            game.CommandBinder.Bind<FirstSceneLoadedSignal>().To<LumoSessionStartCommand>().Once();
+            game.CommandBinder.Bind<PublishingSessionStartSignal>().To<LumoSessionStartCommand>();
+        });
     }
 
     private static SceneObject MakeMainController()
@@ -38,7 +48,8 @@ public static class BrandTemplates
         SavingNotice.Make(root);
         SeparateSaveNotice.Make(root);
         var ads = root.Add<LumoAdsControl>();
-        root.Add<LumoMainController>(c => (c.screenMask, c.adsControl) = (mask, ads));
+        var plugins = root.Add<LumoPluginManager>();
+        root.Add<LumoMainController>(c => (c.screenMask, c.adsControl, c.pluginManager) = (mask, ads, plugins));
         return root;
     }
 }

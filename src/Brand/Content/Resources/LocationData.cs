@@ -1,9 +1,8 @@
 namespace Lumora.Content;
 
 /// <summary>A place that holds bundles.</summary>
-public sealed class LocationData
+public sealed class LocationData : HolderData
 {
-    public string Id = "";
     public LocationType Location;
     public List<AssetBundleData> AssetBundleDatas { get; set => field = value ?? []; } = [];
 }

@@ -7,80 +7,90 @@ namespace Lumora.Content;
 /// Finds what the catalogue lists in its bundle, and everything else among the game's own files. The start reads the catalogue and
 /// opens all bundles; without them the game's own files serve alone.
 /// </summary>
-public static class ResourceManager
+public static partial class ResourceManager
 {
-    private const string Platform = "desktop";
+    private static ConfigData? _config;
 
-    private static readonly Dictionary<string, LocationData> Locations = [];
-    private static readonly Dictionary<string, (AssetBundleData Data, LocationData Location)> Bundles = [];
-    private static readonly Dictionary<(string Type, string Path), string> BundleOfResource = [];
-    private static readonly Dictionary<string, ResourceBundle> Opened = [];
-
-    static ResourceManager() => Host.OnReset(Forget);
-
-    public static IReadOnlyList<string> AllLocationIds => [.. Locations.Keys];
-
-    public static IReadOnlyList<string> AllAssetBundleIds => [.. Bundles.Keys];
-
-    private static string PathOf(string folder, string file) => Path.Combine(Host.Settings.PackagedFolder, "_resources", Platform, folder, file);
-
-    /// <returns>False without a readable catalogue.</returns>
-    public static bool Init()
+    static ResourceManager() => Host.OnReset(static () =>
     {
-        Forget();
+        _config = null;
+        (_locationUnit, _assetBundleUnit, PlatformDirectory) = (new LocationUnit(), new AssetBundleUnit(), "");
+    });
+
+    /// <summary>The folder of this kind of device in each location; set before the first location is loaded.</summary>
+    public static string PlatformDirectory
+    {
+        get
+        {
+            if (field.Length == 0) ResourceDebug.Log("ResourceManager->PlatformDirectory: platform directory NOT be set !");
+            return field;
+        }
+        set;
+    } = "";
+
+    /// <inheritdoc cref="ResourceServerLocation"/>
+    public static string ServerRootUri { get => ResourceServerLocation.RuntimeRootUri; set => ResourceServerLocation.RuntimeRootUri = value; }
+
+    public static ResourceAsyncHelper AsyncHelper => ResourceAsyncHelper.Instance;
+
+    /// <summary>Takes a new catalogue; what is open stays open.</summary>
+    /// <returns>False without a readable one.</returns>
+    public static bool Init(string configJson)
+    {
+        _config = null;
         try
         {
-            if (JsonMapper.FromJson<ConfigData>(File.ReadAllText(PathOf("config", "resource_config.json"))) is not { } config) return false;
-            foreach (var location in config.LocationDatas) Index(location);
-            return true;
+            _config = JsonMapper.FromJson<ConfigData>(configJson);
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException e)
         {
             Log.Error($"The resource catalogue can't be read: {e.Message}");
-            return false;
         }
+        _config?.Init();
+        return _config is not null;
     }
 
-    /// <summary>The first of an id or path counts.</summary>
-    private static void Index(LocationData location)
-    {
-        if (!Locations.TryAdd(location.Id, location)) return;
-        foreach (var bundle in location.AssetBundleDatas)
-        {
-            if (!Bundles.TryAdd(bundle.Id, (bundle, location))) continue;
-            foreach (var resource in bundle.ResourceDatas) BundleOfResource.TryAdd((resource.Type, resource.Path), bundle.Id);
-        }
-    }
+    public static ResourceData? GetResourceData(string path, Type type) => _config?.GetResourceData(path, type);
 
-    /// <summary>None for a place that the catalogue doesn't list.</summary>
-    public static LoadRequest? LoadLocationAsync(string locationId)
-    {
-        if (Locations.TryGetValue(locationId, out var location)) return new LocationLoadRequest(location);
-        Log.Error($"ResourceManager->LoadLocation: location data [{locationId}] NOT be configured.");
-        return null;
-    }
-
-    /// <summary>None for bundles that the catalogue doesn't list, and for those of a place that can't be used.</summary>
-    public static LoadRequest? LoadAssetBundleAsync(string bundleId)
-    {
-        if (!Bundles.TryGetValue(bundleId, out var bundle)) Log.Error($"ResourceManager->LoadAssetBundleAsync: assetBundle data [{bundleId}] NOT be configured.");
-        else if (bundle.Location.Location == LocationType.Streaming)
-            return new AssetBundleLoadRequest(PathOf("assetbundle", bundleId), opened => Opened[bundleId] = opened);
-        return null;
-    }
+    public static SceneData? GetSceneData(string sceneName) => _config?.GetSceneData(sceneName);
 
     /// <summary>What is listed in a bundle that isn't open gives none.</summary>
-    public static T? Load<T>(string path) where T : class
+    public static T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
+
+    /// <inheritdoc cref="Load{T}"/>
+    public static object? Load(string path, Type type)
     {
-        if (!BundleOfResource.TryGetValue((typeof(T).FullName!, path), out var bundle)) return Resources.Load<T>(path);
-        return Opened.GetValueOrDefault(bundle)?.Load(path[(path.LastIndexOf('/') + 1)..], typeof(T)) as T;
+        if (GetResourceData(path, type) is not { } listed) return Resources.Load(path, type);
+        return OpenBundle(listed.InAssetBundle!, nameof(Load))?.Load(NameIn(path), type);
     }
 
-    private static void Forget()
+    /// <summary>Who gets the request runs it. None for what is listed in a bundle that isn't open.</summary>
+    public static ResourceLoadRequest? LoadAsync<T>(string path) where T : class => LoadAsync(path, typeof(T));
+
+    /// <inheritdoc cref="LoadAsync{T}"/>
+    public static ResourceLoadRequest? LoadAsync(string path, Type type)
     {
-        Locations.Clear();
-        Bundles.Clear();
-        BundleOfResource.Clear();
-        Opened.Clear();
+        if (GetResourceData(path, type) is not { } listed) return new ResourceDefaultLoadRequest(path, type);
+        return OpenBundle(listed.InAssetBundle!, nameof(LoadAsync)) is { } bundle ? new ResourceInAssetBundleLoadRequest(NameIn(path), type, bundle) : null;
     }
+
+    /// <summary>Changes nothing when the scene is listed in a bundle that isn't open.</summary>
+    /// <param name="sceneName">A registered scene.</param>
+    /// <param name="additive">Beside the loaded ones, not in their place.</param>
+    public static void LoadScene(string sceneName, bool additive = false) => LoadScene(sceneName, additive, nameof(LoadScene));
+
+    /// <inheritdoc cref="LoadScene(string, bool)"/>
+    public static SceneOperation? LoadSceneAsync(string sceneName, bool additive = false) => LoadScene(sceneName, additive, nameof(LoadSceneAsync));
+
+    private static SceneOperation? LoadScene(string sceneName, bool additive, string asked) =>
+        GetSceneData(sceneName) is { } listed && OpenBundle(listed.InAssetBundle!, asked) is null ? null : SceneHost.Load(sceneName, additive);
+
+    private static ResourceBundle? OpenBundle(AssetBundleData data, string asked)
+    {
+        if (GetLoadedAssetBundleHolder(data.Id) is { } holder) return holder.Entity;
+        ResourceDebug.Log("ResourceManager->{0}: can NOT load because the asset bundle [{1}] not loaded.", asked, data.Id);
+        return null;
+    }
+
+    private static string NameIn(string path) => path[(path.LastIndexOf('/') + 1)..];
 }

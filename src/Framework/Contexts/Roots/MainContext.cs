@@ -62,6 +62,7 @@ public sealed class MainContext : BaseContext
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
         Share<GameQuitSignal>();
+        CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
     }
 
     private void BindFramework()
@@ -126,6 +127,7 @@ public sealed class MainContext : BaseContext
         Share<ModalClosedSignal>();
         Share<InnerPopUpHideHudElementsSignal>();
     }
+
     /// <summary>No singletons: each use gets a new one.</summary>
     private void BindTests()
     {

@@ -13,14 +13,19 @@ public sealed class InitCommand : GameCommand
     [Inject] public ModelSyncService modelSyncService = null!;
     [Inject] public ISocialNetworkService socialNetworkService = null!;
     [Inject] public INotificationService notificationService = null!;
+    [Inject] public ConfigurationService configurationService = null!;
 
     /// <summary>Taken so that it exists from now on.</summary>
     [Inject] public SceneManagerEvents sceneManagerEvents = null!;
+
+    /// <inheritdoc cref="sceneManagerEvents"/>
+    [Inject] public SocialServiceEvents socialServiceEvents = null!;
 
     public override void Execute()
     {
         Tell("Execute");
         Preferences.Set("TimesLaunched", Preferences.GetInt("TimesLaunched") + 1);
+        InstantiateDebug();
         var backButton = ContextRoot.Current!.GameRoot.Object.Add<BackButtonService>();
         binder.CrossContextBinder!.Bind(null, typeof(IBackButtonService), typeof(BackButtonService)).ToValue(backButton);
         notificationService.Initialize();
@@ -32,6 +37,15 @@ public sealed class InitCommand : GameCommand
             EndInitSequence();
             Release();
         });
+    }
+
+    /// <summary>The developers' tools, for them and for who plays against their server. Players never see them.</summary>
+    private void InstantiateDebug()
+    {
+        var developers = configurationService.GetConfigParam("serverDev");
+        var isTheirServer = developers is not (ConfigurationService.Missing or "") && developers == configurationService.GetServerUrl();
+        if (!isTheirServer && !(Host.Settings.IsDebug && SdkSettingsData.Instance.IsDebugEnabled)) return;
+        if (Resources.Load<SceneObject>("Debug/DebugCanvas") is { } template) SceneObject.Instantiate(template).KeepAcrossScenes();
     }
 
     private void EndInitSequence()

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -26,12 +27,20 @@ public sealed class EventConfigData : IConfigData
     /// <summary>By the score reached.</summary>
     public List<EventPrizeData> progressionPrizes = [];
 
+    /// <summary>The banner first, then the picture of the prize.</summary>
+    public List<AssetData> assets = [];
+
     public List<GenericPropertyData> properties = [];
     public List<GameElementData> restrictions = [];
 
     public string GetTableName() => "event_config";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"EventConfigData: Id: {id}, Name: {name}, Description: {description}, ObjectiveId: {objectiveId}, " +
+        $"StartTime: {startTime:s}, EndTime: {endTime:s}, \n\t\t\tLevels: {levels.ArrayString()}, AffinityItems: {affinityItems.ArrayString()}, " +
+        $"Rank Prizes: {rankPrizes.ArrayString()}, Progression Prizes: {progressionPrizes.ArrayString()}, Assets: {assets.ArrayString()}, " +
+        $"Properties:{properties.ArrayString()}";
 }
 
 public sealed class EventPrizeData
@@ -40,4 +49,6 @@ public sealed class EventPrizeData
 
     /// <summary>The rank or the score that wins it.</summary>
     public int value;
+
+    public override string ToString() => $"[EventPrizeData: ItemId={prize}, Value={value}]";
 }

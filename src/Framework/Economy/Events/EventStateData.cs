@@ -19,4 +19,7 @@ public sealed class EventStateData : ISharedData
     public string GetTableName() => "event_state";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"[EventSharedData: Id={id}, Score={score}, ProgressionIndex={progressionIndex}, PlayerName={playerName}, " +
+        $"Bucket={bucket}, IsConcluded={isConcluded}";
 }

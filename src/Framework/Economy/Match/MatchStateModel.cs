@@ -76,12 +76,7 @@ public partial class MatchStateModel : StateModel<MatchStateData>
         Player.matchStatus = status;
         try
         {
-            // The level's result lies in a table of its own, so the states don't wait for the end of the frame.
-            _gameDB.SaveTogether(() =>
-            {
-                recordChanges.Change(KeepResults);
-                recordChanges.Store();
-            });
+            recordChanges.Change(KeepResults);
         }
         catch
         {
@@ -114,7 +109,6 @@ public partial class MatchStateModel : StateModel<MatchStateData>
         progressStateModel.IncreaseXp(player.xpGained);
         foreach (var counter in player.progress) progressStateModel.IncreaseProgress(counter);
         Save();
-        // Last: what is written to the level's table comes back from no failure.
         UpdateLevelState();
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
@@ -38,9 +40,19 @@ public sealed class RequestStateData : ISharedData
     public RequestType type;
     public RequestStatus status;
     public GenericPropertyData[]? data;
+
+    /// <summary>As the server writes times.</summary>
     public string createDate = "";
 
     public string GetTableName() => "request_state";
 
     public string GetId() => id;
+
+    public string ToLogString() => $"[RequestStateData: id={id}, sender={sender}, receiver={receiver}, requestNetworkId={requestNetworkId}, " +
+        $"type={type}, status={status}, data={data.ArrayString()}, createDate={createDate}]";
+
+    /// <summary>In universal time. Earlier versions wrote it in the language of the device; what can't be read is very old.</summary>
+    internal DateTime Created =>
+        DateTime.TryParse(createDate, createDate.EndsWith('Z') ? CultureInfo.InvariantCulture : CultureInfo.CurrentCulture,
+            DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal, out var time) ? time : default;
 }

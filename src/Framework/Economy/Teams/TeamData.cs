@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Zelvora.Persistence;
 
@@ -32,9 +33,11 @@ public sealed class TeamData
         if (properties is not null) this.properties = properties;
     }
 
-    public GenericPropertyData GetProperty(string id) => new();
+    /// <summary>An empty one when the team has none of that name.</summary>
+    public GenericPropertyData GetProperty(string id) => properties.Find(property => property.id == id) ?? new();
 
-    public int GetMedals(TeamMedalType medal) => 0;
+    public int GetMedals(TeamMedalType medal) =>
+        int.TryParse(GetProperty(medal.ToString()).value, CultureInfo.InvariantCulture, out var count) ? count : 0;
 
     public TeamData Clone() => new(id, teamInfo, fansCount, score, rankChange, properties.ConvertAll(static property => property with { }));
 

@@ -8,8 +8,9 @@ public sealed class TeamStateModel : StateModel<TeamStateData>
 {
     [Inject] public TeamStateUpdatedSignal teamStateUpdatedSignal = null!;
 
-    public bool PlayerHasATeam() => false;
+    public bool PlayerHasATeam() => !string.IsNullOrEmpty(GetTeamId());
 
+    /// <summary>Empty without a team.</summary>
     public string GetTeamId() => _data.teamInfo.id;
 
     public string GetTeamName() => _data.teamInfo.name;
@@ -20,9 +21,31 @@ public sealed class TeamStateModel : StateModel<TeamStateData>
 
     public string GetPlayerName() => _data.playerName;
 
-    public void SetPlayerName(string name) { }
+    public void SetPlayerName(string name)
+    {
+        _data.playerName = name;
+        Save();
+    }
 
-    public void SetScore(int score) { }
+    /// <summary>Only a better one counts.</summary>
+    public void SetScore(int score)
+    {
+        if (score <= _data.score) return;
+        _data.score = score;
+        Save();
+    }
 
-    public void SetState(TeamStateData record) { }
+    /// <summary>Takes the record's content over; the record stays the caller's.</summary>
+    public void SetState(TeamStateData record)
+    {
+        Fill((TeamStateData)((IStateData)record).Clone());
+        OnLoaded();
+        Save();
+        teamStateUpdatedSignal.Dispatch();
+    }
+
+    /// <summary>A server may send a player without a team.</summary>
+    protected override void OnLoaded() => _data.teamInfo ??= new();
+
+    protected override void PerformAfterSync() => teamStateUpdatedSignal.Dispatch();
 }

@@ -12,17 +12,44 @@ public static class CoreLogger
     public const string DefaultModuleName = "Default";
     public const int MaxModules = 100;
 
-    private static readonly List<LoggerModule> Table = [new(DefaultModuleName)];
+    private static readonly List<LoggerModule> Table = [];
+    private static readonly DefaultingDictionary<string, LoggerModule> ByName = [];
 
-    static CoreLogger() => Host.OnReset(Reset);
+    private static ILoggerProvider _provider = null!;
+
+    /// <summary>The provider's, one for each severity.</summary>
+    private static Action<string, string>[] _writers = [];
+
+    static CoreLogger()
+    {
+        Host.OnReset(Reset);
+        Clear();
+    }
 
     /// <summary>Set by <see cref="SdkSettingsData.IsCoreLoggerEnabled"/>; without it Info and Debug lines are dropped.</summary>
     public static bool Enabled { get; set; }
 
-    /// <summary>Writes the lines that pass.</summary>
-    public static ILoggerProvider Provider { get; set; } = new EngineLoggerProvider();
+    /// <summary>Writes the lines that pass. Its writers are read once, when it is set.</summary>
+    public static ILoggerProvider Provider
+    {
+        get => _provider;
+        set
+        {
+            if (value != _provider) SetProvider(value);
+        }
+    }
 
     public static IEnumerable<string> Modules => Table.Select(m => m.Name);
+
+    /// <summary>Reads the writers also of the one that is there already.</summary>
+    public static void SetProvider(ILoggerProvider provider)
+    {
+        _writers =
+        [
+            provider.LogTrace, provider.LogInfo, provider.LogDebug, provider.LogNotice, provider.LogWarning, provider.LogError, provider.LogCritical,
+        ];
+        _provider = provider;
+    }
 
     /// <summary>The number of the module of that name, registered when it is new. Numbers never change in a run.</summary>
     public static int RegisterModule(string name)
@@ -35,7 +62,7 @@ public static class CoreLogger
             return 0;
         }
         LogDebug("Logger", $"module {name} registered as {Table.Count}");
-        Table.Add(new LoggerModule(name) { Threshold = Table[0].Threshold });
+        Add(new LoggerModule(name) { Threshold = Table[0].Threshold });
         return Table.Count - 1;
     }
 
@@ -100,31 +127,34 @@ public static class CoreLogger
         _ => Severity.Debug,
     };
 
-    private static LoggerModule Find(string name) => Table.Find(m => m.Name == name) ?? Table[0];
+    private static LoggerModule Find(string name) => ByName[name]!;
 
     private static void Write(Severity severity, LoggerModule module, string message, string? name = null)
     {
         if (severity is Severity.Info or Severity.Debug && !Enabled) return;
         if (severity != Severity.Trace && module.Threshold > (int)severity) return;
-        var write = severity switch
-        {
-            Severity.Trace => Provider.LogTrace,
-            Severity.Info => Provider.LogInfo,
-            Severity.Debug => Provider.LogDebug,
-            Severity.Notice => Provider.LogNotice,
-            Severity.Warning => Provider.LogWarning,
-            Severity.Error => Provider.LogError,
-            _ => Provider.LogCritical,
-        };
-        write(name ?? module.Name, message);
+        _writers[(int)severity / 100 - 1](name ?? module.Name, message);
     }
 
     private static void Reset()
     {
-        Table.Clear();
-        Table.Add(new LoggerModule(DefaultModuleName));
-        (Enabled, Provider) = (false, new EngineLoggerProvider());
+        Clear();
         LoggerModules.Register();
+    }
+
+    private static void Clear()
+    {
+        Table.Clear();
+        ByName.Clear();
+        Add(ByName.Default = new LoggerModule(DefaultModuleName));
+        Enabled = false;
+        SetProvider(new EngineLoggerProvider());
+    }
+
+    private static void Add(LoggerModule module)
+    {
+        Table.Add(module);
+        ByName.Add(module.Name, module);
     }
 
     private sealed class LoggerModule(string name)

@@ -21,7 +21,7 @@ public sealed class GeneralParameterConfigModel : ConfigModel<GeneralParameterCo
     {
         var parameter = Find(id);
         if (parameter?.type == type) return parameter.value;
-        CoreLogger.LogWarning(Tag, parameter is null
+        CoreLogger.LogWarning(_loggerModule, parameter is null
             ? $"{caller}: id=\"{id}\" not found. Returning default value."
             : $"{caller}: called for id=\"{id}\" that stored as type={parameter.type}. Returning default value.");
         return null;

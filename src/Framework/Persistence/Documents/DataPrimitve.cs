@@ -1,34 +1,60 @@
 using System.Globalization;
-using System.Text;
-using System.Text.Encodings.Web;
-using System.Text.Json;
 
 namespace Zelvora.Data;
 
-/// <summary>A text, a number or a truth value.</summary>
-/// <param name="value">None stands for a JSON null.</param>
-public sealed class DataPrimitve(object? value) : DataElement
+/// <summary>A text, a number, a truth value, or a time, id or address, which only code can put into a document.</summary>
+public sealed class DataPrimitve : DataElement
 {
-    public override DataType DataType => value switch
+    /// <exception cref="ArgumentException">There are no conversions for a value of this type.</exception>
+    public DataPrimitve(object? value)
+    {
+        if (value is not null && !CanHold(value)) throw new ArgumentException($"{value.GetType().Name} is no single value of a document.", nameof(value));
+        Value = value;
+    }
+
+    public object? Value { get; }
+
+    public override DataType DataType => Value switch
     {
         null => DataType.Null,
         bool => DataType.Boolean,
-        sbyte or byte or short or ushort or int or uint or long or ulong or float or double or decimal => DataType.Number,
+        _ when IsNumber(Value) => DataType.Number,
         _ => DataType.String,
     };
 
-    protected override object? Convertible => value;
+    private protected override object? Convertible => Value;
 
-    public override string ToString() => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    public int ToInt() => Convert.ToInt32(Value, CultureInfo.InvariantCulture);
 
-    internal override void Write(StringBuilder text)
+    public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>The value as documents hold it; a text without its quotation marks.</summary>
+    /// <exception cref="NotImplementedException">It is neither text nor number, such as a date.</exception>
+    /// <exception cref="InvalidOperationException">It is a truth value or nothing.</exception>
+    public string GetFormattedString() => DataType switch
     {
-        if (value is null) text.Append("null");
-        else if (value is bool truth) text.Append(truth ? "true" : "false");
-        else if (DataType == DataType.Number && double.IsFinite(Convert.ToDouble(value, CultureInfo.InvariantCulture))) text.Append(ToString());
-        else WriteQuoted(text, ToString());
+        DataType.String => Value as string ?? throw new NotImplementedException($"GetFormattedString from value type {Value!.GetType().Name}"),
+        DataType.Number when Value is double or float && !double.IsFinite(Convert.ToDouble(Value, CultureInfo.InvariantCulture)) => $"\"{this}\"",
+        DataType.Number => ToString(),
+        _ => throw new InvalidOperationException($"{DataType} has no formatted text."),
+    };
+
+    internal static bool CanHold(object value) =>
+        IsNumber(value) || value is bool or string or char or DateTime or DateTimeOffset or TimeSpan or Guid or Uri;
+
+    internal override void Write(TextWriter writer, bool takesAnyValue)
+    {
+        if (Value is bool truth) writer.Write(truth ? "true" : "false");
+        else if (DataType == DataType.String) WriteQuoted(writer, takesAnyValue ? ToString() : GetFormattedString());
+        else writer.Write(GetFormattedString());
     }
 
-    internal static void WriteQuoted(StringBuilder text, string value) =>
-        text.Append('"').Append(JsonEncodedText.Encode(value, JavaScriptEncoder.UnsafeRelaxedJsonEscaping)).Append('"');
+    internal static void WriteQuoted(TextWriter writer, string text)
+    {
+        writer.Write('"');
+        writer.Write(EscapeString(text));
+        writer.Write('"');
+    }
+
+    private static bool IsNumber(object value) => value is sbyte or byte or short or ushort or int or uint or long or ulong or float or double or decimal;
 }

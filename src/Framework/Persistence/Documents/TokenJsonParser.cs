@@ -1,157 +1,43 @@
-using System.Globalization;
-using System.Text;
-
 namespace Zelvora.Data;
 
-/// <summary>Reads one value from JSON text. Comments and single-quoted texts are allowed; what follows the value is not read.</summary>
-internal ref struct TokenJsonParser(string text)
+public sealed class TokenJsonParser : IJsonParser
 {
-    private const int MaxDepth = 200;
-
-    private int _at;
-    private int _depth;
-
-    public DataElement Parse()
+    public DataElement Parse(string text)
     {
-        if (text.StartsWith('\uFEFF')) _at = 1;
-        return ReadValue();
+        var reader = new JsonTokenReader(text);
+        return ReadValue(ref reader);
     }
 
-    private DataElement ReadValue()
+    public static DataElement ReadValue(ref JsonTokenReader reader) => reader.Peek() switch
     {
-        var next = Peek();
-        if (next is '"' or '\'') return ReadText();
-        if (next is not ('{' or '[')) return ReadWord();
-        if (++_depth > MaxDepth) throw Error("it is nested too deeply");
-        _at++;
-        DataElement value = next == '{' ? ReadObject() : ReadArray();
-        _depth--;
-        return value;
-    }
+        '{' => ReadObject(ref reader),
+        '[' => ReadArray(ref reader),
+        _ => reader.ReadValue() is { } value ? new DataPrimitve(value) : NullElement.Written,
+    };
 
-    private DataObject ReadObject()
+    /// <summary>A key's last value counts.</summary>
+    private static DataObject ReadObject(ref JsonTokenReader reader)
     {
         var result = new DataObject();
-        while (!Take('}'))
+        reader.Enter();
+        while (!reader.Leave('}'))
         {
-            if (result.Count > 0) Expect(',');
-            if (Peek() is not ('"' or '\'')) throw Error("a key in quotes is missing");
-            var key = ReadText();
-            Expect(':');
-            result[key] = ReadValue();
+            if (result.Count > 0) reader.Expect(',');
+            result[reader.ReadKey()] = ReadValue(ref reader);
         }
         return result;
     }
 
     /// <summary>Nulls in arrays are dropped.</summary>
-    private DataArray ReadArray()
+    private static DataArray ReadArray(ref JsonTokenReader reader)
     {
         var result = new DataArray();
-        var first = true;
-        while (!Take(']'))
+        reader.Enter();
+        for (var isFirst = true; !reader.Leave(']'); isFirst = false)
         {
-            if (!first) Expect(',');
-            first = false;
-            var value = ReadValue();
-            if (!value.IsNull) result.Add(value);
+            if (!isFirst) reader.Expect(',');
+            result.Add(ReadValue(ref reader));
         }
         return result;
     }
-
-    private string ReadText()
-    {
-        var quote = text[_at++];
-        var result = new StringBuilder();
-        while (true)
-        {
-            var c = Next();
-            if (c == quote) return result.ToString();
-            result.Append(c == '\\' ? ReadEscape() : c);
-        }
-    }
-
-    private char ReadEscape()
-    {
-        var c = Next();
-        if (c != 'u')
-        {
-            return c switch
-            {
-                'b' => '\b',
-                'f' => '\f',
-                'n' => '\n',
-                'r' => '\r',
-                't' => '\t',
-                '"' or '\'' or '\\' or '/' => c,
-                _ => throw Error($"\\{c} is no escape"),
-            };
-        }
-        if (_at + 4 > text.Length || !ushort.TryParse(text.AsSpan(_at, 4), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var code))
-            throw Error("\\u needs four digits");
-        _at += 4;
-        return (char)code;
-    }
-
-    private DataElement ReadWord()
-    {
-        var start = _at;
-        while (_at < text.Length && (char.IsAsciiLetterOrDigit(text[_at]) || text[_at] is '-' or '+' or '.')) _at++;
-        var word = text.AsSpan(start, _at - start);
-        switch (word)
-        {
-            case "null": return NullElement.Written;
-            case "true": return new DataPrimitve(true);
-            case "false": return new DataPrimitve(false);
-        }
-        var culture = CultureInfo.InvariantCulture;
-        if (word.Length > 0 && (char.IsAsciiDigit(word[0]) || word[0] == '-'))
-        {
-            if (word.ContainsAny(".eE"))
-            {
-                if (double.TryParse(word, NumberStyles.Float, culture, out var real)) return new DataPrimitve(real);
-            }
-            else if (long.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var whole)) return new DataPrimitve(whole);
-            else if (ulong.TryParse(word, NumberStyles.None, culture, out var large)) return new DataPrimitve(large);
-            else if (decimal.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var huge)) return new DataPrimitve(huge);
-        }
-        _at = start;
-        throw Error("a value is missing");
-    }
-
-    private bool Take(char expected)
-    {
-        if (Peek() != expected) return false;
-        _at++;
-        return true;
-    }
-
-    private void Expect(char expected)
-    {
-        if (!Take(expected)) throw Error($"'{expected}' is missing");
-    }
-
-    private char Next() => _at < text.Length ? text[_at++] : throw Error("the text ends too early");
-
-    /// <summary>The next character that is neither blank nor comment.</summary>
-    private char Peek()
-    {
-        while (true)
-        {
-            while (_at < text.Length && char.IsWhiteSpace(text[_at])) _at++;
-            var rest = text.AsSpan(_at);
-            if (rest.StartsWith("//")) _at = EndOf("\n", orText: true);
-            else if (rest.StartsWith("/*")) _at = EndOf("*/", orText: false);
-            else return rest.Length > 0 ? rest[0] : throw Error("the text ends too early");
-        }
-    }
-
-    private readonly int EndOf(string mark, bool orText)
-    {
-        var found = text.IndexOf(mark, _at + 2, StringComparison.Ordinal);
-        if (found >= 0) return found + mark.Length;
-        return orText ? text.Length : throw Error("a comment doesn't end");
-    }
-
-    private readonly FormatException Error(string problem) =>
-        new($"The JSON text can't be read: {problem} in line {text.AsSpan(0, _at).Count('\n') + 1}.");
 }

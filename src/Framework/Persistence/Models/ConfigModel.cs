@@ -11,6 +11,9 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
 
     private static readonly string Table = new T().GetTableName();
 
+    /// <summary>The model's own module of the log, under its name.</summary>
+    protected int _loggerModule;
+
     /// <summary>So many records stand in the log of a load.</summary>
     protected int _maxLogItems = 25;
 
@@ -25,6 +28,7 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
     [PostConstruct]
     public void Init()
     {
+        _loggerModule = CoreLogger.RegisterModule(Tag);
         Load();
         syncConfigsSignal.AddListener(OnConfigSync);
     }
@@ -44,11 +48,13 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
     private void Load()
     {
         Configs = _gameDB.LoadConfig<T>();
+        if (!CoreLogger.Enabled) return;
         var text = $"LOAD CONFIG ({Tag}) got {Configs.Count} configs";
-        if (!_shortLoadLog) text += string.Concat(Configs.Take(_maxLogItems).Select(static config => "\n" + config.ToLogString()));
+        if (_shortLoadLog) text += ".\n(Set _fullLoadLog=true to get full loading log)";
+        else text += ":" + string.Concat(Configs.Take(_maxLogItems).Select(static config => "\n" + config.ToLogString()));
         if (!_shortLoadLog && Configs.Count > _maxLogItems)
             text += $"\n.... (Reached maximum items to display. Displayed {_maxLogItems} items out of {Configs.Count})";
-        Log.Info(text);
+        CoreLogger.LogInfo(_loggerModule, text);
     }
 
     private void OnConfigSync(IReadOnlyCollection<string> affectedTables)

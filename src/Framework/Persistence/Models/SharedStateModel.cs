@@ -2,16 +2,23 @@ using Engine;
 
 namespace Zelvora.Persistence;
 
-/// <summary>Owns the records of one shared table and hands out copies; a change counts when the changed copy is saved.</summary>
-public abstract class SharedStateModel<T> where T : class, ISharedData, new()
+/// <summary>
+/// Owns the records of one shared table and hands out copies; a change counts when the changed copy is saved. It reaches the store with all
+/// other changes of the same frame and is undone with them: see <see cref="RecordChanges"/>.
+/// </summary>
+public abstract class SharedStateModel<T> : IStoredRecord where T : class, ISharedData, new()
 {
     [Inject] public IGameDB _gameDB = null!;
     [Inject] public SyncSharedStateSignal syncSharedStateSignal = null!;
+    [Inject] public RecordChanges recordChanges = null!;
 
     private static readonly string Table = new T().GetTableName();
 
     /// <summary>The log of a load tells only the number of items.</summary>
     protected bool _shortLoadLog;
+
+    /// <summary>Items that the store doesn't have yet, or still has, by their id.</summary>
+    private readonly Dictionary<string, T> _changed = [];
 
     private List<T> _sharedStateItems = [];
 
@@ -21,26 +28,44 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
     public void Init()
     {
         _gameDB.RegisterAndInitSharedState(Table);
+        recordChanges.Add(this);
         Load();
         ValidateInit();
         syncSharedStateSignal.AddListener(OnSharedStateSync);
     }
 
+    /// <summary>Adds the record, or puts it in the place of the one with its id.</summary>
+    /// <returns>False when there is no table for it.</returns>
     public bool Save(T shared)
     {
-        if (!_gameDB.UpdateSharedState(shared)) return false;
-        Load();
+        if (!_gameDB.TableExists(Table)) return false;
+        var saved = (T)shared.Clone();
+        var place = Find(saved.GetId());
+        if (place < 0) _sharedStateItems.Add(saved);
+        else _sharedStateItems[place] = saved;
+        NoteChange(saved);
         return true;
     }
 
+    /// <summary>Stores several in one step.</summary>
+    /// <returns>False when there is no table for them.</returns>
+    public bool Save(IReadOnlyCollection<T> shared) => shared.All(Save);
+
+    /// <returns>False when there is no record with its id.</returns>
     public bool DeleteSharedState(T shared)
     {
-        _sharedStateItems.RemoveAll(item => item.GetId() == shared.GetId());
-        return _gameDB.DeleteSharedState(shared);
+        var place = Find(shared.GetId());
+        if (place < 0) return false;
+        var deleted = _sharedStateItems[place];
+        _sharedStateItems.RemoveAt(place);
+        NoteChange(deleted);
+        return true;
     }
 
+    /// <summary>Can't be undone.</summary>
     public void OnClearSharedState()
     {
+        _changed.Clear();
         _sharedStateItems.Clear();
         _gameDB.ClearSharedStateData<T>();
     }
@@ -53,10 +78,37 @@ public abstract class SharedStateModel<T> where T : class, ISharedData, new()
 
     protected virtual void ValidateAfterSync() { }
 
+    void IStoredRecord.Store()
+    {
+        foreach (var (id, item) in _changed)
+        {
+            if (Find(id) >= 0) _gameDB.UpdateSharedState(item);
+            else _gameDB.DeleteSharedState(item);
+        }
+        _changed.Clear();
+    }
+
+    void IStoredRecord.Reload()
+    {
+        _changed.Clear();
+        _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
+    }
+
+    private int Find(string id) => _sharedStateItems.FindIndex(item => item.GetId() == id);
+
+    private void NoteChange(T item)
+    {
+        _changed[item.GetId()] = item;
+        recordChanges.NoteChange(this);
+    }
+
     private void Load()
     {
         _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
-        var items = _shortLoadLog ? "" : string.Concat(_sharedStateItems.Select(static item => "\n" + item.ToLogString()));
+        if (Log.Least > LogLevel.Info) return;
+        var items = _shortLoadLog
+            ? ".\n(Set _fullLoadLog=true to get full loading log)"
+            : ":" + string.Concat(_sharedStateItems.Select(static item => "\n" + item.ToLogString()));
         Log.Info($"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates{items}");
     }
 

@@ -21,9 +21,8 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
     public virtual void Init()
     {
         _gameDB.AddMissingState(_data.GetStateName());
-        _data = _gameDB.LoadState<T>() ?? _data;
+        _data = Read() ?? _data;
         recordChanges.Add(this);
-        if (Log.Least == LogLevel.Debug) Log.Debug($"LOAD STATE ({Tag}) {_data.ToLogString()}");
         OnLoaded();
         ValidateInit();
         syncStateSignal.AddListener(OnStateSync);
@@ -59,9 +58,17 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
 
     void IStoredRecord.Reload() => Load();
 
+    private T? Read()
+    {
+        var stored = _gameDB.LoadState<T>();
+        if (Log.Least == LogLevel.Debug)
+            Log.Debug(stored is null ? $"Loaded empty data for : {Tag}" : $"LOAD STATE ({Tag}) {stored.ToLogString()}");
+        return stored;
+    }
+
     private bool Load()
     {
-        if (_gameDB.LoadState<T>() is not { } stored) return false;
+        if (Read() is not { } stored) return false;
         Fill(stored);
         OnLoaded();
         return true;

@@ -16,6 +16,12 @@ public sealed class GameElementData : IEquatable<GameElementData>
 
     public GameElementData(GameElementType type, string key, int value) => (this.type, this.key, this.value) = (type, key, value);
 
+    /// <param name="key">Its name is the currency's.</param>
+    /// <param name="value">The amount.</param>
+    public static GameElementData CreateCurrency(Enum key, int value) => new(GameElementType.Currency, key.ToString(), value);
+
+    public static GameElementData CreateState(string key, int value) => new(GameElementType.State, key, value);
+
     public static GameElementData CreateItem(string key, int value) => new(GameElementType.Item, key, value);
 
     public GameElementData Clone() => new(type, key, value);
@@ -33,10 +39,10 @@ public sealed class GameElementData : IEquatable<GameElementData>
 
     public static bool operator !=(GameElementData? a, GameElementData? b) => !(a == b);
 
-    /// <summary>Changes and answers the left one, so never use it on a price list or a held record.</summary>
+    /// <summary>Changes and answers the left one, so never use it on a price list or a held record. Stops at the highest number.</summary>
     public static GameElementData operator +(GameElementData a, GameElementData b)
     {
-        if (CanChange(a, b)) a.value += b.value;
+        if (CanChange(a, b)) a.value = (int)Math.Min((long)a.value + b.value, int.MaxValue);
         return a;
     }
 

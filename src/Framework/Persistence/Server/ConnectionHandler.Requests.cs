@@ -70,5 +70,5 @@ public partial class ConnectionHandler
         SocialToken = connect.userToken ?? "",
     };
 
-    private static string Escape(string? value) => Uri.EscapeDataString(value ?? "");
+    protected static string Escape(string? value) => Uri.EscapeDataString(value ?? "");
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Engine;
 using Zelvora.Data;
@@ -16,6 +17,8 @@ namespace Zelvora.Persistence;
 /// </summary>
 public partial class ConnectionHandler
 {
+    /// <summary>For whoever asked, when <see cref="Read{T}"/> gives nothing.</summary>
+    public const string UnreadableAnswer = "The server's answer can't be read.";
     protected const int MaxRequestRetries = 3;
     private const string Tag = "ConnectionHandler";
     protected static readonly WaitSeconds RequestFailWaitTime = new(0.5);
@@ -150,11 +153,29 @@ public partial class ConnectionHandler
     protected void LogRequest(ServerRequest request, IReadOnlyDictionary<string, string> headers)
     {
         var shown = headers.Select(static header => $"\"{header.Key}\"=\"{(header.Key.EndsWith("oken", StringComparison.Ordinal) ? "***" : header.Value)}\" ");
-        Log.Info($"{Tag}: SERVER REQUEST: {request.Name} ({(request.Body is null ? "GET" : "POST")}) info: \nUrl={Secrets.Replace(_url + request.Path, "***")}" +
+        Log.Info($"{Tag}: SERVER REQUEST: {request.Name} ({(request.Body is null ? "GET" : "POST")}) info: \nUrl={WithoutSecrets(_url + request.Path)}" +
             $"\nHeaders: {string.Concat(shown)}\nBody: {request.LoggedBody ?? "none"}");
     }
 
-    [GeneratedRegex(@"(?<=[?&]\w*token=)[^&]*", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    /// <summary>An answer as a record; none when it is no JSON or doesn't fit.</summary>
+    public static T? Read<T>(string answer) where T : class
+    {
+        try
+        {
+            return JsonMapper.FromJson<T>(answer);
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"{Tag}: The answer can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>An address or an answer for the log: without tokens, and without what tells who somebody is.</summary>
+    public static string WithoutSecrets(string text) => Secrets.Replace(text, "***");
+
+    [GeneratedRegex("""(?<=[?&](\w*token|player(Name|Email|Image))=)[^&]*|(?<="(\w*token|player(Name|Email|Image))"\s*:\s*")([^"\\]|\\.)*""",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.ExplicitCapture)]
     private static partial Regex Secrets { get; }
 
     private static string Text(DataElement settings, string key, string otherwise) => settings.ContainsKey(key) ? settings[key] : otherwise;

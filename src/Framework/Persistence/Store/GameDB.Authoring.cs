@@ -16,7 +16,7 @@ public sealed partial class GameDB
             var file = new StoreFile(_packagedFile);
             var content = file.Read();
             Debugger.Assert(content.Damage is null, $"GameDB - the shipped database can't be used: {content.Damage}");
-            Open(file, content);
+            SetupDbConnectionAndStatus(file, content);
         }
     }
 
@@ -45,13 +45,20 @@ public sealed partial class GameDB
             try
             {
                 using var connection = _file!.Open();
-                connection.Execute("UPDATE db_version SET db_version_version = db_version_version + 1");
+                ExecuteDBCommand(connection, "UPDATE db_version SET db_version_version = db_version_version + 1");
             }
             catch (SqliteException e)
             {
                 Log.Error($"GameDB IncrementLocalDBVersion - no db, assuming version 0.\n{e.Message}");
             }
         }
+    }
+
+    /// <summary>Runs one statement, which the log tells.</summary>
+    public static void ExecuteDBCommand(SqliteConnection connection, string statement)
+    {
+        Log.Info($"GameDB - {statement}");
+        connection.Execute(statement);
     }
 
     public bool TableExists(string tableName) => _rows.Has(tableName);
@@ -97,6 +104,17 @@ public sealed partial class GameDB
         SaveTogether(() => rows.ForEach(row => Put(configTable, row.Key, null)));
         if (rows.Count == 0) Log.Info("GameDB Delete failed, table already empty");
         return rows.Count > 0;
+    }
+
+    /// <summary>Tells everything about an error in lines of their own.</summary>
+    public static void PrintException(Exception e)
+    {
+        Log.Info($"Caught exception: {e.GetType()}");
+        Log.Info($"Message: {e.Message}");
+        Log.Info($"InnerException: {e.InnerException}");
+        Log.Info($"Source: {e.Source}");
+        Log.Info($"Data: {string.Join(", ", e.Data.Keys.Cast<object>().Select(key => $"{key}={e.Data[key]}"))}");
+        Log.Info($"StackTrace: {e.StackTrace}");
     }
 
     private bool MayDelete(string table)

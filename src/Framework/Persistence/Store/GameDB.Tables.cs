@@ -9,9 +9,13 @@ public sealed partial class GameDB
     /// <summary>Shared tables that take part in the exchange with the server.</summary>
     private readonly List<string> _sharedTables = [];
 
-    public IReadOnlyList<T> LoadConfig<T>() where T : class, IConfigData, new() => LoadRows<T>(new T().GetTableName());
+    public IReadOnlyList<T> LoadConfig<T>() where T : class, IConfigData, new() => LoadRows<T>(new T().GetTableName(), nameof(LoadConfig));
 
-    public IReadOnlyList<T> LoadSharedState<T>() where T : class, ISharedData, new() => LoadRows<T>(new T().GetTableName());
+    public IReadOnlyList<T> LoadSharedState<T>() where T : class, ISharedData, new()
+    {
+        StatesWanted?.Invoke();
+        return LoadRows<T>(new T().GetTableName(), nameof(LoadSharedState));
+    }
 
     public List<string> GetAllConfigTableNames() => _rows.FindTables(StoreTable.ConfigEnding);
 
@@ -33,11 +37,15 @@ public sealed partial class GameDB
     public bool UpdateSharedState<T>(T shared) where T : class, ISharedData =>
         SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Outdated);
 
-    public bool SyncSharedState<T>(T shared) where T : class, ISharedData =>
-        SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Updated);
+    public bool SyncSharedState<T>(T shared) where T : class, ISharedData
+    {
+        StatesWanted?.Invoke();
+        return SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Updated);
+    }
 
     public bool SaveSharedState(string table, string id, string data)
     {
+        StatesWanted?.Invoke();
         // One that is on its way may come back changed by the server.
         var sync = _rows.Find(table, id)?.Sync ?? SyncStatus.Updated;
         return sync != SyncStatus.Outdated && SaveShared(table, id, data, sync);
@@ -57,7 +65,11 @@ public sealed partial class GameDB
 
     public string LoadSyncInfo(string key)
     {
-        if (_rows.Find(StoreTable.Memory, key) is { } row) return row.Data;
+        if (_rows.Find(StoreTable.Memory, key) is { } row)
+        {
+            if (DebugQueries) Log.Info($"GameDB Loaded sync info: \"{key}\"=\"{(key.EndsWith("oken", StringComparison.Ordinal) ? "***" : row.Data)}\"");
+            return row.Data;
+        }
         Log.Error($"Missing key in sync_info table :{key}");
         return "";
     }
@@ -72,6 +84,9 @@ public sealed partial class GameDB
         {
             var rows = _rows.ChangeSync(table, SyncStatus.Outdated, SyncStatus.InProgress);
             if (rows.Count > 0) updates.listStateData[table] = [.. rows.Select(row => row.Value.Data)];
+            // What friends are called stays out of a log that nobody asked for.
+            foreach (var (id, row) in rows) Log.Info($"GameDB Syncing shared to server: id={id} data={(DebugQueries ? row.Data : "...")}");
+            if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count} shared records): {table}");
         }
         if (updates.listStateData.Count > 0) _saving.Wake();
         return updates;
@@ -81,22 +96,29 @@ public sealed partial class GameDB
     {
         StatesWanted?.Invoke();
         var rows = _rows.ChangeSync(StoreTable.States, SyncStatus.Outdated, SyncStatus.InProgress);
-        foreach (var (id, row) in rows) outdated[id] = row.Data;
+        foreach (var (id, row) in rows)
+        {
+            outdated[id] = row.Data;
+            if (DebugQueries) Log.Info($"GameDB Syncing state to server: id={id} data={row.Data}");
+        }
+        if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count} state records): {StoreTable.States}");
         if (rows.Count > 0) _saving.Wake();
         return rows.Count;
     }
 
-    public void SetSyncStatus(SyncStatus from, SyncStatus to)
+    public int SetSyncStatus(SyncStatus from, SyncStatus to)
     {
         var changed = 0;
         foreach (var table in _sharedTables.Prepend(StoreTable.States)) changed += _rows.ChangeSync(table, from, to).Count;
         if (changed > 0) _saving.Wake();
+        return changed;
     }
 
-    public void SetStateDataAsOutdated()
+    public bool SetStateDataAsOutdated()
     {
         if (_rows.ChangeSync(StoreTable.States, SyncStatus.Updated, SyncStatus.Outdated).Count > 0) _saving.Wake();
         Log.Info("GameDB - set all updated states as outdated to force sync of all states");
+        return true;
     }
 
     private bool SaveShared(string table, string id, string data, SyncStatus sync)
@@ -107,10 +129,12 @@ public sealed partial class GameDB
     }
 
     /// <summary>A row that can't be read is skipped, so that it doesn't take the whole table with it.</summary>
-    private List<T> LoadRows<T>(string table) where T : class
+    private List<T> LoadRows<T>(string table, string operation) where T : class
     {
         var rows = new List<T>();
-        foreach (var (_, row) in _rows.All(table))
+        var stored = _rows.All(table);
+        if (DebugQueries) Log.Info($"GameDB {operation} (got {stored.Count} records): {table}");
+        foreach (var (_, row) in stored)
         {
             try
             {

@@ -43,6 +43,9 @@ public sealed partial class GameDB : IGameDB
     /// <summary>A newer version of the game has saved in the player's folder. That save stays as it is, and this game has its own.</summary>
     public bool PlaysApart => _installer.PlaysApart;
 
+    /// <summary>The log tells of each look-up, save and row for the server.</summary>
+    public bool DebugQueries { get; set; }
+
     public event Action<bool>? CanSaveChanged;
 
     public event Action? StatesWanted;
@@ -57,11 +60,11 @@ public sealed partial class GameDB : IGameDB
         lock (_access)
         {
             var (file, content) = _installer.Install(forceReset, hasWaited);
-            Open(file, content);
+            SetupDbConnectionAndStatus(file, content);
         }
     }
 
-    private void Open(StoreFile file, StoreContent content)
+    private void SetupDbConnectionAndStatus(StoreFile file, StoreContent content)
     {
         _rows.Fill(content);
         foreach (var (id, row) in content.States) _backedUp[id] = StateRecords.Progress(id, row.Data);
@@ -103,6 +106,7 @@ public sealed partial class GameDB : IGameDB
     {
         StatesWanted?.Invoke();
         var id = new T().GetStateName();
+        if (DebugQueries) Log.Info($"GameDB Activating query: {StoreTable.States} {id}");
         if (_rows.Find(StoreTable.States, id) is not { Data: var text }) return null;
         try
         {
@@ -195,7 +199,11 @@ public sealed partial class GameDB : IGameDB
                 foreach (var changed in rows.GroupBy(static row => row.Table))
                 {
                     var table = new StoreTable(changed.Key);
-                    foreach (var (_, id, row) in changed) table.Write(connection, id, row);
+                    foreach (var (_, id, row) in changed)
+                    {
+                        var (statement, count) = table.Write(connection, id, row);
+                        if (DebugQueries) Log.Info($"GameDB Activated query (affected {count} rows):\n{statement}\n{id}");
+                    }
                 }
                 transaction.Commit();
                 _wasReplaced = false;

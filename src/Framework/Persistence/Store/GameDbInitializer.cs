@@ -28,11 +28,21 @@ public sealed class GameDbInitializer : Module
 
     public GameDB GameDB { get; private set; } = null!;
 
+    /// <summary>The game's makers send configuration records to the server from here, and the store is the shipped database itself.</summary>
+    internal static bool IsUploadScene => SceneHost.Active?.Name.Contains("Upload", StringComparison.Ordinal) == true;
+
     protected override IEnumerator ModuleInitializer()
     {
         GameDB = new GameDB(Host.Settings.DataFolder, Host.Settings.PackagedFolder);
         var settings = GameApplication.GetConfiguration("database");
+        GameDB.DebugQueries = settings.ContainsKey("debugQueries") && settings["debugQueries"];
+        if (IsUploadScene && Host.Settings.IsAuthoring)
+        {
+            GameDB.InitLocalDB();
+            yield break;
+        }
         var forceReset = settings.ContainsKey("forceReset") && settings["forceReset"];
+        if (forceReset) Log.Info("GameDB Forcing database reset by local config setting");
         var began = Time.RealNow;
         if (TryOpen(forceReset, hasWaited: false)) yield break;
         while (true)
@@ -53,6 +63,7 @@ public sealed class GameDbInitializer : Module
         try
         {
             GameDB.InitDB(forceReset, hasWaited);
+            CoreLogger.LogDebug(nameof(GameDbInitializer), "done with Init");
             return true;
         }
         catch (StoreOutOfReachException e)
@@ -73,6 +84,7 @@ public sealed class GameDbInitializer : Module
     /// <summary>The machine may go to sleep, or off, right after this.</summary>
     public override void OnAppPause(bool paused)
     {
+        CoreLogger.LogDebug(nameof(GameDbInitializer), $"OnAppPause {paused}");
         if (paused) GameDB?.Flush();
     }
 

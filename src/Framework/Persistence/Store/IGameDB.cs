@@ -3,7 +3,7 @@ namespace Zelvora.Persistence;
 /// <summary>
 /// The game's store: one JSON record for each state, rows of shared tables (names ending in "_state"), configuration tables (ending
 /// in "_config") and what the server client remembers. All of it is in memory: reading and changing never wait for the disk.
-/// Operations never raise: what fails is logged and answers false or nothing.
+/// After <see cref="InitDB"/> operations never raise: what fails is logged and answers false or nothing.
 /// </summary>
 public interface IGameDB
 {
@@ -13,8 +13,17 @@ public interface IGameDB
     /// <summary>Raised on the main thread whenever <see cref="CanSave"/> changes.</summary>
     event Action<bool>? CanSaveChanged;
 
-    /// <summary>Raised before states are read, sent or flushed: whoever still holds changes back hands them in.</summary>
+    /// <summary>Raised before records are read, sent or flushed: whoever still holds changes back hands them in.</summary>
     event Action? StatesWanted;
+
+    /// <summary>Brings the player's file into place and reads it. The application's start does this before any model loads.</summary>
+    void InitDB(bool forceReset = false, bool hasWaited = false);
+
+    /// <summary>For tools that the game is made with: works on the shipped file in place.</summary>
+    void InitLocalDB();
+
+    /// <summary>Saves what is left, at the application's end.</summary>
+    void Terminate();
 
     /// <summary>The stored record; none when the state has no row yet or its text can't be read.</summary>
     T? LoadState<T>() where T : class, IStateData, new();
@@ -54,6 +63,8 @@ public interface IGameDB
 
     List<string> GetAllConfigTableNames();
 
+    bool TableExists(string tableName);
+
     /// <summary>Lets a table take part in the exchange with the server; false when it already does.</summary>
     bool RegisterAndInitSharedState(string tableName);
 
@@ -86,9 +97,10 @@ public interface IGameDB
     /// <returns>How many there were.</returns>
     int GetOutdatedData(Dictionary<string, string> outdated);
 
-    /// <summary>Moves all rows, of states and shared tables, from one status to another.</summary>
-    void SetSyncStatus(SyncStatus from, SyncStatus to);
+    /// <summary>Moves all rows, of states and shared tables, from one status to another, and tells how many there were.</summary>
+    int SetSyncStatus(SyncStatus from, SyncStatus to);
 
     /// <summary>Makes all states go to the server again.</summary>
-    void SetStateDataAsOutdated();
+    /// <returns>Always true.</returns>
+    bool SetStateDataAsOutdated();
 }

@@ -167,7 +167,7 @@ internal sealed class StoreInstaller
             Log.Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
             _backups.Add(_live);
             CopyBeside(_packaged);
-            TakeOver(live);
+            TableCopyFlow(live);
             PutInPlace();
             Log.Info($"GameDB - DB UPDATE DONE to Version {packaged.Version}");
         }
@@ -180,7 +180,7 @@ internal sealed class StoreInstaller
     }
 
     /// <summary>The shipped content with the player's rows: all states, and those of the shared tables that there still are.</summary>
-    private void TakeOver(StoreContent live)
+    private void TableCopyFlow(StoreContent live)
     {
         using var connection = _beside.Open();
         using var transaction = connection.BeginTransaction();

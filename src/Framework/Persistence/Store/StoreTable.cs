@@ -34,11 +34,11 @@ internal sealed class StoreTable
     /// <param name="connection">Inside the transaction of the whole save.</param>
     /// <param name="id">Of the row.</param>
     /// <param name="row">None deletes it.</param>
-    public void Write(SqliteConnection connection, string id, StoreRow? row)
+    /// <returns>What was done, and to how many rows.</returns>
+    public (string Statement, int Rows) Write(SqliteConnection connection, string id, StoreRow? row)
     {
-        if (row is not { } changed) connection.Execute(_delete, id);
-        else if (_hasSync) connection.Execute(_save, id, changed.Data, (int)changed.Sync);
-        else connection.Execute(_save, id, changed.Data);
+        if (row is not { } changed) return (_delete, connection.Execute(_delete, id));
+        return (_save, _hasSync ? connection.Execute(_save, id, changed.Data, (int)changed.Sync) : connection.Execute(_save, id, changed.Data));
     }
 
     private string Column(string part) => $"{Name}_{part}".Quoted();

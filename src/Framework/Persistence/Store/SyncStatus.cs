@@ -10,4 +10,7 @@ public enum SyncStatus
 
     /// <summary>Sent and not yet confirmed.</summary>
     InProgress = 2,
+
+    /// <summary>Never stored.</summary>
+    NoChange = 3,
 }

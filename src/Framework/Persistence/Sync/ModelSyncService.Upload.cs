@@ -9,12 +9,10 @@ namespace Zelvora.Persistence;
 /// <summary>For the game's makers: sends configuration records to the server.</summary>
 public sealed partial class ModelSyncService
 {
-    private static bool IsUploadScene => SceneHost.Active?.Name.Contains("Upload", StringComparison.Ordinal) == true;
-
     /// <summary>Run it as a routine, in a scene whose name contains "Upload" and in a program that the game is made with.</summary>
     public IEnumerator UploadConfig(IConfigData data)
     {
-        if (!IsUploadScene || !Host.Settings.IsAuthoring)
+        if (!GameDbInitializer.IsUploadScene || !Host.Settings.IsAuthoring)
         {
             Log.Error($"{Tag}: uploading is allowed only from the upload scene, while the game is made");
             yield break;

@@ -70,7 +70,7 @@ public sealed partial class ModelSyncService : ISyncService
 
     private bool MayStart()
     {
-        if (IsUploadScene) Log.Info("Running in upload mode - skipping connection with the server...");
+        if (GameDbInitializer.IsUploadScene) Log.Info("Running in upload mode - skipping connection with the server...");
         else if (Host.Settings.IsAuthoring && !SdkSettingsData.Instance.IsConnectionEnabled)
             Log.Info("Editor Connection is disabled in sdk settings - will not fetch GLD from the server");
         else if (ConnectionHandler.IsAllowed)

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Platform;
@@ -12,9 +13,17 @@ public sealed class SocialStateData : IStateData
     public string? gameCenterId;
     public string? googlePlayId;
     public string? email;
+
+    /// <summary>The player's picture; without an address there is none.</summary>
+    public AssetData profileImage = new("", AssetType.String, "");
+
     public List<GenericPropertyData> properties = [];
 
     public string GetStateName() => "socialState";
+
+    public string ToLogString() =>
+        $"SocialStateData: PlayerID: {playerId}, PlayerName: {playerName}, FacebookId: {facebookId}, FacebookName: {facebookName}, " +
+        $"GameCenterId: {gameCenterId}, GooglePlayeId:{googlePlayId}, Properties: {properties.ArrayString()}";
 
     /// <summary>Empty for a network that has no accounts here.</summary>
     public string? GetNetworkUserId(SocialNetwork network) => network switch

@@ -53,6 +53,34 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
         _ => false,
     };
 
+    public bool HasProfileImage => _data.profileImage is { value.Length: > 0 };
+
+    /// <summary>A copy.</summary>
+    public AssetData GetProfileImage() => _data.profileImage.Clone();
+
+    /// <summary>False for what is no picture.</summary>
+    public bool SetProfileImage(AssetData image)
+    {
+        if (image.assetType != AssetType.Image)
+        {
+            Log.Error("ProfileImage needs to be of type Image.");
+            return false;
+        }
+        _data.profileImage = image.Clone();
+        return Save();
+    }
+
+    protected override void PerformAfterSync()
+    {
+        base.PerformAfterSync();
+        CheckIfSocialImageReady();
+    }
+
+    public void CheckIfSocialImageReady()
+    {
+        if (HasProfileImage) socialImageReadySignal.Dispatch(_data.profileImage.value);
+    }
+
     private bool Set(ref string? field, string? value)
     {
         field = value;

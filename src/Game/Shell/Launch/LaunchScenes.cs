@@ -24,7 +24,7 @@ internal static class LaunchScenes
         var fill = Ui.Picture(bar, "bar-fill-pink", 0, 0, 408, 24);
         (fill.Fill, fill.FillAmount) = (Fill.FromLeft, 0);
         var info = Ui.Label(canvas, "", 0, -300, 900, 90, 20);
-        root.Add<GameAssetPreInit>(p => (p._loadingBar, p._loadingInfo) = (fill, info));
+        root.Add<GameAssetPreInitSample>(p => (p._loadingBar, p._loadingInfo) = (fill, info));
         var failure = MissingFiles.Make(root);
         failure.SetActive(false);
         root.Add<GameInitializer>(i => (i.openingScene, i.failurePicture) = ("CoverPage", failure));

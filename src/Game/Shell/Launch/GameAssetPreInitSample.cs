@@ -10,7 +10,7 @@ namespace Game.Shell;
 /// Reads the resource catalogue and opens what it lists, before the game starts. Without the catalogue the game can't start; of what
 /// else fails it tells a line and goes on. A picture without bar or text does, too.
 /// </summary>
-public sealed class GameAssetPreInit : Component, IApplicationPreInit
+public sealed class GameAssetPreInitSample : Component, IApplicationPreInit, IService
 {
     /// <summary>Shares of the bar.</summary>
     private const float Catalogue = 0.1f, Locations = 0.6f, Bundles = 0.3f;
@@ -25,6 +25,20 @@ public sealed class GameAssetPreInit : Component, IApplicationPreInit
         // What fails here is told in letters, before the main controller brings any.
         LumoLanguageSetting.LoadLanguage();
         StartRoutine(InitAsync());
+    }
+
+    /// <summary>For a start that prepares the content as a service. The task fails when the game can't start.</summary>
+    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(Prepare);
+
+    private IEnumerator Prepare()
+    {
+        var isReady = false;
+        void Note(bool isGood) => isReady = isGood;
+        Done += Note;
+        var steps = InitAsync();
+        while (steps.MoveNext()) yield return steps.Current;
+        Done -= Note;
+        if (!isReady) throw new InvalidDataException("The game's content can't be read");
     }
 
     private IEnumerator InitAsync()
@@ -58,24 +72,25 @@ public sealed class GameAssetPreInit : Component, IApplicationPreInit
 
     private IEnumerable<bool> Load()
     {
+        var assets = GameAssetHelperSample.Instance;
+        var reading = assets.Init();
+        while (reading.MoveNext()) yield return true;
         // A game without clothes can't begin either.
-        yield return ResourceManager.Init() && LumoAssetControl.ReadRoot() is not null;
-        var locations = new GroupLoadRequest(ResourceManager.AllLocationIds, ResourceManager.LoadLocationAsync);
-        foreach (var progress in Run(locations)) yield return Show(Catalogue + Locations * progress);
-        var bundles = new GroupLoadRequest(ResourceManager.AllAssetBundleIds, ResourceManager.LoadAssetBundleAsync);
-        foreach (var progress in Run(bundles)) yield return Show(Catalogue + Locations + Bundles * progress);
+        if (!assets.IsInited || LumoAssetControl.ReadRoot() is null) yield return false;
+        foreach (var step in RunLoadRequest(assets.LoadAllLocationsAsync(), Catalogue, Locations)) yield return step;
+        foreach (var step in RunLoadRequest(assets.LoadAllAssetBundlesAsync(), Catalogue + Locations, Bundles)) yield return step;
     }
 
-    private IEnumerable<float> Run(LoadRequest request)
+    private IEnumerable<bool> RunLoadRequest(LoadRequest request, float startProgress, float stepProgress)
     {
-        while (request.MoveNext()) yield return request.Progress;
+        while (request.MoveNext())
+        {
+            UpdateLoadingProgress(startProgress + stepProgress * request.Progress);
+            yield return true;
+        }
+        UpdateLoadingProgress(startProgress + stepProgress);
         _loadingInfo?.Content += request.Error;
-        yield return 1;
     }
 
-    private bool Show(float share)
-    {
-        _loadingBar?.FillAmount = share;
-        return true;
-    }
+    private void UpdateLoadingProgress(float progress) => _loadingBar?.FillAmount = progress;
 }

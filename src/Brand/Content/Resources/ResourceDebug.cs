@@ -1,0 +1,14 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using Lumora.App;
+
+namespace Lumora.Content;
+
+/// <summary>What this layer tells those who test the game, see <see cref="LumoDebugSettingsData.IsResourceLogEnabled"/>.</summary>
+public static class ResourceDebug
+{
+    public static void Log([StringSyntax(StringSyntaxAttribute.CompositeFormat)] string format, params ReadOnlySpan<object?> arguments)
+    {
+        if (LumoDebugSettingsData.Instance.IsResourceLogEnabled) Engine.Log.Error(string.Format(CultureInfo.InvariantCulture, format, arguments));
+    }
+}

@@ -1,0 +1,25 @@
+using Zelvora.Kernel;
+
+namespace Zelvora.Data;
+
+/// <summary>An array with subscribers. No operation calls them: a derived class that wants them to know calls <see cref="Notify"/>.</summary>
+public class ObservableDataArray : DataArray
+{
+    private readonly ChangeSubscribers<DataElement> _subscribers;
+
+    public ObservableDataArray() => _subscribers = new(this);
+
+    public virtual void Subscribe(CollectionChangedEventHandler<DataElement> handler) => _subscribers.Add(handler);
+
+    /// <summary>The subscription ends with the retainer, which keeps the handler alive.</summary>
+    public virtual void Subscribe(IRetainer retainer, CollectionChangedEventHandler<DataElement> handler) => _subscribers.Add(retainer, handler);
+
+    /// <summary>One that was given to a retainer stays.</summary>
+    public virtual void UnSubscribe(CollectionChangedEventHandler<DataElement> handler) => _subscribers.Remove(handler);
+
+    /// <summary>Ends all subscriptions of an object's own methods but those given to a retainer.</summary>
+    public virtual void UnSubscribe(object target) => _subscribers.RemoveTarget(target);
+
+    protected void Notify(CollectionAction action, ICollection<DataElement> oldItems, ICollection<DataElement> newItems) =>
+        _subscribers.Notify(action, oldItems, newItems);
+}
