@@ -7,13 +7,17 @@ namespace Engine.Desktop;
 /// <summary>Textures and the frame buffers of those that cameras draw into. Handles are the graphics library's own numbers.</summary>
 internal sealed unsafe class TextureStore
 {
-    private readonly bool _isSmooth;
+    private readonly bool _isSmooth, _savesMemory;
     private readonly Dictionary<int, uint> _frameBuffers = [];
 
+    /// <summary>Uploaded in half their width and height, which saves three quarters of the memory, until the window grows.</summary>
+    private readonly Dictionary<int, WeakReference<Texture>> _halved = [];
+
     /// <param name="isSmooth">Surfaces stay sharp where they are seen from the side.</param>
-    public TextureStore(bool isSmooth)
+    /// <param name="savesMemory">Small screens get atlases in half their size, which is a little softer where pieces are drawn enlarged.</param>
+    public TextureStore(bool isSmooth, bool savesMemory)
     {
-        _isSmooth = isSmooth;
+        (_isSmooth, _savesMemory) = (isSmooth, savesMemory);
         White = Plain(0xFFFFFFFF);
         Clear = Plain(0);
     }
@@ -30,17 +34,56 @@ internal sealed unsafe class TextureStore
         var pixels = texture.PixelsToUpload;
         var ready = ArrayPool<byte>.Shared.Rent(pixels.Length);
         Premultiply(pixels, ready);
+        var (width, height) = (texture.Width, texture.Height);
+        var isHalved = _savesMemory && texture.IsFine && IsScreenSmall && width % 2 == 0 && height % 2 == 0;
+        if (isHalved) Halve(ready, width /= 2, height /= 2);
         uint id;
-        fixed (byte* data = ready) id = Rlgl.LoadTexture(data, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        fixed (byte* data = ready) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         ArrayPool<byte>.Shared.Return(ready);
-        SetFilter(id, texture);
+        SetFilter(id, texture, width, height);
+        if (isHalved) _halved[(int)id] = new WeakReference<Texture>(texture);
         return (int)id;
+    }
+
+    /// <summary>No pixel of it shows less than half a unit of the interface's layout.</summary>
+    private static bool IsScreenSmall => Raylib.GetRenderHeight() <= InterfaceSpace.Height * 1.05f;
+
+    /// <summary>In place; each pixel is the mean of four.</summary>
+    private static void Halve(byte[] pixels, int width, int height)
+    {
+        var all = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        for (var y = 0; y < height; y++)
+        {
+            var lower = all.Slice(y * 4 * width, width * 2);
+            var upper = all.Slice((y * 4 + 2) * width, width * 2);
+            var to = all.Slice(y * width, width);
+            for (var x = 0; x < to.Length; x++) to[x] = Mean(lower[2 * x], lower[2 * x + 1], upper[2 * x], upper[2 * x + 1]);
+        }
+    }
+
+    /// <summary>Two of the four channels at a time.</summary>
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint even = 0x00FF00FF, half = 0x00020002;
+        var low = (a & even) + (b & even) + (c & even) + (d & even) + half;
+        var high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + half;
+        return low >> 2 & even | (high >> 2 & even) << 8;
+    }
+
+    /// <summary>Before each frame: in a window that has grown, halved textures are made anew at their next use.</summary>
+    public void FollowScreen()
+    {
+        if (_halved.Count == 0 || IsScreenSmall) return;
+        var halved = _halved.Values.ToList();
+        _halved.Clear();
+        foreach (var entry in halved)
+            if (entry.TryGetTarget(out var texture)) texture.Release();
     }
 
     private int CreateTarget(Texture texture)
     {
         var id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        SetFilter(id, texture);
+        SetFilter(id, texture, texture.Width, texture.Height);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         var depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
@@ -49,37 +92,44 @@ internal sealed unsafe class TextureStore
         return (int)id;
     }
 
-    private void SetFilter(uint id, Texture texture)
+    private void SetFilter(uint id, Texture texture, int width, int height)
     {
         var wrap = texture.IsRepeating ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        if (texture.HasMipmaps && !texture.IsTarget) MakeSmaller(id, texture);
+        if (texture.HasMipmaps && !texture.IsTarget) MakeSmaller(id, width, height);
     }
 
-    private void MakeSmaller(uint id, Texture texture)
+    private void MakeSmaller(uint id, int width, int height)
     {
         int levels;
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         if (_isSmooth) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 4);
     }
 
     public void Update(Texture texture, int x, int y, int width, int height)
     {
+        if (_halved.ContainsKey(texture.Handle))
+        {
+            texture.IsFine = false;
+            texture.Release();
+            return;
+        }
         var part = ArrayPool<byte>.Shared.Rent(width * height * 4);
         for (var row = 0; row < height; row++)
             Premultiply(texture.Pixels.AsSpan(((y + row) * texture.Width + x) * 4, width * 4), part.AsSpan(row * width * 4));
         fixed (byte* data = part) Rlgl.UpdateTexture((uint)texture.Handle, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
         ArrayPool<byte>.Shared.Return(part);
-        if (texture.HasMipmaps) MakeSmaller((uint)texture.Handle, texture);
+        if (texture.HasMipmaps) MakeSmaller((uint)texture.Handle, texture.Width, texture.Height);
     }
 
     public void Free(int handle)
     {
         if (_frameBuffers.Remove(handle, out var frame)) Rlgl.UnloadFramebuffer(frame);
+        _halved.Remove(handle);
         Rlgl.UnloadTexture((uint)handle);
     }
 

@@ -32,6 +32,7 @@ internal static class SpriteLoader
         _index ??= ReadIndex();
         if (!_index.TryGetValue(path, out var entry)) return null;
         if (Resources.Load<Texture>(entry.GetProperty("texture").GetString()!) is not { } texture) return null;
+        texture.IsFine = true;
         var part = new PixelRect(0, 0, texture.Width, texture.Height);
         if (entry.TryGetProperty("rect", out var rect))
         {
