@@ -3,6 +3,7 @@ using Zelvora.Contexts;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
 using Zelvora.Platform;
+using Zelvora.Scenes;
 
 namespace Zelvora.Tests;
 
@@ -24,6 +25,31 @@ public sealed class ContextTests : IDisposable
     {
         _host.Dispose();
         _packaged.Delete(recursive: true);
+    }
+
+    /// <summary>The first scene is told once, and the contexts know which scene runs.</summary>
+    [Fact]
+    public void Scenes_tell_the_contexts_when_they_start()
+    {
+        FrameworkTemplates.Register();
+        Recipes.Register("Framework/Config/connection", static () => new TextResource("""{"syncType": "Off"}"""u8.ToArray()));
+        Recipes.Register("LumoMainController", static () => new SceneObject("Main controller"));
+        Recipes.Register("LocalFramework/Zelvora_Application", static () =>
+            SceneObject.Instantiate(Resources.Load<SceneObject>("Framework/Zelvora_Application")!).Add<SceneManager>().Object);
+        SceneHost.Register("Start", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "One");
+        foreach (var name in new[] { "One", "Two" }) SceneHost.Register(name, () => new SceneObject(name).Add<SceneController>().Object.Add<SceneContextBridge>());
+        var log = new Lines();
+        GameApplication.InitDone += () => (Log.Handler, Log.Least) = (log, LogLevel.Info);
+        SceneHost.Load("Start");
+        Assert.True(_host.Until(static () => SceneObject.Find("One") is not null, 2));
+        _host.Frames(5);
+        var binder = ContextRoot.Current!.MainContext.InjectionBinder;
+        Assert.Equal("One", binder.GetInstance<GameStateModel>().CurrentSceneName);
+        GameApplication.Instance!.SceneManager.SwitchScene("Two");
+        _host.Seconds(1);
+        Assert.Equal("Two", binder.GetInstance<GameStateModel>().CurrentSceneName);
+        binder.GetInstance<FirstSceneLoadedSignal>().Dispatch("Two");
+        Assert.Equal("FirstSceneLoadedCommand: FirstSceneLoadedCommand - Scene name :One", Assert.Single(log.Heard, static line => line.Contains("Scene name :")));
     }
 
     [Fact]
@@ -59,6 +85,15 @@ public sealed class ContextTests : IDisposable
         public void AddBreadCrumb(string crumb) { }
 
         public void ClearAllBreadCrumbs() { }
+    }
+
+    private sealed class Lines : ILogHandler
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Write(LogLevel level, string message, object? context) => Heard.Add(message);
+
+        public void Exception(Exception exception, object? context) => Heard.Add($"{exception}");
     }
 
     private sealed class Called : Signal<string>;

@@ -36,6 +36,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         CardTable.Register();
         Workbench.Register();
         EconomyRoom.Register();
+        SceneChanges.Register();
         if (Stage.Show(options, platform)) return true;
         Console.Error.WriteLine($"There is no scene or template {options.Name}");
         return false;

@@ -81,8 +81,14 @@ public static class Resources
     private static object? Read(Loader loader, string path) => Read(loader, path, _files);
 
     /// <summary>For files that lie elsewhere, as in a bundle.</summary>
-    internal static object? ReadFrom(ResourceFiles files, string path, Type type) =>
-        Loaders.TryGetValue(type, out var loader) ? Read(loader, path, files) : null;
+    /// <param name="files">Where to look.</param>
+    /// <param name="path">Without ending.</param>
+    /// <param name="type">What to load it as; object for the first class that has a file of that name.</param>
+    internal static object? ReadFrom(ResourceFiles files, string path, Type type)
+    {
+        if (type == typeof(object)) return Loaders.Values.ToList().Select(any => Read(any, path, files)).FirstOrDefault(static found => found is not null);
+        return Loaders.TryGetValue(type, out var loader) ? Read(loader, path, files) : null;
+    }
 
     private static object? Read(Loader loader, string path, ResourceFiles files)
     {

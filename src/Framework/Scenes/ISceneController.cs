@@ -35,3 +35,9 @@ public interface ISceneExit
 {
     Func<IEnumerator> ExitSequence { get; }
 }
+
+/// <summary>A step that must be done before a scene may run.</summary>
+public interface ISceneEntry
+{
+    bool Done { get; }
+}

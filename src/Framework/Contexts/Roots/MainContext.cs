@@ -62,6 +62,7 @@ public sealed class MainContext : BaseContext
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
         Share<GameQuitSignal>();
+        CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
     }
 
     private void BindFramework()

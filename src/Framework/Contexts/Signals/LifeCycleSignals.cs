@@ -20,6 +20,18 @@ public sealed class SceneLoadedSignal : Signal<string>;
 
 public sealed class FirstSceneLoadedSignal : Signal<string>;
 
+public sealed class SceneRequestedSignal : Signal<string>;
+
+public sealed class SceneLoadStartedSignal : Signal<string>;
+
+public sealed class SceneTransitionOutStartedSignal : Signal<string>;
+
+public sealed class SceneTransitionOutEndedSignal : Signal<string>;
+
+public sealed class SceneTransitionInStartedSignal : Signal<string>;
+
+public sealed class SceneTransitionInEndedSignal : Signal<string>;
+
 public sealed class GamePausedSignal : Signal;
 
 public sealed class GameQuitSignal : Signal;

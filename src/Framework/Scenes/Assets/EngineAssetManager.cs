@@ -18,7 +18,12 @@ public partial class EngineAssetManager(IRoutineFactory owner) : IAssetManager
         return loader;
     }
 
-    public virtual void LoadResources(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, object>> handler)
+    public virtual void LoadResources(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, object>> handler) =>
+        LoadResources(resourceNames, LoadResource<object>, handler);
+
+    /// <summary>Calls the handler when the tasks of all names have ended.</summary>
+    internal static void LoadResources(
+        IEnumerable<string> resourceNames, Func<string, ITask<object>> load, Action<DefaultingDictionary<string, object>> handler)
     {
         var names = resourceNames.ToList();
         var resources = new DefaultingDictionary<string, object>();
@@ -26,11 +31,11 @@ public partial class EngineAssetManager(IRoutineFactory owner) : IAssetManager
         if (pending == 0) handler(resources);
         foreach (var name in names)
         {
-            var loader = LoadResource<object>(name);
+            var loader = load(name);
             loader.Start(ending =>
             {
                 if (ending.IsOk()) resources[name] = loader.Result;
-                // Each loader reports again with its own start, a frame later.
+                // A loader of built-in resources reports again with its own start, a frame later.
                 if (--pending == 0) handler(resources);
             });
         }
@@ -53,7 +58,7 @@ public partial class EngineAssetManager(IRoutineFactory owner) : IAssetManager
         return null;
     }
 
-    private static T? Find<T>(string path) where T : class => Resources.TryLoad<T>(path) ?? Resources.TryLoadAny(path) as T;
+    internal static T? Find<T>(string path) where T : class => Resources.TryLoad<T>(path) ?? Resources.TryLoadAny(path) as T;
 
     /// <summary>Also notes the path among what the content lacks.</summary>
     private static void Warn<T>(string message, string path) where T : class
