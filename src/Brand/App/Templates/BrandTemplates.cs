@@ -1,5 +1,6 @@
 using Engine;
 using Lumora.Content;
+using Zelvora.Contexts;
 using Zelvora.Persistence;
 
 namespace Lumora.App;
@@ -25,6 +26,7 @@ public static class BrandTemplates
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
         LocalPagePopup.Register();
+        ContextBindings.AddToGame(BrandBindings.Bind);
     }
 
     private static SceneObject MakeMainController()

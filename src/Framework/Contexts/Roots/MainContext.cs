@@ -52,6 +52,7 @@ public sealed class MainContext : BaseContext
         Share<StartSceneSignal>();
         CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<SetupPublishingCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
         CommandBinder.Bind<InitDoneSignal>().To<InitDoneCommand>();
+        CommandBinder.Bind<OnAppPauseSignal>().To<OnAppPauseCommand>();
         CommandBinder.Bind<StartSceneSignal>().To<StartSceneCommand>();
     }
 
@@ -61,7 +62,10 @@ public sealed class MainContext : BaseContext
         Share<SceneLoadedSignal>();
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
+        Share<GameResumedSignal>();
         Share<GameQuitSignal>();
+        Share<FocusLostSignal>();
+        Share<FocusGainedSignal>();
         CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
     }
 

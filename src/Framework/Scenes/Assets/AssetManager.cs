@@ -106,8 +106,8 @@ public partial class AssetManager : BundleManager, IAssetManager
 
         public AssetCatalog(DataElement data)
         {
-            foreach (var bundle in data["assetbundle_set"])
-                foreach (var asset in bundle["asset_set"])
+            foreach (DataElement bundle in data["assetbundle_set"])
+                foreach (DataElement asset in bundle["asset_set"])
                     _index[(string)asset["path"]] = new DataObject { ["name"] = asset["name"], ["bundle"] = bundle["path"] };
         }
 

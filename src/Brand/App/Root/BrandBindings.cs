@@ -1,0 +1,25 @@
+using Lumora.Content;
+using Zelvora.Contexts;
+
+namespace Lumora.App;
+
+/// <summary>What every scene of the game may ask for from the first moment on: what fingers do, and how much was played.</summary>
+internal static class BrandBindings
+{
+    public static void Bind(GameContext game)
+    {
+        var binder = game.InjectionBinder;
+        binder.Bind<UpdateRvStatusSignal>().ToSingleton();
+        binder.Bind<TapGestureSignal>().ToSingleton();
+        binder.Bind<DragGestureSignal>().ToSingleton();
+        binder.Bind<PinchGestureSignal>().ToSingleton();
+        binder.Bind<SwipeGestureSignal>().ToSingleton();
+        binder.Bind<TwoFingerDragGestureSignal>().ToSingleton();
+        binder.Bind<TwistGestureSignal>().ToSingleton();
+        binder.Bind<EnableTouchGestureSignal>().ToSingleton();
+        binder.Bind<DownEventSignal>().ToSingleton();
+        binder.Bind<UpEventSignal>().ToSingleton();
+        binder.Bind<RequestGeneralLocalNotificationSignal>().ToSingleton();
+        binder.Bind<LumoGlobalRecordModel>().ToSingleton();
+    }
+}
