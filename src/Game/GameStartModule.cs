@@ -37,7 +37,6 @@ public sealed class GameStartModule : LumoStartModule
         Bind<GroupItemStateModel>();
         Bind<GameCenterRecordModel>();
         Bind<GameCenterData>();
-        Bind<LumoGcGpgsService>();
         BindType<ILumoAudioData, GameAudioData>();
     }
 

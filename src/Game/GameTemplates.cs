@@ -27,6 +27,8 @@ public static class GameTemplates
         PreparationTemplates.Register();
         CalendarTemplates.Register();
         RankTemplates.Register();
+        MedalTemplates.Register();
+        AgeGateTemplates.Register();
         WeddingTemplates.Register();
         CardTemplates.Register();
         AlbumTemplates.Register();

@@ -93,7 +93,7 @@ public sealed class ContextTests : IDisposable
                 faults.Add(e.Message);
             }
         }
-        Assert.Empty(faults);
+        Assert.Equal("", string.Join("\n", faults));
         Assert.NotSame(main.GetInstance<StartSignal>(), game.GetInstance<StartSignal>());
         Assert.NotSame(main.GetInstance<IAnalyticsService>(), main.GetInstance<AnalyticsService>());
         Assert.Same(main.GetInstance<ISyncService>(), main.GetInstance<ModelSyncService>());

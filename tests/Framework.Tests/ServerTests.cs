@@ -53,6 +53,24 @@ public sealed class ServerTests : ServedTests
     }
 
     [Fact]
+    public void Reports_reach_the_server_with_who_plays_and_what_happened()
+    {
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started));
+        _server.Asked.Clear();
+        var reports = Get<AnalyticsService>();
+        reports.LevelReport("level 12", won: true, firstTime: true, firstWin: true, score: 5);
+        reports.CustomReport("", "{}");
+        reports.LevelReport("12", won: true, firstTime: false, firstWin: true, score: 5);
+        reports.ReviveReport("3", rvAvailable: true, lifeAvailable: false, videoUsed: false, lifeUsed: true, iapBuy: true, reviveCounter: 2, popupType: 1);
+        Assert.True(UntilServed(() => _server.Asked.Count == 2));
+        Assert.Contains(_server.Asked, static a => a.StartsWith("POST /analytics/levelReport", StringComparison.Ordinal)
+            && a.EndsWith("""platform":"Android","level":12,"win":true,"firstTime":false,"firstWin":true,"score":5}""", StringComparison.Ordinal));
+        Assert.Contains(_server.Asked, static a => a.StartsWith("POST /analytics/reviveReport", StringComparison.Ordinal)
+            && a.Contains("""lifeUsed":false,"nothingUsed":false,"iapBuy":true,"ReviveCounter":2""", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_player_whom_the_server_has_lost_keeps_all_and_begins_there_anew_once()
     {
         _folder.Look(store =>

@@ -13,7 +13,7 @@ namespace Game.Tests;
 public sealed class Child(SimulatedPlayer host, int seed)
 {
     private static readonly string[] Ways =
-        ["back", "Close", "Settings", "Intro", "Album", "Rank", "schedule", "setRoleName", "Pause", "Sound", "Place", "step ", "role "];
+        ["back", "Close", "Settings", "Intro", "Album", "Rank", "Profile", "achievement_", "schedule", "setRoleName", "Pause", "Sound", "Place", "step ", "role "];
 
     /// <summary>Out of a wedding that has begun: only once in a while, or it would never end.</summary>
     private const string WayOut = "GoMap";
@@ -34,6 +34,12 @@ public sealed class Child(SimulatedPlayer host, int seed)
     {
         host.Seconds(0.4 + _chance.NextDouble());
         if (!LumoMainController.Instance.TouchEnable) return;
+        if (SceneObject.FindFirst<GiftShow>() is { close: { } cross })
+        {
+            // Some can't wait for the third star.
+            if (_chance.Next(8) == 0) host.Tap(Middle(cross.Object));
+            return;
+        }
         // What lies in the scene itself is no button.
         if (_chance.Next(3) == 0 && SceneObject.FindAll<IDragGoal>().Find(static t => t is not LumoUINormalButton && t.Goal is not null) is { } inScene)
         {

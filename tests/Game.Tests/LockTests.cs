@@ -64,7 +64,7 @@ public sealed class LockTests : IDisposable
         hasty.Work();
         _game.Player.Frames(10);
         patient.Work();
-        SceneObject.FindFirst<GiftShow>()!.close.Click();
+        SceneObject.FindFirst<GiftShow>()!.close!.Click();
         _game.Player.Frames(310);
         Assert.False(hasty.IsPurchased || patient.IsPurchased);
 

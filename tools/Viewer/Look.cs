@@ -37,6 +37,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         Workbench.Register();
         EconomyRoom.Register();
         SceneChanges.Register();
+        SdkDemoScene.Register();
         if (Stage.Show(options, platform)) return true;
         Console.Error.WriteLine($"There is no scene or template {options.Name}");
         return false;

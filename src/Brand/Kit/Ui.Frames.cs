@@ -13,7 +13,8 @@ public static partial class Ui
     /// </summary>
     /// <param name="titleKey">Of the string table; empty for no ribbon.</param>
     /// <param name="fill">Gets the pop-up and its panel, and hangs the content below that.</param>
-    public static SceneObject Popup<T>(string key, float width, float height, string titleKey, Action<T, SceneObject> fill)
+    /// <param name="isClosable">Without the round button the content has to close it.</param>
+    public static SceneObject Popup<T>(string key, float width, float height, string titleKey, Action<T, SceneObject> fill, bool isClosable = true)
         where T : LumoGenericPopupBase, new()
     {
         var root = new SceneObject(key);
@@ -24,7 +25,7 @@ public static partial class Ui
         // The ribbon stands out above the paper, so both together are centred.
         var panel = Card(content, "panel-cream", 0, titleKey.Length > 0 ? -20 : 0, width, height).Object;
         if (titleKey.Length > 0) Ribbon(panel, titleKey, 0, height / 2 + 6, Math.Min(width - 150, 420));
-        Round(panel, "", "round-sky", "close", width / 2 - 14, height / 2 - 14, 96).WithId(LumoUIButtonID.Popup_Close);
+        if (isClosable) Round(panel, "", "round-sky", "close", width / 2 - 14, height / 2 - 14, 96).WithId(LumoUIButtonID.Popup_Close);
         root.Add<T>(popup =>
         {
             (popup.m_PopupKey, popup.m_ScaleParent) = (key, content);

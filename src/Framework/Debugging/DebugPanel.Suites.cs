@@ -2,6 +2,7 @@ using Engine;
 using Zelvora.Contexts;
 using Zelvora.Economy;
 using Zelvora.Kernel;
+using Zelvora.Platform;
 
 namespace Zelvora.Debugging;
 
@@ -12,17 +13,17 @@ public sealed partial class DebugPanel
 
     private AppModalView? _shownSuite;
 
-    public void OnTestRequests() => LoadModalWithTestSuite("RequestsTestSuite");
+    public void OnTestRequests() => LoadModalWithTestSuite<RequestsTestSuite>(SuiteTemplate);
 
-    public void OnTestEvents() => LoadModalWithTestSuite("EventsTestSuite");
+    public void OnTestEvents() => LoadModalWithTestSuite<EventsTestSuite>(SuiteTemplate);
 
     public void OnTestEnergy() => LoadModalWithTestSuite<EnergyTestSuite>(SuiteTemplate);
 
-    public void OnTestTeams() => LoadModalWithTestSuite("TeamsTestSuite");
+    public void OnTestTeams() => LoadModalWithTestSuite<TeamsTestSuite>(SuiteTemplate);
 
     public void OnTestPublishing() => LoadModalWithTestSuite("PublishingTestSuite");
 
-    public void OnTestSocial() => LoadModalWithTestSuite("SocialTestSuite");
+    public void OnTestSocial() => LoadModalWithTestSuite<SocialTestSuite>(SuiteTemplate);
 
     public void OnTestStore() => LoadModalWithTestSuite<StoreTestSuite>(SuiteTemplate);
 

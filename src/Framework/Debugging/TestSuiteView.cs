@@ -32,7 +32,7 @@ public sealed class TestSuiteView : BaseModalView, IModalDataReceiver<TestSuite>
     {
         var view = row.Get<TestCaseView>()!;
         view.ActButton.Clicked += () => OnTestClicked(test, view);
-        view.ActButton.Object.GetInChildren<Text>()!.Content = test.Description;
+        view.ActButton.Object.GetInChildren<Text>()!.Content = test.Description.Length > 0 ? test.Description : $"Test {_testSuite!.tests.IndexOf(test) + 1}";
         view.details.Content = test.Details;
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Economy;
 
 namespace Zelvora.Platform;
 
@@ -16,6 +17,10 @@ internal static class PlatformBindings
         main.Share<RelationshipsScoresUpdateSignal>();
         main.Share<RelationshipsUpdateSignal>();
         main.Share<SocialServiceEvents>();
+        main.CommandBinder.Bind<SocialServiceAuthenticateSignal>().To<SocialServiceAuthenticateCommand>();
+        main.CommandBinder.Bind<RequestShowAchievementsSignal>().To<ShowAchievementsCommand>();
+        main.CommandBinder.Bind<RequestShowLeaderboardSignal>().To<ShowLeaderboardButtonCommand>();
+        main.CommandBinder.Bind<RelationshipsUpdateSignal>().To<HandleRelationshipsUpdateCommand>();
     }
 
     public static void BindSocialNetworkService(Context main)
@@ -61,6 +66,12 @@ internal static class PlatformBindings
         main.Share<LocationShownSignal>();
         main.Share<LocationClosedSignal>();
         main.InjectionBinder.Bind<IAudience>().To<PublishingAudienceProvider>();
+        main.CommandBinder.Bind<PublishingSessionStartSignal>().To<ShowSessionStartCommand>();
+        main.CommandBinder.Bind<RequestAppShelfSignal>().To<ShowAppShelfCommand>();
+        main.CommandBinder.Bind<RequestRewardedAdsSignal>().To<ShowRewardedAdsCommand>();
+        main.CommandBinder.Bind<RewardedAdResultSignal>().To<RewardedAdResultHandlerCommand>();
+        main.CommandBinder.Bind<RequestBannersSignal>().To<ShowBannersCommand>();
+        main.CommandBinder.Bind<RequestInterstitialSignal>().To<ShowInterstitialCommand>();
     }
 
     public static void BindModelEvents(Context main)
@@ -87,11 +98,12 @@ internal static class PlatformBindings
     {
         main.Share<AnalyticsService>();
         main.CrossContextBinder.Bind<ISdkAnalyticsProvider>().To<SdkAnalyticsProvider>().ToSingleton();
+        main.CommandBinder.Bind<CurrencyIncreasingSignal>().To<CurrencyIncreasingCommand>();
+        main.CommandBinder.Bind<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
     }
 
-    public static void BindPopupHandle(Context main)
-    {
-    }
+    /// <summary>A new one each time, for whichever context asks the location manager first.</summary>
+    public static void BindPopupHandle(Context main) => main.CrossContextBinder.Bind<IPopupHandle>().To<PopupHandle>();
 
     /// <summary>What the game's context has beyond the main one.</summary>
     public static void BindGame(Context game)

@@ -24,7 +24,11 @@ public static class ProviderTypes
     ];
 
     /// <summary>Real ones, for configurations that name them.</summary>
-    private static readonly Type[] Providers = [typeof(AppInfoService), typeof(ShareService)];
+    private static readonly Type[] Providers =
+    [
+        typeof(PublishingCoreInitializer), typeof(PublishingCoreServices), typeof(PublishingCrashTools), typeof(PublishingLocationManagerProvider),
+        typeof(PublishingRewardedAdsProvider), typeof(PublishingBannerAdsProvider), typeof(AppInfoService), typeof(ShareService),
+    ];
 
     /// <summary>A service or provider by its full name; none for any other type.</summary>
     public static Type? Find(string fullName) => All.SelectMany(static p => new[] { p.Service, p.Null }).Concat(Providers).FirstOrDefault(t => t.FullName == fullName);

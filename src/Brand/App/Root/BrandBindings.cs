@@ -1,5 +1,6 @@
 using Lumora.Content;
 using Zelvora.Contexts;
+using Zelvora.Platform;
 
 namespace Lumora.App;
 
@@ -21,5 +22,7 @@ internal static class BrandBindings
         binder.Bind<UpEventSignal>().ToSingleton();
         binder.Bind<RequestGeneralLocalNotificationSignal>().ToSingleton();
         binder.Bind<LumoGlobalRecordModel>().ToSingleton();
+        game.CommandBinder.SafeBind<FirstSceneLoadedSignal>().To<LumoSessionStartCommand>();
+        game.CommandBinder.SafeBind<PublishingSessionStartSignal>().To<LumoSessionStartCommand>();
     }
 }

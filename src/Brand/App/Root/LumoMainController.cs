@@ -26,6 +26,8 @@ public sealed class LumoMainController : LumoModuleContainer
 
     [Setting] public LumoAdsControl adsControl = null!;
 
+    [Setting] public LumoPluginManager pluginManager = null!;
+
     static LumoMainController() => Host.OnReset(static () =>
     {
         Instance = null!;
@@ -38,6 +40,8 @@ public sealed class LumoMainController : LumoModuleContainer
     public LumoStartModule StartModule { get; private set; } = null!;
 
     public LumoAdsControl AdsControl => adsControl;
+
+    public LumoPluginManager PluginManager => pluginManager;
 
     /// <summary>Hands the fingers' gestures to the scenes.</summary>
     public LumoTouchGestureController? FingerControl => GetInChildren<LumoTouchGestureController>();
@@ -103,7 +107,6 @@ public sealed class LumoMainController : LumoModuleContainer
     public override void OnFirstFrame()
     {
         Instance = this;
-        LumoLanguageSetting.LoadLanguage();
         base.OnFirstFrame();
         InitGlobalModules();
         // Its pictures are read while the player looks at the first scene.

@@ -1,13 +1,18 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Zelvora.Contexts;
+using Zelvora.ZVPlugins;
 
 namespace Lumora.App;
 
-/// <summary>A gift that is worth waiting for: three stars light up, then it opens. Whoever closes it earlier doesn't get it.</summary>
-public sealed class GiftShow : Component
+/// <summary>
+/// A gift that is worth waiting for: three stars light up, then it opens. Whoever closes it earlier doesn't get it. The simulated device
+/// shows it where others would show a film.
+/// </summary>
+public sealed class GiftShow : SimulatedCanvas
 {
-    public const string TemplatePath = "GiftShow";
+    public const string TemplatePath = "ZVPRewardedAdsCanvas";
 
     /// <summary>Above scenes and modals.</summary>
     private const int Order = 1400;
@@ -16,16 +21,25 @@ public sealed class GiftShow : Component
 
     [Setting] public List<Image> stars = [];
     [Setting] public SceneObject gift = null!;
-    [Setting] public Button close = null!;
 
-    /// <summary>True when it has opened; also when it goes in another way.</summary>
-    public event Action<bool>? Ended;
+    /// <summary>Rings while the rest of the game is silent; none when the player wants no sounds.</summary>
+    private AudioSource? _bell;
 
     private bool _isOpen;
 
+    protected override string Outcome => _isOpen ? "{\"shouldReward\":true}" : "{\"shouldReward\":false}";
+
+    /// <summary>The game is hushed only after this.</summary>
+    public override void OnCreated()
+    {
+        if (ContextRoot.Current is null || LumoRoot.GetInstance<SoundManager>().IsLayerMuted(SoundLayer.Main)) return;
+        _bell = Object.Add<AudioSource>();
+        _bell.Clip = Resources.Load<AudioClip>("Sounds/sound_effect/success_1");
+    }
+
     public override void OnFirstFrame()
     {
-        close.Clicked += () => SceneObject.Destroy(Object);
+        base.OnFirstFrame();
         StartRoutine(Open());
     }
 
@@ -38,18 +52,16 @@ public sealed class GiftShow : Component
             star.Sprite = Resources.Load<Sprite>("star");
             star.Transform.LocalScale = new Vector3(0.3f);
             Tweens.Scale(star.Object, Vector3.One, 0.4).With(Ease.OutElastic);
-            LumoAudio.PlaySound("sound_effect/success_1");
+            _bell?.Play();
         }
         yield return new WaitRealSeconds(0.6);
         _isOpen = true;
-        SceneObject.Destroy(Object);
+        Close();
     }
-
-    public override void OnDestroyed() => Ended?.Invoke(_isOpen);
 
     internal static SceneObject MakeTemplate()
     {
-        var root = new SceneObject("GiftShow");
+        var root = new SceneObject(TemplatePath);
         root.Add<Canvas>(static c => c.Order = Order);
         Parts.Fill(root, "Mask").Add<Image>(static image => image.Color = Parts.Plum.WithAlpha(0.6f));
         Parts.Picture(root, "Halo", "halo", new Vector2(0, 60), new Vector2(460));

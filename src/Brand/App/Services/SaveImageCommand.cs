@@ -1,32 +1,69 @@
+using System.Collections;
 using Engine;
 
 namespace Lumora.App;
 
-/// <summary>Does what <see cref="SaveImageSignal"/> asks, on another thread.</summary>
+/// <summary>Does what <see cref="SaveImageSignal"/> asks, on another thread, when the device allows it. The player is told how it went.</summary>
 public sealed class SaveImageCommand : Command
 {
     [Inject] public string ImagePath { get; set; } = "";
     [Inject] public Action<bool> endAction { get; set; } = null!;
 
+    public enum ProcessResult
+    {
+        None = 0,
+        ProcessSucceed = 1,
+        ProcessFailed = 2,
+        ProcessCancelled = 3,
+    }
+
+    public ProcessResult mProcessResult { get; private set; }
+
+    /// <summary>What went wrong.</summary>
+    public string mProcessResultInfo { get; private set; } = "";
+
     public override void Execute()
     {
         Retain();
-        var (source, folder, cache) = (ImagePath, Host.Settings.PicturesFolder, Host.Settings.CacheFolder);
-        FileWork.Do(() =>
-        {
-            var error = Copy(source, folder, cache);
-            MainThread.Post(() => End(error));
-        });
+        LumoMainController.Instance.StartRoutine(Save());
     }
 
-    private void End(string? error)
+    /// <summary>For a device that tells the result itself.</summary>
+    public void PhotoAlbumSaveImageSucceed()
     {
-        if (error is not null) Log.Error($"The picture can't be saved among the user's own: {error}");
-        Release();
-        endAction(error is null);
+        Log.Info("GamePluginManager->PhotoAlbumSaveImageSucceed. ");
+        mProcessResult = ProcessResult.ProcessSucceed;
     }
 
-    /// <summary>Gives what went wrong. Then the picture stays where it is.</summary>
+    /// <inheritdoc cref="PhotoAlbumSaveImageSucceed"/>
+    public void PhotoAlbumSaveImageFailed(string error)
+    {
+        Log.Error($"GamePluginManager->PhotoAlbumSaveImageFailed: {error}");
+        (mProcessResult, mProcessResultInfo) = (ProcessResult.ProcessFailed, error);
+    }
+
+    private IEnumerator Save()
+    {
+        var isAllowed = false;
+        yield return LumoMainController.Instance.PluginManager.RequestPermission(LumoPluginManager.PERMISSION_WRITE_EXTERNAL_STORAGE,
+            LumoLocalization.Get("txt_permission_rationale_save_to_gallery"), answer => isAllowed = answer);
+        if (isAllowed)
+        {
+            var (source, folder, cache) = (ImagePath, Host.Settings.PicturesFolder, Host.Settings.CacheFolder);
+            string? error = null;
+            var copying = FileWork.Do(() => error = Copy(source, folder, cache));
+            yield return new WaitUntil(() => copying.IsCompleted);
+            if (error is null) PhotoAlbumSaveImageSucceed();
+            else PhotoAlbumSaveImageFailed(error);
+        }
+        else mProcessResult = ProcessResult.ProcessFailed;
+        var isSaved = mProcessResult == ProcessResult.ProcessSucceed;
+        LumoNative.ShowPrompt(LumoLocalization.Get(isSaved ? "txt_prompt_info_share_photo_album_succeed" : "txt_prompt_info_share_photo_album_failed"));
+        Release();
+        endAction(isSaved);
+    }
+
+    /// <summary>Gives what went wrong. Then the picture stays where it is; afterwards only a file of the passing ones goes.</summary>
     private static string? Copy(string source, string folder, string cache)
     {
         try

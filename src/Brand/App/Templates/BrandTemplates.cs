@@ -2,6 +2,7 @@ using Engine;
 using Lumora.Content;
 using Zelvora.Contexts;
 using Zelvora.Persistence;
+using Zelvora.Platform;
 
 namespace Lumora.App;
 
@@ -15,6 +16,7 @@ public static class BrandTemplates
     {
         ContentTemplates.Register();
         Recipes.Register(GiftShow.TemplatePath, GiftShow.MakeTemplate);
+        DeviceCanvases.Register();
         Recipes.Register("LumoMainController", MakeMainController);
         Recipes.Register("SavingNotice", SavingNotice.Make);
         Recipes.Register("SeparateSaveNotice", SeparateSaveNotice.Make);
@@ -25,7 +27,9 @@ public static class BrandTemplates
         Recipes.Register("GamePopups/GenericDialog", GeneralDialogTemplate.Make);
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
+        Recipes.Register(ShowRateUsCommand.Modal, RateUsTemplate.Make);
         LocalPagePopup.Register();
+        AlertTemplates.Register();
         ContextBindings.AddToGame(BrandBindings.Bind);
     }
 
@@ -40,7 +44,8 @@ public static class BrandTemplates
         SavingNotice.Make(root);
         SeparateSaveNotice.Make(root);
         var ads = root.Add<LumoAdsControl>();
-        root.Add<LumoMainController>(c => (c.screenMask, c.adsControl) = (mask, ads));
+        var plugins = root.Add<LumoPluginManager>();
+        root.Add<LumoMainController>(c => (c.screenMask, c.adsControl, c.pluginManager) = (mask, ads, plugins));
         return root;
     }
 }

@@ -66,7 +66,16 @@ public sealed class MainContext : BaseContext
         Share<GameQuitSignal>();
         Share<FocusLostSignal>();
         Share<FocusGainedSignal>();
-        CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
+        Share<SceneRequestedSignal>();
+        Share<SceneLoadStartedSignal>();
+        Share<SceneTransitionOutStartedSignal>();
+        Share<SceneTransitionOutEndedSignal>();
+        Share<SceneTransitionInStartedSignal>();
+        Share<SceneTransitionInEndedSignal>();
+        Share<DownloadStartedSignal>();
+        Share<DownloadFinishedSignal>();
+        Share<DownloadAbortedSignal>();
+        CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().To<ShowSessionStartCommand>().Once();
     }
 
     private void BindFramework()

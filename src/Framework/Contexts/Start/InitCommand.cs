@@ -18,6 +18,9 @@ public sealed class InitCommand : GameCommand
     /// <summary>Taken so that it exists from now on.</summary>
     [Inject] public SceneManagerEvents sceneManagerEvents = null!;
 
+    /// <inheritdoc cref="sceneManagerEvents"/>
+    [Inject] public SocialServiceEvents socialServiceEvents = null!;
+
     public override void Execute()
     {
         Tell("Execute");

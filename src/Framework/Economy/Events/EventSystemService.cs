@@ -107,8 +107,10 @@ public sealed partial class EventSystemService
             .Where(row => eventConfigModel.EventExists(row.id) && eventConfigModel.GetEventEndDate(row.id) < now)];
     }
 
+    /// <summary>So that they show at once. Without a server there are none to load.</summary>
     public void LoadAvailableEventBannersToCache()
     {
+        if (!ConnectionHandler.IsAllowed) return;
         Log.Info($"{Tag}: Loading available event banners to cache...");
         foreach (var asset in GetAvailableEvents().SelectMany(static running => running.assets))
             if (asset.assetType == AssetType.ServerImage) remoteImageService.LoadRemoteImage(asset);

@@ -1,3 +1,5 @@
+using Zelvora.Contexts;
+
 namespace Zelvora.Platform;
 
 /// <summary>How a pop-up over the game has ended, with what it brought.</summary>
@@ -14,3 +16,9 @@ public enum PopupEndResult
     Close = 3,
     NoContent = 4,
 }
+
+/// <summary>Gets the pop-up of a moment when it is shown.</summary>
+public delegate void PopupHandleReceiver(IModalHandle handle);
+
+/// <summary>Gets it again with how it ended.</summary>
+public delegate void PopupResultHandler(IModalHandle handle, PopupResult result);

@@ -5,18 +5,25 @@ namespace Zelvora.ZVPlugins;
 /// <summary>Tells of the publisher's other games when a session starts.</summary>
 public static class ZVPCrossPromotion
 {
-    static ZVPCrossPromotion() => Host.OnReset(static () => ReadyEvent = null);
+    private static readonly DeviceService Service = new(nameof(ZVPCrossPromotion), "getCrossPromotion");
+    private static readonly PendingAnswer<bool> Pending = new(false);
 
-    /// <summary>One has been loaded, or could not be.</summary>
+    static ZVPCrossPromotion() => Host.OnReset(static () =>
+    {
+        ReadyEvent = null;
+        Pending.Forget();
+    });
+
+    /// <inheritdoc cref="ZVPInterstitials.ReadyEvent"/>
     public static event Action<bool>? ReadyEvent;
 
-    public static bool IsReady() => false;
+    public static bool IsReady() => Service.Call<bool>("isReady");
 
-    /// <summary>Play goes on when the caller is called back.</summary>
-    /// <returns>False when nothing is shown; the caller has got the answer then.</returns>
-    public static bool Show(string location, Action? onContinue)
-    {
-        ReadyEvent?.Invoke(false);
-        return false;
-    }
+    /// <inheritdoc cref="ZVPInterstitials.Show(string, Action?)"/>
+    public static bool Show(string location, Action? onContinue) =>
+        Pending.Show(() => Service.Call<bool>("show", location), _ => onContinue?.Invoke());
+
+    internal static void RaiseReady(bool isReady) => ReadyEvent?.Invoke(isReady);
+
+    internal static void Answer() => Pending.Answer(true);
 }

@@ -1,3 +1,4 @@
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Platform;
@@ -19,6 +20,10 @@ public sealed class SocialStateData : IStateData
     public List<GenericPropertyData> properties = [];
 
     public string GetStateName() => "socialState";
+
+    public string ToLogString() =>
+        $"SocialStateData: PlayerID: {playerId}, PlayerName: {playerName}, FacebookId: {facebookId}, FacebookName: {facebookName}, " +
+        $"GameCenterId: {gameCenterId}, GooglePlayeId:{googlePlayId}, Properties: {properties.ArrayString()}";
 
     /// <summary>Empty for a network that has no accounts here.</summary>
     public string? GetNetworkUserId(SocialNetwork network) => network switch

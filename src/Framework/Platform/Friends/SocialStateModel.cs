@@ -53,12 +53,12 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
         _ => false,
     };
 
-    public bool HasProfileImage => _data.profileImage.value.Length > 0;
+    public bool HasProfileImage => _data.profileImage is { value.Length: > 0 };
 
     /// <summary>A copy.</summary>
     public AssetData GetProfileImage() => _data.profileImage.Clone();
 
-    /// <param name="image">Its value is an address, so its type must say so.</param>
+    /// <summary>False for what is no picture.</summary>
     public bool SetProfileImage(AssetData image)
     {
         if (image.assetType != AssetType.Image)
@@ -71,6 +71,12 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
     }
 
     protected override void PerformAfterSync()
+    {
+        base.PerformAfterSync();
+        CheckIfSocialImageReady();
+    }
+
+    public void CheckIfSocialImageReady()
     {
         if (HasProfileImage) socialImageReadySignal.Dispatch(_data.profileImage.value);
     }

@@ -5,8 +5,11 @@ namespace Zelvora.Platform;
 /// <summary>Which achievement of the platform stands for one of the game's.</summary>
 public sealed class AchievementsConfigModel : ConfigModel<AchievementsConfigData>
 {
+    public AchievementsConfigModel() => _shortLoadLog = true;
+
     /// <summary>By the game's name for it; empty when the platform has none.</summary>
-    public string GetAchievementId(string name) => "";
+    public string GetAchievementId(string name) =>
+        Configs.FirstOrDefault(c => c.name == name && GameStore.IsHere(c.store))?.achievementId ?? "";
 }
 
 public sealed class AchievementsConfigData : IConfigData

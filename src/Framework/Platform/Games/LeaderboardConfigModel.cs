@@ -6,7 +6,8 @@ namespace Zelvora.Platform;
 public sealed class LeaderboardConfigModel : ConfigModel<LeaderboardConfigData>
 {
     /// <summary>By the game's name for it; empty when the platform has none.</summary>
-    public string GetLeaderboardId(string name) => "";
+    public string GetLeaderboardId(string name) =>
+        Configs.FirstOrDefault(c => c.name == name && GameStore.IsHere(c.store))?.leaderboardId ?? "";
 }
 
 public sealed class LeaderboardConfigData : IConfigData

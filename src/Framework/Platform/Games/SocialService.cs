@@ -1,3 +1,4 @@
+using Engine;
 using Zelvora.ZVPlugins;
 
 namespace Zelvora.Platform;
@@ -11,13 +12,24 @@ public sealed class SocialService : ISocialService
 
     public bool IsAuthenticated => ZVPSocial.IsSignedIn();
 
-    public string SocialId => "";
+    public string SocialId
+    {
+        get
+        {
+            Log.Debug("SocialService::SocialId: ZVP doesn't support socialId");
+            return "";
+        }
+    }
 
     public void Setup() { }
 
     public void Init() => Authenticate();
 
-    public void Authenticate() => ZVPSocial.SignIn(force: false, success => onAuthenticateEvent?.Invoke(success));
+    public void Authenticate() => ZVPSocial.SignIn(force: false, success =>
+    {
+        Log.Info($"SocialService:: Init:: SignIn:: success = {success}");
+        onAuthenticateEvent?.Invoke(success);
+    });
 
     public void SignOut() => ZVPSocial.SignOut(() => onSignOutEvent?.Invoke());
 
@@ -25,7 +37,11 @@ public sealed class SocialService : ISocialService
 
     public void ResetAllAchievements() => ZVPSocial.ResetAllAchievements();
 
-    public void SetPlayerScore(string leaderboardId, long score) => ZVPSocial.SetPlayerScore(score, leaderboardId);
+    public void SetPlayerScore(string leaderboardId, long score)
+    {
+        Log.Info($"SocialService::SetPlayerScore: leaderboardId = {leaderboardId}, score = {score}");
+        ZVPSocial.SetPlayerScore(score, leaderboardId);
+    }
 
     public void ShowLeaderboard() => ShowLeaderboard(null);
 

@@ -147,6 +147,8 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         }
         roleStateModel.IsFtueFinished = true;
         roleStateModel.PublicSave();
+        GameTaskManager.GameCenter.AddItem(GameCenterData.KEY_READYFORWORK);
+        LumoMainController.Instance.PluginManager.RegisterNotifications();
     }
 
     /// <summary>Asks after every third wedding, unless the player doesn't want to be asked.</summary>

@@ -40,6 +40,7 @@ internal static class RankTemplates
         var scroll = window.Add<ScrollView>(s => (s.Content, s.Window) = (list, window));
         Ui.Picture(panel, "trophy", 0, 326, 120, 120);
         Ui.Round(panel, "popup_close_rank", "round-sky", "back", 22, -22, 100).Object.Pin(0, 1);
+        MedalTemplates.AddButtons(panel);
         var confetti = Ui.Place(panel, "Confetti", 0, 200, 0, 0);
         confetti.Add<ConfettiBurst>(static c => (c.count, c.speed) = (70, 900));
         confetti.SetActive(false);

@@ -16,6 +16,8 @@ public sealed class GameCenterData
     public const string KEY_EXCELLENTPLANNER = "achievement_excellentplanner";
     public const string KEY_THOROUGHPLANNER = "achievement_thoroughplanner";
 
+    public const string Leaderboard = "leaderboard_vowstep";
+
     private static readonly Dictionary<string, AchieveConfigData> Achievements = new()
     {
         [KEY_EXPERIENCEDPLANNER] = InThreeSteps("achievement_experiencedplanner", 5, 15, 30),
@@ -31,7 +33,15 @@ public sealed class GameCenterData
     };
 
     [Inject] public GameCenterRecordModel RecordModel { get; set; } = null!;
-    [Inject] public LumoGcGpgsService Service { get; set; } = null!;
+    [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
+
+    private static LumoGcGpgsService Service => LumoGcGpgsService.Instance;
+
+    /// <summary>Names of all medals, those of one kind together.</summary>
+    public static IEnumerable<IReadOnlyList<string>> Medals => Achievements.Values.Select(static a => a.names);
+
+    [PostConstruct]
+    public void Init() => Service.SignedIn += ReportAll;
 
     /// <summary>The player did it once more.</summary>
     public void AddItem(string key) => SetItemCount(key, RecordModel.AddRoleBehavior(key));
@@ -49,16 +59,32 @@ public sealed class GameCenterData
     /// <summary>For what counts only when it is new.</summary>
     public void AddUserData(string category, params IReadOnlyList<string> items) => RecordModel.AddHistory(category, items, CheckHistory);
 
-    public void SendLeaderBoard(int value) => Service.SetLeaderboardScoreByName("leaderboard_vowstep", value);
+    public void SendLeaderBoard(int value) => Service.SetLeaderboardScoreByName(Leaderboard, value);
+
+    /// <summary>The service may have missed what was earned before somebody signed in. Hearing of a medal twice changes nothing for it.</summary>
+    private void ReportAll()
+    {
+        foreach (var (key, steps) in Achievements)
+        {
+            var reached = RecordModel.GetReached(key);
+            for (var i = 0; i < steps.names.Count && steps.parameters[i] <= reached; i++) Earn(steps.names[i]);
+        }
+        if (GameSaveModule.LevelData.ScoreNum > 0) SendLeaderBoard(GameSaveModule.LevelData.ScoreNum);
+    }
 
     private void CheckHistory(GameHistroyData grown)
     {
+        Log.Debug($"History {grown.name} = {grown.end}");
         if (!Achievements.TryGetValue(grown.name, out var steps)) return;
         for (var i = 0; i < steps.names.Count; i++)
             if (grown.start < steps.parameters[i] && steps.parameters[i] <= grown.end) Earn(steps.names[i]);
     }
 
-    private void Earn(string achievement) => Service.SetAchievementProgressByName(achievement, 100);
+    private static void Earn(string achievement)
+    {
+        Log.Debug($"Achievement {achievement}");
+        Service.SetAchievementProgressByName(achievement, 100);
+    }
 
     private static AchieveConfigData InThreeSteps(string name, params int[] counts) => new([name + "_i", name + "_ii", name + "_iii"], counts);
 }

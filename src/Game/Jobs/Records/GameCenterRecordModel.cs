@@ -7,6 +7,11 @@ public sealed class GameCenterRecordModel : StateModel<GameCenterRecordData>
 {
     public int GetItemCount(string key) => _data.m_RoleBehaviorData.GetValueOrDefault(key);
 
+    /// <summary>How far the player has come with that key, whichever way it is counted.</summary>
+    public int GetReached(string key) => Math.Max(
+        Math.Max(GetItemCount(key), _data.m_HistoryData.GetValueOrDefault(key)?.Count ?? 0),
+        _data.m_CountData.GetValueOrDefault(key) is { Count: > 0 } reported ? reported.Max() : 0);
+
     /// <summary>Counts one more and answers the new count.</summary>
     public int AddRoleBehavior(string key)
     {

@@ -1,0 +1,8 @@
+using Zelvora.ZVPlugins;
+
+namespace Zelvora.Platform;
+
+public sealed class PublishingCoreServices : IPublishingCoreServices
+{
+    public bool OnBackPressed() => ZVPCore.OnBackPressed();
+}
