@@ -37,6 +37,8 @@ public sealed class ModuleTests() : StartedGame<OneScene>(OneScene.Register)
         container.RemoveModule<LumoModuleBase>("kitchen");
         Assert.Equal("table", LumoRoot.GetInstance<string>("kitchen"));
         Assert.Null(LumoRoot.Context!.InjectionBinder.GetBinding<List<int>>("kitchen"));
+        container.CleanGlobalModules();
+        Assert.Null(LumoRoot.Context.InjectionBinder.GetBinding<LumoUIButtonClickSignal>());
     }
 
     private sealed class Guest : LumoModuleBase

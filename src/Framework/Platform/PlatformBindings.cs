@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Contexts;
 using Zelvora.Economy;
 
 namespace Zelvora.Platform;
@@ -108,9 +109,9 @@ internal static class PlatformBindings
     /// <summary>What the game's context has beyond the main one.</summary>
     public static void BindGame(Context game)
     {
-        game.CrossContextBinder.Bind<ISocialService>().To<SocialService>().ToSingleton();
+        game.InjectionBinder.Wire<ISocialService, SocialService>();
         // The game's own, beside that of the framework.
-        game.CrossContextBinder.Bind<IAnalyticsService>().To<AnalyticsService>().ToSingleton();
-        game.CrossContextBinder.Bind<IRateUsService>().To<RateUsService>().ToSingleton();
+        game.InjectionBinder.Wire<IAnalyticsService, AnalyticsService>();
+        game.InjectionBinder.Wire<IRateUsService, RateUsService>();
     }
 }

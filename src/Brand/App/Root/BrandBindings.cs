@@ -4,7 +4,7 @@ using Zelvora.Platform;
 
 namespace Lumora.App;
 
-/// <summary>What every scene of the game may ask for from the first moment on: what fingers do, and how much was played.</summary>
+/// <summary>What every scene of the game may ask for from the first moment on: what fingers do, how much was played, when a session begins.</summary>
 internal static class BrandBindings
 {
     public static void Bind(GameContext game)

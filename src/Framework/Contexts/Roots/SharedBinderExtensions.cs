@@ -3,7 +3,7 @@ using Engine;
 namespace Zelvora.Contexts;
 
 /// <summary>For a context that takes over what another one has bound.</summary>
-public static class BinderExtensions
+public static class SharedBinderExtensions
 {
     /// <summary>
     /// A new binding for both contexts in place of the one that there is. Whoever has the earlier instance keeps it, as commands do that
@@ -17,10 +17,6 @@ public static class BinderExtensions
         return shared.Bind<T>();
     }
 
-    /// <summary><see cref="ReBind"/> to one instance of an implementation.</summary>
+    /// <summary>The same, to one instance of an implementation.</summary>
     public static Binding Wire<T, TImpl>(this InjectionBinder binder) where TImpl : T => binder.ReBind<T>().To<TImpl>().ToSingleton();
-
-    /// <summary>The signal's commands, to add more; <see cref="SignalCommandBinder.Bind{TSignal}"/> would replace them.</summary>
-    public static CommandBinding SafeBind<TSignal>(this SignalCommandBinder binder) where TSignal : BaseSignal =>
-        binder.GetBinding(typeof(TSignal)) ?? binder.Bind<TSignal>();
 }
