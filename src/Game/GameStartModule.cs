@@ -22,7 +22,6 @@ public sealed class GameStartModule : LumoStartModule
         base.InitSignals();
         Bind<SaveImageSignal>();
         BindCommand<SaveImageSignal, SaveImageCommand>();
-        Bind<RequestGeneralLocalNotificationSignal>();
         BindCommand<RequestGeneralLocalNotificationSignal, GameNotificationCommand>();
     }
 

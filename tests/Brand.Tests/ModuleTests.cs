@@ -21,6 +21,35 @@ public sealed class ModuleTests() : StartedGame<OneScene>(OneScene.Register)
         }
     }
 
+    [Fact]
+    public void A_module_that_exists_joins_once_and_keeps_what_others_have_bound()
+    {
+        var container = LumoMainController.Instance;
+        LumoRoot.BindValue("table", "kitchen");
+        var (first, second) = (new SceneObject("One").Add<Guest>(), new SceneObject("Two").Add<Guest>());
+        Assert.Same(first, container.AddModule<LumoModuleBase>(first, "kitchen"));
+        Assert.Same(container.Object, first.Object.Parent);
+        Assert.Equal(("Module_Guest_kitchen", "table"), (first.Object.Name, LumoRoot.GetInstance<string>("kitchen")));
+
+        Assert.Null(container.AddModule<LumoModuleBase>(second, "kitchen"));
+        Assert.Equal((null, "Two"), (second.Object.Parent, second.Object.Name));
+
+        container.RemoveModule<LumoModuleBase>("kitchen");
+        Assert.Equal("table", LumoRoot.GetInstance<string>("kitchen"));
+        Assert.Null(LumoRoot.Context!.InjectionBinder.GetBinding<List<int>>("kitchen"));
+        container.CleanGlobalModules();
+        Assert.Null(LumoRoot.Context.InjectionBinder.GetBinding<LumoUIButtonClickSignal>());
+    }
+
+    private sealed class Guest : LumoModuleBase
+    {
+        protected override void InitDatas()
+        {
+            StuffBindValue("chair");
+            StuffBindValue(new List<int>());
+        }
+    }
+
     private sealed class Bell : Signal;
 
     private sealed class Answer : Command

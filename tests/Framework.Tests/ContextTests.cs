@@ -55,15 +55,7 @@ public sealed class ContextTests : IDisposable
     [Fact]
     public void The_start_commands_run_once_and_views_join_their_context()
     {
-        FrameworkTemplates.Register();
-        Recipes.Register("Framework/Config/connection", static () => new TextResource("""{"syncType": "Off"}"""u8.ToArray()));
-        Recipes.Register("LumoMainController", () => new SceneObject("Main controller"));
-        SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "Opening");
-        SceneHost.Register("Opening", () => new SceneObject("Shown").Add<Listening>());
-        ContextBindings.AddToGame(context => context.InjectionBinder.Bind<Called>().ToSingleton());
-        SceneHost.Load("Start");
-
-        Assert.True(_host.Until(() => SceneObject.Find("Shown") is not null, 2));
+        Start();
         Assert.NotNull(SceneObject.Find("Main controller"));
         Assert.Equal(1, Preferences.GetInt("TimesLaunched"));
         Assert.IsType<NullPublishingCrashTools>(ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<ICrashTools>());
@@ -77,6 +69,76 @@ public sealed class ContextTests : IDisposable
         called.Dispatch("nobody");
         _host.Back();
         Assert.Equal(["hello", "back"], view.Heard);
+    }
+
+    [Fact]
+    public void Every_signal_is_bound_and_whatever_is_bound_can_be_made()
+    {
+        Start();
+        var (main, game) = (ContextRoot.Current!.MainContext.InjectionBinder, ContextRoot.Current.GameRoot.Context.InjectionBinder);
+        var faults = new List<string>();
+        foreach (var type in typeof(MainContext).Assembly.GetTypes().Where(static t => !t.ContainsGenericParameters))
+        {
+            if (main.GetBinding(type) is null)
+            {
+                if (type is { IsAbstract: false, IsPublic: true } && type.IsSubclassOf(typeof(BaseSignal))) faults.Add($"{type.Name} is not bound");
+                continue;
+            }
+            try
+            {
+                main.GetInstance(type);
+            }
+            catch (InjectionException e)
+            {
+                faults.Add(e.Message);
+            }
+        }
+        Assert.Equal("", string.Join("\n", faults));
+        Assert.NotSame(main.GetInstance<StartSignal>(), game.GetInstance<StartSignal>());
+        Assert.NotSame(main.GetInstance<IAnalyticsService>(), main.GetInstance<AnalyticsService>());
+        Assert.Same(main.GetInstance<ISyncService>(), main.GetInstance<ModelSyncService>());
+        Assert.IsType<SocialService>(main.GetInstance<ISocialService>());
+    }
+
+    [Fact]
+    public void The_game_context_takes_over_a_signal_and_leaves_its_earlier_commands_behind()
+    {
+        var main = new Context();
+        main.Share<Called>();
+        main.CommandBinder.Bind<Called>().To<First>();
+        var game = new Context(main);
+        game.InjectionBinder.ReBind<Called>().ToSingleton();
+        game.CommandBinder.SafeBind<Called>().To<Second>().Once();
+        game.CommandBinder.SafeBind<Called>().To<Third>();
+        Told.Clear();
+        main.InjectionBinder.GetInstance<Called>().Dispatch("one");
+        main.InjectionBinder.GetInstance<Called>().Dispatch("two");
+        Assert.Equal(["Second one", "Third one"], Told);
+    }
+
+    private static readonly List<string> Told = [];
+
+    private abstract class Telling(string text) : Command
+    {
+        public override void Execute() => Told.Add($"{GetType().Name} {text}");
+    }
+
+    private sealed class First(string text) : Telling(text);
+
+    private sealed class Second(string text) : Telling(text);
+
+    private sealed class Third(string text) : Telling(text);
+
+    private void Start()
+    {
+        FrameworkTemplates.Register();
+        Recipes.Register("Framework/Config/connection", static () => new TextResource("""{"syncType": "Off"}"""u8.ToArray()));
+        Recipes.Register("LumoMainController", () => new SceneObject("Main controller"));
+        SceneHost.Register("Start", () => new SceneObject("Start").Add<GameInitializer>().openingScene = "Opening");
+        SceneHost.Register("Opening", () => new SceneObject("Shown").Add<Listening>());
+        ContextBindings.AddToGame(context => context.InjectionBinder.Bind<Called>().ToSingleton());
+        SceneHost.Load("Start");
+        Assert.True(_host.Until(() => SceneObject.Find("Shown") is not null, 2));
     }
 
     /// <summary>Data must not choose which classes run.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Contexts;
 using Zelvora.Economy;
 
 namespace Zelvora.Platform;
@@ -66,6 +67,7 @@ internal static class PlatformBindings
         main.Share<LocationShownSignal>();
         main.Share<LocationClosedSignal>();
         main.InjectionBinder.Bind<IAudience>().To<PublishingAudienceProvider>();
+        main.CommandBinder.Bind<PublishingSessionStartSignal>().To<ShowSessionStartCommand>();
         main.CommandBinder.Bind<RequestAppShelfSignal>().To<ShowAppShelfCommand>();
         main.CommandBinder.Bind<RequestRewardedAdsSignal>().To<ShowRewardedAdsCommand>();
         main.CommandBinder.Bind<RewardedAdResultSignal>().To<RewardedAdResultHandlerCommand>();
@@ -107,9 +109,9 @@ internal static class PlatformBindings
     /// <summary>What the game's context has beyond the main one.</summary>
     public static void BindGame(Context game)
     {
-        game.CrossContextBinder.Bind<ISocialService>().To<SocialService>().ToSingleton();
+        game.InjectionBinder.Wire<ISocialService, SocialService>();
         // The game's own, beside that of the framework.
-        game.CrossContextBinder.Bind<IAnalyticsService>().To<AnalyticsService>().ToSingleton();
-        game.CrossContextBinder.Bind<IRateUsService>().To<RateUsService>().ToSingleton();
+        game.InjectionBinder.Wire<IAnalyticsService, AnalyticsService>();
+        game.InjectionBinder.Wire<IRateUsService, RateUsService>();
     }
 }

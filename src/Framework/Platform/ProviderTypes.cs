@@ -8,16 +8,19 @@ public static class ProviderTypes
     /// <summary>Each service with what stands in where the platform has none.</summary>
     public static readonly IReadOnlyList<(Type Service, Type Null)> All =
     [
+        (typeof(ILocationManager), typeof(NullLocations)),
         (typeof(IPublishingCoreInitializer), typeof(NullPublishingCoreInitializer)),
         (typeof(IPublishingCoreServices), typeof(NullPublishingCoreServices)),
         (typeof(ISocialNetworkService), typeof(NullSocialNetworkProvider)),
-        (typeof(INotificationService), typeof(NullNotificationService)),
-        (typeof(ICrashTools), typeof(NullPublishingCrashTools)),
-        (typeof(ILocationManager), typeof(NullLocations)),
+        (typeof(ISocialService), typeof(NullSocialProvider)),
         (typeof(IRewardedAds), typeof(NullRewardedAds)),
         (typeof(IBannerAds), typeof(NullBannerAds)),
+        (typeof(IRateUsService), typeof(NullRateUsService)),
         (typeof(IAppInfo), typeof(NullAppInfoService)),
         (typeof(IShareService), typeof(NullShareServiceProvider)),
+        (typeof(INotificationService), typeof(NullNotificationService)),
+        (typeof(IAnalyticsService), typeof(NullAnalyticsProvider)),
+        (typeof(ICrashTools), typeof(NullPublishingCrashTools)),
     ];
 
     /// <summary>Real ones, for configurations that name them.</summary>

@@ -60,22 +60,32 @@ public abstract class LumoModuleBase : GameView
     protected virtual void StuffSubModules() { }
     protected virtual void CleanSubModules() { }
 
-    protected void Bind<T>()
-    {
-        LumoRoot.Bind<T>(ID);
-        _unbinding.Push(Unbind<T>);
-    }
+    protected Binding Bind<T>() => Keep<T>(LumoRoot.Bind<T>(ID));
 
-    protected void BindType<T, TImpl>()
-    {
-        LumoRoot.BindType<T, TImpl>(ID);
-        _unbinding.Push(Unbind<T>);
-    }
+    protected Binding BindType<T, TImpl>() => Keep<T>(LumoRoot.BindType<T, TImpl>(ID));
 
-    protected void BindValue<T>(T value) where T : notnull
+    protected Binding BindType<T>(Type type) => Keep<T>(LumoRoot.BindType<T>(type, ID));
+
+    protected Binding BindValue<T>(T value) where T : notnull => Keep<T>(LumoRoot.BindValue(value, ID));
+
+    /// <summary>The binding that exists, which stays when this module goes, or a new one.</summary>
+    protected Binding StuffBind<T>() => Existing<T>() ?? Bind<T>();
+
+    /// <inheritdoc cref="StuffBind"/>
+    protected Binding StuffBindType<T, TImpl>() => Existing<T>() ?? BindType<T, TImpl>();
+
+    /// <inheritdoc cref="StuffBind"/>
+    protected Binding StuffBindType<T>(Type type) => Existing<T>() ?? BindType<T>(type);
+
+    /// <inheritdoc cref="StuffBind"/>
+    protected Binding StuffBindValue<T>(T value) where T : notnull => Existing<T>() ?? BindValue(value);
+
+    private Binding? Existing<T>() => LumoRoot.Context!.InjectionBinder.GetBinding<T>(ID);
+
+    private Binding Keep<T>(Binding binding)
     {
-        LumoRoot.BindValue(value, ID);
         _unbinding.Push(Unbind<T>);
+        return binding;
     }
 
     protected void BindCommand<TSignal, TCommand>() where TSignal : BaseSignal where TCommand : Command
@@ -88,9 +98,23 @@ public abstract class LumoModuleBase : GameView
     protected void Unbind<T>() => LumoRoot.Unbind<T>(ID);
 
     /// <summary>Sub-modules sit beside their parent in the one registry.</summary>
-    protected T? BindSubModule<T>(string? assetPath = null, object? moduleId = null) where T : LumoModuleBase, new()
+    protected T? BindSubModule<T>(string? assetPath = null, object? moduleId = null) where T : LumoModuleBase =>
+        Keep(LumoMainController.Instance.AddModule<T>(assetPath, moduleId), moduleId);
+
+    /// <inheritdoc cref="BindSubModule{T}(string?, object?)"/>
+    protected T? BindSubModule<T, TImpl>(string? assetPath = null, object? moduleId = null) where T : LumoModuleBase where TImpl : T, new() =>
+        Keep(LumoMainController.Instance.AddModule<T, TImpl>(assetPath, moduleId), moduleId);
+
+    /// <inheritdoc cref="BindSubModule{T}(string?, object?)"/>
+    protected T? BindSubModule<T>(Type? moduleType, string? assetPath = null, object? moduleId = null) where T : LumoModuleBase =>
+        Keep(LumoMainController.Instance.AddModule<T>(moduleType, assetPath, moduleId), moduleId);
+
+    /// <inheritdoc cref="BindSubModule{T}(string?, object?)"/>
+    protected T? BindSubModule<T>(T module, object? moduleId = null) where T : LumoModuleBase =>
+        Keep(LumoMainController.Instance.AddModule(module, moduleId), moduleId);
+
+    private T? Keep<T>(T? module, object? moduleId) where T : LumoModuleBase
     {
-        var module = LumoMainController.Instance.AddModule<T, T>(assetPath, moduleId);
         if (module is not null) _unbinding.Push(() => UnbindSubModule<T>(moduleId));
         return module;
     }

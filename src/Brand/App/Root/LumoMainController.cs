@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Zelvora.Contexts;
+using Zelvora.Persistence;
 
 namespace Lumora.App;
 
@@ -46,6 +47,8 @@ public sealed class LumoMainController : LumoModuleContainer
     public LumoTouchGestureController? FingerControl => GetInChildren<LumoTouchGestureController>();
 
     [Inject] public IModalityManager popManager { get; set; } = null!;
+    [Inject] public NetworkCheck networkCheck { get; set; } = null!;
+    [Inject] public LumoGlobalRecordModel globalRecordModel { get; set; } = null!;
 
     public static bool isPopupShowing => Instance.popManager.IsModalPresent;
 
@@ -68,6 +71,9 @@ public sealed class LumoMainController : LumoModuleContainer
         Instance.ShowMask();
         return new TouchBlock(_lastBlock);
     }
+
+    /// <summary>The pointer is over something of the interface.</summary>
+    public static bool IsUITouched => EventSystem.UnderPointer is not null;
 
     /// <summary>Off, no gesture is recognised at all; buttons go on.</summary>
     public void SetFingerEnable(bool enable) => Engine.Gestures.Enabled = enable;
@@ -102,26 +108,32 @@ public sealed class LumoMainController : LumoModuleContainer
     {
         Instance = this;
         base.OnFirstFrame();
-        AddModule<LumoUIBasicModule, LumoUIBasicModule>();
-        var template = Engine.Resources.Load<SceneObject>("GameStartModule");
-        StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
-        LumoAudio.SetIsOn(true);
-        StartModule.StartGame();
+        InitGlobalModules();
         // Its pictures are read while the player looks at the first scene.
         Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath)?.MakeReadyToDraw();
         StartRoutine(CountPlay());
     }
 
-    /// <summary>One session a start, and the minutes of game time.</summary>
-    private static IEnumerator CountPlay()
+    private void InitGlobalModules()
     {
-        LumoRoot.Bind<LumoGlobalRecordModel>();
-        var record = LumoRoot.GetInstance<LumoGlobalRecordModel>();
-        record.SessionNumber++;
+        AddModule<LumoUIBasicModule>();
+        var template = Engine.Resources.Load<SceneObject>("GameStartModule");
+        StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
+        LumoAudio.SetIsOn(true);
+        StartModule.StartGame();
+    }
+
+    /// <summary>For a host that goes on without the game; in a run of its own the global modules stay to the end.</summary>
+    public void CleanGlobalModules() => RemoveModule<LumoUIBasicModule>();
+
+    /// <summary>One session a start, and the minutes of game time.</summary>
+    private IEnumerator CountPlay()
+    {
+        globalRecordModel.SessionNumber++;
         while (true)
         {
             yield return new WaitSeconds(60);
-            record.GameDuration++;
+            globalRecordModel.GameDuration++;
         }
     }
 
@@ -187,6 +199,14 @@ public sealed class LumoMainController : LumoModuleContainer
     public static Camera? UICamera => Living(_camera) ?? (_camera = SceneObject.FindWithTag("UICamera")?.Get<Camera>());
 
     public static SceneObject? Canvas_UI => Living(_canvas) ?? (_canvas = SceneObject.FindWithTag("Canvas_UI"));
+
+    public static Camera? MainCamera => Camera.Main;
+
+    /// <summary>Stands for the tagged one until the scene changes; none has it searched for anew.</summary>
+    public static void SetUICamera(Camera? camera) => _camera = camera;
+
+    /// <inheritdoc cref="SetUICamera"/>
+    public static void SetCanvas_UI(SceneObject? canvas) => _canvas = canvas;
 
     /// <summary>Found objects belong to the scene that is about to go.</summary>
     internal static void ForgetSceneObjects() => (_canvas, _camera) = (null, null);

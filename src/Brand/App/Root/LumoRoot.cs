@@ -15,6 +15,9 @@ public static class LumoRoot
 
     public static Binding BindType<T, TImpl>(object? name = null) => Binder.Bind<T>(name).To<TImpl>().ToSingleton();
 
+    /// <summary>To an implementation that is known at run time.</summary>
+    public static Binding BindType<T>(Type type, object? name = null) => Binder.Bind<T>(name).To(type).ToSingleton();
+
     public static Binding BindValue<T>(T value, object? name = null) where T : notnull => Binder.Bind<T>(name).ToValue(value);
 
     public static CommandBinding BindCommand<TSignal, TCommand>() where TSignal : BaseSignal where TCommand : Command =>
@@ -28,4 +31,13 @@ public static class LumoRoot
 
     /// <summary>The binding that exists, or a new one.</summary>
     public static Binding StuffBind<T>(object? name = null) => Binder.GetBinding<T>(name) ?? Bind<T>(name);
+
+    /// <inheritdoc cref="StuffBind"/>
+    public static Binding StuffBindType<T, TImpl>(object? name = null) => Binder.GetBinding<T>(name) ?? BindType<T, TImpl>(name);
+
+    /// <inheritdoc cref="StuffBind"/>
+    public static Binding StuffBindType<T>(Type type, object? name = null) => Binder.GetBinding<T>(name) ?? BindType<T>(type, name);
+
+    /// <inheritdoc cref="StuffBind"/>
+    public static Binding StuffBindValue<T>(T value, object? name = null) where T : notnull => Binder.GetBinding<T>(name) ?? BindValue(value, name);
 }

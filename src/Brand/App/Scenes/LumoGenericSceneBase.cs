@@ -92,6 +92,14 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
         Run(static m => m.cleanScene());
     }
 
+    /// <summary>Run it as a routine after much was taken away; a scene change does the same by itself.</summary>
+    protected static IEnumerator ClearLoadAssets()
+    {
+        yield return EndOfFrame.Wait;
+        yield return EndOfFrame.Wait;
+        Engine.Resources.ReleaseUnused();
+    }
+
     protected virtual void OnLoadingStart(LumoSceneID nextSceneID) { }
 
     protected virtual void OnLoadingFinished()

@@ -23,6 +23,9 @@ public sealed class LumoSceneSwitchControl : GameView
     private bool _sceneInitialised = true;
     private LumoSceneTransitionBase? _transition;
 
+    /// <summary>Lets all unused content go before the new scene loads, for a game with more of it than memory; the change takes longer.</summary>
+    [Setting] public bool unloadAssetsAfterLoadEmptyScene;
+
     [Inject] public LumoGlobalData GlobalData { get; set; } = null!;
     [Inject] public LumoStartModule StartModule { get; set; } = null!;
     [Inject] public LumoSceneLoadingStartSignal SceneLoadingStartSignal { get; set; } = null!;
@@ -31,9 +34,11 @@ public sealed class LumoSceneSwitchControl : GameView
 
     public LumoSceneID Target { get; private set; }
 
-    public static LumoSceneSwitchControl Create(LumoSceneID target)
+    /// <param name="transitionAssetPath">Another template than the game's curtain.</param>
+    public static LumoSceneSwitchControl Create(LumoSceneID target, string? transitionAssetPath = null)
     {
-        var control = LumoLoad.InstantiateOrCreate<LumoSceneSwitchControl>(TemplatePath, null, TransStayOption.Non);
+        var path = string.IsNullOrEmpty(transitionAssetPath) ? TemplatePath : transitionAssetPath;
+        var control = LumoLoad.InstantiateOrCreate<LumoSceneSwitchControl>(path, null, TransStayOption.Non);
         control.Target = target;
         return control;
     }
@@ -72,6 +77,12 @@ public sealed class LumoSceneSwitchControl : GameView
         yield return StartModule.ClearCurrSceneAsync();
         yield return EndOfFrame.Wait;
         StartModule.UnloadCurrScene();
+        if (unloadAssetsAfterLoadEmptyScene)
+        {
+            yield return EndOfFrame.Wait;
+            Engine.Resources.ReleaseUnused();
+            yield return EndOfFrame.Wait;
+        }
         Time.Scale = 1;
         // Nobody sees a hitch now, and an old laptop has little memory: what earlier scenes have left goes, beside the game's own thread.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
@@ -86,13 +97,16 @@ public sealed class LumoSceneSwitchControl : GameView
         else yield return WaitForScene();
 
         var advert = ShowAdvert(front);
+        var advertLimit = Time.RealNow + AdvertLimitSeconds;
+        // The curtain stays closed until it is known whether one comes; without adverts that is at once.
+        while (advert is { IsShown: false, IsDone: false } && Time.RealNow < advertLimit) yield return EndOfFrame.Wait;
         if (advert.IsShown) yield return new WaitSeconds(0.5);
         if (_transition is not null)
         {
             yield return StartRoutine(_transition.TransitionOutAsync());
             if (Object.ChildCount > 0) Object.Child(0).Transform.LocalScale = default;
         }
-        for (var limit = Time.RealNow + AdvertLimitSeconds; !advert.IsDone && Time.RealNow < limit;) yield return EndOfFrame.Wait;
+        while (!advert.IsDone && Time.RealNow < advertLimit) yield return EndOfFrame.Wait;
     }
 
     /// <summary>False when the scene's module fails; the player is then better off where they came from.</summary>

@@ -12,8 +12,10 @@ public abstract class LumoStartModule : LumoModuleBase
 {
     private const string EmptyScene = "Empty";
 
-    private readonly List<LumoSceneModuleData> _scenes = [];
     private LumoSceneModuleBase? _currentSceneModule, _besideSceneModule;
+
+    /// <summary>The scene table; its first row is the game's first scene.</summary>
+    protected OrderedDictionary<LumoSceneID, LumoSceneModuleData> SceneConfigDataDic { get; } = [];
 
     /// <summary>The module of the scene that fingers and keys are for: the one beside the current scene, while there is one.</summary>
     public LumoSceneModuleBase? FrontSceneModule => _besideSceneModule ?? _currentSceneModule;
@@ -43,20 +45,22 @@ public abstract class LumoStartModule : LumoModuleBase
     protected void AddSceneModuleData(LumoSceneModuleData row)
     {
         row.Register();
-        _scenes.Add(row);
+        SceneConfigDataDic.Add(row.sceneId, row);
     }
 
     /// <summary>Of the scene table, in its order.</summary>
-    public IEnumerable<LumoSceneID> SceneIds => _scenes.Select(static r => r.sceneId);
+    public IEnumerable<LumoSceneID> SceneIds => SceneConfigDataDic.Keys;
 
-    public LumoSceneModuleData? GetSceneModuleData(LumoSceneID sceneId) => _scenes.Find(r => r.sceneId == sceneId);
+    public LumoSceneModuleData? GetSceneModuleData(LumoSceneID sceneId) => SceneConfigDataDic.GetValueOrDefault(sceneId);
 
     public bool GetSceneWaitInit(LumoSceneID sceneId) => GetSceneModuleData(sceneId) is { waitInit: true };
 
     /// <summary>Called at the end of the start; the application has opened, or is about to open, the first row's scene.</summary>
-    public virtual void StartGame()
+    public virtual void StartGame() => LoadFirstSceneModule();
+
+    public void LoadFirstSceneModule()
     {
-        var first = _scenes[0];
+        var first = SceneConfigDataDic.GetAt(0).Value;
         LoadSceneModule(first.sceneId);
         Log.Info($"---- START FIRST SCENE: [{first.sceneId}<{first.sceneName}>] --------------------------");
     }
@@ -94,6 +98,19 @@ public abstract class LumoStartModule : LumoModuleBase
     public void UnloadCurrScene()
     {
         SceneHost.Load(EmptyScene);
+        UnloadCurrSceneModule();
+    }
+
+    /// <summary><see cref="LoadScene"/> for a routine that waits for the scene.</summary>
+    public IEnumerator LoadSceneAsync(LumoSceneID sceneId)
+    {
+        if (LoadSceneModule(sceneId)) yield return SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName);
+    }
+
+    /// <summary><see cref="UnloadCurrScene"/> for a routine; the module stays until the scene has gone.</summary>
+    public IEnumerator UnloadCurrSceneAsync()
+    {
+        yield return SceneHost.Load(EmptyScene);
         UnloadCurrSceneModule();
     }
 

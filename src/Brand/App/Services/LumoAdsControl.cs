@@ -34,9 +34,7 @@ public sealed class LumoAdsControl : GameView
     [Inject] public RewardedAdReadySignal rewardAdReadySignal { get; set; } = null!;
     [Inject] public RewardedAdResultSignal rewardAdResultSignal { get; set; } = null!;
     [Inject] public RequestAppShelfSignal requestAppShelfSignal { get; set; } = null!;
-
-    /// <summary>Bound later than this control is made.</summary>
-    private static UpdateRvStatusSignal updateRvStatusSignal => LumoRoot.GetInstance<UpdateRvStatusSignal>();
+    [Inject] public UpdateRvStatusSignal updateRvStatusSignal { get; set; } = null!;
 
     /// <summary>A gift can be opened.</summary>
     public bool RVReady

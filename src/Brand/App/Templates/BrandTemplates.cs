@@ -30,11 +30,7 @@ public static class BrandTemplates
         Recipes.Register(ShowRateUsCommand.Modal, RateUsTemplate.Make);
         LocalPagePopup.Register();
         AlertTemplates.Register();
-        ContextBindings.AddToGame(static game =>
-        {
-            game.CommandBinder.Bind<FirstSceneLoadedSignal>().To<LumoSessionStartCommand>().Once();
-            game.CommandBinder.Bind<PublishingSessionStartSignal>().To<LumoSessionStartCommand>();
-        });
+        ContextBindings.AddToGame(BrandBindings.Bind);
     }
 
     private static SceneObject MakeMainController()

@@ -11,7 +11,6 @@ public sealed class LumoAssetModule : LumoModuleBase
         Bind<LumoAssetLoadConfigHolderFinishSignal>();
         Bind<LumoAssetRequestDressItemHolderSignal>();
         Bind<LumoAssetRequestDressItemHolderFinishSignal>();
-        Bind<UpdateRvStatusSignal>();
     }
 
     protected override void InitDatas() => Bind<LumoDressStateModel>();

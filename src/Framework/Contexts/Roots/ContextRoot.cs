@@ -30,6 +30,7 @@ public sealed class ContextRoot : Module
 
     public override void StartModule()
     {
+        CoreLogger.LogDebug(nameof(ContextRoot), "StartModule");
         MainContext = new MainContext();
         _current = this;
         GameRoot = new SceneObject("GameRoot").Add<GameRoot>();

@@ -52,6 +52,7 @@ public sealed class MainContext : BaseContext
         Share<StartSceneSignal>();
         CommandBinder.Bind<StartSignal>().To<LoadBindingsCommand>().To<SetupPublishingCommand>().To<InitCommand>().To<StartCommand>().InSequence().Once();
         CommandBinder.Bind<InitDoneSignal>().To<InitDoneCommand>();
+        CommandBinder.Bind<OnAppPauseSignal>().To<OnAppPauseCommand>();
         CommandBinder.Bind<StartSceneSignal>().To<StartSceneCommand>();
     }
 
@@ -61,8 +62,20 @@ public sealed class MainContext : BaseContext
         Share<SceneLoadedSignal>();
         Share<FirstSceneLoadedSignal>();
         Share<GamePausedSignal>();
+        Share<GameResumedSignal>();
         Share<GameQuitSignal>();
-        CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().Once();
+        Share<FocusLostSignal>();
+        Share<FocusGainedSignal>();
+        Share<SceneRequestedSignal>();
+        Share<SceneLoadStartedSignal>();
+        Share<SceneTransitionOutStartedSignal>();
+        Share<SceneTransitionOutEndedSignal>();
+        Share<SceneTransitionInStartedSignal>();
+        Share<SceneTransitionInEndedSignal>();
+        Share<DownloadStartedSignal>();
+        Share<DownloadFinishedSignal>();
+        Share<DownloadAbortedSignal>();
+        CommandBinder.Bind<FirstSceneLoadedSignal>().To<FirstSceneLoadedCommand>().To<ShowSessionStartCommand>().Once();
     }
 
     private void BindFramework()

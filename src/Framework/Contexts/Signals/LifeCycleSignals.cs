@@ -35,3 +35,10 @@ public sealed class SceneTransitionInEndedSignal : Signal<string>;
 public sealed class GamePausedSignal : Signal;
 
 public sealed class GameQuitSignal : Signal;
+
+/// <summary>Carries the seconds away. Like the next two, for hosts that tell it; nobody sends it here.</summary>
+public sealed class GameResumedSignal : Signal<float>;
+
+public sealed class FocusLostSignal : Signal;
+
+public sealed class FocusGainedSignal : Signal;

@@ -24,11 +24,10 @@ public sealed class InitCommand : GameCommand
     public override void Execute()
     {
         Tell("Execute");
-        Preferences.Set("TimesLaunched", Preferences.GetInt("TimesLaunched") + 1);
+        UpdateLaunchCount();
         InstantiateDebug();
-        var backButton = ContextRoot.Current!.GameRoot.Object.Add<BackButtonService>();
-        binder.CrossContextBinder!.Bind(null, typeof(IBackButtonService), typeof(BackButtonService)).ToValue(backButton);
-        notificationService.Initialize();
+        InitBackButtonService();
+        InitServicesAsync();
         Retain();
         // Ends at once when no server is configured, and after a few seconds when it doesn't answer.
         modelSyncService.TryConnectToServer().Done(() =>
@@ -39,6 +38,8 @@ public sealed class InitCommand : GameCommand
         });
     }
 
+    private static void UpdateLaunchCount() => Preferences.Set("TimesLaunched", Preferences.GetInt("TimesLaunched") + 1);
+
     /// <summary>The developers' tools, for them and for who plays against their server. Players never see them.</summary>
     private void InstantiateDebug()
     {
@@ -47,6 +48,14 @@ public sealed class InitCommand : GameCommand
         if (!isTheirServer && !(Host.Settings.IsDebug && SdkSettingsData.Instance.IsDebugEnabled)) return;
         if (Resources.Load<SceneObject>("Debug/DebugCanvas") is { } template) SceneObject.Instantiate(template).KeepAcrossScenes();
     }
+
+    private void InitBackButtonService()
+    {
+        var backButton = ContextRoot.Current!.GameRoot.Object.Add<BackButtonService>();
+        binder.CrossContextBinder!.Bind(null, typeof(IBackButtonService), typeof(BackButtonService)).ToValue(backButton);
+    }
+
+    private void InitServicesAsync() => notificationService.Initialize();
 
     private void EndInitSequence()
     {

@@ -7,21 +7,38 @@ namespace Zelvora.Contexts;
 /// <summary>Binds the platform's providers that the configuration names, and do-nothing ones for the rest.</summary>
 public sealed class LoadBindingsCommand(InjectionBinder binder, SdkConfigModel sdkConfig) : GameCommand
 {
+    /// <summary>The words that a row may have among its options. A row without any has both.</summary>
+    private const string Singleton = "Singleton", Shared = "Shared";
+
     public override void Execute()
     {
         Tell("Execute");
         foreach (var row in sdkConfig.GetBindings())
-        {
-            var done = ProviderTypes.Find(row.Bind) is { } service && ProviderTypes.Find(row.To) is { } provider && TryBind(service, provider);
-            Log.Info($"BindingLoading - {(done ? "Successfully binded" : "did not load binding")}: {row.Bind} to {row.To}");
-        }
-        foreach (var (service, nothing) in ProviderTypes.All) TryBind(service, nothing);
+            Log.Info($"BindingLoading - {(TryBind(row) ? "Successfully binded" : "did not load binding")}: {row}");
+        LoadNullBindings();
     }
 
-    private bool TryBind(Type service, Type provider)
+    /// <summary>A row may only name types that are meant for it, and never takes the place of what is bound already.</summary>
+    private bool TryBind(BindingData row)
     {
+        if (ProviderTypes.Find(row.Bind) is not { } service || ProviderTypes.Find(row.To) is not { } provider) return false;
         if (binder.GetBinding(service) is not null || !service.IsAssignableFrom(provider)) return false;
-        binder.CrossContextBinder!.Bind(null, service).To(provider).ToSingleton();
+        if (row.Options.Exists(static o => o is not (Singleton or Shared))) return false;
+        var isPlain = row.Options.Count == 0;
+        var binding = (isPlain || row.Options.Contains(Shared) ? binder.CrossContextBinder! : binder).Bind(null, service).To(provider);
+        if (isPlain || row.Options.Contains(Singleton)) binding.ToSingleton();
         return true;
+    }
+
+    private void LoadNullBindings()
+    {
+        foreach (var (service, nothing) in ProviderTypes.All) LoadNullProvider(service, nothing);
+    }
+
+    private void LoadNullProvider(Type service, Type nothing)
+    {
+        if (binder.GetBinding(service) is not null) return;
+        Log.Info($"LoadBindingsCommand - no provider for {service.Name} loaded from sdk_config json bindings, loading null provider {nothing.Name}");
+        binder.CrossContextBinder!.Bind(null, service).To(nothing).ToSingleton();
     }
 }

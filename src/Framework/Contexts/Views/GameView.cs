@@ -10,14 +10,25 @@ namespace Zelvora.Contexts;
 /// </summary>
 public class GameView : Component
 {
-    private bool _hasRegistered;
+    /// <summary>Of the view's own context; nobody sends the game context's.</summary>
+    [Inject] protected StartSignal startSignal = null!;
+
+    [Inject] protected StartSceneSignal sceneStartSignal = null!;
+    [Inject] protected GameStateModel gameStateModel = null!;
+
+    private bool _isRegisterFired;
+
+    /// <summary>The context that a view joins.</summary>
+    public enum ViewType
+    {
+        GameView = 0,
+        MainView = 1,
+    }
 
     /// <summary>The class name, once registered.</summary>
-    public string Tag { get; private set; } = "";
+    public string Tag { get; set; } = "";
 
     protected bool IsJoined { get; private set; }
-
-    protected virtual Context? FindContext() => ContextRoot.Current is { } root ? Living(root.GameRoot)?.Context : null;
 
     public override void OnCreated() => Join();
 
@@ -26,30 +37,56 @@ public class GameView : Component
 
     public override void OnDestroyed()
     {
-        if (!IsJoined) return;
-        IsJoined = false;
-        if (_hasRegistered) RemoveListeners();
+        if (IsJoined) OnUnRegister();
     }
 
     private void Join()
     {
-        if (!IsJoined && FindContext() is { } context)
-        {
-            context.InjectionBinder.Inject(this);
-            IsJoined = true;
-        }
-        if (!IsJoined || _hasRegistered) return;
-        _hasRegistered = true;
+        if (!IsJoined) RegisterView();
+        if (!IsJoined || _isRegisterFired) return;
+        _isRegisterFired = true;
         OnJoined();
         OnRegister();
+    }
+
+    /// <summary>Joins the context that this view belongs to.</summary>
+    protected virtual void RegisterView() => RegisterWithContextType(ViewType.GameView);
+
+    /// <summary>Nothing happens while there is no application, as in a scene that is tried on its own.</summary>
+    protected virtual void RegisterWithContextType(ViewType viewType)
+    {
+        if (IsJoined || ContextRoot.Current is not { } root) return;
+        Context? context = viewType == ViewType.MainView ? root.MainContext : Living(root.GameRoot)?.Context;
+        if (context is null)
+        {
+            Log.Error("Error loading game context, Game Root (the bootstrap) is null");
+            return;
+        }
+        context.InjectionBinder.Inject(this);
+        IsJoined = true;
     }
 
     /// <summary>Runs once, after the view has joined its context.</summary>
     protected virtual void OnRegister()
     {
         AddListeners();
-        Tag = GetType().Name;
+        SetTag();
     }
+
+    /// <summary>Runs when a view that has joined is destroyed.</summary>
+    protected virtual void OnUnRegister()
+    {
+        IsJoined = false;
+        if (_isRegisterFired) RemoveListeners();
+    }
+
+    protected virtual void SetTag() => Tag = GetType().Name;
+
+    /// <summary>For views that begin with the game; whoever starts it calls this.</summary>
+    protected virtual void OnStartGame() { }
+
+    /// <inheritdoc cref="OnStartGame"/>
+    protected virtual void OnStartScene(string sceneName) { }
 
     /// <summary>
     /// Runs before <see cref="OnRegister"/>. For what a base class must hear whatever its heirs do: it seals this, so that nobody can

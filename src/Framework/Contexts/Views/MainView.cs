@@ -1,9 +1,7 @@
-using Engine;
-
 namespace Zelvora.Contexts;
 
 /// <summary>A view of the main context, for the framework's own.</summary>
 public class MainView : GameView
 {
-    protected override Context? FindContext() => ContextRoot.Current?.MainContext;
+    protected override void RegisterView() => RegisterWithContextType(ViewType.MainView);
 }
