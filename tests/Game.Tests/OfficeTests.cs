@@ -62,6 +62,20 @@ public sealed class OfficeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_preparation_that_is_closed_from_elsewhere_leads_back_to_the_meeting()
+    {
+        var state = The<MapSceneData>();
+        The<ScreenTaskCloseSignal>().Dispatch(TaskType.Cake);
+        Assert.Equal(MeetingState.Start, state.CurMeetingState);
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue)];
+        Meet();
+        // No preparation listens for this type, so nothing of its own would close it.
+        state.CurMeetingState = MeetingState.Screen;
+        The<ScreenTaskCloseSignal>().Dispatch(TaskType.Venue);
+        Assert.Equal(MeetingState.Meeting, state.CurMeetingState);
+    }
+
     /// <summary>The last task that counts is done, but a cake is still to be made: it comes before the second list.</summary>
     [Fact]
     public void After_ok_an_open_cake_comes_before_more_tasks()

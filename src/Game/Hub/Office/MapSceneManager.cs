@@ -34,6 +34,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
 
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
     [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
+    [Inject] public ScreenTaskCloseSignal ScreenTaskCloseSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal { get; set; } = null!;
@@ -51,6 +52,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     protected override void AddListeners()
     {
         Listen(ScreenTaskOpenSignal, ShowScreenTask);
+        Listen(ScreenTaskCloseSignal, CloseScreenTask);
         Listen(MeetingSignal, OnSelectMeeting);
         Listen(ScheduleUpdateSignal, OnScheduleUpdate);
         Listen(RankUpdateSignal, OnRankUpdate);
@@ -210,6 +212,9 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
                 break;
             case "Settings":
                 openSettingsSignal.Dispatch();
+                break;
+            case "scheduledebug":
+                ScheduleManager.CompleteCurMission();
                 break;
             default:
                 return false;
