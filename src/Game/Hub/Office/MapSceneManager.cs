@@ -210,6 +210,9 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
             case "Rank":
                 ShowPopup("RankPopup");
                 break;
+            case "Profile":
+                if (IsAtDesk) LumoGcGpgsService.Instance.ShowAchievements();
+                break;
             case "Settings":
                 openSettingsSignal.Dispatch();
                 break;

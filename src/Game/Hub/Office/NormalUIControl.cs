@@ -30,6 +30,10 @@ public sealed class NormalUIControl : GameView
     [Setting] public Image groom = null!;
     [Setting] public SceneObject nobody = null!;
     [Setting] public SceneObject album = null!;
+
+    /// <summary>The way to the player's medals, for those who may use the game service.</summary>
+    [Setting] public SceneObject profile = null!;
+
     [Setting] public SceneObject countBadge = null!;
     [Setting] public Text countText = null!;
 
@@ -56,6 +60,7 @@ public sealed class NormalUIControl : GameView
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        profile.SetActive(LumoGcGpgsService.Instance.IsGcGpgsAllowed);
         UpdateTaskNum();
     }
 
