@@ -29,6 +29,9 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     [Setting] public TaskPanelControl taskPanel = null!;
     [Setting] public MeetingPanelControl meetingPanel = null!;
 
+    /// <summary>Would sway the room with the device; the office keeps still.</summary>
+    [Setting] public GyroscopeControl gyroscope = null!;
+
     /// <summary>Preparations open below it.</summary>
     [Setting] public SceneObject popupParent = null!;
 
@@ -67,6 +70,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        gyroscope.Enabled = false;
         people.ShowDesigner();
         taskPanel.OnHidePopup += UpdateState;
         meetingPanel.OnHideUI += UpdateState;
