@@ -63,6 +63,29 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void The_screen_stays_on_for_the_story_alone()
+    {
+        LumoMainController.EnterScene(LumoSceneID.Intro);
+        Assert.True(_player.Until(() => SceneHost.Active!.Name == "Intro" && _player.Platform.IsAwake, 20));
+        _player.Seconds(1);
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(() => SceneHost.Active!.Name == "Map" && !_player.Platform.IsAwake, 20));
+    }
+
+    [Fact]
+    public void A_tilted_device_sways_what_may_sway_but_never_far()
+    {
+        var room = new SceneObject("Room").Add<GyroscopeControl>();
+        _player.Seconds(0.5);
+        Assert.Equal(default, room.Transform.LocalEuler);
+        _player.Platform.Attitude = new(0, -0.3f, 0, 1);
+        _player.Seconds(0.1);
+        Assert.InRange(room.Transform.LocalEuler.X, 0.5f, 1.5f);
+        _player.Seconds(2);
+        Assert.Equal(2.5f, room.Transform.LocalEuler.X, 0.01f);
+    }
+
+    [Fact]
     public void A_preparation_that_is_closed_from_elsewhere_leads_back_to_the_meeting()
     {
         var state = The<MapSceneData>();

@@ -83,6 +83,13 @@ public sealed class NormalUIControl : GameView
         taskButton.Transform.LocalScale = Vector3.Zero;
     }
 
+    /// <inheritdoc cref="HideNormalUI"/>
+    public void ShowNormalUI()
+    {
+        foreach (var (o, home) in _homes) o.Rect!.AnchoredPosition = o.Rect.AnchoredPosition with { X = home };
+        taskButton.Transform.LocalScale = Vector3.One;
+    }
+
     public void ShowNormalUIWithAnim()
     {
         foreach (var (o, home) in _homes) MoveTo(o, home);
