@@ -66,8 +66,8 @@ public sealed class OfficeTests : IDisposable
     public void The_screen_stays_on_for_the_story_alone()
     {
         LumoMainController.EnterScene(LumoSceneID.Intro);
-        Assert.True(_player.Until(() => SceneHost.Active!.Name == "Intro" && _player.Platform.IsAwake, 20));
-        _player.Seconds(1);
+        Assert.True(_player.Until(() => SceneHost.Active!.Name == "Intro" && LumoMainController.Instance.TouchEnable, 20));
+        Assert.True(_player.Platform.IsAwake);
         LumoMainController.EnterScene(LumoSceneID.Map);
         Assert.True(_player.Until(() => SceneHost.Active!.Name == "Map" && !_player.Platform.IsAwake, 20));
     }

@@ -221,7 +221,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
                 openSettingsSignal.Dispatch();
                 break;
             case "scheduledebug":
-                ScheduleManager.CompleteCurMission();
+                if (IsAtDesk) ScheduleManager.CompleteCurMission();
                 break;
             default:
                 return false;
