@@ -149,6 +149,8 @@ public sealed partial class ModelSyncService : ISyncService
         yield return TrySyncData();
         _gameDB.BackUp();
         yield return WaitForBackUp();
+        // Without a copy of all that the old player has, nobody takes their place.
+        if (_gameDB.IsBackUpWaiting) yield break;
         // What is still unsent belongs to the old player: the new one's records may replace it and must not receive it.
         _gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
         _gameDB.SetSyncStatus(SyncStatus.Outdated, SyncStatus.Updated);
