@@ -39,8 +39,8 @@ public sealed partial class SocialSync
         var hasNone = relationshipScoreStateModel.GetScores(level) is null;
         if (hasNone) Tell("No scores found for level");
         var last = long.TryParse(Preferences.GetString(TimeKey(level)), CultureInfo.InvariantCulture, out var stored) ? stored : 0;
-        var interval = generalParameters.GetFloat("RelationsScoreRequestInterval", 1) * TimeSpan.TicksPerHour;
-        var isOver = DateTime.UtcNow.ToFileTimeUtc() > last + (double)interval;
+        var interval = (double)generalParameters.GetFloat("RelationsScoreRequestInterval", 1) * TimeSpan.TicksPerHour;
+        var isOver = DateTime.UtcNow.ToFileTimeUtc() > last + interval;
         if (isOver) Tell("Relations score request interval time passed");
         return hasNone || isOver;
     }
@@ -67,6 +67,8 @@ public sealed partial class SocialSync
         {
             if (row["id"]?.ToString() is not { Length: > 0 } id) continue;
             var data = row.ToJsonString(JsonMapper.Options);
+            // What can't be read must not replace scores that can.
+            if (ConnectionHandler.Read<RelationshipScoreStateData>(data) is not { scores: not null }) continue;
             CoreLogger.LogInfo(Tag, $"Saving sharedItem: table={table} id={id} data={data.SSubstring(200)}");
             if (gameDB.SaveSharedState(table, id, data)) saved.Add(id);
         }

@@ -64,11 +64,6 @@ public sealed partial class SocialSync : ISocialSync
             return;
         }
         CoreLogger.LogInfo(Tag, playerId == "0" ? "SwitchUser - staring new game" : $"SwitchUser - switching to playerId {playerId}");
-        if (ConnectionHandler.IsAllowed)
-        {
-            gameDB.SaveSyncInfo("playerId", playerId);
-            gameDB.SaveSyncInfo("lastStateUpdate", "");
-        }
         modelSyncService.SwitchUserAndRestartFlow(playerId);
     }
 
