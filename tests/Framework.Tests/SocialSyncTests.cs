@@ -102,7 +102,7 @@ public sealed class SocialSyncTests : ServedTests
         foreach (var (answer, isAsked) in new (string?, bool)[]
         {
             ("""{"id": "3"}""", true), ("[]", true), (null, true),
-            ("""[4, {}, {"id": 3, "scores": [{"playerId": 5, "score": 90}]}, {"id": 3, "scores": "none"}, {"id": "3", "scores": null}]""", true), ("[]", false),
+            ("""[4, {}, {"id": 3, "scores": [{"playerId": "5", "score": 90}]}, {"id": 3, "scores": "none"}, {"id": "3", "scores": null}]""", true), ("[]", false),
         })
         {
             _scores = answer;

@@ -66,6 +66,8 @@ public sealed partial class SocialSync
         foreach (var row in rows.OfType<JsonObject>())
         {
             if (row["id"]?.ToString() is not { Length: > 0 } id) continue;
+            // It may have come as a number.
+            row["id"] = id;
             var data = row.ToJsonString(JsonMapper.Options);
             // What can't be read must not replace scores that can.
             if (ConnectionHandler.Read<RelationshipScoreStateData>(data) is not { scores: not null }) continue;
