@@ -26,11 +26,14 @@ internal sealed class FriendCorner : EconomyCorner
 
     protected override void Fill()
     {
+        Offer("Log in and bring my friends", static () => Ask(static _ => Get<ModelSyncService>().ResumeConnectionAfterHold()));
         Offer("Connect my account", static () => Ask(static sync =>
             sync.ConnectToNetwork(new SocialConnectData { network = SocialNetwork.GameCenter, userId = "G:1", initiatedByUser = true })));
         Offer("Connect without an account", static () => Ask(static sync => sync.ConnectToNetwork(new SocialConnectData { network = SocialNetwork.GameCenter })));
         Offer($"Friends' scores in level {Level}", static () => Ask(static sync => sync.RefreshRelationsScores(Level)));
-        Offer("What has come?", static () => "");
+        Get<RelationshipsUpdateSignal>().AddListener(Refresh);
+        Get<RelationshipsScoresUpdateSignal>().AddListener(_ => Refresh());
+        Get<SocialSyncCompletedSignal>().AddListener(Refresh);
         var map = Ui.Group(Page, "Map");
         map.Add<Map>();
         map.Add<SocialMapView>();
@@ -39,7 +42,7 @@ internal sealed class FriendCorner : EconomyCorner
     private static string Ask(Action<SocialSync> ask)
     {
         ask(Get<SocialSync>());
-        return ConnectionHandler.IsAllowed ? "asked; what comes shows above" : "no server is configured";
+        return ConnectionHandler.IsAllowed ? "asked; what comes shows on the right" : "no server is configured";
     }
 
     /// <summary>Five places in a row.</summary>
