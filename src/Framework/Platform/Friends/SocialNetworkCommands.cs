@@ -6,7 +6,8 @@ using Zelvora.Persistence;
 namespace Zelvora.Platform;
 
 /// <summary>The player has come back from the login of a network; the game server is told of the account.</summary>
-public sealed class SocialNetworkAuthenticateCommand(bool isLoggedIn, ISocialNetworkService network, SocialStateModel socialStateModel, SocialSync socialSync) : Command
+public sealed class SocialNetworkAuthenticateCommand(bool isLoggedIn, ISocialNetworkService network, SocialStateModel socialStateModel,
+    SocialSync socialSync) : Command
 {
     public override void Execute()
     {

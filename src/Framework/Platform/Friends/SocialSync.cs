@@ -47,14 +47,17 @@ public sealed partial class SocialSync : ISocialSync
     public void ConnectToNetwork(SocialConnectData data)
     {
         var testId = _testIds.GetValueOrDefault(data.network, NoTestId);
-        CoreLogger.LogInfo(Tag, $"SocialSync.ConnectToNetwork: network={data.network} userId={data.userId}{(testId == NoTestId ? "" : $" testId={testId}")}");
+        var replaced = testId == NoTestId ? "" : $" testId={testId}";
+        CoreLogger.LogInfo(Tag, $"SocialSync.ConnectToNetwork: network={data.network} userId={data.userId}{replaced}");
         if (testId != NoTestId) data.userId = testId;
         // The server may know another player under no id at all, who would take this one's place.
         if (string.IsNullOrWhiteSpace(data.userId)) CoreLogger.LogDebug(Tag, "ConnectToNetwork - no user id, nothing to connect");
         else routineFactory.StartRoutine(() => ConnectToNetworkCoro(data));
     }
 
-    /// <summary>Makes another player of the server the one who plays here. The store is backed up before anything of theirs replaces what is in it.</summary>
+    /// <summary>
+    /// Makes another player of the server the one who plays here. The store is backed up before anything of theirs replaces what is in it.
+    /// </summary>
     /// <param name="playerId">"0" begins anew.</param>
     public void SwitchUser(string playerId)
     {
