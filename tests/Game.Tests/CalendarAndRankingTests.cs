@@ -60,6 +60,17 @@ public sealed class CalendarAndRankingTests : IDisposable
     }
 
     [Fact]
+    public void Developers_finish_a_whole_day_at_once()
+    {
+        var schedule = The<ScheduleManager>();
+        var played = schedule.GetCurDayMission();
+        schedule.CompleteCurMission();
+        Assert.All(played, static job => Assert.True(job is { MissionComplete: true, JustCompleteMission: true }));
+        Assert.Equal(2, schedule.ScheduleData.CurDayNum);
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SchedulePopup>() is not null, 20));
+    }
+
+    [Fact]
     public void After_the_last_day_of_a_cycle_the_calendar_makes_the_next()
     {
         var schedule = The<ScheduleManager>();
