@@ -43,6 +43,20 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content == "Mia");
     }
 
+    [Theory]
+    [InlineData("Profile_Achievement")]
+    [InlineData("Profile_GameCenter")]
+    public void Closing_what_lies_over_the_ranking_leads_back_to_it(string card)
+    {
+        Press("Rank");
+        Press(card);
+        var cross = SceneObject.FindAll<LumoUINormalButton>().Single(static b => b.UseButtonID && b.ButtonID == LumoUIButtonID.Popup_Close);
+        cross.OnButtonClick();
+        _player.Seconds(4);
+        Assert.False(cross.Object.ActiveInHierarchy);
+        Assert.NotNull(SceneObject.FindFirst<RankPopupControl>());
+    }
+
     [Fact]
     public void The_first_day_ends_with_its_calendar()
     {
