@@ -27,7 +27,7 @@ public sealed partial class GameApplication
     }
 
     /// <summary>Sets the global switch from the settings, and the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
-    private static void LoadLoggerConfig()
+    public static void LoadLoggerConfig()
     {
         SdkSettingsData.Load();
         var document = GetConfiguration("logger");

@@ -51,8 +51,7 @@ public sealed class ModuleContainer : IModuleContainer
         else if (Find<T>(_availableModules) is not { } found || Begin(found) is not { } initializer) handler(TaskEnding.Cancelled, null);
         else
         {
-            initializer.Done += ending => End(found, ending);
-            initializer.Start(Answer);
+            initializer.Start(ending => End(found, ending, Answer));
         }
 
         void Answer(TaskEnding ending) => handler(ending, Find<T>(_modules));
@@ -154,20 +153,25 @@ public sealed class ModuleContainer : IModuleContainer
         }
     }
 
-    private void End(IModule module, TaskEnding ending)
+    /// <param name="module">Starts at once when the others run already.</param>
+    /// <param name="ending">How its preparation ended.</param>
+    /// <param name="answer">Whoever asked for the module gets it before it starts.</param>
+    private void End(IModule module, TaskEnding ending, Action<TaskEnding>? answer = null)
     {
+        var isLate = _started;
         _modulesInInitState.Remove(module);
         if (ending.IsOk())
         {
             Debug($"successfully initialized module {module.GetType().Name}");
             _modules.Add(module);
-            if (_started) Start(module);
         }
         else
         {
             Debug($"failed to initalize module {module.GetType().Name}: {ending}");
             Failed.Add(module, ending);
         }
+        answer?.Invoke(ending);
+        if (isLate && ending.IsOk()) Start(module);
     }
 
     private static void Start(IModule module)

@@ -55,7 +55,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
     public ITask Enqueue(IEnumerableAction sequence) => Enqueue(new QueueTask(this, sequence));
 
     public ITask Parallelize(Func<bool> poller, float timeout, string name) =>
-        Enqueue(new QueueTask(this, EnumerableAction.Create(() => WaitFor(poller), 1, name)) { RequestedTimeout = timeout });
+        Enqueue(new QueueTask(this, EnumerableAction.Create(() => WaitOnCondition(poller), 1, name)) { RequestedTimeout = timeout });
 
     public override ITask FromPredicate(Func<bool> poller, string name = "") =>
         Enqueue(new QueueTask(this, EnumerableAction.Create(poller)) { Name = name });

@@ -24,7 +24,7 @@ public static class ReflectionUtils
         [.. AppDomain.CurrentDomain.GetAssemblies().Select(assembly => Array.Find(TypesOf(assembly), test)).OfType<Type>()];
 
     /// <summary>Without those whose own libraries are missing.</summary>
-    private static Type[] TypesOf(Assembly assembly)
+    internal static Type[] TypesOf(Assembly assembly)
     {
         try
         {
