@@ -53,10 +53,11 @@ public sealed class KernelTests : IDisposable
     public void Whoever_asks_for_what_cannot_be_prepared_gets_an_answer()
     {
         MakeModules<Nobody>().Get<Nobody>(Hear);
+        MakeModules<Nobody>(static nobody => nobody.fails = true).Get<Nobody>(Hear);
         var resolver = new ServiceResolver(new SceneObject("Factory").Add<TaskFactory>(), 0);
         resolver.AddProvider<NullBackButtonService>(static () => throw new InvalidOperationException("meant to fail"));
         resolver.Get<IBackButtonService>(Hear);
-        Assert.Equal("Cancelled none, Cancelled none", Heard);
+        Assert.Equal("Cancelled none, Cancelled none, Cancelled none", Heard);
         Assert.Null(resolver.Get<IBackButtonService>());
     }
 
@@ -201,9 +202,10 @@ public sealed class KernelTests : IDisposable
     }
 
     [Fact]
-    public void A_queue_goes_on_after_a_wait_in_vain()
+    public void A_queue_goes_on_after_a_mistake_and_a_wait_in_vain()
     {
         var queue = new SceneObject("Queue").Add<TaskQueue>();
+        queue.Enqueue(static () => { }).Start();
         queue.Parallelize(static () => false, 0.5f, "in vain").Done += ending => _heard.Add($"{ending}");
         queue.NullTask.Done += ending => _heard.Add($"{ending} {queue.Count}");
         _host.Frames(2);
@@ -284,9 +286,11 @@ public sealed class KernelTests : IDisposable
 
     private sealed class Nobody : Component, IModule
     {
+        public bool fails;
+
         public int Stage => 0;
 
-        public ITask? GetInitializer(IModuleContainer container) => null;
+        public ITask? GetInitializer(IModuleContainer container) => fails ? throw new InvalidOperationException("meant to fail") : null;
 
         public void StartModule() { }
 

@@ -133,8 +133,15 @@ public sealed class ModuleContainer : IModuleContainer
     private ITask? Begin(IModule module)
     {
         _availableModules.Remove(module);
-        if (module.GetInitializer(this) is { } initializer) return _modulesInInitState[module] = initializer;
-        Error($"failed to retrieve initializer for module {module.GetType().Name}");
+        try
+        {
+            if (module.GetInitializer(this) is { } initializer) return _modulesInInitState[module] = initializer;
+            Error($"failed to retrieve initializer for module {module.GetType().Name}");
+        }
+        catch (Exception e)
+        {
+            Error($"failed to retrieve initializer for module {module.GetType().Name}: {e}");
+        }
         Failed.Add(module, TaskEnding.Cancelled);
         return null;
     }

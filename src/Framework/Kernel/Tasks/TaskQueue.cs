@@ -77,8 +77,9 @@ public class TaskQueue : TaskFactory, ITaskQueue
                 yield return null;
                 continue;
             }
-            Start(_current!);
-            while (!_current!.State.IsDone()) yield return null;
+            // One that somebody has started by mistake is only waited for: the others still get their turn.
+            if (_current!.State == TaskState.Ready) Start(_current);
+            while (!_current.State.IsDone()) yield return null;
             _current = null;
         }
     }
