@@ -67,6 +67,7 @@ public sealed partial class GameApplication
         });
     }
 
+    /// <summary>Both are there since the creation; this makes sure of it, and the log tells that the start has begun.</summary>
     private void EnqueueCreateResolvers(TaskQueue queue) => queue.Enqueue(() =>
     {
         CreateServiceResolver();

@@ -11,7 +11,7 @@ public sealed partial class GameApplication : TaskFactory
 {
     private const string ApplicationResourceName = "Zelvora_Application";
 
-    /// <summary>Seconds of game time after which a start that doesn't end is told in the log.</summary>
+    /// <summary>Seconds of game time after which the log tells in each frame that the start hasn't ended.</summary>
     [Setting] public float initTimeout = 20;
 
     [Setting] public int targetFrameRate = 30;

@@ -49,10 +49,7 @@ public sealed class ModuleContainer : IModuleContainer
         if (Find<T>(_modules) is { } module) handler(TaskEnding.Done, module);
         else if (Find<T>(_modulesInInitState.Keys) is { } running) _modulesInInitState[running].Done += Answer;
         else if (Find<T>(_availableModules) is not { } found || Begin(found) is not { } initializer) handler(TaskEnding.Cancelled, null);
-        else
-        {
-            initializer.Start(ending => End(found, ending, Answer));
-        }
+        else initializer.Start(ending => End(found, ending, Answer));
 
         void Answer(TaskEnding ending) => handler(ending, Find<T>(_modules));
     }
