@@ -7,8 +7,8 @@ namespace Zelvora.Debugging;
 /// <summary>The look of the developers' tools: plain, and nothing that a game would have to bring.</summary>
 public static class DebugTemplates
 {
-    /// <summary>Above the game's modals, too.</summary>
-    private const int CanvasOrder = 2000;
+    /// <summary>Above all that the game has, also what keeps a player's touches away.</summary>
+    private const int CanvasOrder = 8000;
 
     private const float ColumnWidth = 400, Border = 12, KeyHeight = 44;
 
