@@ -56,7 +56,8 @@ public static class DebugTemplates
         details.Get<Image>()!.CatchesTouches = false;
         var scroll = AddScroll(details, Border);
         var log = AddText(scroll.Content!, "Lines", 16);
-        log.HasMarks = false;
+        // The edge keeps it readable over the game.
+        (log.HasMarks, log.Outline) = (false, new TextEdge(Sunken, 2));
         details.SetActive(false);
         return root.Add<DebugPanel>(p =>
         {
