@@ -178,7 +178,7 @@ public sealed class ContextTests : IDisposable
 
         public void Write(LogLevel level, string message, object? context) => Heard.Add(message);
 
-        public void Exception(Exception exception, object? context) => Heard.Add($"{exception}");
+        public void LogException(Exception exception, object? context) => Heard.Add($"{exception}");
     }
 
     private sealed class Called : Signal<string>;

@@ -34,7 +34,7 @@ public sealed partial class GameApplication
         if (document.IsNull) return;
         Debug("/////////////////////////// setting logger thresholds ////////////////////////");
         var others = document.ContainsKey(CoreLogger.DefaultModuleName) ? (int)Severity.ParseSeverity(document[CoreLogger.DefaultModuleName]) : 0;
-        foreach (var module in CoreLogger.Modules.ToList()) CoreLogger.SetThreshold(module, others);
+        foreach (var module in CoreLogger.Modules) CoreLogger.SetThreshold(module, others);
         foreach (var (module, severity) in document.GetDataPairs()) CoreLogger.SetThreshold(module, (int)Severity.ParseSeverity(severity));
     }
 

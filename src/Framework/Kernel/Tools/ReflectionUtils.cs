@@ -10,7 +10,7 @@ public static class ReflectionUtils
 {
     /// <summary>A new instance of the first class of that name that needs nothing to be made; none without one.</summary>
     public static object? Create(string typeName) =>
-        FindTypes(typeName).Find(static type => !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null) is { } type
+        FindTypes(typeName).Find(static type => !type.IsAbstract && !type.ContainsGenericParameters && type.GetConstructor(Type.EmptyTypes) is not null) is { } type
             ? Activator.CreateInstance(type) : null;
 
     /// <summary>At most one from each library.</summary>
