@@ -77,7 +77,7 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
             LumoAudio.SetIsOn(true);
         }
 
-        LumoAudio.SetLayerEnable(SoundLayer.Music, false);
+        LumoAudio.Instance.SetLayerEnable(SoundLayer.Music, false);
         SwitchOffAndOn();
         Assert.Equal((false, true), Heard());
         Sounds.UnMuteSoundLayer(SoundLayer.Music);
