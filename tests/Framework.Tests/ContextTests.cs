@@ -202,8 +202,12 @@ public sealed class ContextTests : IDisposable
         protected override void AddListeners()
         {
             Listen(called, Heard.Add);
-            Listen(backButton, this);
+            Listen(this);
         }
+
+        public void SubscribeToBackButtonEvent() => backButton.AddListener(this);
+
+        public void UnSubscribeFromBackButtonEvent() => backButton.RemoveListener(this);
 
         public bool HandleBackButtonPress()
         {
