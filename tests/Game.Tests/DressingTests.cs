@@ -159,4 +159,25 @@ public sealed class DressingTests : IDisposable
         Open("bouquets");
         Assert.Equal(3, SceneObject.FindAll<MakeupItemButton>().Find(static b => b.IsSelected)!.ItemData.index);
     }
+
+    /// <summary>Nobody has to read, or to notice a small heart: the hand leads to the wish and on.</summary>
+    [Fact]
+    public void Who_hesitates_is_led_to_the_wish_and_then_on()
+    {
+        Enter(LumoSceneID.DressUpSecondary, TaskType.BestMan, "pants");
+        TapWhatIsShown();
+        Settle();
+        TapWhatIsShown();
+        Assert.True(_job.TaskItemsList[0].TaskTargetItems[0].Complete);
+        TapWhatIsShown();
+        Assert.True(_job.TaskItemsList[0].TaskCompleteState);
+    }
+
+    private void TapWhatIsShown()
+    {
+        _player.Seconds(1);
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 7));
+        Tap(SceneObject.FindFirst<SimpleClickGuide>()!.Object);
+        _player.Seconds(1);
+    }
 }

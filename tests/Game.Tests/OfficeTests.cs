@@ -138,4 +138,13 @@ public sealed class OfficeTests : IDisposable
         Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 6));
         Assert.Equal(TaskType.DJs, SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()!.Task.TaskType);
     }
+
+    /// <summary>Both may wish for trousers. Who can't read tells the cards apart by their pictures.</summary>
+    [Fact]
+    public void Tasks_of_different_kinds_have_different_pictures()
+    {
+        _job.TaskItemsList = [.. new[] { TaskType.BestMan, TaskType.GroomSaloon }.Select(static t => new TaskItem(t, new TaskTargetItem { TargetItem = "pants", IconName = "UI/du/du_boy_pants" }))];
+        Meet();
+        Assert.Equal(2, SceneObject.FindAll<TaskElement>().Select(static e => e.icon.Sprite).Distinct().Count());
+    }
 }

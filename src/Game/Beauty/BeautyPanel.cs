@@ -97,6 +97,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         }
         InitItems(m_SelectedCategoryButton!);
         MarkWishes();
+        Object.Add<BeautyGuide>(g => g.Next = () => NextStep);
         _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
     }
 
@@ -141,6 +142,23 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         foreach (var category in _categoryScroll.GetAllInChildren<TCategory>())
             category.wishMark?.SetActive(wishes?.Exists(w => !w.Complete && w.TargetItem == KeyOf(category)) == true);
     }
+
+    /// <summary>The category of a wish, then its things; the other one's tab while only their wish is open; in the end the button that leads on.</summary>
+    private SceneObject? NextStep
+    {
+        get
+        {
+            if (m_InHide) return null;
+            if (!_vButtonGrey.ActiveSelf) return _vButton.Object;
+            if (TaskManager.GetCurSceneTaskItem(IsGirl) is null) return (IsGirl ? _boyHideButton : _girlHideButton).Object;
+            var wished = _categoryScroll.GetAllInChildren<TCategory>().Find(static c => c.wishMark?.ActiveSelf == true);
+            return wished is { IsSelected: true } ? FreeItem : wished?.Object;
+        }
+    }
+
+    private SceneObject? FreeItem => _itemScroll.Content.GetAllInChildren<LumoUINormalButton>().Find(b =>
+        b is not (GameDressupItemButton { IsSelect: true } or MakeupItemButton { IsSelected: true })
+        && _itemScroll.IsOver(InterfaceSpace.ToScreen(b.Transform.Position)))?.Object;
 
     private void Choose(TCategory category)
     {

@@ -34,14 +34,12 @@ public sealed class TaskElement : LumoUINormalButton
         var path = task.TaskType.IsBounsTask() ? "bounsTaskElement" : "taskElement";
         var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
         element.Task = task;
-        element.icon.Sprite = PictureOf(task) is { Length: > 0 } picture ? Resources.Load<Sprite>(picture) : null;
+        // Not the wish: groom and best man may both wish for trousers, and who can't read would not know whose card is whose.
+        element.icon.Sprite = task.TaskType.IconPath() is { Length: > 0 } picture ? Resources.Load<Sprite>(picture) : null;
         element.title.Content = task.TaskType.TitleName();
         element.ShowState();
         return element;
     }
-
-    /// <summary>What is wished for, as the couple thinks of it; otherwise the kind of task.</summary>
-    private static string PictureOf(TaskItem task) => task.TaskTargetItems is [{ IconName.Length: > 0 } wish, ..] ? wish.IconName : task.TaskType.IconPath();
 
     protected override void AddListeners()
     {

@@ -1,0 +1,67 @@
+using System.Collections;
+using Engine;
+using Game.Jobs;
+using Lumora.App;
+using Zelvora.Contexts;
+
+namespace Game.Stage;
+
+/// <summary>Who does nothing for a while is shown what to press. The tutorial has its own guidance.</summary>
+public abstract class IdleGuide : GameView
+{
+    private const double Patience = 5, Shown = 2.5;
+
+    private SimpleClickGuide? _hint;
+    private RoutineHandle? _showing;
+    private bool _isInTutorial;
+    private double _idle;
+
+    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+
+    /// <summary>Asked for only when a hint is due.</summary>
+    protected abstract SceneObject? Target { get; }
+
+    /// <summary>Something else goes on; the wait begins anew.</summary>
+    protected virtual bool IsBusy => false;
+
+    /// <summary>What the hand hangs below: the target itself, unless something lies above it or cuts it off.</summary>
+    protected virtual SceneObject LayerOf(SceneObject target) => target;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        _isInTutorial = !RoleStateModel.IsFtueFinished;
+    }
+
+    public override void OnFrame()
+    {
+        if (_isInTutorial) return;
+        if (IsBusy || Input.AnyPressed || Input.IsPointerDown || !LumoMainController.Instance.TouchEnable) Reset();
+        else if (_showing is null or { IsEnded: true } && (_idle += Time.Delta) > Patience) _showing = StartRoutine(ShowHint());
+    }
+
+    private IEnumerator ShowHint()
+    {
+        _idle = 0;
+        if (LumoMainController.isPopupShowing || Target is not { } target) yield break;
+        _hint = SimpleClickGuide.Create(LayerOf(target));
+        _hint.Show(target.Transform.Position);
+        yield return new WaitSeconds(Shown);
+        Hide();
+    }
+
+    private void Hide()
+    {
+        if (Alive(_hint)) SceneObject.Destroy(_hint.Object);
+        _hint = null;
+    }
+
+    private void Reset()
+    {
+        _idle = 0;
+        if (_showing is null) return;
+        StopRoutine(_showing);
+        _showing = null;
+        Hide();
+    }
+}
