@@ -118,7 +118,10 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         SwitchSpriteOnPress(false);
     }
 
-    protected virtual void OnClick()
+    protected virtual void OnClick() => TellClick();
+
+    /// <summary>The click is heard, and everybody is told.</summary>
+    protected void TellClick()
     {
         if (audioPlayType == AudioPlayType.Click) PlayTapSound();
         uiButtonClickSignal.Dispatch(this);

@@ -13,7 +13,7 @@ public sealed class SpaNosestripControl : Component
     /// <summary>Blinks on the nose while the strip is in the hand.</summary>
     [Setting] public SceneObject m_Guide = null!;
 
-    /// <summary>The nose, on the canvas.</summary>
+    /// <summary>The nose, on the canvas, as long as nobody has sat up.</summary>
     [Setting] public Vector3 guidePos;
 
     private RoutineHandle? m_GuideRoutine;
@@ -42,8 +42,17 @@ public sealed class SpaNosestripControl : Component
         return m_Tray;
     }
 
+    /// <summary>Each face has its nose elsewhere, and none keeps quite still.</summary>
+    private void FindNose()
+    {
+        if (SpaData.CharacterControl.OnScreen(SpaFacePoints.BoyNose) is not { } seen) return;
+        guidePos = _renderCanvas.Transform.ToLocal(InterfaceSpace.ToWorld(seen)) with { Z = 0 };
+        foreach (var strip in buttons) strip.SetEndPos(guidePos);
+    }
+
     public void HidePlant()
     {
+        FindNose();
         m_PlantControl.ShowMask();
         StopsGuide();
     }
@@ -57,6 +66,7 @@ public sealed class SpaNosestripControl : Component
 
     public void OnDragStart()
     {
+        FindNose();
         StopRoutine(m_GuideRoutine);
         m_GuideRoutine = StartRoutine(ShowGuide());
     }
