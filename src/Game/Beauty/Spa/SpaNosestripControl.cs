@@ -42,13 +42,21 @@ public sealed class SpaNosestripControl : Component
         return m_Tray;
     }
 
-    /// <summary>Each face has its nose elsewhere, and none keeps quite still.</summary>
+    /// <summary>Noses are of many lengths, and none keeps quite still.</summary>
     private void FindNose()
     {
-        if (SpaData.CharacterControl.OnScreen(SpaFacePoints.BoyNose) is not { } seen) return;
-        guidePos = _renderCanvas.Transform.ToLocal(InterfaceSpace.ToWorld(seen)) with { Z = 0 };
-        foreach (var strip in buttons) strip.SetEndPos(guidePos);
+        if (OnCanvas(SpaFacePoints.BoyNoseTop) is not { } top || OnCanvas(SpaFacePoints.BoyNoseTip) is not { } tip) return;
+        // A little lower than the middle: the tip stands out.
+        guidePos = Vector3.Lerp(top, tip, 0.58f);
+        foreach (var strip in buttons)
+        {
+            strip.SetEndPos(guidePos);
+            strip.Cover(top.Y - tip.Y);
+        }
     }
+
+    private Vector3? OnCanvas(Vector2 point) =>
+        SpaData.CharacterControl.OnScreen(point) is { } seen ? _renderCanvas.Transform.ToLocal(InterfaceSpace.ToWorld(seen)) with { Z = 0 } : null;
 
     public void HidePlant()
     {
