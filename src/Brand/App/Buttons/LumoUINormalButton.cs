@@ -97,6 +97,18 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         if (IsTouchEnabled && handleClick) OnClick();
     }
 
+    /// <summary>As if a finger had touched it shortly: it is also seen and heard.</summary>
+    public void Tap()
+    {
+        if (!IsTouchEnabled) return;
+        OnButtonPress(true);
+        Tweens.Call(PressSeconds / 2, () =>
+        {
+            OnButtonPress(false);
+            OnButtonClick();
+        }, this).IgnoringTimeScale();
+    }
+
     /// <summary>What is felt, seen and heard of a press and of its end.</summary>
     protected virtual void OnButtonPress(bool press)
     {
