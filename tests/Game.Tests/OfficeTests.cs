@@ -63,6 +63,23 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_goes_round_the_desk_to_the_couple_and_back()
+    {
+        var (eye, designer) = (Camera.Main!.Transform, SceneObject.Find("designer")!.Child(0));
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonKey == "TaskTip")!.OnButtonClick();
+        _player.Seconds(3);
+        var before = eye.Position;
+        The<MeetingSignal>().Dispatch(_job);
+        _player.Seconds(1.2);
+        Assert.True(eye.Position.X > 3 && designer.ActiveSelf && !LumoMainController.Instance.TouchEnable);
+        _player.Seconds(3);
+        Assert.True(eye.Position.Z < -3 && !designer.ActiveSelf && LumoMainController.Instance.TouchEnable);
+        SceneObject.FindFirst<MeetingPanelControl>()!.ClosePanel();
+        _player.Seconds(4);
+        Assert.True(System.Numerics.Vector3.Distance(before, eye.Position) < 0.01f && designer.ActiveSelf);
+    }
+
+    [Fact]
     public void The_screen_stays_on_for_the_story_alone()
     {
         LumoMainController.EnterScene(LumoSceneID.Intro);

@@ -71,6 +71,8 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     {
         base.OnFirstFrame();
         gyroscope.Enabled = false;
+        cameras.OnSideChanged += people.ShowSide;
+        cameras.OnTurn += (isToCouple, seconds) => people.Pop(isToCouple, isToCouple ? 0 : seconds - OfficePeople.PopSeconds);
         people.ShowDesigner();
         taskPanel.OnHidePopup += UpdateState;
         meetingPanel.OnHideUI += UpdateState;
@@ -178,7 +180,11 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
             case MeetingState.SelectTask:
                 if (last == MeetingState.Start) normalUI.HideNormalUIWithAnim();
                 people.SetMeeting(false);
-                cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
+                cameras.Go(cameras.jobs, cut: false, () =>
+                {
+                    people.SendHome();
+                    taskPanel.Show();
+                });
                 break;
             case MeetingState.Meeting:
                 SeatCouple(cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
