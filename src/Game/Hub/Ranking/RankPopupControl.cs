@@ -103,10 +103,18 @@ public sealed class RankPopupControl : FlyingPopup
         for (var i = 0; i < _rows.Count; i++)
             if (_rows[i].Rank != i + 1) Tweens.MoveAnchored(_rows[i].Object, PlaceOf(i + 1), seconds).With(Ease.InOutQuart);
         ScrollTo(_curRank, seconds, Ease.InOutQuart);
+        Tweens.Value(_lastRank, _curRank, seconds, CountTo, this).With(Ease.InOutQuart);
         yield return new WaitSeconds(seconds);
         ShowRanks();
         Tweens.Scale(_mainRow.Object, Vector3.One, 0.06);
         yield return new WaitSeconds(0.5);
+    }
+
+    /// <summary>The player's row counts the places that it passes.</summary>
+    private void CountTo(float place)
+    {
+        var rank = (int)MathF.Round(place);
+        if (rank != _mainRow.Rank) _mainRow.UpdateIndex(rank);
     }
 
     private void ScrollTo(int rank, double seconds, Ease ease) =>
