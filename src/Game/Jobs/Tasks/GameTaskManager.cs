@@ -179,6 +179,9 @@ public sealed partial class GameTaskManager : GameView
                 : $"taskType:{task.TaskType}");
     }
 
+    /// <summary>Where a tester's tasks for the selected job arrive. Jobs are dealt by the schedule alone, so it only notes them.</summary>
+    public void CreatSelectTask(IReadOnlyList<TaskType> types) => TaskDebug.Log($"asked for {string.Join(", ", types)}");
+
     /// <summary>Makes and stores a job for a day.</summary>
     public TaskSystem CreateNewTaskSystem(DaylInfo day, int count)
     {
