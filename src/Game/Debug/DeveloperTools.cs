@@ -16,11 +16,11 @@ namespace Game.Debug;
 /// </summary>
 public static class DeveloperTools
 {
-    /// <summary>Below the framework's panel, whose button opens it.</summary>
-    private const int LogOrder = 1990;
+    /// <summary>Below the framework's panel, whose button opens it, and above pop-ups, like the lines beside the game.</summary>
+    internal const int LogOrder = 1990, LinesOrder = 1980;
 
     /// <summary>Above the scene, below pop-ups.</summary>
-    private const int LayerOrder = 80;
+    private const int WeddingTestOrder = 80;
 
     private const float LineWidth = 300, LinesHeight = 400;
 
@@ -34,7 +34,7 @@ public static class DeveloperTools
         });
         Recipes.Register(nameof(GlobalSettingData), static () => new GlobalSettingData { isDebugMode = true });
         Recipes.Register("Debug/GameDebugCanvas", MakeLogView);
-        Recipes.Register("GameDebugLayer", MakeLayer);
+        Recipes.Register("GameDebugLayer", MakeLines);
         Recipes.Register("DebugInfoItem", MakeLine);
         Recipes.Register("TaskDebug", TaskDebugTemplate.Make);
         SceneHost.Register("Launch", static () =>
@@ -94,10 +94,10 @@ public static class DeveloperTools
         return canvas;
     }
 
-    private static SceneObject MakeLayer()
+    private static SceneObject MakeLines()
     {
         var canvas = new SceneObject("GameDebugLayer");
-        canvas.Add<Canvas>(static c => c.Order = LayerOrder);
+        canvas.Add<Canvas>(static c => c.Order = LinesOrder);
         var panel = Ui.Group(canvas, "Panel");
         var window = Ui.Place(panel, "Window", LineWidth / 2, 60, LineWidth, LinesHeight).Pin(0, 0.5f);
         window.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Ui.Plum.WithAlpha(0.35f), false));
@@ -128,7 +128,7 @@ public static class DeveloperTools
         var root = new SceneObject("DebugInfoItem");
         var rect = InterfaceRect.For(root);
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1), new Vector2(-10, 30));
-        var face = root.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.White.WithAlpha(0.85f), false));
+        var face = root.Add<Image>(static i => i.Color = Color.White.WithAlpha(0.85f));
         var text = Ui.Label(root, "", 0, 0, 0, 20, 16);
         (text.Align, text.HasMarks, text.SmallestSize) = (Align.TopLeft, false, 0);
         var place = InterfaceRect.For(text.Object);
@@ -140,11 +140,11 @@ public static class DeveloperTools
     private static void MakeWeddingTest()
     {
         var canvas = new SceneObject("WeddingTest");
-        canvas.Add<Canvas>(static c => c.Order = LayerOrder);
+        canvas.Add<Canvas>(static c => c.Order = WeddingTestOrder);
         var panel = Ui.Group(canvas, "Panel");
         WeddintTestSceneButton Choice(string caption, string key, int index)
         {
-            var button = Key<WeddintTestSceneButton>(panel, caption, 80, -200 - 50 * index, 140);
+            var button = Key<WeddintTestSceneButton>(panel, caption, 80, -250 - 50 * index, 140);
             button.Object.Pin(0, 1);
             button.tag = new GameItemTag(index, key);
             return button;

@@ -49,6 +49,9 @@ public sealed class TaskDebugConsole : Component
         slider.SetSilently((level - 1f) / (Levels - 1));
     }
 
+    /// <summary>Whoever went to another scene from here wants to see it.</summary>
+    public override void OnLevelLoaded(int buildIndex) => mainPanel.SetActive(false);
+
     /// <summary>Nobody reads it while it is hidden.</summary>
     public void UpdateContent()
     {

@@ -17,15 +17,16 @@ internal static class TaskDebugTemplate
     {
         var root = new SceneObject("TaskDebug");
         InterfaceRect.For(root).Fill();
+        root.Add<Canvas>(static c => c.Order = LinesOrder);
         var open = Key<LumoUINormalButton>(root, "Tasks", -95, 16, 100);
         open.Object.Pin(0.5f, 0);
         var panel = Ui.Card(root, "panel-cream", 0, 10, 960, 640).Object;
         var (log, bar) = MakeLog(panel);
-        LumoUINormalButton Do(string caption, int row) => Key<LumoUINormalButton>(panel, caption, Right, 270 - 50 * row, KeyWidth);
+        LumoUINormalButton Do(string caption, int row) => Key<LumoUINormalButton>(panel, caption, Right, 210 - 50 * row, KeyWidth);
         var (task, job, show, clear) = (Do("Finish the started task", 0), Do("Finish the job", 1), Do("Show the job", 2), Do("Clear the log", 3));
         var create = MakeTypes(panel);
-        var level = Ui.Label(panel, "", Right, 15, KeyWidth, 30, 22);
-        var slider = MakeSlider(panel, Right, -15, new Vector2(KeyWidth, 22), isVertical: false);
+        var level = Ui.Label(panel, "", Right, -45, KeyWidth, 30, 22);
+        var slider = MakeSlider(panel, Right, -75, new Vector2(KeyWidth, 22), isVertical: false);
         MakeTesterButtons(panel);
         return root.Add<TaskDebugConsole>(c =>
         {
@@ -61,7 +62,7 @@ internal static class TaskDebugTemplate
 
     private static TestTaskCreateButton MakeTypes(SceneObject panel)
     {
-        var create = Key<TestTaskCreateButton>(panel, "Select Task", Right, 70, KeyWidth);
+        var create = Key<TestTaskCreateButton>(panel, "Select Task", Right, 10, KeyWidth);
         var types = Ui.Place(panel, "Types", -140, 0, 620, 580);
         types.Add<Image>(static i => i.Color = Ui.Plum);
         var all = Enum.GetValues<TaskType>().Where(static t => t != TaskType.None).ToList();
@@ -74,13 +75,14 @@ internal static class TaskDebugTemplate
     /// <summary>Only testers' games show them.</summary>
     private static void MakeTesterButtons(SceneObject panel)
     {
-        var tutorial = Key<GameSkipFirstFlowButton>(panel, "Tutorial is over:", Right, -70, KeyWidth);
-        tutorial.m_ftueStatus = Ui.Label(tutorial.Object, "", 90, 2, 60, 30, 18);
-        Key<GameShowInterstitialButton>(panel, "Show Interstitial", Right, -120, KeyWidth);
-        Key<LumoResetButton>(panel, "Forget everything", Right, -170, KeyWidth);
-        var scenes = Ui.Place(panel, "Scenes", Right, -225, KeyWidth, 42);
+        var tutorial = Key<GameSkipFirstFlowButton>(panel, "Tutorial is over:", Right, -130, KeyWidth);
+        InterfaceRect.For(tutorial.GetInChildren<Text>(includeInactive: true)!.Object).AnchoredPosition = new Vector2(-30, 2);
+        tutorial.m_ftueStatus = Ui.Label(tutorial.Object, "", 75, 2, 60, 30, 18);
+        Key<GameShowInterstitialButton>(panel, "Show Interstitial", Right, -180, KeyWidth);
+        Key<LumoResetButton>(panel, "Forget everything", Right, -230, KeyWidth);
+        var scenes = Ui.Place(panel, "Scenes", Right, 270, KeyWidth, 42);
         scenes.Add<Image>(static i => i.Color = Color.White);
-        var chosen = Ui.Label(scenes, "", 0, 0, KeyWidth, 34, 18);
+        var chosen = Ui.Label(scenes, "", 0, 0, KeyWidth - 20, 34, 18);
         scenes.Add<DropDown>(d => d.Label = chosen);
         scenes.Add<SimpleSceneSwitcher>();
     }
