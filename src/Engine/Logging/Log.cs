@@ -26,7 +26,7 @@ public static class Log
 
     public static void Exception(Exception exception, object? context = null)
     {
-        _handler.Exception(exception, context);
+        _handler.LogException(exception, context);
         Written?.Invoke($"{exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", LogLevel.Exception);
     }
 
