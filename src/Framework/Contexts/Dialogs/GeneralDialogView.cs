@@ -69,7 +69,7 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
     private void AddButton(BasicDialogButtonData data)
     {
         var made = SceneObject.Instantiate(_assetManager.GetResource<SceneObject>(buttonTemplate)!, buttonsLayeout);
-        made.GetInChildren<Text>(includeInactive: true)!.Content = data.caption;
+        made.GetInChildren<Text>(includeInactive: true)?.Content = data.caption;
         made.Get<Button>()!.Clicked += () =>
         {
             data.Dispatch();

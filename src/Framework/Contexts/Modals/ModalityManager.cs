@@ -35,12 +35,13 @@ public sealed class ModalityManager : ComponentService, IModalityManager
         {
             if (handle.MaskType != IModalMaskType.NonMasked) _modalsCanvas?.ShowMask();
         }
-        else if (isOverriding || isStacking) Cover(_current, hide: !isOverriding || !isStacking);
-        else
+        else if (!isOverriding && !isStacking)
         {
             _queueModals.Add(handle);
             return handle;
         }
+        // More than once when a modal that ends by it opens another one.
+        while (_current is { } shown) Cover(shown, hide: !isOverriding || !isStacking);
         Open(handle);
         return handle;
     }
