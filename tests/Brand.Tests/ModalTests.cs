@@ -64,6 +64,22 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
     }
 
     [Fact]
+    public void A_modal_that_opens_another_one_as_it_ends_loses_neither()
+    {
+        var first = new AppModalHandle("A");
+        first.CloseCompleteEvent += _ => Modals.Add(new AppModalHandle("B"), isOverriding: true, isStacking: false);
+        Modals.Add(first, isOverriding: true, isStacking: false);
+        // Its closing takes time, so it is hidden on its way out.
+        first.AppModalView!.State = AppModalView.States.Closing;
+        Modals.Add(new AppModalHandle("C"), isOverriding: true, isStacking: false);
+        Assert.Equal("C mask", Seen());
+        Player.Back();
+        Assert.Equal("B mask", Seen());
+        Player.Back();
+        Assert.Equal("", Seen());
+    }
+
+    [Fact]
     public void A_modal_that_is_covered_while_it_closes_does_not_come_back()
     {
         var dialogs = LumoRoot.GetInstance<IGeneralDialogService>();
