@@ -77,6 +77,15 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
         Assert.Equal("B mask", Seen());
         Player.Back();
         Assert.Equal("", Seen());
+
+        var covered = new AppModalHandle("A");
+        covered.CloseCompleteEvent += _ => Modals.Add(new AppModalHandle("B"), isOverriding: true, isStacking: false);
+        Modals.Add(covered, isOverriding: true, isStacking: false);
+        Modals.Add(new AppModalHandle("C"), isOverriding: true, isStacking: false);
+        Modals.CloseAllModals();
+        Assert.Equal("B mask", Seen());
+        Player.Back();
+        Assert.Equal("", Seen());
     }
 
     [Fact]
