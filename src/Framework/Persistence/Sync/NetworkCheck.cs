@@ -47,7 +47,7 @@ public sealed class NetworkCheck
         }
         // The server counts its callers by application.
         var isComplete = PingServer.Length == 0 || PingServer.Contains("?bundleId=");
-        return isComplete ? PingServer : $"{PingServer}?bundleId={Uri.EscapeDataString(new AppInfoService().BundleIdentifier)}";
+        return isComplete ? PingServer : $"{PingServer}?bundleId={Uri.EscapeDataString(Host.Settings.ProductName)}";
     }
 
     public void Init(IRoutineFactory routineFactory)
