@@ -131,6 +131,6 @@ public sealed class PlayRecordTests : IDisposable
             if (message.Split(" = ") is [var told, var name] && told == $"Achievement {name}") Names.Add(name.Split('_')[^1]);
         }
 
-        public void Exception(Exception exception, object? context) { }
+        public void LogException(Exception exception, object? context) { }
     }
 }
