@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
@@ -23,7 +24,7 @@ public abstract class ServedTests : IDisposable
     private protected static bool Started => GameApplication.Instance?.ContextServicesInitDone == true;
 
     /// <summary>Without the token of the sample server.</summary>
-    private protected List<string> Asked => _server.Asked.ConvertAll(static asked => asked.Replace(" sample", "", StringComparison.Ordinal));
+    private protected ImmutableList<string> Asked => _server.Asked.ConvertAll(static asked => asked.Replace(" sample", "", StringComparison.Ordinal));
 
     private protected static T Get<T>() where T : class => ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<T>();
 

@@ -40,7 +40,7 @@ public sealed class ServerTests : ServedTests
         _server.Answer = asked => asked == "GET /country" ? """{"error":{"code":3}}""" : "fine";
         Start("OnDemand");
         Assert.True(UntilServed(() => Started));
-        _server.Asked.Clear();
+        _server.Asked = [];
         var connect = new SocialConnectData { network = SocialNetwork.GameCenter, userId = "G:1", userName = "Änne B", userToken = "secret", firstTimeConnect = true };
         var (handler, answers) = (Get<ConnectionHandler>(), new List<RequestResult>());
         GameApplication.Instance!.StartRoutine(handler.SendRequest(type, (result, _) => answers.Add(result), data, connect));
@@ -57,7 +57,7 @@ public sealed class ServerTests : ServedTests
     {
         Start("OnDemand");
         Assert.True(UntilServed(() => Started));
-        _server.Asked.Clear();
+        _server.Asked = [];
         var reports = Get<AnalyticsService>();
         reports.LevelReport("level 12", won: true, firstTime: true, firstWin: true, score: 5);
         reports.CustomReport("", "{}");
@@ -123,7 +123,7 @@ public sealed class ServerTests : ServedTests
         var images = Get<RemoteImageService>();
         Assert.Equal(_server.Files["/a.png"], Fetch("a.png"));
         Fetch("b.png");
-        _server.Asked.Clear();
+        _server.Asked = [];
         Assert.Equal(_server.Files["/a.png"], Fetch("a.png"));
         Fetch("b.png");
         Assert.Equal("GET /b.png", Assert.Single(_server.Asked));
@@ -176,7 +176,7 @@ public sealed class ServerTests : ServedTests
             "POST /players/77" => "{}",
             _ => login(asked),
         };
-        _server.Asked.Clear();
+        _server.Asked = [];
         Start("Continuous");
         Assert.True(UntilServed(() => _server.Asked.Count >= 4));
         Assert.Equal("""POST /players/77?lastStateUpdate=s1&lastSharedUpdate=&maxProgress=7 secret {"playerData":{"second":{"value":4}}}""", _server.Asked[2]);

@@ -43,7 +43,7 @@ public sealed class TeamTests : ServedTests
         Begin();
         var service = Get<ITeamSyncService>();
         Settles(service.JoinTeam("t 7"));
-        _server.Asked.Clear();
+        _server.Asked = [];
         var (found, top) = (service.GetTeamsByName("a&b=c"), service.GetTopTeams(calcRankChanges: true));
         var (players, ids) = (service.GetTeamTopPlayers(), service.RefreshTopIds());
         var silver = Settles(found)[0];
@@ -93,6 +93,6 @@ public sealed class TeamTests : ServedTests
     {
         Start("OnDemand");
         Assert.True(UntilServed(() => Started));
-        _server.Asked.Clear();
+        _server.Asked = [];
     }
 }
