@@ -204,6 +204,7 @@ public sealed class ServerTests : ServedTests
             "POST /players/login" => """{"playerId": 77, "token": "secret"}""",
             "GET /players/77" => """
                 {"lastStateUpdate": "s1", "gameData": {"general_parameter_config": [3, {"id": "x", "data": "?"}]},
+                 "sharedData": {"event_state": [{"id": "party", "guests": 3}], "request_state": null, "relationship_state": [{"id": "r"}]},
                  "playerData": {"first": {"value": 1}, "settingsState": {"data": "no Base64"}, "second": {"value": 2}}, "runFullSync": true}
                 """,
             _ => "{}",
@@ -212,6 +213,9 @@ public sealed class ServerTests : ServedTests
         Assert.True(UntilServed(() => _server.Asked.Count > 2));
         Assert.Equal((7, 2), (Get<IGameDB>().LoadState<First>()!.value, Get<IGameDB>().LoadState<Second>()!.value));
         Assert.Contains("\"first\":{\"value\":7}", _server.Asked[2]);
+        // The answer ends at a table without a list.
+        Assert.Equal(3, Get<IGameDB>().LoadSharedState<StoredModelTests.EventData>()[0].guests);
+        Assert.Empty(Get<IGameDB>().LoadSharedState<RelationshipStateData>());
 
         // Two at once: the second one waits, since the first one's answer would confirm its rows.
         Get<ISyncService>().SyncData();
@@ -220,6 +224,19 @@ public sealed class ServerTests : ServedTests
         Assert.True(UntilServed(() => _server.Asked.Exists(asked => asked.Contains("{\"value\":8}"))));
         // Known at the next start even if this one is killed.
         Assert.Contains("77", File.ReadAllText(Path.Combine(_folder.Data, "preferences.json")));
+    }
+
+    [Fact]
+    public void Who_waits_in_vain_for_another_state_does_not_end_the_exchange()
+    {
+        _server.Answer = static asked => asked == "POST /players/login" ? """{"playerId": 77, "token": "t"}""" : "{}";
+        Start("Continuous");
+        Assert.True(UntilServed(() => Started));
+        var service = Get<ModelSyncService>();
+        GameApplication.Instance!.StartRoutine(() => service.WaitForState(SyncLoopState.LoggingIn));
+        Assert.True(UntilServed(service.IsTimeOut));
+        Get<IGameDB>().UpdateState("second", """{"value": 4}""");
+        Assert.True(UntilServed(() => _server.Asked.Exists(static asked => asked.Contains("{\"value\":4}"))));
     }
 
     [Theory]

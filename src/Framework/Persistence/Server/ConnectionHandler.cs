@@ -40,7 +40,8 @@ public partial class ConnectionHandler
         get
         {
             var settings = GameApplication.GetConfiguration("connection");
-            return Text(settings, "server", "").Length > 0 && !Text(settings, "syncType", "").Equals(nameof(SyncType.Off), StringComparison.OrdinalIgnoreCase);
+            var isOff = Enum.TryParse(Text(settings, "syncType", ""), ignoreCase: true, out SyncType type) && type == SyncType.Off;
+            return Text(settings, "server", "").Length > 0 && !isOff;
         }
     }
 
@@ -177,6 +178,10 @@ public partial class ConnectionHandler
     [GeneratedRegex("""(?<=[?&](\w*token|player(Name|Email|Image))=)[^&]*|(?<="(\w*token|player(Name|Email|Image)|email|facebookName)"\s*:\s*")([^"\\]|\\.)*""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.ExplicitCapture)]
     private static partial Regex Secrets { get; }
+
+    /// <exception cref="ArgumentException">The text is empty.</exception>
+    public static string FirstCharToUpper(string? text) =>
+        string.IsNullOrEmpty(text) ? throw new ArgumentException("ARGH!") : char.ToUpperInvariant(text[0]) + text[1..];
 
     private static string Text(DataElement settings, string key, string otherwise) => settings.ContainsKey(key) ? settings[key] : otherwise;
 }
