@@ -59,13 +59,19 @@ public abstract class ServedTests : IDisposable
         return error;
     }
 
-    private protected void Start(string syncType, string? address = null, bool withHandshake = false)
+    private protected void Start(string syncType, string? address = null, bool withHandshake = false, bool isAuthoring = false)
     {
         var resources = Path.Combine(_folder.Data, "resources");
         Directory.CreateDirectory(Path.Combine(resources, "Framework", "Config"));
         File.WriteAllText(Path.Combine(resources, "Framework", "Config", "connection.json"),
             $$"""{"server": "{{address ?? _server.Address}}", "syncType": "{{syncType}}"}""");
-        _host = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, PackagedFolder = _folder.Packaged, ResourcesFolder = resources });
+        _host = new HeadlessHost(new HostSettings
+        {
+            DataFolder = _folder.Data,
+            PackagedFolder = _folder.Packaged,
+            ResourcesFolder = resources,
+            IsAuthoring = isAuthoring,
+        });
         FrameworkTemplates.Register();
         if (withHandshake)
         {

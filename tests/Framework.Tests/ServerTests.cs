@@ -184,6 +184,25 @@ public sealed class ServerTests : ServedTests
     }
 
     [Fact]
+    public void The_games_makers_send_a_table_from_the_scene_for_it_and_from_no_other()
+    {
+        _server.Answer = static _ => "{}";
+        Start("OnDemand", isAuthoring: true);
+        Assert.True(UntilServed(() => Started));
+        var parameters = Get<GeneralParameterConfigModel>();
+        GameApplication.Instance!.StartRoutine(Get<ModelSyncService>().UploadConfig(parameters.GetConfig("x")));
+        SceneHost.Register("ConfigUpload", () => new SceneObject("Uploader").Add<UploadConfig>());
+        SceneHost.Load("ConfigUpload");
+        Assert.True(UntilServed(() => SceneObject.FindFirst<UploadConfig>() is not null));
+        _server.Asked = [];
+        var view = SceneObject.FindFirst<UploadConfig>()!;
+        view.UploadConfigModel(view.generalParameterConfigModel);
+        Assert.True(UntilServed(() => _server.Asked.Count == 2));
+        Assert.Contains(_server.Asked, static asked => asked.StartsWith("POST /admin/gamedata/GeneralParameter", StringComparison.Ordinal)
+            && asked.EndsWith("""[{"id":"x","type":"float","value":"1","description":""}]""", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_clock_counts_every_second()
     {
         Start("Off");
