@@ -62,6 +62,29 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
+    public void Killed_at_any_step_of_a_repair_the_next_start_finishes_it()
+    {
+        for (var steps = 0; ; steps++)
+        {
+            using var folder = new StoreFolder();
+            folder.Look(store =>
+            {
+                SaveBoth(store, 5);
+                store.BackUp();
+                return SpinWait.SpinUntil(() => store.IsBackedUp, 5000);
+            });
+            File.WriteAllText(folder.Live, "rubbish");
+            File.WriteAllText(folder.Live + "-journal", "of the rubbish");
+            using var game = StoreProcess.Start(folder, steps.ToString());
+            game.WaitForExit();
+            Assert.Equal((5, 5), folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
+            Assert.Equal("rubbish", File.ReadAllText(Directory.GetFiles(Path.GetDirectoryName(folder.Live)!, "game.damaged-*.db")[0]));
+            if (game.ExitCode == 0) break;
+            Assert.True(steps < 20, "The start never ends");
+        }
+    }
+
+    [Fact]
     public void A_disk_that_fails_during_an_upgrade_costs_no_progress()
     {
         for (var steps = 0; steps < 12; steps++)
