@@ -150,12 +150,13 @@ public partial class ConnectionHandler
         return RequestResult.InternalServerError;
     }
 
-    /// <summary>Secrets stay out of the log, also those inside an address.</summary>
+    /// <summary>Secrets stay out of the log, also those inside an address or a record.</summary>
     protected void LogRequest(ServerRequest request, IReadOnlyDictionary<string, string> headers)
     {
+        if (Log.Least > LogLevel.Info) return;
         var shown = headers.Select(static header => $"\"{header.Key}\"=\"{(header.Key.EndsWith("oken", StringComparison.Ordinal) ? "***" : header.Value)}\" ");
         Log.Info($"{Tag}: SERVER REQUEST: {request.Name} ({(request.Body is null ? "GET" : "POST")}) info: \nUrl={WithoutSecrets(_url + request.Path)}" +
-            $"\nHeaders: {string.Concat(shown)}\nBody: {request.LoggedBody ?? "none"}");
+            $"\nHeaders: {string.Concat(shown)}\nBody: {WithoutSecrets(request.LoggedBody ?? "none")}");
     }
 
     /// <summary>An answer as a record; none when it is no JSON or doesn't fit.</summary>
