@@ -150,4 +150,20 @@ public sealed class DanceTests : IDisposable
         Assert.Equal(1, Time.Scale);
         Assert.DoesNotContain("Dance", _steps);
     }
+
+    [Fact]
+    public void A_pause_in_the_last_frame_of_the_dance_can_still_be_ended()
+    {
+        Choose(WeddingStepType.Modern, 1);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        _player.Seconds(5);
+        var dance = Find<VowstepUIControl>()!;
+        for (var frame = 0; dance.Object.ActiveInHierarchy && frame < 6000; frame++) _player.Frames(1);
+        WeddingPausePopup.Create();
+        _player.Seconds(2);
+        Assert.DoesNotContain("Dance", _steps);
+        _player.Back();
+        Assert.True(_player.Until(() => _steps.Contains("DanceEnd"), 10));
+    }
 }
