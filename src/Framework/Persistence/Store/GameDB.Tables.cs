@@ -89,7 +89,7 @@ public sealed partial class GameDB
             if (rows.Count > 0) updates.listStateData[table] = [.. rows.Select(row => row.Value.Data)];
             // What friends are called stays out of a log that nobody asked for.
             foreach (var (id, row) in rows) Log.Info($"GameDB Syncing shared to server: id={id} data={(DebugQueries ? row.Data : "...")}");
-            if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count} shared records): {table}");
+            if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count}shared records): {table}");
         }
         if (updates.listStateData.Count > 0) _saving.Wake();
         return updates;
@@ -104,7 +104,7 @@ public sealed partial class GameDB
             outdated[id] = row.Data;
             if (DebugQueries) Log.Info($"GameDB Syncing state to server: id={id} data={row.Data}");
         }
-        if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count} state records): {StoreTable.States}");
+        if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count}state records): {StoreTable.States}");
         if (rows.Count > 0) _saving.Wake();
         return rows.Count;
     }

@@ -110,7 +110,11 @@ public sealed partial class GameDB : IGameDB
         StatesWanted?.Invoke();
         var id = new T().GetStateName();
         if (DebugQueries) Log.Info($"GameDB Activating query: {StoreTable.States} {id}");
-        if (_rows.Find(StoreTable.States, id) is not { Data: var text }) return null;
+        if (_rows.Find(StoreTable.States, id) is not { Data: var text })
+        {
+            Log.Error($"GameDB failed loading state: {id}");
+            return null;
+        }
         try
         {
             var record = JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
