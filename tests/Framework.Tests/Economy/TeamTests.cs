@@ -57,6 +57,17 @@ public sealed class TeamTests : ServedTests
     }
 
     [Fact]
+    public void A_new_team_travels_as_its_record()
+    {
+        Begin();
+        var answers = new List<RequestResult>();
+        var team = new TeamData { id = "t1", teamInfo = { name = "Lilies" }, score = 3 };
+        GameApplication.Instance!.StartRoutine(Get<TeamSyncConnectionHandler>().SendRequest(TeamRequestType.AddTeam, (result, _) => answers.Add(result), teamData: team));
+        Assert.True(UntilServed(() => answers.Count > 0));
+        Assert.Equal($"POST /teams?playerName=&playerImage= {team}", Asked[0]);
+    }
+
+    [Fact]
     public void A_failing_server_is_asked_three_times()
     {
         Begin();
