@@ -77,7 +77,7 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
             LumoAudio.SetIsOn(true);
         }
 
-        LumoAudio.SetLayerEnable(SoundLayer.Music, false);
+        LumoAudio.Instance.SetLayerEnable(SoundLayer.Music, false);
         SwitchOffAndOn();
         Assert.Equal((false, true), Heard());
         Sounds.UnMuteSoundLayer(SoundLayer.Music);
@@ -118,8 +118,8 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
         LumoAudio.PlayBgMusic("bgm/second");
         control.PlayDown(1);
         Player.Seconds(1.1);
-        Assert.Equal(("second", 0f), (control.m_BgAudioSource!.ClipName, control.m_BgAudioSource.Volume));
+        Assert.Equal(("second", 0f), (control.audio!.ClipName, control.audio.Volume));
         control.ResetVolume();
-        Assert.Equal(1, control.m_BgAudioSource.Volume);
+        Assert.Equal(1, control.audio.Volume);
     }
 }

@@ -80,9 +80,9 @@ public sealed class DebugPanelTests : IDisposable
         var other = new Thread(static () => Log.Info("{from} another thread"));
         other.Start();
         other.Join();
-        Log.Info("seen");
+        Log.Handler.LogFormat(LogLevel.Info, null, "{0} of {1}", 1, "{2}");
         _host.Frames(2);
-        Assert.Equal("{from} another thread\nseen\n", panel.detailsView.GetInChildren<Text>()!.Content);
+        Assert.Equal("{from} another thread\n1 of {2}\n", panel.detailsView.GetInChildren<Text>()!.Content);
         Press("Clear log");
         _host.Frames(2);
         Assert.Equal("", panel.detailsView.GetInChildren<Text>()!.Content);

@@ -189,7 +189,7 @@ public sealed class StoredModelTests : IDisposable
 
         public void Write(LogLevel level, string message, object? context) => _lines.Enqueue(message);
 
-        public void Exception(Exception exception, object? context) => _lines.Enqueue(exception.Message);
+        public void LogException(Exception exception, object? context) => _lines.Enqueue(exception.Message);
     }
 
     private sealed class Events : SharedStateModel<EventData>;

@@ -131,6 +131,6 @@ public sealed class PlayRecordTests : IDisposable
             if (message.StartsWith("Achievement ", StringComparison.Ordinal)) Names.Add(message.Split('_')[^1]);
         }
 
-        public void Exception(Exception exception, object? context) { }
+        public void LogException(Exception exception, object? context) { }
     }
 }

@@ -94,10 +94,10 @@ public sealed class PlayedDaysTests
             next.Write(level, message, context);
         }
 
-        public void Exception(Exception exception, object? context)
+        public void LogException(Exception exception, object? context)
         {
             First ??= exception.ToString();
-            next.Exception(exception, context);
+            next.LogException(exception, context);
         }
     }
 }

@@ -19,7 +19,7 @@ public static class Log
 
     public static void Error(string message, object? context = null) => Write(LogLevel.Error, message, context);
 
-    public static void Exception(Exception exception, object? context = null) => _handler.Exception(exception, context);
+    public static void Exception(Exception exception, object? context = null) => _handler.LogException(exception, context);
 
     public static void Write(LogLevel level, string message, object? context = null)
     {

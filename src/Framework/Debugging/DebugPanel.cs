@@ -32,9 +32,10 @@ public sealed partial class DebugPanel : MainView
         ("Test adverts", static panel => panel.OnTestPublishing()),
         ("Test game service", static panel => panel.OnTestSocial()),
         ("Test store", static panel => panel.OnTestStore()),
+        (MoreName, static panel => panel.ToggleAdditionalDebugPanel()),
     ];
 
-    internal const string ClearLogName = "Clear log", MailLogName = "Mail log";
+    internal const string ClearLogName = "Clear log", MailLogName = "Mail log", MoreName = "More";
 
     private readonly DeviceLog _logData = new();
     private DebugPanelLogger? _debugPanelLogger;
@@ -66,7 +67,7 @@ public sealed partial class DebugPanel : MainView
     [Setting] public ScrollView scrollRect = null!;
     [Setting] public Image debugViewBackground = null!;
 
-    /// <summary>What a game adds.</summary>
+    /// <summary>What a game adds; a button shows and hides it.</summary>
     [Setting] public SceneObject? AdditionalDebugPanel { get; set; }
 
     public enum SkipTimeType
@@ -86,6 +87,7 @@ public sealed partial class DebugPanel : MainView
         var buttons = Object.GetAllInChildren<Button>(includeInactive: true).ToLookup(static button => button.Object.Name);
         foreach (var (name, run) in Commands)
             foreach (var button in buttons[name]) button.Clicked += () => run(this);
+        foreach (var button in buttons[MoreName]) button.Object.SetActive(Alive(AdditionalDebugPanel));
     }
 
     public void RefreshUI()

@@ -7,8 +7,8 @@ namespace Zelvora.Debugging;
 /// <summary>The look of the developers' tools: plain, and nothing that a game would have to bring.</summary>
 public static class DebugTemplates
 {
-    /// <summary>Above the game's modals, too.</summary>
-    private const int CanvasOrder = 2000;
+    /// <summary>Above all that the game has, also what keeps a player's touches away.</summary>
+    private const int CanvasOrder = 8000;
 
     private const float ColumnWidth = 400, Border = 12, KeyHeight = 44;
 
@@ -56,7 +56,8 @@ public static class DebugTemplates
         details.Get<Image>()!.CatchesTouches = false;
         var scroll = AddScroll(details, Border);
         var log = AddText(scroll.Content!, "Lines", 16);
-        log.HasMarks = false;
+        // The edge keeps it readable over the game.
+        (log.HasMarks, log.Outline) = (false, new TextEdge(Sunken, 2));
         details.SetActive(false);
         return root.Add<DebugPanel>(p =>
         {

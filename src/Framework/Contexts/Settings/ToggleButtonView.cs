@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Persistence;
 
 namespace Zelvora.Contexts;
 
@@ -38,7 +39,7 @@ public abstract class ToggleButtonView : MainView
     /// <summary>Shows the setting as it is now.</summary>
     public void UpdateLabel()
     {
-        _label?.Content = $"{Caption} {(IsOn ? "ON" : "OFF")}";
+        _label?.Content = PlayerTexts.Get($"{Caption} {(IsOn ? "ON" : "OFF")}");
         _OnIcon?.SetActive(IsOn);
         _OffIcon?.SetActive(!IsOn);
     }
