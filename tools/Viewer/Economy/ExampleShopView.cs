@@ -29,6 +29,7 @@ internal sealed class ExampleShopView : BaseModalView
         InterfaceRect.For(root).Fill();
         root.Add<AppModalView>();
         var panel = Ui.Card(root, "panel-white", 0, 0, 1060, 640).Object;
+        panel.Add<StorePanelView>();
         root.Add<ExampleShopView>(view => view.panel = panel);
         return root;
     }
