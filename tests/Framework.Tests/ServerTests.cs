@@ -141,6 +141,35 @@ public sealed class ServerTests : ServedTests
     }
 
     [Fact]
+    public void The_connection_is_asked_for_again_and_again_and_changes_are_told_once()
+    {
+        var reaches = true;
+        _server.Answer = asked => asked == "GET /ping" && reaches ? "here" : null;
+        NetworkCheck.PingServer = _server.Address + "ping";
+        try
+        {
+            Start("OnDemand");
+            Assert.True(UntilServed(() => Started));
+            var check = Get<NetworkCheck>();
+            Assert.True(UntilServed(check.HasInternetConnection));
+            var told = new List<bool>();
+            Get<NetworkConnectionChangedSignal>().AddListener(told.Add);
+            reaches = false;
+            Assert.True(UntilServed(() => !check.HasInternetConnection()));
+            reaches = true;
+            Assert.True(UntilServed(check.HasInternetConnection));
+            Assert.Equal([false, true], told);
+            var (first, last) = (_server.Asked.First(static a => a.Contains("/ping")), _server.Asked[^1]);
+            Assert.Matches(@"^GET /ping\?bundleId=[^?&]*&p=\d+$", first);
+            Assert.NotEqual(first, last);
+        }
+        finally
+        {
+            NetworkCheck.PingServer = "";
+        }
+    }
+
+    [Fact]
     public void The_player_logs_in_takes_the_servers_data_and_sends_changes_until_they_are_confirmed()
     {
         _server.Answer = asked => asked switch
