@@ -28,6 +28,7 @@ internal static class LocalServer
         settings["syncType"] = "OnDemand";
         settings["storageBucketId"] = "pictures";
         SdkConstants.StorageServer = _server.Address.TrimEnd('/');
+        NetworkCheck.PingServer = _server.Address + "version";
     }
 
     private static string Friends(string address) => $$$"""

@@ -2,6 +2,7 @@ using Engine;
 using Lumora.Kit;
 using Zelvora.Contexts;
 using Zelvora.Economy;
+using Zelvora.Platform;
 
 namespace Viewer;
 
@@ -24,9 +25,7 @@ internal sealed class ViewCorner : EconomyCorner
         var daily = Plain("Daily gift", -415, -160, 230);
         daily.Add<RewardButtonView>();
         daily.Get<Button>()!.Clicked += () => Answer(Get<RewardService>().CollectReward("gifts").Count > 0 ? "collected" : "refused: it is too early");
-        Plain("Gift for a friend", -165, -160, 230)
-            .Add<SendRequestView>(static view => (view.button, view.friendIds, view.requestType) = (view.Get<Button>()!, [Friend], RequestType.gift));
-        Ui.Label(Page, "who is signed in and online can send gifts, too", -290, -222, 480, 40, 22);
+        MakeRequest();
         MakeEvent();
         MakeBadge();
     }
@@ -42,6 +41,24 @@ internal sealed class ViewCorner : EconomyCorner
         Get<RequestMultiplayerQuickMatchSignal>().AddListener(() => Answer("asked for a match with any player"));
         Get<RequestMultiplayerInviteSignal>().AddListener(() => Answer("asked for a match with a friend"));
         Get<RequestMultiplayerWaitingRoomSignal>().AddListener(() => Answer("asked to wait for an invitation"));
+    }
+
+    /// <summary>It looks once, when it is placed, whether the player is signed in and online.</summary>
+    private void MakeRequest()
+    {
+        var signIn = Plain("Sign in", -165, -160, 230);
+        signIn.Get<Button>()!.Clicked += Get<ISocialService>().Authenticate;
+        Get<ISocialService>().onAuthenticateEvent += isSignedIn =>
+        {
+            Answer(isSignedIn ? "signed in: a friend can get a gift" : "refused: nobody is signed in");
+            if (!isSignedIn || !signIn.ActiveSelf) return;
+            signIn.SetActive(false);
+            Plain("Gift for a friend", -165, -160, 230).Add<SendRequestView>(static view =>
+            {
+                (view.button, view.friendIds, view.requestType) = (view.Get<Button>()!, [Friend], RequestType.gift);
+                (view.availableSprite, view.sentSprite) = (Resources.TryLoad<Sprite>("button-secondary"), Resources.TryLoad<Sprite>("card-mint"));
+            });
+        };
     }
 
     private void MakeNameEntry()
@@ -89,7 +106,7 @@ internal sealed class ViewCorner : EconomyCorner
     {
         var button = Ui.Card(Page, "button-secondary", x, y, width, 62).Object;
         Ui.Label(button, caption, 0, 3, width - 24, 44, 26);
-        button.Add<Button>();
+        button.Add<Button>(static b => b.Picture = b.Get<Image>());
         return button;
     }
 }
