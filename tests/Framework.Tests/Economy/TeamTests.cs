@@ -56,6 +56,38 @@ public sealed class TeamTests : ServedTests
         Assert.Equal("Bosnia and H... TRUNCATED", Settles(Get<RegionalService>().GetCountryName(limitedLength: true)));
     }
 
+    [Theory]
+    [InlineData("null")]
+    [InlineData("3")]
+    [InlineData("{}")]
+    [InlineData("[]")]
+    [InlineData("[null]")]
+    [InlineData("""{"teamInfo": null, "id": null, "country": null, "topLeaderboard": [null], "neighborsLeaderboard": [null]}""")]
+    public void Whatever_the_server_says_nobody_waits_for_ever(string nonsense)
+    {
+        Begin();
+        var (teams, events) = (Get<ITeamSyncService>(), Get<EventSystemService>());
+        Settles(teams.JoinTeam("t 7"));
+        _server.Answer = asked => asked == "GET /country" && nonsense[0] != '{' ? SampleAnswers.Answer(asked) : nonsense;
+        IPolled[] asked =
+        [
+            teams.GetTeamsByName("a"), teams.GetTopTeams(calcRankChanges: false), teams.GetTeamTopPlayers(), teams.CheckRankChanges(), teams.RefreshTopIds(),
+            teams.GetTeamData("t 7"), teams.UpdateTeamScore(1), events.RegisterToEvent("e"), events.GetTopLeaderboard("e"), events.GetRankAndNeighbours("e"),
+        ];
+        Assert.True(UntilServed(() => Array.TrueForAll(asked, static promise => promise.IsDone)), string.Join(' ', asked.Select(static promise => promise.IsDone)));
+    }
+
+    [Fact]
+    public void A_new_team_travels_as_its_record()
+    {
+        Begin();
+        var answers = new List<RequestResult>();
+        var team = new TeamData { id = "t1", teamInfo = { name = "Lilies" }, score = 3 };
+        GameApplication.Instance!.StartRoutine(Get<TeamSyncConnectionHandler>().SendRequest(TeamRequestType.AddTeam, (result, _) => answers.Add(result), teamData: team));
+        Assert.True(UntilServed(() => answers.Count > 0));
+        Assert.Equal($"POST /teams?playerName=&playerImage= {team}", Asked[0]);
+    }
+
     [Fact]
     public void A_failing_server_is_asked_three_times()
     {

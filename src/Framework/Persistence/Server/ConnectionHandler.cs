@@ -159,12 +159,13 @@ public partial class ConnectionHandler
             $"\nHeaders: {string.Concat(shown)}\nBody: {WithoutSecrets(request.LoggedBody ?? "none")}");
     }
 
-    /// <summary>An answer as a record; none when it is no JSON or doesn't fit.</summary>
+    /// <summary>An answer as a record, or a list of them without gaps; none when it is no JSON or doesn't fit.</summary>
     public static T? Read<T>(string answer) where T : class
     {
         try
         {
-            return JsonMapper.FromJson<T>(answer);
+            var read = JsonMapper.FromJson<T>(answer);
+            return read is IList list && list.Contains(null) ? null : read;
         }
         catch (JsonException e)
         {
