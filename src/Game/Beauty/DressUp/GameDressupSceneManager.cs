@@ -149,8 +149,12 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
     }
 
-    public override void OnFrame() =>
-        Watch(roleControl.CurRole, !_isAutoWorking && Alive(_dressupPopupObj) && _dressupPopupObj.IsDragging, GazeDistance);
+    public override void OnFrame()
+    {
+        var isComing = !_isAutoWorking && Alive(_dressupPopupObj) && _dressupPopupObj.IsDragging;
+        Watch(roleControl.CurRole, isComing, GazeDistance);
+        if (isComing) _dressupRoleControl.Expect();
+    }
 
     private void OnWalkEnd(PpState state)
     {
