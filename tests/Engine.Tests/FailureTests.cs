@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Engine.Tests;
@@ -30,6 +31,35 @@ public sealed class FailureTests : IDisposable
         new SceneObject("Good").Add<AnimationPlayer>(p => p.Clip = new AnimationClip { Name = "good", Length = 1, Pose = (_, time) => good = time });
         _host.Seconds(2);
         Assert.Equal(1, good);
+    }
+
+    [Fact]
+    public void A_routine_whose_wait_fails_ends_and_whoever_waits_for_it_goes_on()
+    {
+        var (owner, heard) = (new SceneObject("Owner").Add<Recorder>(), new List<string>());
+        var failing = owner.StartRoutine(WaitBadly());
+        owner.StartRoutine(Follow());
+        _host.Frames(2);
+        Assert.True(failing.IsEnded && owner.HasFailed);
+        Assert.Equal(["given back", "after it"], heard);
+
+        IEnumerator WaitBadly()
+        {
+            try
+            {
+                yield return new WaitUntil(() => throw new InvalidOperationException("no such test"));
+            }
+            finally
+            {
+                heard.Add("given back");
+            }
+        }
+
+        IEnumerator Follow()
+        {
+            yield return failing;
+            heard.Add("after it");
+        }
     }
 
     [Fact]
