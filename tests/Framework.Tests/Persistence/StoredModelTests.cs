@@ -57,7 +57,7 @@ public sealed class StoredModelTests : IDisposable
         _store.SyncState("third", """{"value": "many"}""");
         _binder.GetInstance<Counter>().Count(1);
         Assert.Equal(1, _store.LoadState<Third>()!.value);
-        using var connection = new StoreFile(_folder.Live).Open();
+        using var connection = new StoreFile(_folder.Live).ConnectDB();
         _store.Flush();
         Assert.Equal("""{"value": "many"}""", connection.Read<string>("SELECT state_data FROM state WHERE state_id = $1", "third.unreadable"));
     }
