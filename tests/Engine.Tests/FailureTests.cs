@@ -81,7 +81,8 @@ public sealed class FailureTests : IDisposable
         o.Add<Recorder>(r => (r.Label, r.React) = ("first", callback =>
         {
             if (callback == "destroyed") SceneObject.DestroyNow(o);
-        }));
+        }
+        ));
         o.Add<Recorder>(r => r.Label = "second");
         Recorder.Take();
         SceneObject.DestroyNow(o);
