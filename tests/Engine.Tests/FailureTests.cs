@@ -78,11 +78,11 @@ public sealed class FailureTests : IDisposable
     {
         Recorder.Lines.Clear();
         var o = new SceneObject("Twice");
-        o.Add<Recorder>(r => (r.Label, r.React) = ("first", callback =>
+        var first = o.Add<Recorder>(r => r.Label = "first");
+        first.React = callback =>
         {
             if (callback == "destroyed") SceneObject.DestroyNow(o);
-        }
-        ));
+        };
         o.Add<Recorder>(r => r.Label = "second");
         Recorder.Take();
         SceneObject.DestroyNow(o);
