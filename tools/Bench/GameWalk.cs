@@ -3,10 +3,8 @@ using ConfettiDays;
 using Engine;
 using Engine.Desktop;
 using Game.Jobs;
-using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
-using Zelvora.Contexts;
 using Zelvora.Persistence;
 
 namespace Bench;

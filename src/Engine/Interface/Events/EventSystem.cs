@@ -45,8 +45,8 @@ public static class EventSystem
         if (Focused == input) return;
         var before = Focused;
         Focused = input;
-        if (Alive(before)) before.FocusChanged(false);
-        if (Alive(input)) input.FocusChanged(true);
+        if (Alive(before)) Guard.Call(before, static i => i.FocusChanged(false));
+        if (Alive(input)) Guard.Call(input, static i => i.FocusChanged(true));
     }
 
     internal static void Run()
