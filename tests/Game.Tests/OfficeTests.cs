@@ -109,7 +109,7 @@ public sealed class OfficeTests : IDisposable
         SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
         _player.Seconds(2);
         SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
-        SceneObject.FindFirst<WeddingSelectView>()!.m_ButtonOK.OnButtonClick();
+        SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
         Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null, 6));
         Assert.Null(The<TaskRecordModel>().ChildTaskItem);
         SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
@@ -124,9 +124,9 @@ public sealed class OfficeTests : IDisposable
         SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
         _player.Seconds(2);
         SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
-        SceneObject.FindFirst<WeddingSelectView>()!.m_ButtonOK.OnButtonClick();
+        SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
         Assert.True(_player.Until(static () => SceneObject.FindAll<TaskElement>().Exists(static e => e.check.ActiveInHierarchy), 3));
-        Assert.Null(SceneObject.FindFirst<WeddingSelectView>());
+        Assert.Null(SceneObject.FindFirst<WeddingSelectVenueView>());
         Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectDJView>() is not null, 3));
     }
 

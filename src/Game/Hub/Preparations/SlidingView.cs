@@ -2,6 +2,7 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Hub;
 
@@ -26,6 +27,8 @@ public abstract class SlidingView : GameBackView
     protected TaskSystem Job => TaskModule.CurSelectTask!;
 
     protected bool IsHiding { get; private set; }
+
+    protected static T Create<T>(string path, SceneObject parent) where T : SlidingView => LumoLoad.Instantiate<T>(path, parent, TransStayOption.Local)!;
 
     protected override void AddListeners()
     {
