@@ -62,6 +62,18 @@ public sealed class OfficeTests : IDisposable
         }
     }
 
+    /// <summary>The hand comes a moment later; the child may be faster.</summary>
+    [Fact]
+    public void The_first_wedding_is_guided_however_soon_its_button_is_pressed()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = false;
+        (_job.TaskComplete, _job.TaskItemsList[0].TaskCompleteState) = (true, true);
+        The<MeetingSignal>().Dispatch(_job);
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingTimeButton>() is { Object.ActiveInHierarchy: true }
+            && SceneObject.FindFirst<MeetingPanelControl>() is { shield.ActiveSelf: false }, 10));
+        Assert.Equal(FtueStep.Ftue_Wedding, The<GameRoleStateModel>().FtueCurStep);
+    }
+
     [Fact]
     public void The_screen_stays_on_for_the_story_alone()
     {
