@@ -3,6 +3,7 @@ using Game.Hub;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -60,6 +61,31 @@ public sealed class OfficeTests : IDisposable
             Assert.Equal(isAtOnce, IsShown(show));
             Assert.True(IsShown(() => button.Init(_job)));
         }
+    }
+
+    /// <summary>Whoever hammers the key sees the planner again, and no couple inside her desk.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(9)]
+    [InlineData(20)]
+    public void The_back_key_pressed_again_and_again_leads_to_a_tidy_desk(int framesBetween)
+    {
+        Meet();
+        var people = SceneObject.FindFirst<OfficePeople>()!;
+        for (var press = 0; press < 3; press++)
+        {
+            _player.Back();
+            _player.Frames(framesBetween);
+        }
+        _player.Seconds(6);
+        for (var more = 0; more < 3 && The<MapSceneData>().CurMeetingState != MeetingState.Start; more++)
+        {
+            _player.Back();
+            _player.Seconds(6);
+        }
+        Assert.Equal(MeetingState.Start, The<MapSceneData>().CurMeetingState);
+        Assert.True(people.designerSpot.GetInChildren<LumoRoleEntity>() is not null);
+        Assert.Null(people.coupleSpot.GetInChildren<LumoRoleEntity>());
     }
 
     /// <summary>The hand comes a moment later; the child may be faster.</summary>

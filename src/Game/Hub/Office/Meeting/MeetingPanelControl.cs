@@ -84,11 +84,12 @@ public sealed class MeetingPanelControl : GameView
         _switching?.Cancel();
         StopRoutine(_guide);
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        Move(Vector3.Zero, HiddenY, () =>
+        // The shield stops no back key, which would lead on from a state that nobody has shown yet.
+        LumoMainController.BlockTouch(Move(Vector3.Zero, HiddenY, () =>
         {
             Object.SetActive(false);
             OnHideUI?.Invoke();
-        });
+        }));
     }
 
     /// <summary>In the first wedding: what is to be done now, as soon as everything has settled.</summary>
@@ -106,13 +107,13 @@ public sealed class MeetingPanelControl : GameView
         }
     }
 
-    private void Move(Vector3 scale, float y, Action done)
+    private Tween Move(Vector3 scale, float y, Action done)
     {
         shield.SetActive(true);
         foreach (var o in (ReadOnlySpan<SceneObject>)[thinkBubble, closeButton.Object, bottomPanel]) Tweens.Cancel(o);
         Tweens.Scale(thinkBubble, scale, Seconds).With(Ease.InOutSine);
         Tweens.Scale(closeButton.Object, scale, Seconds).With(Ease.InOutSine);
-        Tweens.MoveAnchored(bottomPanel, bottomPanel.Rect!.AnchoredPosition with { Y = y }, Seconds).With(Ease.InOutSine).OnComplete(() =>
+        return Tweens.MoveAnchored(bottomPanel, bottomPanel.Rect!.AnchoredPosition with { Y = y }, Seconds).With(Ease.InOutSine).OnComplete(() =>
         {
             shield.SetActive(false);
             done();
