@@ -86,7 +86,6 @@ public static class TaskTargets
         var step = Pick.One(isGirl ? SpaCategoryExtensions.girl_Category : SpaCategoryExtensions.boy_Category);
         var type = isGirl ? TaskType.Spa : TaskType.Spa_boy;
         TaskDebug.Log($"{type}---------{step.GetTypeName()}");
-        return new TaskItem(type,
-            new TaskTargetItem { TargetItem = step.GetTypeName(), IconName = step.GetTaskSpriteName() });
+        return new TaskItem(type, new TaskTargetItem { TargetItem = step.GetTypeName(), IconName = step.GetTaskSpriteName() });
     }
 }
