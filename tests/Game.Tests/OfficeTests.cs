@@ -148,7 +148,7 @@ public sealed class OfficeTests : IDisposable
         _player.Seconds(2);
         SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
         SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
-        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null, 6));
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null && LumoMainController.Instance.TouchEnable, 6));
         Assert.Null(The<TaskRecordModel>().ChildTaskItem);
         SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
         Assert.True(_player.Until(() => Cards.SequenceEqual([TaskType.Cake, TaskType.DJs]), 6));

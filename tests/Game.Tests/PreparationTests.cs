@@ -173,6 +173,18 @@ public sealed class PreparationTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_closes_a_preparation_even_in_the_moment_it_opens()
+    {
+        Ask(TaskType.Venue);
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        Assert.True(PreparationPopups.Create(TaskType.Venue, canvas, _closed.Add));
+        SceneObject.FindFirst<WeddingSelectVenueView>()!.HandleBackButtonPress();
+        _player.Seconds(2);
+        Assert.Equal([false], _closed);
+    }
+
+    [Fact]
     public void A_double_click_puts_a_decoration_on_and_leaves_it()
     {
         Ask(TaskType.Cake);

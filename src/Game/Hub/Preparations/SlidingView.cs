@@ -60,6 +60,8 @@ public abstract class SlidingView : GameBackView
     {
         base.OnFirstFrame();
         m_ButtonOK.Hide();
+        // Closed in the very moment it opened: sliding in would stop it from leaving, and it could never be closed again.
+        if (IsHiding) return;
         Dim(0.35f);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);
