@@ -7,6 +7,8 @@ namespace Engine.Desktop;
 /// <summary>Textures and the frame buffers of those that cameras draw into. Handles are the graphics library's own numbers.</summary>
 internal sealed unsafe class TextureStore
 {
+    private const int StripBytes = 1 << 18;
+
     private readonly bool _isSmooth, _savesMemory;
     private readonly Dictionary<int, uint> _frameBuffers = [];
 
@@ -31,18 +33,37 @@ internal sealed unsafe class TextureStore
     public int Create(Texture texture)
     {
         if (texture.IsTarget) return CreateTarget(texture);
-        var pixels = texture.PixelsToUpload;
-        var ready = ArrayPool<byte>.Shared.Rent(pixels.Length);
-        Premultiply(pixels, ready);
         var (width, height) = (texture.Width, texture.Height);
         var isHalved = _savesMemory && texture.IsFine && IsScreenSmall && width % 2 == 0 && height % 2 == 0;
-        if (isHalved) Halve(ready, width /= 2, height /= 2);
-        uint id;
-        fixed (byte* data = ready) id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        ArrayPool<byte>.Shared.Return(ready);
+        if (isHalved) (width, height) = (width / 2, height / 2);
+        var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Fill(id, texture, isHalved);
         SetFilter(id, texture, width, height);
         if (isHalved) _halved[(int)id] = new WeakReference<Texture>(texture);
         return (int)id;
+    }
+
+    /// <summary>Strip by strip: a second copy of a whole atlas would stay in the pool for long.</summary>
+    private static void Fill(uint id, Texture texture, bool isHalved)
+    {
+        var pixels = texture.PixelsToUpload;
+        var rowBytes = texture.Width * 4;
+        // An even number, for halving.
+        var rows = Math.Max(2, StripBytes / rowBytes & ~1);
+        var strip = ArrayPool<byte>.Shared.Rent(rows * rowBytes);
+        fixed (byte* data = strip)
+        {
+            for (var y = 0; y < texture.Height; y += rows)
+            {
+                var count = Math.Min(rows, texture.Height - y);
+                Premultiply(pixels.AsSpan(y * rowBytes, count * rowBytes), strip);
+                var (top, width) = (y, texture.Width);
+                if (isHalved) Halve(strip, width /= 2, count /= 2);
+                if (isHalved) top /= 2;
+                Rlgl.UpdateTexture(id, 0, top, width, count, PixelFormat.UncompressedR8G8B8A8, data);
+            }
+        }
+        ArrayPool<byte>.Shared.Return(strip);
     }
 
     /// <summary>No pixel of it shows less than half a unit of the interface's layout.</summary>
