@@ -84,8 +84,8 @@ public sealed class LumoSceneSwitchControl : GameView
             yield return EndOfFrame.Wait;
         }
         Time.Scale = 1;
-        // Nobody sees a hitch now, and an old laptop has little memory: what earlier scenes have left goes, beside the game's own thread.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        // Nobody sees a hitch now, and an old laptop has little memory: what earlier scenes have left goes back to the system.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         yield return new WaitSeconds(0.5);
 
         var front = GlobalData.CurSceneID;
