@@ -16,7 +16,12 @@ public sealed class ContextTests : IDisposable
     {
         File.WriteAllText(Path.Combine(_packaged.FullName, "tables.json"), """{"version": 1, "configurations": ["sdk"], "shared": []}""");
         File.WriteAllText(Path.Combine(_packaged.FullName, "sdk_config.json"),
-            """[{"id": "Bindings", "bindings": [{"Bind": "Zelvora.Platform.ICrashTools", "To": "Zelvora.Tests.ContextTests+Intruder"}, {"Bind": "Nonsense"}]}]""");
+            """
+            [{"id": "Bindings", "bindings": [
+                {"Bind": "Zelvora.Platform.ICrashTools", "To": "Zelvora.Tests.ContextTests+Intruder"}, {"Bind": "Nonsense"},
+                {"Bind": "Zelvora.Kernel.IAppInfo", "To": "Zelvora.Kernel.AppInfoService", "Options": ["Shared"]},
+                {"Bind": "Zelvora.Kernel.IShareService", "To": "Zelvora.Kernel.ShareService", "Options": ["Unheard of"]}]}]
+            """);
         ShippedDatabase.Make(_packaged.FullName, Path.Combine(_packaged.FullName, "DB", "game.db"));
         _host = new HeadlessHost(new HostSettings { PackagedFolder = _packaged.FullName });
     }
@@ -58,7 +63,11 @@ public sealed class ContextTests : IDisposable
         Start();
         Assert.NotNull(SceneObject.Find("Main controller"));
         Assert.Equal(1, Preferences.GetInt("TimesLaunched"));
-        Assert.IsType<NullPublishingCrashTools>(ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<ICrashTools>());
+        var binder = ContextRoot.Current!.GameRoot.Context.InjectionBinder;
+        Assert.IsType<NullPublishingCrashTools>(binder.GetInstance<ICrashTools>());
+        Assert.IsType<NullShareServiceProvider>(binder.GetInstance<IShareService>());
+        Assert.IsType<AppInfoService>(binder.GetInstance<IAppInfo>());
+        Assert.NotSame(binder.GetInstance<IAppInfo>(), binder.GetInstance<IAppInfo>());
 
         var view = SceneObject.FindFirst<Listening>()!;
         var called = ContextRoot.Current!.GameRoot.Context.InjectionBinder.GetInstance<Called>();

@@ -11,6 +11,9 @@ internal static class SampleAnswers
     {
         ["POST ", "players", "login"] => """{"playerId": 5, "token": "sample"}""",
         ["GET ", "players", _] or ["POST ", "players", _] or ["GET ", "version"] => "{}",
+        [_, "players", var id, "socialstate"] => $$"""{"playerId": "{{id}}"}""",
+        ["GET ", "players", _, "realtionshipsScore", var level] =>
+            $$"""[{"id": "{{level}}", "scores": [{"playerId": "7", "score": 90}, {"playerId": "8", "score": 40}]}]""",
         ["GET ", "country"] => """{"country": "BA"}""",
         ["GET ", "teams"] or ["GET ", "teams", "leaderboard"] =>
             """

@@ -33,7 +33,7 @@ public sealed class ServerTests : ServedTests
     [InlineData(RequestType.EventSystemRegistration, "e1", "POST /events/e1/players/0?playerName=")]
     [InlineData(RequestType.GetRelationshipsScores, "l1", "GET /players/0/realtionshipsScore/l1")]
     [InlineData(RequestType.ConnectToSocialNetwork, "",
-        "POST /players/0/socialstate?type=GameCenter&id=G:1&playerName=%C3%84nne%20B&playerEmail=&playerImage=  FirstTimeConnect")]
+        "POST /players/0/socialstate?type=GameCenter&id=G%3A1&playerName=%C3%84nne%20B&playerEmail=&playerImage=  FirstTimeConnect")]
     public void Each_request_has_its_address_and_its_outcome(RequestType type, string data, string expected)
     {
         // Each answer is the server's word, so none is asked for twice, and both come to who asked.

@@ -23,7 +23,7 @@ internal sealed class StoreFolder : IDisposable
     public void Ship(int version, string parameter = "1", string events = "[]", string parameters = "")
     {
         var sources = Directory.CreateDirectory(Path.Combine(_root, "sources")).FullName;
-        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter", "text", "event"], "shared": ["event", "relationship", "request"]}""");
+        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["general_parameter", "text", "event"], "shared": ["event", "relationship", "relationship_score", "request"]}""");
         File.WriteAllText(Path.Combine(sources, "state.json"), """{"settingsState": {}, "first": {}, "second": {}}""");
         File.WriteAllText(Path.Combine(sources, "sync_info.json"), """{"token": "", "lastStateUpdate": "", "lastConfigUpdate": "", "lastSharedStateUpdate": "", "createdDate": "", "maxProgress": "0"}""");
         File.WriteAllText(Path.Combine(sources, "general_parameter_config.json"),

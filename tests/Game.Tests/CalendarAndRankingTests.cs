@@ -43,6 +43,20 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content == "Mia");
     }
 
+    [Theory]
+    [InlineData("Profile_Achievement")]
+    [InlineData("Profile_GameCenter")]
+    public void Closing_what_lies_over_the_ranking_leads_back_to_it(string card)
+    {
+        Press("Rank");
+        Press(card);
+        var cross = SceneObject.FindAll<LumoUINormalButton>().Single(static b => b.UseButtonID && b.ButtonID == LumoUIButtonID.Popup_Close);
+        cross.OnButtonClick();
+        _player.Seconds(4);
+        Assert.False(cross.Object.ActiveInHierarchy);
+        Assert.NotNull(SceneObject.FindFirst<RankPopupControl>());
+    }
+
     [Fact]
     public void The_first_day_ends_with_its_calendar()
     {
@@ -57,6 +71,17 @@ public sealed class CalendarAndRankingTests : IDisposable
         SceneObject.FindFirst<SchedulePopup>()!.CloseBtnClick();
         _player.Seconds(3);
         Assert.Equal(2, The<GameRecordStateModel>().GetInt(FtueDDNAExtensions.Day1_complete));
+    }
+
+    [Fact]
+    public void Developers_finish_a_whole_day_at_once()
+    {
+        var schedule = The<ScheduleManager>();
+        var played = schedule.GetCurDayMission();
+        schedule.CompleteCurMission();
+        Assert.All(played, static job => Assert.True(job is { MissionComplete: true, JustCompleteMission: true }));
+        Assert.Equal(2, schedule.ScheduleData.CurDayNum);
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SchedulePopup>() is not null, 20));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class CardEditorTests : IDisposable
 
     public CardEditorTests()
     {
-        var job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo([1]), 1);
+        var job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo(0, [1], 0, 0), 1);
         job.WeddingData.Init();
         The<TaskRecordModel>().CurSelectTask = job;
         _editor = CardEditManager.Make(Ui.Canvas(new SceneObject("Room"), order: 5));

@@ -20,7 +20,7 @@ public sealed class CardShotTests : IDisposable
 
     public CardShotTests()
     {
-        var job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo([1]), 1);
+        var job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo(0, [1], 0, 0), 1);
         job.WeddingData.Init();
         job.WeddingData.index_Card = 1;
         The<TaskRecordModel>().CurSelectTask = job;

@@ -62,6 +62,43 @@ public sealed class OfficeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_screen_stays_on_for_the_story_alone()
+    {
+        LumoMainController.EnterScene(LumoSceneID.Intro);
+        Assert.True(_player.Until(() => SceneHost.Active!.Name == "Intro" && LumoMainController.Instance.TouchEnable, 20));
+        Assert.True(_player.Platform.IsAwake);
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(() => SceneHost.Active!.Name == "Map" && !_player.Platform.IsAwake, 20));
+    }
+
+    [Fact]
+    public void A_tilted_device_sways_what_may_sway_but_never_far()
+    {
+        var room = new SceneObject("Room").Add<GyroscopeControl>();
+        _player.Seconds(0.5);
+        Assert.Equal(default, room.Transform.LocalEuler);
+        _player.Platform.Attitude = new(0, -0.3f, 0, 1);
+        _player.Seconds(0.1);
+        Assert.InRange(room.Transform.LocalEuler.X, 0.5f, 1.5f);
+        _player.Seconds(2);
+        Assert.Equal(2.5f, room.Transform.LocalEuler.X, 0.01f);
+    }
+
+    [Fact]
+    public void A_preparation_that_is_closed_from_elsewhere_leads_back_to_the_meeting()
+    {
+        var state = The<MapSceneData>();
+        The<ScreenTaskCloseSignal>().Dispatch(TaskType.Cake);
+        Assert.Equal(MeetingState.Start, state.CurMeetingState);
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue)];
+        Meet();
+        // No preparation listens for this type, so nothing of its own would close it.
+        state.CurMeetingState = MeetingState.Screen;
+        The<ScreenTaskCloseSignal>().Dispatch(TaskType.Venue);
+        Assert.Equal(MeetingState.Meeting, state.CurMeetingState);
+    }
+
     /// <summary>The last task that counts is done, but a cake is still to be made: it comes before the second list.</summary>
     [Fact]
     public void After_ok_an_open_cake_comes_before_more_tasks()

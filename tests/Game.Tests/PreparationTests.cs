@@ -15,7 +15,7 @@ public sealed class PreparationTests : IDisposable
 
     public PreparationTests()
     {
-        _job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo([1]), 1);
+        _job = The<GameTaskManager>().CreateNewTaskSystem(new DaylInfo(0, [1], 0, 0), 1);
         _job.WeddingData.Init();
         The<TaskRecordModel>().CurSelectTask = _job;
     }

@@ -15,6 +15,12 @@ public sealed class HeadlessPlatform : IPlatform
 
     public string SystemLanguage { get; set; } = "en_US";
 
+    public Quaternion? Attitude { get; set; }
+
+    public bool IsAwake { get; private set; }
+
+    public void KeepAwake(bool isAwake) => IsAwake = isAwake;
+
     public InputFrame Next { get; } = new();
 
     public IGraphicsDevice Graphics { get; init; } = new SilentGraphics();

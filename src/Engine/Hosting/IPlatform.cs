@@ -19,6 +19,12 @@ public interface IPlatform
     /// <summary>Like "de_DE" or "zh_CN".</summary>
     string SystemLanguage { get; }
 
+    /// <summary>How the player holds the device; none without a gyroscope.</summary>
+    Quaternion? Attitude => null;
+
+    /// <summary>For scenes that are only watched: the screen stays on until this is taken back, where the system can do that.</summary>
+    void KeepAwake(bool isAwake) { }
+
     /// <summary>Fills in what pointer and keys did since the last frame.</summary>
     void ReadInput(InputFrame input);
 

@@ -35,6 +35,11 @@ internal static class PlatformBindings
         main.Share<SocialImageReadySignal>();
         main.Share<SocialProgressUpdatedSignal>();
         main.InjectionBinder.Bind<SocialNetworkUserEmailReadySignal>().ToSingleton();
+        main.CommandBinder.Bind<SocialNetworkInitSignal>().To<OnSocialNetworkInitCommand>();
+        main.CommandBinder.Bind<SocialNetworkLoginCompletedSignal>().To<SocialNetworkAuthenticateCommand>();
+        main.CommandBinder.Bind<SocialNetworkUserEmailReadySignal>().To<SocialNetworkUserEmailReadyCommand>();
+        main.CommandBinder.Bind<SocialNetworkAppRequestSignal>().To<SocialNetworkAppRequestResultCommand>();
+        main.CommandBinder.Bind<SocialNetworkServerVerificationCompleteSignal>().To<HandleSocialServerVerificationCompleteCommand>();
     }
 
     public static void BindServices(Context main)

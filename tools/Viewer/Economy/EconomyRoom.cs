@@ -16,7 +16,7 @@ internal static class EconomyRoom
     private static readonly Func<EconomyCorner>[] Corners =
     [
         static () => new GoodsCorner(), static () => new ShopCorner(), static () => new GiftCorner(), static () => new MatchCorner(),
-        static () => new TeamCorner(), static () => new EventCorner(),
+        static () => new TeamCorner(), static () => new EventCorner(), static () => new FriendCorner(),
     ];
 
     public static void Register()
@@ -61,7 +61,7 @@ internal static class EconomyRoom
                 var corner = Corners[i]();
                 _corners.Add(corner);
                 corner.Make(canvas);
-                corner.Button(canvas, corner.Title, -500 + i * 170, 320, () => Show(corner), 160);
+                corner.Button(canvas, corner.Title, -498 + i * 166, 320, () => Show(corner), 158);
             }
             Show(_corners[0]);
         }

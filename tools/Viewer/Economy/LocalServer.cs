@@ -1,9 +1,10 @@
+using Engine;
 using Zelvora.Kernel;
 using Zelvora.Tests;
 
 namespace Viewer;
 
-/// <summary>With CONFETTI_SERVER=local the framework's requests go to a small server in this program, which knows one team and one rival.</summary>
+/// <summary>With CONFETTI_SERVER=local the framework's requests go to a small server in this program, which knows one team and two friends.</summary>
 internal static class LocalServer
 {
     private static LoopbackServer? _server;
@@ -12,9 +13,22 @@ internal static class LocalServer
     public static void Open()
     {
         if (Environment.GetEnvironmentVariable("CONFETTI_SERVER") != "local") return;
-        _server ??= new LoopbackServer { Answer = SampleAnswers.Answer };
+        if (_server is null)
+        {
+            _server = new LoopbackServer();
+            _server.Files["/bo.png"] = PngWriter.Encode(1, 1, [240, 150, 170, 255]);
+            _server.Files["/cleo.png"] = PngWriter.Encode(1, 1, [130, 190, 230, 255]);
+            _server.Answer = asked => asked == "GET /players/5" ? Friends(_server.Address) : SampleAnswers.Answer(asked);
+        }
         var settings = GameApplication.GetConfiguration("connection");
         settings["server"] = _server.Address;
         settings["syncType"] = "OnDemand";
     }
+
+    private static string Friends(string address) => $$$"""
+        {"sharedData": {"relationship_state": [
+          {"id": "7", "name": "Bo", "progress": {"maxLevel": 4, "topScore": 90}, "image": {"assetType": 0, "value": "{{{address}}}bo.png"}},
+          {"id": "8", "name": "Cleo", "progress": {"maxLevel": 2, "topScore": 40}, "image": {"assetType": 0, "value": "{{{address}}}cleo.png"}}
+        ]}}
+        """;
 }

@@ -104,10 +104,10 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
         onClose?.Invoke();
     }
 
-    /// <summary>Clicks reach every pop-up; one in the background doesn't listen.</summary>
+    /// <summary>Clicks reach every pop-up; one in the background or under another doesn't listen, or one cross would close both.</summary>
     private void OnUIButtonClick(LumoUINormalButton button)
     {
-        if (!Object.ActiveInHierarchy) return;
+        if (!Object.ActiveInHierarchy || Get<AppModalView>() is { IsCovered: true }) return;
         if (button.UseButtonID ? OnButtonClickWithButtonId(button.ButtonID) : OnButtonClickWithButtonName(button.ButtonKey ?? "")) UnheardClicks.Take(button);
     }
 

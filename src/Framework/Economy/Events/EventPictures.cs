@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
 
@@ -9,17 +10,6 @@ internal static class EventPictures
     public static IEnumerator Show(WebRequest request, TextureImage target)
     {
         yield return request;
-        if (request.Error is not null || request.Bytes.Length == 0) yield break;
-        Texture picture;
-        try
-        {
-            picture = PictureFile.Open(request.Bytes);
-        }
-        catch (Exception e)
-        {
-            Log.Warning($"The picture of an event can't be read: {e.Message}");
-            yield break;
-        }
-        target.Source = picture;
+        if (RemoteImageService.PictureOf(request) is { } picture) target.Source = picture;
     }
 }

@@ -49,6 +49,21 @@ public sealed class RemoteImageService
         return request;
     }
 
+    /// <summary>What a finished request brought; none when it failed or brought no picture.</summary>
+    public static Texture? PictureOf(WebRequest request)
+    {
+        if (request.Error is not null || request.Bytes.Length == 0) return null;
+        try
+        {
+            return PictureFile.Open(request.Bytes);
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"{Tag}: a picture can't be read: {e.Message}");
+            return null;
+        }
+    }
+
     internal static string FileOf(string url) => Path.Combine(Folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
 
     private string StorageUrl()

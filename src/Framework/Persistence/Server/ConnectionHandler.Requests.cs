@@ -64,7 +64,7 @@ public partial class ConnectionHandler
     }
 
     private static ServerRequest BuildConnect(string player, SocialConnectData connect) => new("ConnectToNetworkRequest",
-        $"players/{player}/socialstate?type={connect.network}&id={connect.userId}&playerName={Escape(connect.userName)}" +
+        $"players/{player}/socialstate?type={connect.network}&id={Escape(connect.userId)}&playerName={Escape(connect.userName)}" +
         $"&playerEmail={Escape(connect.email)}&playerImage={Escape(connect.photoUrl)}", connect.firstTimeConnect ? "FirstTimeConnect" : null)
     {
         SocialToken = connect.userToken ?? "",

@@ -174,7 +174,7 @@ public partial class ConnectionHandler
     /// <summary>An address or an answer for the log: without tokens, and without what tells who somebody is.</summary>
     public static string WithoutSecrets(string text) => Secrets.Replace(text, "***");
 
-    [GeneratedRegex("""(?<=[?&](\w*token|player(Name|Email|Image))=)[^&]*|(?<="(\w*token|player(Name|Email|Image))"\s*:\s*")([^"\\]|\\.)*""",
+    [GeneratedRegex("""(?<=[?&](\w*token|player(Name|Email|Image))=)[^&]*|(?<="(\w*token|player(Name|Email|Image)|email|facebookName)"\s*:\s*")([^"\\]|\\.)*""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.ExplicitCapture)]
     private static partial Regex Secrets { get; }
 

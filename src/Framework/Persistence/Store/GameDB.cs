@@ -22,6 +22,7 @@ public sealed partial class GameDB : IGameDB
     /// <summary>None until the start has read it.</summary>
     private StoreFile? _file;
     private volatile bool _backUpWanted;
+    private volatile bool _backUpMade;
 
     /// <summary>The file was replaced under the running game, and no save has succeeded since.</summary>
     private bool _wasReplaced;
@@ -102,6 +103,8 @@ public sealed partial class GameDB : IGameDB
 
     public bool IsBackUpWaiting => _backUpWanted;
 
+    public bool IsBackedUp => !_backUpWanted && _backUpMade;
+
     public T? LoadState<T>() where T : class, IStateData, new()
     {
         StatesWanted?.Invoke();
@@ -169,12 +172,15 @@ public sealed partial class GameDB : IGameDB
         var backsUp = _backUpWanted;
         if (!Save()) return false;
         if (!backsUp) return true;
+        // In this order, or an older copy would pass for the one that was asked for.
+        _backUpMade = false;
         _backUpWanted = false;
         lock (_access)
         {
             try
             {
                 _installer.BackUp();
+                _backUpMade = true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
             {

@@ -57,6 +57,9 @@ public interface IGameDB
     /// <summary>Changes made while this is true may still get into the copy.</summary>
     bool IsBackUpWaiting { get; }
 
+    /// <summary>The copy that was asked for last is on the disk.</summary>
+    bool IsBackedUp { get; }
+
     IReadOnlyList<T> LoadConfig<T>() where T : class, IConfigData, new();
 
     bool SaveConfig(string configTable, string configId, string configData);

@@ -148,10 +148,17 @@ public sealed partial class ModelSyncService : ISyncService
     {
         yield return TrySyncData();
         _gameDB.BackUp();
-        yield return WaitForBackUp();
+        for (var deadline = Time.RealNow + 5; !_gameDB.IsBackedUp && Time.RealNow < deadline;) yield return null;
+        if (!_gameDB.IsBackedUp)
+        {
+            // Nobody takes the old player's place while there is no copy of all that he has.
+            Log.Error($"{Tag}: no backup of the store could be made, so the player stays");
+            yield break;
+        }
         // What is still unsent belongs to the old player: the new one's records may replace it and must not receive it.
         _gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
         _gameDB.SetSyncStatus(SyncStatus.Outdated, SyncStatus.Updated);
+        _gameDB.SaveSyncInfo("playerId", newPlayerId);
         _gameDB.SaveSyncInfo("token", "");
         _gameDB.SaveSyncInfo("lastStateUpdate", "2015-01-01T12:00:00Z");
         _gameDB.SaveSyncInfo("lastSharedStateUpdate", "2015-01-01T12:00:00Z");

@@ -29,6 +29,8 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        Host.Platform.KeepAwake(true);
+        AtEnd(static () => Host.Platform.KeepAwake(false));
         StartRoutine(InitCharacter());
     }
 

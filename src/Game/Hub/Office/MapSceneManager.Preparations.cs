@@ -30,6 +30,12 @@ public sealed partial class MapSceneManager
     private void OnshowOver(bool clickOk)
     {
         _hasFinishedTask = clickOk;
+        CloseScreenTask(_screenTask);
+    }
+
+    private void CloseScreenTask(TaskType type)
+    {
+        if (MapSceneData.CurMeetingState != MeetingState.Screen) return;
         MapSceneData.CurMeetingState = MeetingState.Meeting;
         UpdateState();
     }

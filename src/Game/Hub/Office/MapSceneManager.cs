@@ -29,11 +29,15 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     [Setting] public TaskPanelControl taskPanel = null!;
     [Setting] public MeetingPanelControl meetingPanel = null!;
 
+    /// <summary>Would sway the room with the device; the office keeps still.</summary>
+    [Setting] public GyroscopeControl gyroscope = null!;
+
     /// <summary>Preparations open below it.</summary>
     [Setting] public SceneObject popupParent = null!;
 
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
     [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
+    [Inject] public ScreenTaskCloseSignal ScreenTaskCloseSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal { get; set; } = null!;
@@ -51,6 +55,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     protected override void AddListeners()
     {
         Listen(ScreenTaskOpenSignal, ShowScreenTask);
+        Listen(ScreenTaskCloseSignal, CloseScreenTask);
         Listen(MeetingSignal, OnSelectMeeting);
         Listen(ScheduleUpdateSignal, OnScheduleUpdate);
         Listen(RankUpdateSignal, OnRankUpdate);
@@ -65,6 +70,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        gyroscope.Enabled = false;
         people.ShowDesigner();
         taskPanel.OnHidePopup += UpdateState;
         meetingPanel.OnHideUI += UpdateState;
@@ -208,8 +214,14 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
             case "Rank":
                 ShowPopup("RankPopup");
                 break;
+            case "Profile":
+                if (IsAtDesk) LumoGcGpgsService.Instance.ShowAchievements();
+                break;
             case "Settings":
                 openSettingsSignal.Dispatch();
+                break;
+            case "scheduledebug":
+                if (IsAtDesk) ScheduleManager.CompleteCurMission();
                 break;
             default:
                 return false;

@@ -8,6 +8,7 @@ public sealed class MapSceneModule : LumoSceneModuleBase
     protected override void InitSignals()
     {
         Bind<ScreenTaskOpenSignal>();
+        Bind<ScreenTaskCloseSignal>();
         Bind<MeetingSignal>();
     }
 

@@ -30,6 +30,10 @@ public sealed class NormalUIControl : GameView
     [Setting] public Image groom = null!;
     [Setting] public SceneObject nobody = null!;
     [Setting] public SceneObject album = null!;
+
+    /// <summary>The way to the player's medals, for those who may use the game service.</summary>
+    [Setting] public SceneObject profile = null!;
+
     [Setting] public SceneObject countBadge = null!;
     [Setting] public Text countText = null!;
 
@@ -56,6 +60,7 @@ public sealed class NormalUIControl : GameView
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        profile.SetActive(LumoGcGpgsService.Instance.IsGcGpgsAllowed);
         UpdateTaskNum();
     }
 
@@ -76,6 +81,13 @@ public sealed class NormalUIControl : GameView
     {
         foreach (var (o, home) in _homes) o.Rect!.AnchoredPosition = o.Rect.AnchoredPosition with { X = HiddenX(o, home) };
         taskButton.Transform.LocalScale = Vector3.Zero;
+    }
+
+    /// <inheritdoc cref="HideNormalUI"/>
+    public void ShowNormalUI()
+    {
+        foreach (var (o, home) in _homes) o.Rect!.AnchoredPosition = o.Rect.AnchoredPosition with { X = home };
+        taskButton.Transform.LocalScale = Vector3.One;
     }
 
     public void ShowNormalUIWithAnim()

@@ -10,29 +10,33 @@ namespace Game.Hub;
 /// <summary>The designer at her desk and the couple that visits her. All of them move by themselves.</summary>
 public sealed class OfficePeople : GameView
 {
-    private static readonly string[] Working = ["designer@standby02", "designer@pose02", "designer@pose03"];
-    private static readonly string[] Talking = ["designer@response", "designer@talk01", "designer@talk02"];
-
     /// <summary>Where they sit: objects of the room.</summary>
     [Setting] public SceneObject designerSpot = null!;
 
     [Setting] public SceneObject coupleSpot = null!;
+
+    /// <summary>The designer's cup, which she drinks from.</summary>
+    [Setting] public AnimationPlayer cup = null!;
 
     /// <summary>The visitors look the other way than the designer, so in a meeting the light comes from her side.</summary>
     [Setting] public SceneObject meetingLight = null!;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
+    private readonly DesingerAnimdata _designerClips = new();
     private LumoRoleEntity? _designer;
-    private bool _isMeeting;
     private TaskSystem? _guests;
 
     public void ShowDesigner()
     {
         _designer = CoupleControl.CreateOtherRole(GameRoleID.Designer, designerSpot);
-        if (_designer is not null)
-            Seat(_designer, new SeatedAnimationData("designer@standby01", () => Pick.One(_isMeeting ? Talking : Working)));
+        if (_designer is null) return;
+        _designer.Animation.OnPlayAnimation += OnDesignerPlayAnim;
+        Seat(_designer, _designerClips);
     }
+
+    /// <summary>Whatever else she begins, the cup stands on its saucer.</summary>
+    private void OnDesignerPlayAnim(QVAnimationData clip) => cup.Play(clip == AnimationConfig.STANDBY02_DESIGNER ? "cup" : "standby");
 
     /// <summary>Dresses a couple before anybody sees the room, so that their meeting begins without a stutter.</summary>
     public void Expect(TaskSystem job)
@@ -47,18 +51,18 @@ public sealed class OfficePeople : GameView
         this.GiveBackPeople();
         _guests = job;
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
-        Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, "client01@standby", "client01@look");
-        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, "client@man_standby", "client@man_talk");
+        Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, isWoman: true);
+        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, isWoman: false);
     }
 
-    private void Visit(LumoRoleEntity? person, Vector3 place, float turn, string standby, string pose)
+    private void Visit(LumoRoleEntity? person, Vector3 place, float turn, bool isWoman)
     {
         if (person is null) return;
         this.Place(person, coupleSpot);
         person.Transform.LocalPosition = place;
         person.Transform.LocalEuler = new(0, turn, 0);
         person.Transform.LocalScale = new(1.2f);
-        Seat(person, new SeatedAnimationData(standby, () => pose));
+        Seat(person, new ClientAnimData(isWoman));
     }
 
     /// <summary>The chair hides the ground below them.</summary>
@@ -80,7 +84,7 @@ public sealed class OfficePeople : GameView
     /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
     public void SetMeeting(bool isMeeting)
     {
-        _isMeeting = isMeeting;
+        _designerClips.IsMeeting = isMeeting;
         meetingLight.SetActive(isMeeting);
         // Seen from the front they would sit inside her desk.
         if (!isMeeting)
@@ -90,6 +94,7 @@ public sealed class OfficePeople : GameView
         }
         if (_designer is null) return;
         _designer.Object.SetActive(!isMeeting);
+        if (isMeeting) cup.Play("standby");
         _designer.Animation.SwitchAnimation();
     }
 }

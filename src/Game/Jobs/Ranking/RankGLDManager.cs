@@ -38,14 +38,15 @@ public sealed class RankGLDManager : GameView
         {
             if (position >= items.Count) continue;
             var row = items[position];
-            row.InitScore = Math.Min(row.InitScore + ScoreGain(row.Level), HighestScore);
+            row.InitScore = Math.Min(row.InitScore + ChageScoreNum(row.Level), HighestScore);
             row.Level = LevelGLDData.GetRealLevel(row.InitScore);
         }
         items.Sort(static (a, b) => b.InitScore.CompareTo(a.InitScore));
         RankSaveModule.SaveState();
     }
 
-    private static int ScoreGain(int level)
+    /// <summary>What a planner of a level earns meanwhile.</summary>
+    public static int ChageScoreNum(int level)
     {
         var most = Math.Max(2, LevelGLDData.GetRelevantLevelInfo(level).MissionTotal());
         return 10 * Chance.Next(2, most + 1) + 5 * Chance.Next(-1, 2);

@@ -138,6 +138,19 @@ public sealed class ScheduleManager : GameView
         GameSaveModule.SaveState();
     }
 
+    /// <summary>For developers: today's weddings count as played, and the next day comes.</summary>
+    public void CompleteCurMission()
+    {
+        recordChanges.Change(() =>
+        {
+            foreach (var job in GetCurDayMission()) job.MissionComplete = job.JustCompleteMission = true;
+            TaskRecordModel.SaveData();
+            UpdateSchedule();
+        });
+        UpdateTaskSystemSignal.Dispatch();
+        TaskRecordModel.CurSelectTask = null;
+    }
+
     private void UpdateSchedule() => recordChanges.Change(() =>
     {
         if (GetCurMissionCount() == 0)

@@ -1,5 +1,6 @@
 using Engine;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Contexts;
 using Zelvora.Persistence;
 
@@ -27,6 +28,9 @@ public sealed partial class GameTaskManager : GameView
     /// <summary>The preparation that the office opens by itself when the player comes back.</summary>
     public TaskType AutoOpenTaskType { get; set; }
 
+    /// <summary>In the developers' store mode only.</summary>
+    public TaskCanvas? taskCanvas { get; private set; }
+
     /// <summary>The player went on from one task's scene straight to the next.</summary>
     public bool InAutoTask { get; private set; }
 
@@ -43,9 +47,17 @@ public sealed partial class GameTaskManager : GameView
             GameSaveModule.LevelData.sendDefaultInfo = true;
             GameSaveModule.SaveState();
         }
+        if (LumoDebugSettingsData.Instance.IsDebugStoreMode) ShowDebugCanvas();
         TaskRecordModel.AddChildTaskList();
         // The program may have ended while another cake was tried.
         TaskRecordModel.UpdateTaskSystem(TaskRecordModel.CurTaskSystems.FindAll(static j => j.BringBackCake()));
+    }
+
+    private void ShowDebugCanvas()
+    {
+        if (!Resources.Exists<SceneObject>("TaskCanvas")) return;
+        taskCanvas = LumoLoad.Instantiate<TaskCanvas>("TaskCanvas", Object);
+        if (taskCanvas is not null && Resources.Exists<SceneObject>("TaskDebug")) LumoLoad.Instantiate("TaskDebug", taskCanvas.debugRoot);
     }
 
     public void SetAutoTaskEnable(bool enable) => InAutoTask = enable;

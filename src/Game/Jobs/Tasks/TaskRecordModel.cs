@@ -20,7 +20,7 @@ public sealed class TaskRecordModel : StateListModel<TaskRecordData, TaskSystem>
     public TaskSystem? NextJob => CurSelectTask ?? CurTaskSystems.Find(static j => !j.MissionComplete);
 
     /// <summary>A job whose wedding was danced, but whose card is not done. It goes on there.</summary>
-    public TaskSystem? InterruptedJob => CurTaskSystems.Find(static j => j is { WeddingData.danced: not null, WeddingPlayed: false });
+    public TaskSystem? InterruptedJob => CurTaskSystems.Find(static j => j is { WeddingData.danced: not null, WeddingPlayed: false, MissionComplete: false });
 
     protected override (string Name, List<TaskSystem> Items) List => (nameof(TaskRecordData.CurTaskSystems), CurTaskSystems);
 
