@@ -17,18 +17,18 @@ internal static class MedalTemplates
         Recipes.Register(LocalGames.ScoreCard, MakeScore);
     }
 
-    /// <summary>Two stickers on a corner of a panel.</summary>
+    /// <summary>Two stickers on the upper edge of a panel, left of what the office shows above its corner.</summary>
     public static void AddButtons(SceneObject panel)
     {
         var group = Ui.Place(panel, "GameCenter", 0, 0, 0, 0).Pin(1, 1);
-        var both = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", -64);
-        var medals = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", -64);
-        var score = MakeButton("Profile_GameCenter", "score/podium", -200);
+        var both = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", -205, 118);
+        var medals = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", -205, 118);
+        var score = MakeButton("Profile_GameCenter", "score/podium", -345, 156);
         group.Add<GameCenter>(g => (g.GameCenterIOS, g.GameCenterGP, g.LeaderBoardGP) = (both, medals, score));
 
-        SceneObject MakeButton(string key, string picture, float x)
+        SceneObject MakeButton(string key, string picture, float x, float width)
         {
-            var button = Ui.Button<LumoUINormalButton>(group, key, picture, x, 4, 118, 118).Object;
+            var button = Ui.Button<LumoUINormalButton>(group, key, picture, x, 4, width, 118).Object;
             button.Get<Image>()!.KeepsShape = true;
             return button;
         }
