@@ -186,6 +186,6 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
 
         public void Write(LogLevel level, string message, object? context) => Written.Add(message);
 
-        public void Exception(Exception exception, object? context) => Written.Add(exception.Message);
+        public void LogException(Exception exception, object? context) => Written.Add(exception.Message);
     }
 }

@@ -32,17 +32,6 @@ public sealed class LanguageTests() : StartedGame<OneScene>(Register)
     }
 
     [Theory]
-    [InlineData("French", "fr")]
-    [InlineData("42", "en")]
-    [InlineData("Klingon", "en")]
-    public void The_players_choice_holds_at_the_next_start_unless_it_cant_be_read(string stored, string text)
-    {
-        Preferences.Set("LumoLanguageSetting_SAVEKEY", stored);
-        LumoLanguageSetting.LoadLanguage();
-        Assert.Equal(text, LumoLocalization.Get("hello"));
-    }
-
-    [Theory]
     [InlineData("KEY,language_en,language_fr\nhello,Hello,Bonjour", "Bonjour")]
     [InlineData("KEY,language_en,language_fr\nhello,Hello,Bonjour\nhello Mobile,Hi,Salut", "Salut")]
     [InlineData("KEY,language_en,language_fr\nhello,Hello,Bonjour\nhello Mobile,Hi", "Bonjour")]

@@ -38,6 +38,6 @@ public sealed class RecipeTests : IDisposable
 
         public void Write(LogLevel level, string message, object? context) => Written.Add(message);
 
-        public void Exception(Exception exception, object? context) => Written.Add(exception.Message);
+        public void LogException(Exception exception, object? context) => Written.Add(exception.Message);
     }
 }

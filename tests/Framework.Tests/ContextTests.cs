@@ -80,6 +80,20 @@ public sealed class ContextTests : IDisposable
         Assert.Equal(["hello", "back"], view.Heard);
     }
 
+    [Theory]
+    [InlineData("", "c b b a")]
+    [InlineData("b", "c b")]
+    public void The_back_key_asks_the_newest_first_until_one_takes_it(string taker, string expected)
+    {
+        Start();
+        var service = ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<IBackButtonService>();
+        var heard = new List<string>();
+        var listeners = "abc".ToDictionary(static name => name, name => new Asked($"{name}", heard, taker));
+        foreach (var name in "abb?c") service.AddListener(listeners.GetValueOrDefault(name)!);
+        _host.Back();
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
     [Fact]
     public void Every_signal_is_bound_and_whatever_is_bound_can_be_made()
     {
@@ -164,10 +178,19 @@ public sealed class ContextTests : IDisposable
 
         public void Write(LogLevel level, string message, object? context) => Heard.Add(message);
 
-        public void Exception(Exception exception, object? context) => Heard.Add($"{exception}");
+        public void LogException(Exception exception, object? context) => Heard.Add($"{exception}");
     }
 
     private sealed class Called : Signal<string>;
+
+    private sealed class Asked(string name, List<string> heard, string taker) : IBackButtonListener
+    {
+        public bool HandleBackButtonPress()
+        {
+            heard.Add(name);
+            return name == taker;
+        }
+    }
 
     private sealed class Listening : GameView, IBackButtonListener
     {
@@ -179,8 +202,12 @@ public sealed class ContextTests : IDisposable
         protected override void AddListeners()
         {
             Listen(called, Heard.Add);
-            Listen(backButton, this);
+            Listen(this);
         }
+
+        public void SubscribeToBackButtonEvent() => backButton.AddListener(this);
+
+        public void UnSubscribeFromBackButtonEvent() => backButton.RemoveListener(this);
 
         public bool HandleBackButtonPress()
         {

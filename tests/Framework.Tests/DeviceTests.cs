@@ -43,6 +43,8 @@ public sealed class DeviceTests : IDisposable
         { static () => ZVPSocial.ReportProgress("cake", 100), "getSocial.reportProgress(String cake, Double 100)" },
         { static () => ZVPPopupMgr.ShouldShow("RateUs"), "getPopUpMgr.shouldShow(String RateUs)" },
         { static () => ZVPCore.IsConnectedToTheInternet(), "getConnectivityManager.isConnectedToTheInternet()" },
+        { static () => ZVPCore.IsRemoteConfigEnabled(), "getRemoteConfig.isEnabled()" },
+        { static () => ZVPCore.GetSessionNumber(), "getSessionMgr.getSessionNumber()" },
     };
 
     [Theory]
@@ -144,6 +146,11 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(isJson, value is not null);
         if (isJson) Assert.Equal(text, ZVPJson.Serialize(value));
     }
+
+    [Fact]
+    public void Only_numbers_go_to_the_device_as_numbers() =>
+        Assert.Equal("[-1,0.5,7,\"12/24/2026 00:00:00\",\"NoNetwork\"]",
+            ZVPJson.Serialize(new object[] { (sbyte)-1, 0.5f, 7L, new DateTime(2026, 12, 24), SocialNetwork.NoNetwork }));
 
     [Fact]
     public void A_handle_waits_in_real_time_for_its_own_moment()

@@ -63,6 +63,7 @@ public class DocumentTests
         Assert.Equal((2, 4L, 70000u, 'x'), ((int)(DataElement)2.5, (long)(DataElement)3.5f, (uint)(DataElement)70000, (char)(DataElement)"x"));
         Assert.Equal((1, true, "True", 2.5m), ((byte)(DataElement)true, (bool)(DataElement)"TRUE", (string)(DataElement)true, (decimal)(DataElement)"2.5"));
         Assert.Equal((moment, DataType.String), ((DateTime)(DataElement)moment, ((DataElement)moment).DataType));
+        Assert.Equal(("0.3", "0.30000000000000004"), ((string)(DataElement)(0.1 + 0.2), new DataPrimitve(0.1 + 0.2).GetFormattedString()));
         Assert.Throws<OverflowException>(() => (ushort)(DataElement)70000);
         Assert.Throws<FormatException>(() => (bool)(DataElement)"yes");
         Assert.Throws<InvalidCastException>(() => (double)missing);

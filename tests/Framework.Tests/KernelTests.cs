@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
@@ -40,17 +41,68 @@ public sealed class KernelTests : IDisposable
         modules.Start();
         Assert.NotNull(modules.Get<Cake>());
         Assert.Equal("starts", Heard);
+
+        modules = MakeModules<Cake>(cake => cake.heard = _heard);
+        modules.Start();
+        modules.Get<Cake>(Hear);
+        _host.Frames(3);
+        Assert.Equal("starts, Done Cake, starts", Heard);
     }
 
     [Fact]
     public void Whoever_asks_for_what_cannot_be_prepared_gets_an_answer()
     {
         MakeModules<Nobody>().Get<Nobody>(Hear);
+        MakeModules<Nobody>(static nobody => nobody.fails = true).Get<Nobody>(Hear);
         var resolver = new ServiceResolver(new SceneObject("Factory").Add<TaskFactory>(), 0);
         resolver.AddProvider<NullBackButtonService>(static () => throw new InvalidOperationException("meant to fail"));
         resolver.Get<IBackButtonService>(Hear);
-        Assert.Equal("Cancelled none, Cancelled none", Heard);
+        Assert.Equal("Cancelled none, Cancelled none, Cancelled none", Heard);
         Assert.Null(resolver.Get<IBackButtonService>());
+    }
+
+    [Fact]
+    public void Providers_are_tried_in_their_order_and_once()
+    {
+        var resolver = new ServiceResolver(new SceneObject("Factory").Add<TaskFactory>(), 0);
+        resolver.AddProvider(new Baker("later", _heard, 5));
+        resolver.AddProvider(new Baker("sooner", _heard, 5), -1);
+        resolver.AddProvider(() => new Baker("replaced", _heard, 0));
+        resolver.AddProvider(() => new Apprentice("last", _heard, 0));
+        resolver.AddProvider(() => new Baker("made", _heard, 1));
+        Assert.Null(resolver.Get<IDispatcher>());
+        resolver.Get<IBaker>(Hear);
+        Assert.Equal("sooner, later, made, last, Done Apprentice", Heard);
+        Assert.Same(resolver.Get<IBaker>(), resolver.ActiveProviders.Single());
+    }
+
+    [Fact]
+    public void An_object_can_be_made_from_any_class_that_fits()
+    {
+        Assert.IsType<Apprentice>(ReflectiveFactory<IBaker>.CreateProvider(nameof(Apprentice), "by name", _heard, 0));
+        Assert.NotNull(ReflectiveFactory<IBaker>.CreateProvider(["by parameters", _heard, 0]));
+        Assert.Null(ReflectiveFactory<IBaker>.CreateProvider(nameof(Baker), "too few"));
+        Assert.Null(ReflectiveFactory<IBaker>.FindProvider());
+        var cake = new SceneObject("Cake").Add<Cake>();
+        Assert.Same(cake, ReflectiveFactory<IModule>.FindProvider());
+        Assert.Throws<InvalidOperationException>(static () => ReflectiveFactory<Baker>.Implementors);
+    }
+
+    [Theory]
+    [InlineData("""{"Default": "Warning", "SceneManager": "Verbose"}""", 100, 500)]
+    [InlineData("""{"SceneManager": "Error"}""", 600, 0)]
+    [InlineData("""{"SceneManager": 300}""", 100, 0)]
+    public void The_more_specific_folder_wins_key_by_key(string document, int sceneManager, int others)
+    {
+        Register("LocalFramework/Config/logger", document);
+        Register("Framework/Config/logger", """{"SceneManager": "Critical", "Cakes": "Notice"}""");
+        GameApplication.LoadLoggerConfig();
+        Assert.Equal(
+            (sceneManager, others, 400),
+            (CoreLogger.GetThreshold("SceneManager"), CoreLogger.GetThreshold("Tasks"), CoreLogger.GetThreshold("Cakes")));
+        Assert.Same(GameApplication.GetConfiguration("logger"), GameApplication.GetConfiguration("logger"));
+
+        static void Register(string path, string text) => Recipes.Register(path, () => new TextResource(Encoding.UTF8.GetBytes(text)));
     }
 
     /// <summary>No provider, no contexts: every service is there all the same, and tells honestly that it does nothing.</summary>
@@ -113,7 +165,7 @@ public sealed class KernelTests : IDisposable
         _host.Seconds(2);
         Assert.True(both.IsEnded);
         Assert.Equal("at once Timeout, raised Exception, wait Done, late Timeout", Heard);
-        Assert.Equal(TaskEnding.Timeout, factory.FromPredicate(static () => false).Handle());
+        Assert.Equal(TaskEnding.Timeout, factory.Serialize([factory.NullTask, factory.FromPredicate(static () => false)]).Handle());
 
         void Start(string name, ITask task, float timeout = -1) => task.Start(ending => _heard.Add($"{name} {ending}"), timeout);
     }
@@ -150,9 +202,10 @@ public sealed class KernelTests : IDisposable
     }
 
     [Fact]
-    public void A_queue_goes_on_after_a_wait_in_vain()
+    public void A_queue_goes_on_after_a_mistake_and_a_wait_in_vain()
     {
         var queue = new SceneObject("Queue").Add<TaskQueue>();
+        queue.Enqueue(static () => { }).Start();
         queue.Parallelize(static () => false, 0.5f, "in vain").Done += ending => _heard.Add($"{ending}");
         queue.NullTask.Done += ending => _heard.Add($"{ending} {queue.Count}");
         _host.Frames(2);
@@ -199,6 +252,20 @@ public sealed class KernelTests : IDisposable
 
     private void Hear<T>(TaskEnding ending, T? found) => _heard.Add($"{ending} {found?.GetType().Name ?? "none"}");
 
+    private interface IBaker : IService;
+
+    /// <summary>Its preparation fails, unless <paramref name="faults"/> is 0.</summary>
+    private class Baker(string name, List<string> heard, int faults) : IBaker
+    {
+        public ITask GetInitializer(IServiceResolver resolver)
+        {
+            heard.Add(name);
+            return faults == 0 ? resolver.TaskFactory.NullTask : throw new InvalidOperationException("meant to fail");
+        }
+    }
+
+    private sealed class Apprentice(string name, List<string> heard, int faults) : Baker(name, heard, faults);
+
     private sealed class Cake : Module
     {
         public List<string> heard = [];
@@ -219,9 +286,11 @@ public sealed class KernelTests : IDisposable
 
     private sealed class Nobody : Component, IModule
     {
+        public bool fails;
+
         public int Stage => 0;
 
-        public ITask? GetInitializer(IModuleContainer container) => null;
+        public ITask? GetInitializer(IModuleContainer container) => fails ? throw new InvalidOperationException("meant to fail") : null;
 
         public void StartModule() { }
 

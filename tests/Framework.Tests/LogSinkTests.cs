@@ -67,6 +67,6 @@ public sealed class LogSinkTests : IDisposable
     {
         public void Write(LogLevel level, string message, object? context) => heard.Add(message);
 
-        public void Exception(Exception exception, object? context) => heard.Add(exception.Message);
+        public void LogException(Exception exception, object? context) => heard.Add(exception.Message);
     }
 }

@@ -14,7 +14,9 @@ public sealed class ObjectPoolTests : IDisposable
     {
         Recipes.Register("Cards/Card", () => new SceneObject("Card"));
         _template = Resources.Load<SceneObject>("Cards/Card")!;
-        _pool = new SceneObject("Pool").Add<ObjectPool>();
+        var application = new SceneObject("Application");
+        application.Add<GameApplication>();
+        _pool = application.Add<ObjectPool>();
         _pool.Transform.LocalPosition = new Vector3(1, 0, 0);
     }
 

@@ -40,7 +40,7 @@ public sealed class ServerTests : ServedTests
         _server.Answer = asked => asked == "GET /country" ? """{"error":{"code":3}}""" : "fine";
         Start("OnDemand");
         Assert.True(UntilServed(() => Started));
-        _server.Asked.Clear();
+        _server.Asked = [];
         var connect = new SocialConnectData { network = SocialNetwork.GameCenter, userId = "G:1", userName = "Änne B", userToken = "secret", firstTimeConnect = true };
         var (handler, answers) = (Get<ConnectionHandler>(), new List<RequestResult>());
         GameApplication.Instance!.StartRoutine(handler.SendRequest(type, (result, _) => answers.Add(result), data, connect));
@@ -57,7 +57,7 @@ public sealed class ServerTests : ServedTests
     {
         Start("OnDemand");
         Assert.True(UntilServed(() => Started));
-        _server.Asked.Clear();
+        _server.Asked = [];
         var reports = Get<AnalyticsService>();
         reports.LevelReport("level 12", won: true, firstTime: true, firstWin: true, score: 5);
         reports.CustomReport("", "{}");
@@ -123,7 +123,7 @@ public sealed class ServerTests : ServedTests
         var images = Get<RemoteImageService>();
         Assert.Equal(_server.Files["/a.png"], Fetch("a.png"));
         Fetch("b.png");
-        _server.Asked.Clear();
+        _server.Asked = [];
         Assert.Equal(_server.Files["/a.png"], Fetch("a.png"));
         Fetch("b.png");
         Assert.Equal("GET /b.png", Assert.Single(_server.Asked));
@@ -137,6 +137,35 @@ public sealed class ServerTests : ServedTests
             Assert.True(UntilServed(() => request.IsDone));
             _host.Frames(5);
             return request.Bytes;
+        }
+    }
+
+    [Fact]
+    public void The_connection_is_asked_for_again_and_again_and_changes_are_told_once()
+    {
+        var reaches = true;
+        _server.Answer = asked => asked == "GET /ping" && reaches ? "here" : null;
+        NetworkCheck.PingServer = _server.Address + "ping";
+        try
+        {
+            Start("OnDemand");
+            Assert.True(UntilServed(() => Started));
+            var check = Get<NetworkCheck>();
+            Assert.True(UntilServed(check.HasInternetConnection));
+            var told = new List<bool>();
+            Get<NetworkConnectionChangedSignal>().AddListener(told.Add);
+            reaches = false;
+            Assert.True(UntilServed(() => !check.HasInternetConnection()));
+            reaches = true;
+            Assert.True(UntilServed(check.HasInternetConnection));
+            Assert.Equal([false, true], told);
+            var (first, last) = (_server.Asked.First(static a => a.Contains("/ping")), _server.Asked[^1]);
+            Assert.Matches(@"^GET /ping\?bundleId=[^?&]*&p=\d+$", first);
+            Assert.NotEqual(first, last);
+        }
+        finally
+        {
+            NetworkCheck.PingServer = "";
         }
     }
 
@@ -176,11 +205,30 @@ public sealed class ServerTests : ServedTests
             "POST /players/77" => "{}",
             _ => login(asked),
         };
-        _server.Asked.Clear();
+        _server.Asked = [];
         Start("Continuous");
         Assert.True(UntilServed(() => _server.Asked.Count >= 4));
         Assert.Equal("""POST /players/77?lastStateUpdate=s1&lastSharedUpdate=&maxProgress=7 secret {"playerData":{"second":{"value":4}}}""", _server.Asked[2]);
         Assert.EndsWith("""{"playerData":{}}""", _server.Asked[3]);
+    }
+
+    [Fact]
+    public void The_games_makers_send_a_table_from_the_scene_for_it_and_from_no_other()
+    {
+        _server.Answer = static _ => "{}";
+        Start("OnDemand", isAuthoring: true);
+        Assert.True(UntilServed(() => Started));
+        var parameters = Get<GeneralParameterConfigModel>();
+        GameApplication.Instance!.StartRoutine(Get<ModelSyncService>().UploadConfig(parameters.GetConfig("x")));
+        SceneHost.Register("ConfigUpload", () => new SceneObject("Uploader").Add<UploadConfig>());
+        SceneHost.Load("ConfigUpload");
+        Assert.True(UntilServed(() => SceneObject.FindFirst<UploadConfig>() is not null));
+        _server.Asked = [];
+        var view = SceneObject.FindFirst<UploadConfig>()!;
+        view.UploadConfigModel(view.generalParameterConfigModel);
+        Assert.True(UntilServed(() => _server.Asked.Count == 2));
+        Assert.Contains(_server.Asked, static asked => asked.StartsWith("POST /admin/gamedata/GeneralParameter", StringComparison.Ordinal)
+            && asked.EndsWith("""[{"id":"x","type":"float","value":"1","description":""}]""", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -204,6 +252,7 @@ public sealed class ServerTests : ServedTests
             "POST /players/login" => """{"playerId": 77, "token": "secret"}""",
             "GET /players/77" => """
                 {"lastStateUpdate": "s1", "gameData": {"general_parameter_config": [3, {"id": "x", "data": "?"}]},
+                 "sharedData": {"event_state": [{"id": "party", "guests": 3}], "request_state": null, "relationship_state": [{"id": "r"}]},
                  "playerData": {"first": {"value": 1}, "settingsState": {"data": "no Base64"}, "second": {"value": 2}}, "runFullSync": true}
                 """,
             _ => "{}",
@@ -212,6 +261,9 @@ public sealed class ServerTests : ServedTests
         Assert.True(UntilServed(() => _server.Asked.Count > 2));
         Assert.Equal((7, 2), (Get<IGameDB>().LoadState<First>()!.value, Get<IGameDB>().LoadState<Second>()!.value));
         Assert.Contains("\"first\":{\"value\":7}", _server.Asked[2]);
+        // The answer ends at a table without a list.
+        Assert.Equal(3, Get<IGameDB>().LoadSharedState<StoredModelTests.EventData>()[0].guests);
+        Assert.Empty(Get<IGameDB>().LoadSharedState<RelationshipStateData>());
 
         // Two at once: the second one waits, since the first one's answer would confirm its rows.
         Get<ISyncService>().SyncData();
@@ -220,6 +272,19 @@ public sealed class ServerTests : ServedTests
         Assert.True(UntilServed(() => _server.Asked.Exists(asked => asked.Contains("{\"value\":8}"))));
         // Known at the next start even if this one is killed.
         Assert.Contains("77", File.ReadAllText(Path.Combine(_folder.Data, "preferences.json")));
+    }
+
+    [Fact]
+    public void Who_waits_in_vain_for_another_state_does_not_end_the_exchange()
+    {
+        _server.Answer = static asked => asked == "POST /players/login" ? """{"playerId": 77, "token": "t"}""" : "{}";
+        Start("Continuous");
+        Assert.True(UntilServed(() => Started));
+        var service = Get<ModelSyncService>();
+        GameApplication.Instance!.StartRoutine(() => service.WaitForState(SyncLoopState.LoggingIn));
+        Assert.True(UntilServed(service.IsTimeOut));
+        Get<IGameDB>().UpdateState("second", """{"value": 4}""");
+        Assert.True(UntilServed(() => _server.Asked.Exists(static asked => asked.Contains("{\"value\":4}"))));
     }
 
     [Theory]

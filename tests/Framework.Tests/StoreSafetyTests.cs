@@ -62,6 +62,29 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
+    public void Killed_at_any_step_of_a_repair_the_next_start_finishes_it()
+    {
+        for (var steps = 0; ; steps++)
+        {
+            using var folder = new StoreFolder();
+            folder.Look(store =>
+            {
+                SaveBoth(store, 5);
+                store.BackUp();
+                return SpinWait.SpinUntil(() => store.IsBackedUp, 5000);
+            });
+            File.WriteAllText(folder.Live, "rubbish");
+            File.WriteAllText(folder.Live + "-journal", "of the rubbish");
+            using var game = StoreProcess.Start(folder, steps.ToString());
+            game.WaitForExit();
+            Assert.Equal((5, 5), folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
+            Assert.Equal("rubbish", File.ReadAllText(Directory.GetFiles(Path.GetDirectoryName(folder.Live)!, "game.damaged-*.db")[0]));
+            if (game.ExitCode == 0) break;
+            Assert.True(steps < 20, "The start never ends");
+        }
+    }
+
+    [Fact]
     public void A_disk_that_fails_during_an_upgrade_costs_no_progress()
     {
         for (var steps = 0; steps < 12; steps++)
@@ -108,7 +131,7 @@ public sealed class StoreSafetyTests : IDisposable
         if (damage == "cut in half") File.WriteAllBytes(_folder.Live, File.ReadAllBytes(_folder.Live)[..(int)(new FileInfo(_folder.Live).Length / 2)]);
         if (damage == "another program's")
         {
-            using var connection = new StoreFile(_folder.Live).Open();
+            using var connection = new StoreFile(_folder.Live).ConnectDB();
             connection.Execute("PRAGMA application_id = 7");
         }
 
@@ -191,7 +214,7 @@ public sealed class StoreSafetyTests : IDisposable
     public void A_newer_games_save_is_left_alone_and_the_game_plays_apart()
     {
         _folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return BackUp(store, 1); });
-        using (var connection = new StoreFile(_folder.Live).Open())
+        using (var connection = new StoreFile(_folder.Live).ConnectDB())
         {
             connection.Execute("PRAGMA user_version = 99");
             connection.Execute("ALTER TABLE state RENAME COLUMN state_data TO state_text");
@@ -220,7 +243,7 @@ public sealed class StoreSafetyTests : IDisposable
             return BackUp(store, 1);
         });
         _folder.Look(store => SaveBoth(store, 2));
-        using (var connection = new StoreFile(_folder.Live).Open()) Assert.Equal(1, connection.Execute(damage));
+        using (var connection = new StoreFile(_folder.Live).ConnectDB()) Assert.Equal(1, connection.Execute(damage));
         Assert.Equal((expected, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
     }
 
@@ -230,7 +253,7 @@ public sealed class StoreSafetyTests : IDisposable
     public void A_bad_record_costs_no_other_record_when_there_is_no_backup(string text)
     {
         _folder.Look(store => SaveBoth(store, 2));
-        using (var connection = new StoreFile(_folder.Live).Open()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
+        using (var connection = new StoreFile(_folder.Live).ConnectDB()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
         Assert.Equal((true, 2), _folder.Look(store => (store.LoadState<First>() is null, store.LoadState<Second>()!.value)));
     }
 
@@ -240,7 +263,7 @@ public sealed class StoreSafetyTests : IDisposable
     public void A_save_that_another_program_locks_is_waited_for_and_never_replaced(string command)
     {
         _folder.Look(store => { SaveBoth(store, 7); return BackUp(store, 1); });
-        using (var other = new StoreFile(_folder.Live).Open())
+        using (var other = new StoreFile(_folder.Live).ConnectDB())
         {
             other.Execute(command);
             var waiting = new GameDB(_folder.Data, _folder.Packaged);
@@ -257,7 +280,7 @@ public sealed class StoreSafetyTests : IDisposable
     {
         _folder.Look(store => SaveBoth(store, 7));
         var store = _folder.Open();
-        using (var other = new StoreFile(_folder.Live).Open())
+        using (var other = new StoreFile(_folder.Live).ConnectDB())
         {
             other.Execute("BEGIN EXCLUSIVE");
             Assert.Equal((7, 2), (store.LoadState<First>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count));

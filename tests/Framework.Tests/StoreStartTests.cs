@@ -19,7 +19,7 @@ public sealed class StoreStartTests : IDisposable
         var application = new SceneObject("Application").Add<GameApplication>();
         var store = application.Object.Add<GameDbInitializer>();
         var initializer = store.GetInitializer(application.ModuleContainer);
-        using (var other = new StoreFile(_folder.Live).Open())
+        using (var other = new StoreFile(_folder.Live).ConnectDB())
         {
             other.Execute("BEGIN EXCLUSIVE");
             initializer.Start();

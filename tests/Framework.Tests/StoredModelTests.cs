@@ -57,7 +57,7 @@ public sealed class StoredModelTests : IDisposable
         _store.SyncState("third", """{"value": "many"}""");
         _binder.GetInstance<Counter>().Count(1);
         Assert.Equal(1, _store.LoadState<Third>()!.value);
-        using var connection = new StoreFile(_folder.Live).Open();
+        using var connection = new StoreFile(_folder.Live).ConnectDB();
         _store.Flush();
         Assert.Equal("""{"value": "many"}""", connection.Read<string>("SELECT state_data FROM state WHERE state_id = $1", "third.unreadable"));
     }
@@ -189,7 +189,7 @@ public sealed class StoredModelTests : IDisposable
 
         public void Write(LogLevel level, string message, object? context) => _lines.Enqueue(message);
 
-        public void Exception(Exception exception, object? context) => _lines.Enqueue(exception.Message);
+        public void LogException(Exception exception, object? context) => _lines.Enqueue(exception.Message);
     }
 
     private sealed class Events : SharedStateModel<EventData>;

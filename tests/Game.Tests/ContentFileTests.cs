@@ -1,5 +1,6 @@
 using Engine;
 using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Tests;
@@ -36,6 +37,28 @@ public sealed class ContentFileTests
         bad.AddRange(Paths(".png", ".jpg").Where(static path => Resources.Load<Texture>(path) is null));
         bad.AddRange(Paths(".ogg", ".wav").Where(static path => Resources.Load<AudioClip>(path) is not { Length: > 0.01f }));
         Assert.Empty(bad);
+    }
+
+    /// <summary>The typefaces hold only what the table needs: they are cut anew when it grows.</summary>
+    [Fact]
+    public void Every_text_has_its_words_and_letters_in_each_language()
+    {
+        using var host = new HeadlessHost(new HostSettings { ResourcesFolder = Root });
+        var texts = LumoLocalization.dictionary.Where(static row => !row.Key.StartsWith("txt_language_", StringComparison.Ordinal)).ToList();
+        var missing = new SortedSet<string>();
+        foreach (var language in Enum.GetValues<LumoLanguage>())
+        {
+            LumoLanguageSetting.SetLanguage(language);
+            var faces = new[] { "Fonts/Text", Font.Fallbacks[0] }.Select(static path => Resources.Load<Typeface>(path)!).ToList();
+            foreach (var (key, row) in texts)
+            {
+                var text = row.ElementAtOrDefault((int)language) ?? "";
+                if (text.Length == 0) missing.Add($"{language}: {key}");
+                foreach (var letter in text.EnumerateRunes())
+                    if (letter.Value > ' ' && !faces.Exists(face => face.GlyphOf(letter.Value) > 0)) missing.Add($"{language}: {letter}");
+            }
+        }
+        Assert.Empty(missing);
     }
 
     [Fact]

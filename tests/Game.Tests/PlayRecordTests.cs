@@ -128,9 +128,9 @@ public sealed class PlayRecordTests : IDisposable
 
         public void Write(LogLevel level, string message, object? context)
         {
-            if (message.StartsWith("Achievement ", StringComparison.Ordinal)) Names.Add(message.Split('_')[^1]);
+            if (message.Split(" = ") is [var told, var name] && told == $"Achievement {name}") Names.Add(name.Split('_')[^1]);
         }
 
-        public void Exception(Exception exception, object? context) { }
+        public void LogException(Exception exception, object? context) { }
     }
 }

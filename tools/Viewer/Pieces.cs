@@ -7,7 +7,7 @@ using Zelvora.Kernel;
 
 namespace Viewer;
 
-/// <summary>Lists, toggles, used-again pop-ups and small movements that no scene of the game places: ./view Pieces.</summary>
+/// <summary>Lists, toggles, a panel, used-again pop-ups and small movements that no scene of the game places: ./view Pieces.</summary>
 internal static class Pieces
 {
     public static void Register()
@@ -35,6 +35,7 @@ internal static class Pieces
             AddList(canvas);
             AddModals(canvas);
             AddMovements(canvas);
+            AddPanel(canvas);
         }
     }
 
@@ -99,4 +100,31 @@ internal static class Pieces
         Ui.Round(canvas, "Think", "round-lilac", "undo", 440, -190).OnClickEvent += _ => bubbles.Show();
         bubbles.Show();
     }
+
+    /// <summary>A panel of the page itself, with two views of which one shows.</summary>
+    private static void AddPanel(SceneObject canvas)
+    {
+        var clips = new AnimationController().Add(Clip("openPanel", static share => share)).Add(Clip("closePanel", static share => 1 - share));
+        var open = Ui.Round(canvas, "Panel", "round-sky", "star", 440, 100);
+        var shade = Ui.Card(canvas, "panel-cream", 0, 0, 1100, 620).Object;
+        shade.SetActive(false);
+        var panel = Ui.Card(canvas, "card-sky", 0, 0, 560, 360).Object;
+        panel.Transform.LocalScale = Vector3.Zero;
+        panel.Add<Animator>(a => a.Controller = clips);
+        var inner = panel.Add<InnerPopUpOpenClose>(p => (p.maskSceneObject, p.hideHudElements) = (shade, true));
+        var views = panel.Add<ViewToggle>(v => v.views =
+            [Ui.Picture(panel, "heart", 0, 50, 150, 150).Object, Ui.Picture(panel, "star", 0, 50, 150, 150).Object]);
+        views.OpenView(0);
+        Ui.Round(panel, "Heart", "round-pink", "heart", -160, -100).OnClickEvent += _ => views.OpenView(0);
+        Ui.Round(panel, "Star", "round-mint", "star", 0, -100).OnClickEvent += _ => views.OpenView(1);
+        Ui.Round(panel, "Close", "round-sky", "close", 160, -100).OnClickEvent += _ => inner.ClosePanel();
+        open.OnClickEvent += _ => inner.OpenPanel();
+    }
+
+    private static AnimationClip Clip(string name, Func<float, float> size) => new()
+    {
+        Name = name,
+        Length = 0.2f,
+        Pose = (root, time) => root.Transform.LocalScale = new Vector3(size(time / 0.2f)),
+    };
 }

@@ -3,6 +3,7 @@ using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
 using Lumora.Kit;
+using Zelvora.Contexts;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
 using Zelvora.Platform;
@@ -11,18 +12,24 @@ namespace Viewer;
 
 /// <summary>
 /// The device's services to be tried by hand: ./view SdkDemo. Each button's answer stands in the line below; further services add a row to
-/// <see cref="Page.Buttons"/>.
+/// <see cref="Page.Buttons"/>. ./view GameAgeGate opens the wheel of ages alone.
 /// </summary>
 internal static class SdkDemoScene
 {
     public static void Register()
     {
-        SceneHost.Register("SdkDemo", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "SdkDemoPage");
-        SceneHost.Register("SdkDemoPage", static () => new SceneObject("Page").Add<Waiting>());
+        Register<Page>("SdkDemo");
+        Register<AgePage>("GameAgeGate");
+    }
+
+    private static void Register<T>(string name) where T : Component, new()
+    {
+        SceneHost.Register(name, () => new SceneObject("Start").Add<GameInitializer>().openingScene = name + "Page");
+        SceneHost.Register(name + "Page", static () => new SceneObject("Page").Add<Waiting<T>>());
     }
 
     /// <summary>The services exist some frames after the scene opens.</summary>
-    private sealed class Waiting : Component
+    private sealed class Waiting<T> : Component where T : Component, new()
     {
         private bool _isMade;
 
@@ -30,7 +37,30 @@ internal static class SdkDemoScene
         {
             if (_isMade || !Alive(LumoMainController.Instance)) return;
             _isMade = true;
-            Object.Add<Page>();
+            Object.Add<T>();
+        }
+    }
+
+    /// <summary>The wheel comes again whenever it has closed, below the age that it has stored.</summary>
+    private sealed class AgePage : GameView
+    {
+        private Text _age = null!;
+
+        [Inject] public GameRecordStateModel recordStateModel { get; set; } = null!;
+
+        public override void OnFirstFrame()
+        {
+            base.OnFirstFrame();
+            var canvas = Ui.Canvas(Object);
+            Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
+            _age = Ui.Label(canvas, "", 0, 330, 600, 60, 34);
+        }
+
+        public override void OnFrame()
+        {
+            if (LumoMainController.isPopupShowing) return;
+            _age.Content = recordStateModel.HasKey(LumoGcGpgsService.AgeKey) ? $"stored: {recordStateModel.GetInt(LumoGcGpgsService.AgeKey)}" : "";
+            LumoMainController.ShowPopup(LumoGcGpgsService.AgeGatePopup);
         }
     }
 

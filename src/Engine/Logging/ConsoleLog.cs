@@ -5,6 +5,6 @@ public sealed class ConsoleLog : ILogHandler
     public void Write(LogLevel level, string message, object? context) =>
         (level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(level == LogLevel.Info ? message : $"{level}: {message}");
 
-    public void Exception(Exception exception, object? context) =>
+    public void LogException(Exception exception, object? context) =>
         Console.Error.WriteLine(context is null ? $"Exception: {exception}" : $"Exception in {context}: {exception}");
 }

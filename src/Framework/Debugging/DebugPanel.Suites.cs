@@ -21,21 +21,13 @@ public sealed partial class DebugPanel
 
     public void OnTestTeams() => LoadModalWithTestSuite<TeamsTestSuite>(SuiteTemplate);
 
-    public void OnTestPublishing() => LoadModalWithTestSuite("PublishingTestSuite");
+    public void OnTestPublishing() => LoadModalWithTestSuite<PublishingTestSuite>(SuiteTemplate);
 
     public void OnTestSocial() => LoadModalWithTestSuite<SocialTestSuite>(SuiteTemplate);
 
     public void OnTestStore() => LoadModalWithTestSuite<StoreTestSuite>(SuiteTemplate);
 
     public void LoadModalWithTestSuite<T>(string path) where T : TestSuite => LoadModal(path, (TestSuite)injector.Create(typeof(T)));
-
-    /// <summary>For a suite that isn't there in every build.</summary>
-    private void LoadModalWithTestSuite(string name)
-    {
-        var suite = Array.Find(typeof(TestSuite).Assembly.GetTypes(), type => type.Name == name && type.IsSubclassOf(typeof(TestSuite)));
-        if (suite is null) Log.Warning($"DebugPanel: there is no {name}");
-        else LoadModal(SuiteTemplate, (TestSuite)injector.Create(suite));
-    }
 
     /// <summary>Shows a suite beside the panel, past the manager of the game's modals.</summary>
     private void LoadModal(string path, TestSuite suite)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Threading.Tasks;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
@@ -32,9 +33,10 @@ public sealed partial class DebugPanel : MainView
         ("Test adverts", static panel => panel.OnTestPublishing()),
         ("Test game service", static panel => panel.OnTestSocial()),
         ("Test store", static panel => panel.OnTestStore()),
+        (MoreName, static panel => panel.ToggleAdditionalDebugPanel()),
     ];
 
-    internal const string ClearLogName = "Clear log", MailLogName = "Mail log";
+    internal const string ClearLogName = "Clear log", MailLogName = "Mail log", MoreName = "More";
 
     private readonly DeviceLog _logData = new();
     private DebugPanelLogger? _debugPanelLogger;
@@ -66,7 +68,7 @@ public sealed partial class DebugPanel : MainView
     [Setting] public ScrollView scrollRect = null!;
     [Setting] public Image debugViewBackground = null!;
 
-    /// <summary>What a game adds.</summary>
+    /// <summary>What a game adds; a button shows and hides it.</summary>
     [Setting] public SceneObject? AdditionalDebugPanel { get; set; }
 
     public enum SkipTimeType
@@ -86,6 +88,7 @@ public sealed partial class DebugPanel : MainView
         var buttons = Object.GetAllInChildren<Button>(includeInactive: true).ToLookup(static button => button.Object.Name);
         foreach (var (name, run) in Commands)
             foreach (var button in buttons[name]) button.Clicked += () => run(this);
+        foreach (var button in buttons[MoreName]) button.Object.SetActive(Alive(AdditionalDebugPanel));
     }
 
     public void RefreshUI()
@@ -141,13 +144,27 @@ public sealed partial class DebugPanel : MainView
 
     public void ClearLog() => _logData.Clear();
 
-    /// <summary>Keeps the log in a file, and opens a mail with its end where there is somebody to write to.</summary>
+    /// <summary>Opens a mail with the end of the log file, where there is somebody to write to.</summary>
     public void ReportLog()
     {
-        _logData.Save();
-        var address = generalParameterConfigModel.GetString("SDKAdminEmail", "");
-        if (address.Length > 0) Host.Platform.OpenAddress(_logData.MailTo(address));
-        Log.Info(address.Length > 0 ? $"DebugPanel: Email sent to {address} body: the end of {DeviceLog.File}" : $"DebugPanel: nobody to mail to, the log lies in {DeviceLog.File}");
+        var (address, shown) = (generalParameterConfigModel.GetString("SDKAdminEmail", ""), _logData.ToString());
+        FileWork.Do(() =>
+        {
+            // Where no game writes it, the file has at least what was shown here.
+            if (LogFile.Name.Length == 0) LogFile.Append(shown);
+            return address.Length > 0 ? LogFile.MailTo(address) : "";
+        }).ContinueWith(making => MainThread.Post(() => Mail(address, making)), TaskContinuationOptions.ExecuteSynchronously);
+    }
+
+    private static void Mail(string address, Task<string> making)
+    {
+        if (making.Exception is { } e) Log.Error($"The log can't be mailed: {e.InnerException!.Message}");
+        else if (address.Length == 0) Log.Info($"DebugPanel: nobody to mail to, the log lies in {LogFile.Name}");
+        else
+        {
+            Host.Platform.OpenAddress(making.Result);
+            Log.Info($"DebugPanel: Email sent to {address} body: the end of {LogFile.Name}");
+        }
     }
 
     /// <summary>The game below the log can be seen and touched.</summary>

@@ -22,5 +22,5 @@ public sealed class DebugPanelLogger : ILogHandler
         OnLogEvent?.Invoke(level, context, message);
     }
 
-    public void Exception(Exception exception, object? context) => _defaultLogHandler.Exception(exception, context);
+    public void LogException(Exception exception, object? context) => _defaultLogHandler.LogException(exception, context);
 }

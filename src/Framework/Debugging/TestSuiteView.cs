@@ -36,7 +36,8 @@ public sealed class TestSuiteView : BaseModalView, IModalDataReceiver<TestSuite>
         view.details.Content = test.Details;
     }
 
-    private static void OnTestClicked(TestCase test, TestCaseView row)
+    /// <summary>Runs the test, or tells why it can't run now.</summary>
+    public static void OnTestClicked(TestCase test, TestCaseView row)
     {
         foreach (var (isMet, notMetDetails) in test.preconditions)
             if (!isMet())
@@ -47,8 +48,8 @@ public sealed class TestSuiteView : BaseModalView, IModalDataReceiver<TestSuite>
         test.Test(result => HandleTestResult(result, row));
     }
 
-    /// <summary>A service may answer after the view was closed.</summary>
-    private static void HandleTestResult(TestCaseResult result, TestCaseView view)
+    /// <summary>Shows it on the row. A service may also answer after the view was closed.</summary>
+    public static void HandleTestResult(TestCaseResult result, TestCaseView view)
     {
         if (!Alive(view)) return;
         view.resultImage.Color = result.Result switch

@@ -40,6 +40,20 @@ public sealed class AssetManagerTests : IDisposable
         writer.Write(text);
     }
 
+    /// <summary>A picture can be several things, and nobody says which before it is used.</summary>
+    [Fact]
+    public void A_preloaded_picture_is_what_it_is_asked_for_as()
+    {
+        using (var package = ZipFile.Open(Path.Combine(_folder, "letters"), ZipArchiveMode.Create))
+        using (var file = package.CreateEntry("card.png").Open()) file.Write(PngWriter.Encode(new Texture(6, 4)));
+        Start(Catalog);
+        var preloader = new SceneObject("Scene").Add<AssetPreloader>(static p => p.resourceNames = ["Notes/Invitation"]);
+        _host.Frames(60);
+        Assert.Equal((6, 4), (preloader.GetResource<Texture>("Notes/Invitation")!.Width, preloader.GetResource<Sprite>("Notes/Invitation")!.Texture.Height));
+        Assert.Null(preloader.GetResource<AudioClip>("Notes/Invitation"));
+        Assert.Empty(Resources.Missing);
+    }
+
     private FolderAssets Start(string catalog)
     {
         File.WriteAllText(Path.Combine(_folder, "catalog.json"), catalog);

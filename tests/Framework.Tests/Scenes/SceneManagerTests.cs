@@ -107,12 +107,15 @@ public sealed class SceneManagerTests : IDisposable
     {
         Open("A");
         SceneObject.FindFirst<Stubborn>()!.isStubborn = true;
+        new SceneObject("Eye").Add<Camera>();
+        var panel = new SceneObject("Panel").KeepAcrossScenes().Add<Canvas>();
         _manager.defaultSceneTransition = Template<SceneCrossfade>(static t => (t.transitionOutMinimalDuration, t.transitionInMinimalDuration) = (60, 1));
         _manager.SwitchScene("B");
         _host.Seconds(4.9f);
-        Assert.Equal("A", SceneHost.Active!.Name);
+        // The interface is part of the picture that covers the screen.
+        Assert.Equal(("A", true), (SceneHost.Active!.Name, Alive(panel.Camera)));
         _host.Seconds(0.3f);
-        Assert.Equal(("B", "asked B, out of A, into B, loaded B"), (SceneHost.Active!.Name, Heard));
+        Assert.Equal(("B", "asked B, out of A, into B, loaded B", false), (SceneHost.Active!.Name, Heard, Alive(panel.Camera)));
         _host.Seconds(1.2f);
         Assert.Equal("shown B", Heard);
         Assert.Empty(SceneObject.FindAll<SceneTransition>());

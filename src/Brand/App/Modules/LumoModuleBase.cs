@@ -47,6 +47,9 @@ public abstract class LumoModuleBase : GameView
         while (_unbinding.TryPop(out var unbind)) Guard.Call(unbind, static u => u());
     }
 
+    /// <summary>For modules that begin later than they are added; whoever wants that calls it.</summary>
+    public virtual void StartModule() { }
+
     protected virtual void InitSignals() { }
     protected virtual void StuffSignals() { }
     protected virtual void CleanSignals() { }

@@ -38,7 +38,13 @@ public sealed class SpriteAnimation : Component
 
     public void Play()
     {
-        if (StartFarme >= m_Sprites.Length) return;
+        if (!Object.ActiveInHierarchy) return;
+        if (StartFarme >= m_Sprites.Length)
+        {
+            // Nothing to see, but somebody may wait for the end.
+            if (!loop && playCount <= 0) Ended?.Invoke();
+            return;
+        }
         (_isPlaying, _next) = (true, Time.RealNow + StartDelay + timeDuration);
         Show(StartFarme);
     }

@@ -9,7 +9,11 @@ public abstract class GameBackView : GameView, IBackButtonListener
 {
     [Inject] public IBackButtonService backButtonService { get; set; } = null!;
 
-    protected sealed override void OnJoined() => Listen(backButtonService, this);
+    protected sealed override void OnJoined() => Listen(this);
+
+    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

@@ -40,7 +40,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     {
         Listen(uiButtonClickSignal, OnUIButtonClick);
         Listen(m_CloseSignal, CloseBtnClick);
-        Listen(backButtonService, this);
+        Listen(this);
         Get<AppModalView>()?.OpenEvent += OnOpen;
     }
 
@@ -59,8 +59,8 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     {
         (_isClosing, onClose) = (false, null);
         if (!_hasBegun) return;
-        backButtonService.RemoveListener(this);
-        backButtonService.AddListener(this);
+        UnSubscribeFromBackButtonEvent();
+        SubscribeToBackButtonEvent();
         Begin();
     }
 
@@ -121,6 +121,10 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
 
     /// <inheritdoc cref="OnButtonClickWithButtonId"/>
     protected virtual bool OnButtonClickWithButtonName(string buttonName) => false;
+
+    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     /// <summary>One that has closed and waits for its next use leaves the key to others.</summary>
     public bool HandleBackButtonPress() => Get<AppModalView>() is not { IsOpen: false } && OnBackButtonPress();

@@ -39,7 +39,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
         sceneModule = startModule.FrontSceneModule!;
         sceneModule.SceneManager = this;
         m_SceneID = sceneModule.Data.sceneId;
-        Listen(backButtonService, this);
+        Listen(this);
         Listen(uiButtonClickSignal, OnUIButtonClick);
         Listen(loadFinishedSignal, OnLoadingFinished);
         Listen(loadStartSignal, OnLoadingStart);
@@ -126,6 +126,10 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
 
     /// <inheritdoc cref="OnButtonClickWithButtonId"/>
     protected virtual bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName) => false;
+
+    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     public bool HandleBackButtonPress() => OnBackButtonPress();
 

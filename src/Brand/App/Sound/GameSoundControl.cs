@@ -14,7 +14,7 @@ public sealed class GameSoundControl : Component
     public static GameSoundControl? Instance { get; set; }
 
     /// <summary>The source that plays the music; all tracks of a run land on it.</summary>
-    public AudioSource? m_BgAudioSource { get; private set; }
+    public AudioSource? audio { get; private set; }
 
     /// <summary>The source's volume when it was found.</summary>
     public float DefaultVolume { get; private set; }
@@ -22,8 +22,8 @@ public sealed class GameSoundControl : Component
     public void Init(string bgmPath)
     {
         var name = bgmPath[(bgmPath.LastIndexOf('/') + 1)..];
-        m_BgAudioSource = SceneObject.FindFirst<SoundManagerPlayer>()?.Object.GetAllInChildren<AudioSource>().Find(s => s.ClipName == name);
-        DefaultVolume = m_BgAudioSource?.Volume ?? 0;
+        audio = SceneObject.FindFirst<SoundManagerPlayer>()?.Object.GetAllInChildren<AudioSource>().Find(s => s.ClipName == name);
+        DefaultVolume = audio?.Volume ?? 0;
     }
 
     /// <param name="volume">Share of the default volume.</param>
@@ -43,5 +43,5 @@ public sealed class GameSoundControl : Component
         _fade = Tweens.Value(from, to, time, Apply, this);
     }
 
-    private void Apply(float volume) => m_BgAudioSource?.Volume = DefaultVolume * volume;
+    private void Apply(float volume) => audio?.Volume = DefaultVolume * volume;
 }

@@ -5,65 +5,86 @@ namespace Lumora.App;
 
 /// <summary>
 /// All music and sounds of the game: music on one layer, sounds on the other, and sounds that belong to an object of the scene on
-/// the object's own source. Names are paths below "Sounds/".
+/// the object's own source. Names are paths below "Sounds/". What belongs to the layers' switches is asked of the <see cref="Instance"/>.
 /// </summary>
-public static class LumoAudio
+public sealed class LumoAudio
 {
+    private static readonly SoundLayer[] Layers = [SoundLayer.Main, SoundLayer.Music];
+
+    private static LumoAudio? _instance;
+
     /// <summary>Objects on which a sound was started and not yet stopped.</summary>
-    private static readonly HashSet<SceneObject> Targets = [];
+    private readonly HashSet<SceneObject> m_TargetSet = [];
 
     /// <summary>The layers that sound while the switch for everything is on.</summary>
-    private static readonly Dictionary<SoundLayer, bool> LayerSwitches = [];
+    private readonly Dictionary<SoundLayer, bool> m_LayerSwitchDict = [];
 
-    private static SoundManager? _manager;
+    private SoundManager? m_Manager;
+    private ILumoAudioData? m_Data;
+    private bool m_IsOn;
 
     /// <summary>What was muted when the game was hushed; none while it isn't.</summary>
-    private static SoundLayer[]? _mutedBefore;
+    private SoundLayer[]? _mutedBefore;
 
-    static LumoAudio() => Host.OnReset(static () =>
-    {
-        Targets.Clear();
-        LayerSwitches.Clear();
-        (_manager, _mutedBefore, IsOn) = (null, null, false);
-    });
+    static LumoAudio() => Host.OnReset(static () => _instance = null);
 
-    private static SoundLayer[] Layers { get; } = [SoundLayer.Main, SoundLayer.Music];
+    private LumoAudio() { }
 
-    private static ILumoAudioData Data => LumoRoot.GetInstance<ILumoAudioData>();
+    public static LumoAudio Instance => _instance ??= new LumoAudio();
 
-    private static SoundManager Manager => _manager ??= LumoRoot.GetInstance<SoundManager>();
+    public SoundManager Manager => m_Manager ??= LumoRoot.GetInstance<SoundManager>();
+
+    public ILumoAudioData Data => m_Data ??= LumoRoot.GetInstance<ILumoAudioData>();
+
+    /// <summary>What <see cref="SetBGVolume"/> acts on, for a game that hands its music over here.</summary>
+    public SoundManagerClip? BGClip { get; set; }
 
     /// <summary>The player's switch for everything; switched on at every start.</summary>
-    public static bool IsOn { get; private set; }
+    public static bool IsOn => Instance.m_IsOn;
 
-    public static void SetIsOn(bool value)
+    public static void SetIsOn(bool value) => Instance.SetSoundSwitch(value);
+
+    public void SetBGVolume(float volume) => BGClip?.Source.Volume = volume;
+
+    public void SetSoundSwitch(bool isOn)
     {
-        if (IsOn == value) return;
+        if (m_IsOn == isOn) return;
         // The settings mute layers, too: what they did comes back with the switch, unless nothing would sound then.
-        if (!value) foreach (var layer in Layers) LayerSwitches[layer] = GetLayerEnable(layer);
-        else if (!Layers.Any(GetLayerEnable)) LayerSwitches.Clear();
-        IsOn = value;
-        Preferences.Set("LumoAudio_ison", value ? 1 : 0);
+        if (!isOn) foreach (var layer in Layers) m_LayerSwitchDict[layer] = GetLayerEnable(layer);
+        else if (!Layers.Any(GetLayerEnable)) m_LayerSwitchDict.Clear();
+        m_IsOn = isOn;
+        Preferences.Set("LumoAudio_ison", isOn ? 1 : 0);
         ResumeLayerSound();
     }
 
     /// <summary>Brings both layers in line with the switches.</summary>
-    public static void ResumeLayerSound()
+    public void ResumeLayerSound()
     {
-        foreach (var layer in Layers) Sound(layer, IsOn && LayerSwitches.GetValueOrDefault(layer, true));
+        foreach (var layer in Layers) Sound(layer, m_IsOn && m_LayerSwitchDict.GetValueOrDefault(layer, true));
     }
 
     /// <summary>Whether the layer sounds while the switch for everything is on.</summary>
-    public static bool GetLayerEnable(SoundLayer layer) =>
-        IsOn && _mutedBefore is null ? !Manager.IsLayerMuted(layer) : LayerSwitches.GetValueOrDefault(layer, true);
+    public bool GetLayerEnable(SoundLayer layer) =>
+        m_IsOn && _mutedBefore is null ? !Manager.IsLayerMuted(layer) : m_LayerSwitchDict.GetValueOrDefault(layer, true);
 
-    public static void SetLayerEnable(SoundLayer layer, bool isOn)
+    public void SetLayerEnable(SoundLayer layer, bool isOn)
     {
-        LayerSwitches[layer] = isOn;
-        Sound(layer, isOn && IsOn);
+        m_LayerSwitchDict[layer] = isOn;
+        Sound(layer, isOn && m_IsOn);
     }
 
-    private static void Sound(SoundLayer layer, bool isOn)
+    /// <summary>Silences everything for a while. Afterwards each layer is as the player had it.</summary>
+    public void Hush(bool hush)
+    {
+        if (hush == (_mutedBefore is not null)) return;
+        var muted = _mutedBefore ?? [.. Enum.GetValues<SoundLayer>().Where(Manager.IsLayerMuted)];
+        _mutedBefore = hush ? muted : null;
+        MuteAll(hush);
+        if (hush) return;
+        foreach (var layer in muted) Manager.MuteSoundLayer(layer);
+    }
+
+    private void Sound(SoundLayer layer, bool isOn)
     {
         if (Manager.IsLayerMuted(layer) != isOn) return;
         if (isOn) Manager.UnMuteSoundLayer(layer);
@@ -74,41 +95,41 @@ public static class LumoAudio
     public static void PlayBgMusic(string musicName, float from = 0)
     {
         StopBgMusic();
-        Manager.PlaySound([musicName], SoundLayer.Music, isLooping: true, from);
+        Instance.Manager.PlaySound([musicName], SoundLayer.Music, isLooping: true, from);
     }
 
-    public static void PlayBgMusic(LumoAudioID audioId) => PlayBgMusic(Data.GetAudioName(audioId));
+    public static void PlayBgMusic(LumoAudioID audioId) => PlayBgMusic(Instance.Data.GetAudioName(audioId));
 
-    public static void StopBgMusic() => Manager.StopSoundLayer(SoundLayer.Music);
+    public static void StopBgMusic() => Instance.Manager.StopSoundLayer(SoundLayer.Music);
 
     public static void PauseBgMusic(bool pause) => PauseLayer(SoundLayer.Music, pause);
 
     public static void PlaySound(string soundName, bool loop = false)
     {
-        if (soundName.Length > 0) Manager.PlaySound([soundName], SoundLayer.Main, loop);
+        if (soundName.Length > 0) Instance.Manager.PlaySound([soundName], SoundLayer.Main, loop);
     }
 
     public static void PlaySound(LumoAudioID audioId, bool loop = false)
     {
-        if (audioId != LumoAudioID.None) PlaySound(Data.GetAudioName(audioId), loop);
+        if (audioId != LumoAudioID.None) PlaySound(Instance.Data.GetAudioName(audioId), loop);
     }
 
-    public static void StopSound() => Manager.StopSoundLayer(SoundLayer.Main);
+    public static void StopSound() => Instance.Manager.StopSoundLayer(SoundLayer.Main);
 
-    public static void StopSound(string soundName) => Manager.StopSound([soundName], SoundLayer.Main);
+    public static void StopSound(string soundName) => Instance.Manager.StopSound([soundName], SoundLayer.Main);
 
     /// <summary>Whichever of the id's sounds plays.</summary>
-    public static void StopSound(LumoAudioID audioId) => Manager.StopSound(Data.GetAudioNames(audioId), SoundLayer.Main);
+    public static void StopSound(LumoAudioID audioId) => Instance.Manager.StopSound(Instance.Data.GetAudioNames(audioId), SoundLayer.Main);
 
     public static void PauseSound(bool pause) => PauseLayer(SoundLayer.Main, pause);
 
-    public static void PlayOnTarget(SceneObject? target, LumoAudioID audioId, bool loop = false) => PlayOnTarget(target, Data.GetAudioName(audioId), loop);
+    public static void PlayOnTarget(SceneObject? target, LumoAudioID audioId, bool loop = false) => PlayOnTarget(target, Instance.Data.GetAudioName(audioId), loop);
 
     /// <summary>Plays on the object's own source, which is added when it has none. Nothing starts while sounds are muted.</summary>
     public static void PlayOnTarget(SceneObject? target, string soundName, bool loop = false)
     {
         if (!Alive(target) || soundName.Length == 0 || Resources.Load<AudioClip>($"Sounds/{soundName}") is not { } clip) return;
-        if (Manager.IsLayerMuted(SoundLayer.Main)) return;
+        if (Instance.Manager.IsLayerMuted(SoundLayer.Main)) return;
         target.GetOrAdd<AudioSource>().Clip = clip;
         PlayTargetSound(target, loop);
     }
@@ -122,11 +143,11 @@ public static class LumoAudio
     /// <summary>Plays the clip that the object's source holds.</summary>
     public static void PlayTargetSound(SceneObject? target, bool loop)
     {
-        if (Manager.IsLayerMuted(SoundLayer.Main) || !Alive(target) || target.Get<AudioSource>() is not { } source) return;
-        (source.Group, source.Loops) = (Manager.GroupOf(SoundLayer.Main), loop);
+        if (Instance.Manager.IsLayerMuted(SoundLayer.Main) || !Alive(target) || target.Get<AudioSource>() is not { } source) return;
+        (source.Group, source.Loops) = (Instance.Manager.GroupOf(SoundLayer.Main), loop);
         source.Play();
-        Targets.RemoveWhere(static t => !Alive(t));
-        Targets.Add(target);
+        Instance.m_TargetSet.RemoveWhere(static t => !Alive(t));
+        Instance.m_TargetSet.Add(target);
     }
 
     /// <summary>Works whatever is muted, or the sound would be back later.</summary>
@@ -134,7 +155,7 @@ public static class LumoAudio
     {
         if (!Alive(target)) return;
         target.Get<AudioSource>()?.Stop();
-        Targets.Remove(target);
+        Instance.m_TargetSet.Remove(target);
     }
 
     public static void PauseOnTarget(SceneObject? target, bool pause)
@@ -151,17 +172,17 @@ public static class LumoAudio
 
     public static void StopOnAllTargets()
     {
-        foreach (var target in Targets.ToList()) StopOnTarget(target);
+        foreach (var target in Instance.m_TargetSet.ToList()) StopOnTarget(target);
     }
 
     public static void PauseOnAllTargets(bool pause)
     {
-        foreach (var target in Targets) PauseOnTarget(target, pause);
+        foreach (var target in Instance.m_TargetSet) PauseOnTarget(target, pause);
     }
 
     public static void MuteOnAllTargets(bool mute)
     {
-        foreach (var target in Targets) MuteOnTarget(target, mute);
+        foreach (var target in Instance.m_TargetSet) MuteOnTarget(target, mute);
     }
 
     public static void StopAll()
@@ -181,24 +202,13 @@ public static class LumoAudio
     /// <summary>Sounds of objects go with their layer.</summary>
     public static void MuteAll(bool mute)
     {
-        if (mute) Manager.MuteAllLayers();
-        else Manager.UnMuteAllLayers();
-    }
-
-    /// <summary>Silences everything for a while. Afterwards each layer is as the player had it.</summary>
-    public static void Hush(bool hush)
-    {
-        if (hush == (_mutedBefore is not null)) return;
-        var muted = _mutedBefore ?? [.. Enum.GetValues<SoundLayer>().Where(Manager.IsLayerMuted)];
-        _mutedBefore = hush ? muted : null;
-        MuteAll(hush);
-        if (hush) return;
-        foreach (var layer in muted) Manager.MuteSoundLayer(layer);
+        if (mute) Instance.Manager.MuteAllLayers();
+        else Instance.Manager.UnMuteAllLayers();
     }
 
     private static void PauseLayer(SoundLayer layer, bool pause)
     {
-        if (pause) Manager.PauseSoundLayer(layer);
-        else Manager.UnPauseSoundLayer(layer);
+        if (pause) Instance.Manager.PauseSoundLayer(layer);
+        else Instance.Manager.UnPauseSoundLayer(layer);
     }
 }

@@ -1,23 +1,39 @@
 namespace Lumora.App;
 
-/// <summary>The name under which game code asks for texts; they are those of <see cref="LumoLocalization"/>.</summary>
-public static class GameLocalization
+/// <summary>
+/// The name under which game code asks for texts: they are those of <see cref="LumoLocalization"/>. Only languages, rows and whether a key
+/// exists come from a table of its own, whose language is another matter than the player's.
+/// </summary>
+public abstract class GameLocalization : Localization<GameLocalization.Table>
 {
-    public static string Language
+    /// <summary>It is loaded when somebody asks for it, and falls back to English as a whole.</summary>
+    public sealed class Table : TextTable
     {
-        get => LumoLocalization.Language;
-        set => LumoLocalization.Language = value;
+        public override string Get(string key) => LumoLocalization.Get(key);
+
+        public override void SetLanguage(string value)
+        {
+            if (value != mLanguage && !LoadAndSelect(value)) LoadAndSelect(DEFAULT_LANGUAGE);
+        }
+
+        /// <summary>Tries the file of all languages only once.</summary>
+        public override bool LoadDictionary(string value)
+        {
+            if (!localizationHasBeenSet)
+            {
+                localizationHasBeenSet = true;
+                if (LoadCSV(Read(TableName))) return true;
+            }
+            if (value.Length == 0 || Read(value) is not { } texts) return false;
+            Set(value, texts);
+            return true;
+        }
+
+        /// <summary>The file of all languages gets another chance.</summary>
+        public override void Set(string languageName, Dictionary<string, string> texts)
+        {
+            base.Set(languageName, texts);
+            localizationHasBeenSet = false;
+        }
     }
-
-    public static bool IsDictionaryLoaded => LumoLocalization.IsDictionaryLoaded;
-
-    public static IReadOnlyList<string> knownLanguages => LumoLocalization.knownLanguages;
-
-    public static IReadOnlyDictionary<string, string[]> dictionary => LumoLocalization.dictionary;
-
-    public static string Get(string key) => LumoLocalization.Get(key);
-
-    public static string Format(string key, params object?[] parameters) => LumoLocalization.Format(key, parameters);
-
-    public static bool Exists(string key) => LumoLocalization.Exists(key);
 }

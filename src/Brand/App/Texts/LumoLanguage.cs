@@ -15,3 +15,11 @@ public enum LumoLanguage
     Spanish = 9,
     Portuguese = 10,
 }
+
+public static class LumoLanguageExtensions
+{
+    extension(LumoLanguage language)
+    {
+        public bool IsChinese => language is LumoLanguage.ChineseSimplified or LumoLanguage.ChineseTraditional;
+    }
+}

@@ -6,7 +6,7 @@ namespace Lumora.App;
 /// <summary>Which language the player reads: the one chosen, otherwise the device's.</summary>
 public static class LumoLanguageSetting
 {
-    private const string SaveKey = "LumoLanguageSetting_SAVEKEY", Prefix = "language_";
+    private const string SAVEKEY = "LumoLanguageSetting_SAVEKEY", Prefix = "language_";
 
     private static readonly string[] Names =
     [
@@ -14,23 +14,30 @@ public static class LumoLanguageSetting
         "language_fr", "language_it", "language_de", "language_es", "language_pt",
     ];
 
+    private static bool m_LanguageLoaded;
+
+    static LumoLanguageSetting() => Host.OnReset(static () => (Language, m_LanguageLoaded) = (LumoLanguage.English, false));
+
     public static LumoLanguage Language { get; private set; }
 
-    /// <summary>Once at the start.</summary>
+    /// <summary>At the start, by whoever needs texts first. Only a load that found none is tried again.</summary>
     public static void LoadLanguage()
     {
+        if (m_LanguageLoaded) return;
         Font.Default = new Font("Fonts/Text");
         // A number would parse, too, whatever it is.
-        Use(Enum.TryParse<LumoLanguage>(Preferences.GetString(SaveKey), out var chosen) && Enum.IsDefined(chosen) ? chosen : GetDeviceLanguage());
+        Use(Enum.TryParse<LumoLanguage>(Preferences.GetString(SAVEKEY), out var chosen) && Enum.IsDefined(chosen) ? chosen : GetDeviceLanguage());
         KeptSettings.Language = new(() => Names[(int)Language][Prefix.Length..], static code =>
         {
             if (Array.IndexOf(Names, Prefix + code) is >= 0 and var index) SetLanguage((LumoLanguage)index);
         });
+        PlayerTexts.Translate = LumoLocalization.Get;
+        m_LanguageLoaded = LumoLocalization.IsDictionaryLoaded;
     }
 
     public static void SetLanguage(LumoLanguage language)
     {
-        Preferences.Set(SaveKey, language.ToString());
+        Preferences.Set(SAVEKEY, language.ToString());
         Preferences.Save();
         Use(language);
     }

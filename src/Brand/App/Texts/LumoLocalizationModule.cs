@@ -1,5 +1,3 @@
-using Zelvora.Persistence;
-
 namespace Lumora.App;
 
 /// <summary>Binds what changes the language.</summary>
@@ -7,7 +5,6 @@ public sealed class LumoLocalizationModule : LumoModuleBase
 {
     protected override void InitSignals()
     {
-        PlayerTexts.Translate = LumoLocalization.Get;
         Bind<LumoLanguageSetSingal>();
         Bind<LumoLanguageUpdateSingal>();
         BindCommand<LumoLanguageSetSingal, LumoLanguageCommand>();

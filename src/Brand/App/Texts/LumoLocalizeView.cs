@@ -5,10 +5,12 @@ namespace Lumora.App;
 
 /// <summary>
 /// Keeps a text, or a picture with writing in it, in the player's language. Without a key of its own the text that it finds is
-/// the key. For texts that stay: what code writes into the same text is lost with the next change of the language.
+/// the key. For texts that stay: what code writes into the same text is lost with the next change of the language or activation.
 /// </summary>
-public sealed class LumoLocalizeView : GameView
+public class LumoLocalizeView : GameView
 {
+    private bool mStarted;
+
     [Setting] public string key = "";
 
     /// <summary>A picture takes the size of its sprite.</summary>
@@ -24,16 +26,20 @@ public sealed class LumoLocalizeView : GameView
 
     protected override void AddListeners() => Listen(updateSignal, OnLocalize);
 
-    private void OnLocalize()
+    public override void OnFirstFrame()
     {
-        var text = Object.Get<Text>();
-        if (key.Length == 0 && text is not null) key = text.Content;
-        if (key.Length == 0) return;
-        var value = LumoLocalization.Get(key);
-        if (value.Length == 0) return;
-        if (text is not null) text.Content = value;
-        if (Object.Get<Image>() is not { } image || Engine.Resources.TryLoad<Sprite>(value) is not { } sprite) return;
-        image.Sprite = sprite;
-        if (resetImageSize) image.SetNativeSize();
+        base.OnFirstFrame();
+        mStarted = true;
+        // Where there is no context, as in a template that is looked at alone.
+        if (!IsJoined) OnLocalize();
     }
+
+    public override void OnActivated()
+    {
+        if (mStarted) OnLocalize();
+    }
+
+    protected virtual void OnLocalize() => SetValue(LocalizedElement.Find(Object, ref key));
+
+    public void SetValue(string value) => LocalizedElement.Show(Object, value, resetImageSize);
 }

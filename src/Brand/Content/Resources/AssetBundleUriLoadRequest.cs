@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using System.Threading.Tasks;
 using Engine;
 
@@ -19,7 +17,7 @@ public sealed class AssetBundleUriLoadRequest(AssetBundleHolder holder, string u
     {
         if (!_mainRequest!.IsDone) return false;
         if (_mainRequest.Status != 200) return true;
-        _opening ??= FileWork.Do(() => Open(_mainRequest.Bytes));
+        _opening ??= FileWork.Do(() => BundleCache.Keep(uri, _mainRequest.Bytes));
         return _opening.IsCompleted;
     }
 
@@ -31,13 +29,4 @@ public sealed class AssetBundleUriLoadRequest(AssetBundleHolder holder, string u
     }
 
     protected override void MainAbort() => _mainRequest!.Abort();
-
-    /// <summary>The file has a name of ours, whatever the address says.</summary>
-    private ResourceBundle Open(byte[] package)
-    {
-        var file = Path.Combine(Host.Settings.CacheFolder, "fetched", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(uri))));
-        // The same content keeps its file, which needn't be unpacked again.
-        if (!File.Exists(file) || !File.ReadAllBytes(file).AsSpan().SequenceEqual(package)) SafeFile.Write(file, package);
-        return ResourceBundle.Open(file);
-    }
 }

@@ -18,12 +18,14 @@ internal static class SpriteLoader
     public static void Reset()
     {
         _index = null;
-        Resources.AddLoader([".png", ".jpg", ".jpeg"], static (_, path) => Whole(path), FindInIndex, isHeavy: true);
+        Resources.AddLoader([".png", ".jpg", ".jpeg"], Whole, FindInIndex, isHeavy: true);
     }
 
-    private static Sprite? Whole(string path)
+    private static Sprite? Whole(string file, string path)
     {
-        if (Resources.Load<Texture>(path) is not { } texture) return null;
+        // One that came in a bundle isn't known by its path.
+        var isOurs = Resources.Root.Length > 0 && file.StartsWith(Resources.Root, StringComparison.Ordinal);
+        if ((isOurs ? Resources.Load<Texture>(path) : PictureFile.Open(file)) is not { } texture) return null;
         return new Sprite(texture, new PixelRect(0, 0, texture.Width, texture.Height)) { Scale = FileScale };
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Persistence;
 
 namespace Zelvora.Contexts;
 
@@ -23,11 +24,10 @@ public abstract class ToggleButtonView : MainView
 
     protected abstract void Toggle();
 
-    protected override void AddListeners()
-    {
-        Get<Button>()!.Clicked += OnClick;
-        UpdateLabel();
-    }
+    [PostConstruct]
+    public void Init() => UpdateLabel();
+
+    protected override void AddListeners() => Get<Button>()!.Clicked += OnClick;
 
     public void OnClick()
     {
@@ -38,7 +38,7 @@ public abstract class ToggleButtonView : MainView
     /// <summary>Shows the setting as it is now.</summary>
     public void UpdateLabel()
     {
-        _label?.Content = $"{Caption} {(IsOn ? "ON" : "OFF")}";
+        _label?.Content = PlayerTexts.Get($"{Caption} {(IsOn ? "ON" : "OFF")}");
         _OnIcon?.SetActive(IsOn);
         _OffIcon?.SetActive(!IsOn);
     }

@@ -7,29 +7,37 @@ namespace Zelvora.Contexts;
 /// <summary>Turns what happens to the application into signals. Made by the start commands; nobody else needs it.</summary>
 public sealed class SceneManagerEvents
 {
-    public SceneManagerEvents(
-        IGameApplication application, ICrashTools crashTools, SceneLoadedSignal sceneLoaded, FirstSceneLoadedSignal firstSceneLoaded,
-        GamePausedSignal gamePaused, GameQuitSignal gameQuit)
+    private const string Tag = nameof(SceneManagerEvents);
+
+    [Inject] public SceneLoadedSignal sceneLoadedSignal = null!;
+    [Inject] public FirstSceneLoadedSignal firstSceneLoadedSignal = null!;
+    [Inject] public GamePausedSignal gamePausedSignal = null!;
+    [Inject] public GameQuitSignal gameQuitSignal = null!;
+    [Inject] public ICrashTools crashTools = null!;
+    [Inject] public IGameApplication application = null!;
+
+    [PostConstruct]
+    public void Init()
     {
-        Log.Info($"{nameof(SceneManagerEvents)}: Init");
+        Log.Info($"{Tag}: Init");
         var template = Resources.TryLoad<SceneObject>("Debug/OnSceneUnloadCrashToolsImpl");
         var events = application.ApplicationEvents;
         events.LevelLoaded += _ =>
         {
             var scene = SceneHost.Loaded[^1].Name;
             crashTools.AddBreadCrumb($"On scene loaded: {scene}");
-            sceneLoaded.Dispatch(scene);
+            sceneLoadedSignal.Dispatch(scene);
             if (template is not null) SceneObject.Instantiate(template);
         };
         application.SceneManager.SceneLoaded += OnFirstScene;
-        events.Paused += gamePaused.Dispatch;
-        events.Quit += gameQuit.Dispatch;
+        events.Paused += gamePausedSignal.Dispatch;
+        events.Quit += gameQuitSignal.Dispatch;
+    }
 
-        void OnFirstScene(string scene)
-        {
-            application.SceneManager.SceneLoaded -= OnFirstScene;
-            crashTools.AddBreadCrumb($"On FIRST scene loaded: {scene}");
-            firstSceneLoaded.Dispatch(scene);
-        }
+    private void OnFirstScene(string scene)
+    {
+        application.SceneManager.SceneLoaded -= OnFirstScene;
+        crashTools.AddBreadCrumb($"On FIRST scene loaded: {scene}");
+        firstSceneLoadedSignal.Dispatch(scene);
     }
 }

@@ -21,7 +21,7 @@ public static class FrameworkTemplates
     private static SceneObject MakeApplication()
     {
         var application = new SceneObject("Zelvora_Application");
-        application.Add<GameApplication>();
+        application.Add<GameApplication>(static a => a.targetFrameRate = 60);
         application.Add<GameDbInitializer>();
         application.Add<ContextRoot>();
         application.Add<ModalityManager>();

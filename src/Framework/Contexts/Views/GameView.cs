@@ -120,9 +120,9 @@ public class GameView : Component
     }
 
     /// <summary>Is asked for the back key as long as this view lives.</summary>
-    protected void Listen(IBackButtonService keys, IBackButtonListener listener)
+    protected void Listen(IBackButtonListener listener)
     {
-        keys.AddListener(listener);
-        AtEnd(() => keys.RemoveListener(listener));
+        listener.SubscribeToBackButtonEvent();
+        AtEnd(listener.UnSubscribeFromBackButtonEvent);
     }
 }

@@ -27,14 +27,14 @@ public sealed partial class GameApplication
     }
 
     /// <summary>Sets the global switch from the settings, and the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
-    private static void LoadLoggerConfig()
+    public static void LoadLoggerConfig()
     {
         SdkSettingsData.Load();
         var document = GetConfiguration("logger");
         if (document.IsNull) return;
         Debug("/////////////////////////// setting logger thresholds ////////////////////////");
         var others = document.ContainsKey(CoreLogger.DefaultModuleName) ? (int)Severity.ParseSeverity(document[CoreLogger.DefaultModuleName]) : 0;
-        foreach (var module in CoreLogger.Modules.ToList()) CoreLogger.SetThreshold(module, others);
+        foreach (var module in CoreLogger.Modules) CoreLogger.SetThreshold(module, others);
         foreach (var (module, severity) in document.GetDataPairs()) CoreLogger.SetThreshold(module, (int)Severity.ParseSeverity(severity));
     }
 

@@ -16,7 +16,8 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
         typeof(IConfigurationService), typeof(IModalityManager), typeof(IRealtimeMultiplayerService), typeof(IBackButtonService),
     ];
 
-    private ServiceResolver _serviceResolver = null!;
+    private ServiceResolver? _serviceResolver;
+    private ModuleContainer? _gameModules;
 
     public IAssetManager AssetManager { get; private set; } = null!;
 
@@ -34,9 +35,9 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
 
     public IConfigurationService Configuration { get; private set; } = new ConfigurationServiceAdaptor();
 
-    public IServiceResolver ServiceResolver => _serviceResolver;
+    public IServiceResolver ServiceResolver => _serviceResolver!;
 
-    public ModuleContainer ModuleContainer { get; private set; } = null!;
+    public ModuleContainer ModuleContainer => _gameModules!;
 
     IModuleContainer IGameApplication.ModuleContainer => ModuleContainer;
 
@@ -69,6 +70,7 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
     /// <summary>With what stands in where the application's template has no provider.</summary>
     private void CreateServiceResolver()
     {
+        if (_serviceResolver is not null) return;
         _serviceResolver = new ServiceResolver(this, LoggerModules.GameApplication);
         _serviceResolver.AddServices(Services);
         _serviceResolver.AddProvider(static () => new EngineSceneManager());
@@ -77,4 +79,7 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
         _serviceResolver.AddProvider(static () => new NullGeneralDialogService());
         _serviceResolver.AddProvider(static () => new NullModalityManager());
     }
+
+    /// <summary>With the modules that are below the application object by now.</summary>
+    private void CreateModuleContainer() => _gameModules ??= new ModuleContainer(this, ServiceResolver);
 }

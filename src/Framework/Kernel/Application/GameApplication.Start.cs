@@ -36,13 +36,11 @@ public sealed partial class GameApplication
             yield break;
         }
         var began = Time.Now;
-        while (!_stepsDone)
+        while (true)
         {
             if (Time.Now - began > initTimeout)
-            {
                 CoreLogger.LogWarning(LoggerModules.GameApplication, "timeout in creating GameApplication object");
-                began = Time.Now;
-            }
+            if (_stepsDone) break;
             yield return null;
         }
         if (!TryStartModules()) yield break;
@@ -53,18 +51,14 @@ public sealed partial class GameApplication
 
     private void QueueSteps(TaskQueue queue, bool block)
     {
-        queue.Enqueue(() => _serviceResolver.AddProviders(Object.GetAllInChildren<IService>()), "Add Service Providers to Service Resolver")
-            .Done += static ending => Debug($"done finding service providers: {ending}");
-        QueueService<IConfigurationService>(queue, service => Configuration = service, block);
-        QueueService<IModalityManager>(queue, service => ModalityManager = service, block);
-        QueueService<IBackButtonService>(queue, service => BackButtonService = service, block);
-        QueueService<IGeneralDialogService>(queue, service => GeneralDialog = service, block);
+        EnqueueCreateResolvers(queue);
+        EnqueueAddProviders(queue);
+        EnqueuePreStageServiceResolution(queue, block);
         queue.Enqueue(LoadLoggerConfig);
-        QueueModules(queue, int.MinValue, -1, block);
-        QueueService<IAssetManager>(queue, service => AssetManager = service, block);
-        QueueService<ISceneManager>(queue, service => SceneManager = service, block);
-        QueueModules(queue, 0, 0, block);
-        QueueModules(queue, 1, int.MaxValue, block);
+        EnqueueInitModules(queue, int.MinValue, -1, block);
+        EnqueueServiceResolution(queue, block);
+        EnqueueInitModules(queue, 0, 0, block);
+        EnqueueInitModules(queue, 1, int.MaxValue, block);
         queue.Enqueue(LoadLoggerConfig);
         queue.Enqueue(() =>
         {
@@ -73,17 +67,43 @@ public sealed partial class GameApplication
         });
     }
 
+    /// <summary>Both are there since the creation; this makes sure of it, and the log tells that the start has begun.</summary>
+    private void EnqueueCreateResolvers(TaskQueue queue) => queue.Enqueue(() =>
+    {
+        CreateServiceResolver();
+        CreateModuleContainer();
+    }, "Create Resolvers").Done += static ending => Debug($"done creating module containers: {ending}");
+
+    private void EnqueueAddProviders(TaskQueue queue) =>
+        queue.Enqueue(() => _serviceResolver!.AddProviders(Object.GetAllInChildren<IService>()), "Add Service Providers to Service Resolver")
+            .Done += static ending => Debug($"done finding service providers: {ending}");
+
+    /// <summary>What modules of the first stages may need.</summary>
+    private void EnqueuePreStageServiceResolution(TaskQueue queue, bool block)
+    {
+        EnqueueServiceResolution<IConfigurationService>(queue, service => Configuration = service, block);
+        EnqueueServiceResolution<IModalityManager>(queue, service => ModalityManager = service, block);
+        EnqueueServiceResolution<IBackButtonService>(queue, service => BackButtonService = service, block);
+        EnqueueServiceResolution<IGeneralDialogService>(queue, service => GeneralDialog = service, block);
+    }
+
+    private void EnqueueServiceResolution(TaskQueue queue, bool block)
+    {
+        EnqueueServiceResolution<IAssetManager>(queue, service => AssetManager = service, block);
+        EnqueueServiceResolution<ISceneManager>(queue, service => SceneManager = service, block);
+    }
+
     /// <summary>A service that nobody provides keeps its default.</summary>
-    private void QueueService<T>(TaskQueue queue, Action<T> set, bool block) where T : class
+    private void EnqueueServiceResolution<T>(TaskQueue queue, Action<T> set, bool block) where T : class
     {
         if (block)
         {
-            queue.Enqueue(() => Set(_serviceResolver.Get<T>()));
+            queue.Enqueue(() => Set(ServiceResolver.Get<T>()));
             return;
         }
         var found = false;
         T? provider = null;
-        queue.Enqueue(() => _serviceResolver.Get<T>((_, service) =>
+        queue.Enqueue(() => ServiceResolver.Get<T>((_, service) =>
         {
             Set(provider = service);
             found = true;
@@ -97,7 +117,7 @@ public sealed partial class GameApplication
         }
     }
 
-    private void QueueModules(TaskQueue queue, int fromStage, int toStage, bool block)
+    private void EnqueueInitModules(TaskQueue queue, int fromStage, int toStage, bool block)
     {
         if (block)
         {
@@ -106,7 +126,7 @@ public sealed partial class GameApplication
         }
         var ready = false;
         queue.Enqueue(() => ModuleContainer.Init(fromStage, toStage, () => ready = true));
-        queue.Parallelize(() => ready, -1, $"modules of stages {fromStage} to {toStage}");
+        queue.Parallelize(() => ready, -1, "");
     }
 
     /// <summary>A game without its store would look as if everything were lost, so all modules must be there.</summary>

@@ -11,10 +11,10 @@ public sealed partial class GameApplication : TaskFactory
 {
     private const string ApplicationResourceName = "Zelvora_Application";
 
-    /// <summary>Seconds of game time after which a start that doesn't end is told in the log.</summary>
+    /// <summary>Seconds of game time after which the log tells in each frame that the start hasn't ended.</summary>
     [Setting] public float initTimeout = 20;
 
-    [Setting] public int targetFrameRate = 60;
+    [Setting] public int targetFrameRate = 30;
 
     /// <summary>Whether <see cref="CreateInstanceSync"/> may start the application.</summary>
     [Setting] public bool AllowSynchronousCreation = true;
@@ -35,7 +35,7 @@ public sealed partial class GameApplication : TaskFactory
     /// <summary>The start can't go on, or waits for the contexts longer than it ever should.</summary>
     public event Action? InitFailed;
 
-    /// <summary>Set when the start begins; none before. Who asks before the services are ready is told so in the log.</summary>
+    /// <summary>Known when the start begins. Who asks before the services are ready is told so in the log.</summary>
     public static new GameApplication? Instance
     {
         get
@@ -51,7 +51,8 @@ public sealed partial class GameApplication : TaskFactory
     /// <summary>The live application object, or a new one from its template.</summary>
     public static GameApplication CreateOrGet()
     {
-        if (SceneObject.FindFirst<GameApplication>() is { } existing)
+        Registered = SceneObject.FindFirst<GameApplication>();
+        if (Registered is { } existing)
         {
             Debug("an instance of GameApplication has miraculously appeared...");
             return existing;
@@ -100,6 +101,6 @@ public sealed partial class GameApplication : TaskFactory
         AssetManager = new EngineAssetManager(this);
         ApplicationEvents = new ApplicaitonEvents(this);
         CreateServiceResolver();
-        ModuleContainer = new ModuleContainer(this, _serviceResolver);
+        CreateModuleContainer();
     }
 }

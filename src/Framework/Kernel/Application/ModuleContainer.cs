@@ -49,11 +49,7 @@ public sealed class ModuleContainer : IModuleContainer
         if (Find<T>(_modules) is { } module) handler(TaskEnding.Done, module);
         else if (Find<T>(_modulesInInitState.Keys) is { } running) _modulesInInitState[running].Done += Answer;
         else if (Find<T>(_availableModules) is not { } found || Begin(found) is not { } initializer) handler(TaskEnding.Cancelled, null);
-        else
-        {
-            initializer.Done += ending => End(found, ending);
-            initializer.Start(Answer);
-        }
+        else initializer.Start(ending => End(found, ending, Answer));
 
         void Answer(TaskEnding ending) => handler(ending, Find<T>(_modules));
     }
@@ -134,8 +130,15 @@ public sealed class ModuleContainer : IModuleContainer
     private ITask? Begin(IModule module)
     {
         _availableModules.Remove(module);
-        if (module.GetInitializer(this) is { } initializer) return _modulesInInitState[module] = initializer;
-        Error($"failed to retrieve initializer for module {module.GetType().Name}");
+        try
+        {
+            if (module.GetInitializer(this) is { } initializer) return _modulesInInitState[module] = initializer;
+            Error($"failed to retrieve initializer for module {module.GetType().Name}");
+        }
+        catch (Exception e)
+        {
+            Error($"failed to retrieve initializer for module {module.GetType().Name}: {e}");
+        }
         Failed.Add(module, TaskEnding.Cancelled);
         return null;
     }
@@ -154,20 +157,25 @@ public sealed class ModuleContainer : IModuleContainer
         }
     }
 
-    private void End(IModule module, TaskEnding ending)
+    /// <param name="module">Starts at once when the others run already.</param>
+    /// <param name="ending">How its preparation ended.</param>
+    /// <param name="answer">Whoever asked for the module gets it before it starts.</param>
+    private void End(IModule module, TaskEnding ending, Action<TaskEnding>? answer = null)
     {
+        var isLate = _started;
         _modulesInInitState.Remove(module);
         if (ending.IsOk())
         {
             Debug($"successfully initialized module {module.GetType().Name}");
             _modules.Add(module);
-            if (_started) Start(module);
         }
         else
         {
             Debug($"failed to initalize module {module.GetType().Name}: {ending}");
             Failed.Add(module, ending);
         }
+        answer?.Invoke(ending);
+        if (isLate && ending.IsOk()) Start(module);
     }
 
     private static void Start(IModule module)

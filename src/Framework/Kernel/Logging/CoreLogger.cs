@@ -39,7 +39,14 @@ public static class CoreLogger
         }
     }
 
-    public static IEnumerable<string> Modules => Table.Select(m => m.Name);
+    /// <summary>By their numbers. Whoever walks through them may register more.</summary>
+    public static IEnumerable<string> Modules
+    {
+        get
+        {
+            for (var i = 0; i < Table.Count; i++) yield return Table[i].Name;
+        }
+    }
 
     /// <summary>Reads the writers also of the one that is there already.</summary>
     public static void SetProvider(ILoggerProvider provider)

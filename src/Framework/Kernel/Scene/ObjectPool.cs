@@ -102,7 +102,7 @@ public sealed class ObjectPool : Component
 
     private SceneObject? Load(string templatePath)
     {
-        if (Resources.Load<SceneObject>(templatePath) is not { } template) return null;
+        if (Get<GameApplication>()!.AssetManager.GetResource<SceneObject>(templatePath) is not { } template) return null;
         return _templatePathDictionary[templatePath] = template;
     }
 

@@ -9,7 +9,7 @@ public abstract class ComponentService : Component, IService
     /// <summary>The resolver's, from the preparation on.</summary>
     protected ITaskFactory TaskFactory { get; private set; } = null!;
 
-    public ITask GetInitializer(IServiceResolver resolver)
+    public virtual ITask GetInitializer(IServiceResolver resolver)
     {
         TaskFactory = resolver.TaskFactory;
         return TaskFactory.FromEnumerableAction(() => InitService(resolver), GetType().Name);

@@ -9,8 +9,8 @@ namespace Zelvora.Kernel;
 public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) : IServiceResolver
 {
     private readonly List<IService> _activeProviders = [];
-    private readonly List<(IService Provider, int Priority)> _dormantProviders = [];
-    private readonly List<(Type Type, Func<IService?> Make)> _factories = [];
+    private readonly List<ProviderWithPriority> _dormantProviders = [];
+    private readonly List<(Type Type, Func<IService?> Make)> _providerFactories = [];
     private readonly List<IService> _failedProviders = [];
     private readonly Dictionary<Type, IService> _serviceProviders = [];
 
@@ -18,6 +18,9 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     private readonly List<Type> _unprovidedServices = [];
 
     public ITaskFactory TaskFactory => taskFactory;
+
+    /// <summary>Always ready: providers are prepared when somebody needs them.</summary>
+    public bool Init() => true;
 
     public IEnumerable<IService> Providers => _dormantProviders.Select(static d => d.Provider).Concat(_activeProviders);
 
@@ -49,7 +52,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     public int AddProviders(IEnumerable<IService> providers)
     {
         var found = providers.Where(provider => !IsProviderKnown(provider)).Distinct().ToList();
-        _dormantProviders.AddRange(found.Select(static provider => (provider, 0)));
+        _dormantProviders.AddRange(found.Select(static provider => new ProviderWithPriority(provider, 0)));
         return found.Count;
     }
 
@@ -66,18 +69,19 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             if (Get(service) is { } provider) Debug($"resolver will now provide for service {service.Name} with {provider.GetType().Name}");
     }
 
-    /// <summary>A fallback, made when no given provider could be prepared.</summary>
+    /// <summary>A fallback, made when no given provider could be prepared. Another one for the same class takes the place of the first.</summary>
     public void AddProvider<T>(Func<T?> make) where T : class, IService
     {
-        _factories.RemoveAll(f => f.Type == typeof(T));
-        _factories.Add((typeof(T), () => make()));
+        var known = _providerFactories.FindIndex(static f => f.Type == typeof(T));
+        if (known < 0) _providerFactories.Add((typeof(T), make));
+        else _providerFactories[known] = (typeof(T), make);
     }
 
     /// <param name="priority">The lowest is tried first; equals in the order added.</param>
     public void AddProvider(IService provider, int priority = 0)
     {
         if (IsProviderKnown(provider)) Debug($"provider {provider.GetType().Name} already handled by this container");
-        else _dormantProviders.Add((provider, priority));
+        else _dormantProviders.Add(new ProviderWithPriority(provider, priority));
     }
 
     public T? Get<T>() where T : class => Get(typeof(T)) as T;
@@ -151,7 +155,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             Debug($"failed to initalize provider {provider.GetType().Name} for service {service.Name}");
             _failedProviders.Add(provider);
         }
-        foreach (var (type, make) in _factories.ToList())
+        foreach (var (type, make) in _providerFactories.ToList())
         {
             if (!service.IsAssignableFrom(type)) continue;
             var ending = new Ending();
@@ -196,6 +200,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     }
 
     private void Debug(string message) => CoreLogger.LogDebug(loggerModule, message);
+
+    /// <param name="Provider">Waits until somebody needs it.</param>
+    /// <param name="Priority">The lowest is tried first.</param>
+    private sealed record ProviderWithPriority(IService Provider, int Priority);
 
     private sealed class Ending
     {

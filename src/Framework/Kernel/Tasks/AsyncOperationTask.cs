@@ -20,8 +20,6 @@ public sealed class AsyncOperationTask : ControllerTask
 
     public AsyncOperationTask(ITaskFactory taskFactory, IPolled operation, string name) : this(taskFactory, () => operation, name) { }
 
-    public override float Progress => 0;
-
     public override void Cancel() { }
 
     protected override IEnumerator Controller()

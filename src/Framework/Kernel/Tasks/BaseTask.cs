@@ -18,7 +18,7 @@ public abstract class BaseTask(string name = "") : ITask
 
     public double StartTime { get; protected set; }
 
-    public virtual float Progress => State == TaskState.Done ? 1 : 0;
+    public virtual float Progress { get; protected set; }
 
     protected bool CancelRequested { get; private set; }
 

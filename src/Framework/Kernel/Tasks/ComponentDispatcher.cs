@@ -12,15 +12,15 @@ public class ComponentDispatcher : Component, IDispatcher
     /// <summary>How many posted actions are taken in each frame, to spread a burst; less than 0 takes all.</summary>
     [Setting] public int actionsPerIteration = -1;
 
-    private readonly List<(Action Action, int Delay)> _posted = [];
-    private readonly Queue<(Action Action, int Delay)> _news = new();
+    private readonly List<Entry> _posted = [];
+    private readonly Queue<Entry> _news = new();
 
     public override void OnCreated() => StartDispatchLoop();
 
     public override void OnDestroyed() => CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Name} going down");
 
     /// <param name="minFrameDelay">Passes to wait; less than 1 counts as 1.</param>
-    public void Post(Action action, int minFrameDelay = 1) => _news.Enqueue((action, Math.Max(1, minFrameDelay)));
+    public void Post(Action action, int minFrameDelay = 1) => _news.Enqueue(new Entry(action, Math.Max(1, minFrameDelay)));
 
     public void Send(Action action) => action();
 
@@ -53,4 +53,8 @@ public class ComponentDispatcher : Component, IDispatcher
             CoreLogger.LogError(LoggerModules.Tasks, $"Error in Dispatcher Action: {e.Message}\n Stack Trace:{e.StackTrace}");
         }
     }
+
+    /// <param name="Action">Runs once.</param>
+    /// <param name="Delay">Passes still to wait, this one included.</param>
+    private readonly record struct Entry(Action Action, int Delay);
 }

@@ -7,8 +7,6 @@ namespace Zelvora.Kernel;
 /// <param name="taskFactory">Runs the routine; without one the application object does.</param>
 public abstract class ControllerTask(string name = "", ITaskFactory? taskFactory = null) : BaseTask(name)
 {
-    private ITask? _work;
-
     /// <summary>Raised before the first step.</summary>
     public event Action? Starting;
 
@@ -17,11 +15,8 @@ public abstract class ControllerTask(string name = "", ITaskFactory? taskFactory
 
     protected abstract IEnumerator Controller();
 
-    public override void Cancel()
-    {
-        base.Cancel();
-        _work?.Cancel();
-    }
+    /// <summary>Each kind knows what can be stopped.</summary>
+    public abstract override void Cancel();
 
     public override TaskEnding Handle()
     {
@@ -33,10 +28,14 @@ public abstract class ControllerTask(string name = "", ITaskFactory? taskFactory
     protected override void Begin(float timeout)
     {
         Timeout = timeout;
+        InvokeStarting();
+        MakeWork().Start(InvokeDone, timeout);
+    }
+
+    protected void InvokeStarting()
+    {
+        State = TaskState.Started;
         Starting?.Invoke();
-        _work = MakeWork();
-        if (CancelRequested) _work.Cancel();
-        _work.Start(InvokeDone, timeout);
     }
 
     private ITask MakeWork() => (taskFactory ?? GameApplication.Registered!).FromEnumerableAction(Controller, Name);

@@ -35,18 +35,18 @@ public class RoutineFactory : ComponentDispatcher, IRoutineFactory
     public RoutineHandle StartRoutine(IEnumerableAction sequence) => StartRoutine(sequence.Run());
 
     public RoutineHandle Concat(RoutineHandle routine1, RoutineHandle routine2) =>
-        StartRoutine(WaitFor(() => routine1.IsEnded && routine2.IsEnded));
+        StartRoutine(WaitOnCondition(() => routine1.IsEnded && routine2.IsEnded));
 
     public RoutineHandle StartWait(ITask task, float timeout = -1)
     {
         var reported = false;
-        var wait = StartRoutine(WaitFor(() => reported));
+        var wait = StartRoutine(WaitOnCondition(() => reported));
         task.Start(_ => reported = true, timeout);
         return wait;
     }
 
     /// <summary>Ends when the test holds.</summary>
-    public RoutineHandle StartWait(Func<bool> predicate) => StartRoutine(WaitFor(predicate));
+    public RoutineHandle StartWait(Func<bool> predicate) => StartRoutine(WaitOnCondition(predicate));
 
     /// <inheritdoc cref="StartWait(Func{bool})"/>
     /// <param name="predicate">Tested at once, then once a frame.</param>
@@ -54,7 +54,7 @@ public class RoutineFactory : ComponentDispatcher, IRoutineFactory
     public RoutineHandle StartWait(Func<bool> predicate, float timeout)
     {
         var deadline = Time.RealNow + timeout;
-        return StartRoutine(WaitFor(() => predicate() || Time.RealNow >= deadline));
+        return StartRoutine(WaitOnCondition(() => predicate() || Time.RealNow >= deadline));
     }
 
     public RoutineHandle Wait(ITask task) => StartWait(() => task.State.IsDone());
@@ -62,5 +62,5 @@ public class RoutineFactory : ComponentDispatcher, IRoutineFactory
     public RoutineHandle Wait(ITask task, float timeout) => StartWait(() => task.State.IsDone(), timeout);
 
     /// <summary>Tests at once, then once a frame.</summary>
-    public static IEnumerator WaitFor(Func<bool> test) => EnumerableAction.WaitForPredicate(test);
+    public static IEnumerator WaitOnCondition(Func<bool> test) => EnumerableAction.WaitForPredicate(test);
 }

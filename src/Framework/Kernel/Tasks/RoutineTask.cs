@@ -26,7 +26,8 @@ public class RoutineTask<T> : BaseTask, ITask<T>
 
     public ExceptionHandling ExceptionHandling { get; set; }
 
-    public override float Progress => State == TaskState.Done ? 1 : _serialAction?.EstimateProgress(_countIterations) ?? 0;
+    /// <summary>As its sequence estimates it.</summary>
+    public override float Progress => _serialAction?.EstimateProgress(_countIterations) ?? 0;
 
     /// <summary>Game time of the end.</summary>
     public double DoneTime { get; private set; }

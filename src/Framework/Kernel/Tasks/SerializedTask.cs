@@ -42,11 +42,11 @@ public sealed class SerializedTask(IRoutineFactory factory, IEnumerable<ITask> t
         }
     }
 
-    /// <summary>Reports at the end; the members don't.</summary>
+    /// <summary>Reports at the end; the members don't. One that can't end without frames ends them all.</summary>
     public override TaskEnding Handle()
     {
-        foreach (var task in tasks) task.Handle();
-        InvokeDone(TaskEnding.Done);
-        return TaskEnding.Done;
+        var ending = tasks.Any(static task => task.Handle() == TaskEnding.Timeout) ? TaskEnding.Timeout : TaskEnding.Done;
+        InvokeDone(ending);
+        return ending;
     }
 }

@@ -15,7 +15,7 @@ public class TaskFactory : RoutineFactory, ITaskFactory
     public ITask<T> FromEnumerableAction<T>(IEnumerableAction<T> sequence) =>
         new RoutineTask<T>(this, sequence) { ExceptionHandling = exceptionHandling };
 
-    public virtual ITask FromPredicate(Func<bool> poller, string name = "") => FromEnumerableAction(() => WaitFor(poller), name);
+    public virtual ITask FromPredicate(Func<bool> poller, string name = "") => FromEnumerableAction(() => WaitOnCondition(poller), name);
 
     public ITask FromAsyncOperation(Func<IPolled> operationMaker) => new AsyncOperationTask(this, operationMaker, "");
 

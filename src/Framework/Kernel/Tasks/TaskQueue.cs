@@ -55,7 +55,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
     public ITask Enqueue(IEnumerableAction sequence) => Enqueue(new QueueTask(this, sequence));
 
     public ITask Parallelize(Func<bool> poller, float timeout, string name) =>
-        Enqueue(new QueueTask(this, EnumerableAction.Create(() => WaitFor(poller), 1, name)) { RequestedTimeout = timeout });
+        Enqueue(new QueueTask(this, EnumerableAction.Create(() => WaitOnCondition(poller), 1, name)) { RequestedTimeout = timeout });
 
     public override ITask FromPredicate(Func<bool> poller, string name = "") =>
         Enqueue(new QueueTask(this, EnumerableAction.Create(poller)) { Name = name });
@@ -77,8 +77,9 @@ public class TaskQueue : TaskFactory, ITaskQueue
                 yield return null;
                 continue;
             }
-            Start(_current!);
-            while (!_current!.State.IsDone()) yield return null;
+            // One that somebody has started by mistake is only waited for: the others still get their turn.
+            if (_current!.State == TaskState.Ready) Start(_current);
+            while (!_current.State.IsDone()) yield return null;
             _current = null;
         }
     }

@@ -10,7 +10,7 @@ public static class ReflectionUtils
 {
     /// <summary>A new instance of the first class of that name that needs nothing to be made; none without one.</summary>
     public static object? Create(string typeName) =>
-        FindTypes(typeName).Find(static type => !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null) is { } type
+        FindTypes(typeName).Find(static type => !type.IsAbstract && !type.ContainsGenericParameters && type.GetConstructor(Type.EmptyTypes) is not null) is { } type
             ? Activator.CreateInstance(type) : null;
 
     /// <summary>At most one from each library.</summary>
@@ -24,7 +24,7 @@ public static class ReflectionUtils
         [.. AppDomain.CurrentDomain.GetAssemblies().Select(assembly => Array.Find(TypesOf(assembly), test)).OfType<Type>()];
 
     /// <summary>Without those whose own libraries are missing.</summary>
-    private static Type[] TypesOf(Assembly assembly)
+    internal static Type[] TypesOf(Assembly assembly)
     {
         try
         {

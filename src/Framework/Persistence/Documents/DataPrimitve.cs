@@ -24,9 +24,18 @@ public sealed class DataPrimitve : DataElement
 
     private protected override object? Convertible => Value;
 
+    /// <summary>Reads back to the same value.</summary>
+    private string AllOfIt => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
+
     public int ToInt() => Convert.ToInt32(Value, CultureInfo.InvariantCulture);
 
-    public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
+    /// <summary>For people: of fractions only the digits that are sure.</summary>
+    public override string ToString() => Value switch
+    {
+        double value => value.ToString("G15", CultureInfo.InvariantCulture),
+        float value => value.ToString("G7", CultureInfo.InvariantCulture),
+        _ => AllOfIt,
+    };
 
     /// <summary>The value as documents hold it; a text without its quotation marks.</summary>
     /// <exception cref="NotImplementedException">It is neither text nor number, such as a date.</exception>
@@ -34,8 +43,8 @@ public sealed class DataPrimitve : DataElement
     public string GetFormattedString() => DataType switch
     {
         DataType.String => Value as string ?? throw new NotImplementedException($"GetFormattedString from value type {Value!.GetType().Name}"),
-        DataType.Number when Value is double or float && !double.IsFinite(Convert.ToDouble(Value, CultureInfo.InvariantCulture)) => $"\"{this}\"",
-        DataType.Number => ToString(),
+        DataType.Number when Value is double or float && !double.IsFinite(Convert.ToDouble(Value, CultureInfo.InvariantCulture)) => $"\"{AllOfIt}\"",
+        DataType.Number => AllOfIt,
         _ => throw new InvalidOperationException($"{DataType} has no formatted text."),
     };
 

@@ -62,12 +62,15 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
         try
         {
             var server = GetRemoteEndPoint();
+            var connection = new LogConnection(server, sendTimeout, (wasConnected, reason) => MainThread.Post(() => TellFailure(wasConnected, reason)));
+            // Not for the server, which expects the modules first.
+            CoreLogger.LogInfo(nameof(ServerLoggerProvider), "socket created");
             CoreLogger.LogInfo(nameof(ServerLoggerProvider), $"server is in {server}");
-            _connection = new LogConnection(server, sendTimeout, (wasConnected, reason) => MainThread.Post(() => TellFailure(wasConnected, reason)));
+            _connection = connection;
         }
         catch (Exception e) when (e is SocketException or FormatException or OverflowException or ArgumentOutOfRangeException)
         {
-            CoreLogger.LogWarning(nameof(ServerLoggerProvider), $"failed to create socket: {e.Message} - reverting to previous logger");
+            CoreLogger.LogWarning(nameof(ServerLoggerProvider), $"failed to create socket: {e.Message}, stack: {e.StackTrace} - reverting to previous logger");
             return;
         }
         foreach (var module in CoreLogger.Modules) _connection.Send($"+node|{module}|ZelvoraLog\r\n");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Zelvora.Persistence;
@@ -11,4 +12,7 @@ public static class PlayerTexts
     public static Func<string, string>? Translate { get; set; }
 
     public static string Get(string text) => text.Length > 0 && Translate is { } translate ? translate(text) : text;
+
+    /// <summary>The text with {0}, {1} ... replaced.</summary>
+    public static string Format(string text, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Get(text), values);
 }

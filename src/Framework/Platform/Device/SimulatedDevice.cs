@@ -27,6 +27,8 @@ public sealed class SimulatedDevice : IDeviceBridge
             ["getConnectivityManager"] = new SimulatedObject { ["isConnectedToTheInternet"] = static _ => true },
             ["getRemoteConfig"] = new SimulatedObject { ["isEnabled"] = static _ => false },
             ["getSessionMgr"] = new SimulatedObject { ["getSessionNumber"] = static _ => (long)Preferences.GetInt("TimesLaunched") },
+            // There is nothing to set up.
+            ["getZvpConfiguration"] = new SimulatedObject(),
             ["getInterstitials"] = _adverts[0],
             ["getRewardedAds"] = _adverts[1],
             ["getCrossPromotion"] = _adverts[2],
@@ -43,7 +45,11 @@ public sealed class SimulatedDevice : IDeviceBridge
                 ["endLogEvent"] = static a => { Log.Info($"{a[0]} has ended: {a[1]}"); return null; },
             },
         };
-        var manager = new ServiceManager(Services) { ["onBackPressed"] = _ => Array.Exists(_adverts, static a => a.Close()) };
+        var manager = new ServiceManager(Services)
+        {
+            ["getActivity"] = _ => CurrentActivity,
+            ["onBackPressed"] = _ => Array.Exists(_adverts, static a => a.Close()),
+        };
         var communication = new SimulatedObject
         {
             ["setup"] = static _ => { DeviceMessages.Send(ZVPSceneObject.ObjectName, "OnNewZVPSession"); return null; },

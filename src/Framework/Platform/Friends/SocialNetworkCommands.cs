@@ -39,7 +39,7 @@ public sealed class SocialNetworkAppRequestResultCommand(bool isSucceeded, strin
 
     public override void Execute() { }
 
-    public void ShowAppRequestDialog() => dialogs.Show(new GeneralDialogData { title = "Notification", message = result },
+    public void ShowAppRequestDialog() => dialogs.Show(new GeneralDialogData { title = PlayerTexts.Get("Notification"), message = result },
         isOverriding: false, isCloseOnOutSideTap: false, stacking: false);
 }
 

@@ -13,7 +13,13 @@ public sealed class AssetPreloader : SceneEntry, IResourceLibrary
 
     public override void OnFirstFrame() => StartRoutine(Load());
 
-    public T? GetResource<T>(string name, bool isCascading = false) where T : class => _resources[name] as T;
+    /// <summary>A file that can be several things, as a picture can be a sprite, becomes what it is asked for as.</summary>
+    public T? GetResource<T>(string name, bool isCascading = false) where T : class => _resources[name] switch
+    {
+        null => null,
+        T found => found,
+        _ => GameApplication.Registered!.AssetManager.GetResource<T>(name),
+    };
 
     private IEnumerator Load()
     {

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Security.Cryptography;
-using System.Text;
 using Engine;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
@@ -27,8 +25,6 @@ public class BundleManager : TaskFactory
 
     /// <summary>By bundle name; whoever asks meanwhile waits for the same one.</summary>
     private readonly Dictionary<string, Download> _downloads = [];
-
-    private static string DiskCache => Path.Combine(Host.Settings.CacheFolder, "downloads");
 
     /// <param name="bundleName">As the server knows it.</param>
     /// <param name="handler">Gets none when there is no such bundle.</param>
@@ -92,15 +88,15 @@ public class BundleManager : TaskFactory
                 CoreLogger.LogWarning(Name, $"unable to retrieve bundle {name}:no server is configured");
                 yield break;
             }
-            // The server's text never becomes a path.
-            var file = Path.Combine(DiskCache, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{download.Version} {url}"))));
-            var opening = FileWork.Do(() => OpenCached(file, maintainBundleCache));
+            var address = $"{download.Version} {url}";
+            var opening = FileWork.Do(() => OpenKept(address));
             while (!opening.IsCompleted) yield return null;
             if (opening is { IsCompletedSuccessfully: true, Result: null })
             {
                 var request = new WebRequest(url);
                 while (!request.IsDone) yield return null;
-                opening = FileWork.Do(() => request.Status == 200 ? Store(file, request.Bytes) : throw new IOException(request.Error ?? $"status {request.Status}"));
+                opening = FileWork.Do<ResourceBundle?>(() =>
+                    request.Status == 200 ? BundleCache.Keep(address, request.Bytes) : throw new IOException(request.Error ?? $"status {request.Status}"));
                 while (!opening.IsCompleted) yield return null;
             }
             if (opening is { IsCompletedSuccessfully: true, Result: { } bundle }) Keep(name, url, download.Version, download.Bundle = bundle);
@@ -128,34 +124,10 @@ public class BundleManager : TaskFactory
         _bundles.Add(name, new LoadedBundle(bundle, version));
     }
 
-    /// <summary>None when it isn't there, or is damaged and so must be fetched anew.</summary>
-    private static ResourceBundle? OpenCached(string file, bool keepsCache)
+    private ResourceBundle? OpenKept(string address)
     {
-        // The unpacked bundles stay: open ones still read from them.
-        if (!keepsCache && Directory.Exists(DiskCache)) Directory.Delete(DiskCache, recursive: true);
-        if (!File.Exists(file)) return null;
-        try
-        {
-            return ResourceBundle.Open(file);
-        }
-        catch (InvalidDataException)
-        {
-            return null;
-        }
-    }
-
-    private static ResourceBundle? Store(string file, byte[] bytes)
-    {
-        SafeFile.Write(file, bytes);
-        try
-        {
-            return ResourceBundle.Open(file);
-        }
-        catch (InvalidDataException)
-        {
-            File.Delete(file);
-            throw;
-        }
+        if (!maintainBundleCache) BundleCache.Clear();
+        return BundleCache.Open(address);
     }
 
     private sealed class Download(int version)

@@ -2,13 +2,12 @@ using Engine;
 
 namespace Zelvora.Scenes;
 
-/// <summary>
-/// Fades from what the old scene's main camera saw to the new scene. Of the interface, that camera sees the canvases that name it.
-/// </summary>
+/// <summary>Fades from what the old scene's main camera saw, with the interface before it, to the new scene.</summary>
 public sealed class SceneCrossfade : SceneTransition
 {
     private Texture? _targetTexture;
     private Camera? _camera;
+    private OverlayCamera? _interface;
     private ScreenCover? _cover;
 
     protected override void OnActivate()
@@ -23,12 +22,14 @@ public sealed class SceneCrossfade : SceneTransition
         _camera = Camera.Main;
         if (_camera is null) return;
         _camera.Target = _targetTexture;
+        _interface = new OverlayCamera(_targetTexture!);
         _cover = new ScreenCover(_targetTexture!);
     }
 
     /// <summary>The old camera is gone, unless there was no other scene to load.</summary>
     protected override void OnStartTransitionIn()
     {
+        _interface?.Dispose();
         if (Alive(_camera)) _camera.Target = null;
     }
 

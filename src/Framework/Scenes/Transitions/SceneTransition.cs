@@ -50,10 +50,10 @@ public class SceneTransition : SceneExit
     public event Action<SceneTransition> EndTransitionOut = static _ => { };
 
     /// <summary>A routine that ends when the old scene is covered.</summary>
-    public Func<IEnumerator> WaitForFadeout => () => RoutineFactory.WaitFor(() => _outDone);
+    public Func<IEnumerator> WaitForFadeout => () => RoutineFactory.WaitOnCondition(() => _outDone);
 
     /// <summary>A routine that ends when the new scene is revealed.</summary>
-    public Func<IEnumerator> WaitForFadein => () => RoutineFactory.WaitFor(() => _inDone);
+    public Func<IEnumerator> WaitForFadein => () => RoutineFactory.WaitOnCondition(() => _inDone);
 
     internal bool IsActivated => _stage != Stage.Inactive;
 

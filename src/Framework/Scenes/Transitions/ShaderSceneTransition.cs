@@ -34,6 +34,8 @@ public sealed class ShaderSceneTransition : SceneTransition
             clone.Target = _oldSceneTexture;
             clone.Render();
         }
+        using var overlay = new OverlayCamera(_oldSceneTexture);
+        overlay.Render();
     }
 
     protected override void OnStartTransitionIn()

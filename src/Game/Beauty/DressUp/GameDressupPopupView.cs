@@ -82,7 +82,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 
     private void UpdateLabelText()
     {
-        var isChinese = LumoLanguageSetting.Language is LumoLanguage.ChineseSimplified or LumoLanguage.ChineseTraditional;
+        var isChinese = LumoLanguageSetting.Language.IsChinese;
         var (girl, boy) = (isChinese, _isSecondaryRole) switch
         {
             (true, true) => ("伴娘", "伴郎"),

@@ -37,8 +37,8 @@ public sealed class WeddingCakePopup : SlidingView
         Design.randomEnable = false;
         _view = LumoLoad.Instantiate<WeddingCakeView>("cakemake_3D")!;
         _view.LoadCake(Design);
-        (m_RawImageCake.Source, turnArea.View) = (_view.Picture, _view);
-        m_RotateButton.OnClickEvent += _ => _view.IsPaused = m_RotateButton.InPause;
+        m_RawImageCake.Source = _view.Picture;
+        _view.RotateControl.SetRotateCollider(turnArea, m_RotateButton);
         foreach (var tab in tabs) tab.OnClickEvent += _ => SelectTab(tab);
         foreach (var item in items) item.OnClickEvent += _ => SelectItem(item);
         SelectTab(tabs[0]);

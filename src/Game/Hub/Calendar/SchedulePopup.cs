@@ -31,10 +31,17 @@ public sealed class SchedulePopup : FlyingPopup
     [Inject] public LevelUpUIUpdateSignal LevelUpUIUpdateSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
 
+    private static SchedulePopup? _instane;
+
+    static SchedulePopup() => Host.OnReset(static () => _instane = null);
+
     private readonly List<ScheduleItem> _days = [];
     private ScheduleEndTip _endTip = null!;
     private ScheduleSate _news;
     private int _shownDay;
+
+    /// <summary>The open calendar.</summary>
+    public static SchedulePopup? Instane => Living(_instane);
 
     private ScheduleData Data => ScheduleManager.ScheduleData;
 
@@ -49,6 +56,7 @@ public sealed class SchedulePopup : FlyingPopup
         // A finished cycle always leads into the next one, even if this calendar was once closed before it got there.
         _news = Data.NeedNewCircle ? ScheduleSate.UpdateCircle : ScheduleManager.ScheduleState;
         ScheduleManager.ResetSchedule();
+        _instane = this;
         if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Day1_complete);
         guideHand.SetActive(false);
         CreateUI();
@@ -60,6 +68,7 @@ public sealed class SchedulePopup : FlyingPopup
 
     public override void ClosePopup()
     {
+        _instane = null;
         base.ClosePopup();
         if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Day1_complete);
     }

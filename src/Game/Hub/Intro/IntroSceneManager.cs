@@ -11,10 +11,10 @@ namespace Game.Hub;
 /// </summary>
 public sealed class IntroSceneManager : GameGenericSceneBase
 {
-    private static readonly string[] Clips = ["intro_sc01", "intro_sc02", "intro_sc0304", "intro_sc05", "intro_sc06", "intro_sc07", "intro_sc08"];
+    private const string First = "01", TitleCard = "pageCover";
 
     /// <summary>Where the story goes on for whoever doesn't want to wait.</summary>
-    private const int AfterPause = 5;
+    private const string AfterPause = "07";
 
     [Setting] public IntroActors actors = null!;
     [Setting] public CameraFollow cameraFollow = null!;
@@ -44,16 +44,30 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        StartRoutine(IntroScenePlay(0));
+        StartRoutine(IntroScenePlay(First));
     }
 
-    private IEnumerator IntroScenePlay(int first)
+    /// <summary>The clips' names without "intro_sc", in their order.</summary>
+    public static string GetNextSceneClipName(string suffix) => suffix switch
     {
-        for (var i = first; i < Clips.Length; i++)
+        First => "02",
+        "02" => "0304",
+        "0304" => "05",
+        "05" => "06",
+        "06" => "07",
+        "07" => "08",
+        "08" => TitleCard,
+        _ => "stop",
+    };
+
+    private IEnumerator IntroScenePlay(string suffix)
+    {
+        for (; suffix is not (TitleCard or "stop"); suffix = GetNextSceneClipName(suffix))
         {
-            var length = actors.PlayDesigner(Clips[i]);
-            PlayWithDesigner(Clips[i], length);
-            if (i == 0) pictures.Uncover();
+            var clip = "intro_sc" + suffix;
+            var length = actors.PlayDesigner(clip);
+            PlayWithDesigner(clip, length);
+            if (suffix == First) pictures.Uncover();
             yield return new WaitSeconds(length);
         }
         yield return PlayPageCover();

@@ -250,7 +250,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
     private void ShowCalendar()
     {
-        _popups.Add(() => ShowPopup("Schedule"));
+        if (SchedulePopup.Instane is null) _popups.Add(() => ShowPopup("Schedule"));
         Tweens.Call(0.1, () => _popups.Add(AutoEnterSelectTask), this);
     }
 

@@ -18,7 +18,7 @@ internal static class PreparationTemplates
 
     public static void Register()
     {
-        Recipes.Register("wedding_popup_selectvenue", static () => MakeThree<WeddingSelectView>(TaskType.Venue, MakeVenue));
+        Recipes.Register("wedding_popup_selectvenue", static () => MakeThree<WeddingSelectVenueView>(TaskType.Venue, MakeVenue));
         Recipes.Register("wedding_popup_selectdj", static () => MakeThree<WeddingSelectDJView>(TaskType.DJs, MakeMusic));
         Recipes.Register("wedding_popup_selectcard", MakeCards);
         Recipes.Register("wedding_popup_selectcake", MakeShops);

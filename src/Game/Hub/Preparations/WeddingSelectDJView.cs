@@ -11,6 +11,11 @@ public sealed class WeddingSelectDJView : WeddingSelectView
     protected override void Mark(WeddingSelectItemButton item)
     {
         base.Mark(item);
+        ControlMusic(item);
+    }
+
+    private void ControlMusic(WeddingSelectItemButton item)
+    {
         if (_playing is null) LumoAudio.PauseBgMusic(true);
         else LumoAudio.StopOnTarget(_playing);
         _playing = item.Object;

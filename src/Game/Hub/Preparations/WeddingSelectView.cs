@@ -4,7 +4,7 @@ using Game.Jobs;
 namespace Game.Hub;
 
 /// <summary>Chooses venue, music or card: a choice is stored at once, OK completes the task.</summary>
-public class WeddingSelectView : SlidingView
+public abstract class WeddingSelectView : SlidingView
 {
     /// <summary>What is chosen here.</summary>
     [Setting] public TaskType type;

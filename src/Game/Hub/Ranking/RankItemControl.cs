@@ -76,10 +76,10 @@ public sealed class RankItemControl : GameView
         if (isBest) medal.Sprite = Resources.Load<Sprite>($"rank_{Number(rank)}");
         else rankText.Content = Number(rank);
         background.Sprite = Resources.Load<Sprite>(_isMain ? "bg_01" : isBest ? "bg_03" : "bg_02");
-        background.Rect.Size = new Vector2(935 - 15 * Math.Min(rank, 3), HeightOf(rank));
+        background.Rect.Size = new Vector2(935 - 15 * Math.Min(rank, 3), GetItemBgHeight(rank));
     }
 
-    private float HeightOf(int rank) => (rank, _isMain) switch
+    private float GetItemBgHeight(int rank) => (rank, _isMain) switch
     {
         (1, true) => 92,
         (1, false) => 85,

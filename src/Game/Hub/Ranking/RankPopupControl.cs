@@ -47,12 +47,15 @@ public sealed class RankPopupControl : FlyingPopup
     private void InitRanks()
     {
         var level = GameSaveModule.LevelData;
-        (_lastRank, _curRank) = (level.CurRank, ScheduleManager.getRank(level.ScoreNum));
+        (_lastRank, _curRank) = (level.CurRank, calculateRank());
         if (_curRank == _lastRank) return;
         level.CurRank = _curRank;
         GameSaveModule.SaveState();
         RankUIUpdateSignal.Dispatch();
     }
+
+    /// <summary>The player's place among the planners now.</summary>
+    public int calculateRank() => ScheduleManager.getRank(GameSaveModule.LevelData.ScoreNum);
 
     private void InitRankItemList()
     {

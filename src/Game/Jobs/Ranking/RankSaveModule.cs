@@ -16,17 +16,8 @@ public sealed class RankSaveModule : StateModel<RankStateData>
     /// <summary>The first rows come from a text; while it can't be read, the next start tries again.</summary>
     protected override void ValidateInit()
     {
-        if (_data.inited) return;
-        try
-        {
-            if (Resources.Load<TextResource>(SeedPath) is not { } text) return;
-            _data.RankData.items = JsonMapper.FromJson<GLDLeaderboardStateData>(text.Text)?.RankDatas ?? [];
-        }
-        catch (JsonException e)
-        {
-            Log.Error($"The planners of {SeedPath} can't be read: {e.Message}");
-        }
-        _data.inited = _data.RankData.items.Count > 0;
+        if (_data.inited || GameRankDataBase.LoadData<GLDLeaderboardStateData>(SeedPath) is not { RankDatas: { Count: > 0 } planners }) return;
+        (_data.RankData.items, _data.inited) = (planners, true);
         Save();
     }
 }

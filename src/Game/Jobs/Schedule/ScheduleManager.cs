@@ -70,6 +70,9 @@ public sealed class ScheduleManager : GameView
         if (GetCurMissionCount() == 0) Advance();
     });
 
+    /// <summary>This cycle's days by number.</summary>
+    public IReadOnlyDictionary<int, ScheduleElement> ScheduleMap => ScheduleData.ScheduleElements.DistinctBy(static e => e.DayNum).ToDictionary(static e => e.DayNum);
+
     public ScheduleElement? CurDay => GetDay(ScheduleData.CurDayNum);
 
     public ScheduleElement? GetDay(int day) => ScheduleData.ScheduleElements.Find(e => e.DayNum == day);

@@ -22,22 +22,22 @@ public static class SceneMusic
     /// <summary>The player leaves for another scene.</summary>
     public static void Leave(LumoSceneID next)
     {
-        if (Control is { m_BgAudioSource: not null } control && !Fits(control, next)) control.PlayDown(FadeSeconds);
+        if (Control is { audio: not null } control && !Fits(control, next)) control.PlayDown(FadeSeconds);
     }
 
     public static void Enter(LumoSceneID scene)
     {
-        if (Control?.m_BgAudioSource is { } source) Log.Debug($"audioSource.isPlaying:{source.IsPlaying} audioSource.mute:{source.IsMuted}");
-        if (Control is { m_BgAudioSource: { IsPlaying: true, IsMuted: false } } playing && Fits(playing, scene))
+        if (Control?.audio is { } source) Log.Debug($"audioSource.isPlaying:{source.IsPlaying} audioSource.mute:{source.IsMuted}");
+        if (Control is { audio: { IsPlaying: true, IsMuted: false } } playing && Fits(playing, scene))
         {
             playing.ResetVolume();
             return;
         }
         if (GameAudioData.GetSceneBgMusicID(scene) is not { Length: > 0 } track) return;
-        if (Control is { m_BgAudioSource: { IsPlaying: true } old }) Left[old.ClipName] = (old.Position, Time.RealNow);
+        if (Control is { audio: { IsPlaying: true } old }) Left[old.ClipName] = (old.Position, Time.RealNow);
         LumoAudio.PlayBgMusic(track, PlaceIn(track, scene));
         var control = Control ?? (GameSoundControl.Instance = LumoMainController.Instance.Object.Add<GameSoundControl>());
-        if (control.m_BgAudioSource is null) control.Init(track);
+        if (control.audio is null) control.Init(track);
         control.PlayDown(0, 1, FadeSeconds);
     }
 
@@ -48,5 +48,5 @@ public static class SceneMusic
 
     private static bool Fits(GameSoundControl control, LumoSceneID scene) =>
         GameAudioData.GetSceneBgMusics(scene) is not { Count: > 0 } tracks
-        || tracks.Any(t => t.EndsWith('/' + control.m_BgAudioSource!.ClipName, StringComparison.Ordinal));
+        || tracks.Any(t => t.EndsWith('/' + control.audio!.ClipName, StringComparison.Ordinal));
 }

@@ -16,12 +16,18 @@ public sealed class TaskTip : GameView
 
     private TaskTargetItem? _target;
 
-    public static void CreateTaskTip(SceneObject parent, TaskTargetItem target)
+    public static TaskTip CreateTaskTip(SceneObject parent, TaskType type, TaskTargetItem target)
     {
         var tip = LumoLoad.Instantiate<TaskTip>("taskTipitem", parent, TransStayOption.Local)!;
-        tip._target = target;
-        tip.icon.SetImage(target.IconName);
-        tip.tick.SetActive(target.Complete);
+        tip.UpdateTip(type, target);
+        return tip;
+    }
+
+    public void UpdateTip(TaskType type, TaskTargetItem target)
+    {
+        _target = target;
+        icon.SetImage(type, target);
+        tick.SetActive(target.Complete);
     }
 
     protected override void AddListeners()

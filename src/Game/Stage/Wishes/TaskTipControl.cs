@@ -56,7 +56,7 @@ public sealed class TaskTipControl : Component
     {
         _task = task;
         layout.Transform.RemoveAllChildren();
-        foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(layout, target);
+        foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(layout, task.TaskType, target);
         background.Rect.Size = background.Rect.Size with { X = normalWidth + widthPerWish * (task.TaskTargetItems.Count - 1) };
     }
 

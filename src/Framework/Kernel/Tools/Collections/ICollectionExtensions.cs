@@ -7,7 +7,7 @@ public static class ICollectionExtensions
 {
     public static List<R> Select<T, R>(ICollection<T> collection, Func<T, R> selector) => [.. Enumerable.Select(collection, selector)];
 
-    public static List<R> OfType<R>(System.Collections.ICollection collection) => [.. Enumerable.OfType<R>(collection)];
+    public static List<R> OfType<R>(System.Collections.IEnumerable collection) => [.. Enumerable.OfType<R>(collection)];
 
     /// <summary>With a copy of each item.</summary>
     public static List<T?> Clone<T>(this ICollection<T> collection) where T : ICloneable =>

@@ -1,0 +1,3 @@
+namespace Game.Hub;
+
+public sealed class WeddingSelectVenueView : WeddingSelectView;
