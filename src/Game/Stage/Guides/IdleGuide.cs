@@ -13,7 +13,6 @@ public abstract class IdleGuide : GameView
 
     private SimpleClickGuide? _hint;
     private RoutineHandle? _showing;
-    private bool _isInTutorial;
     private double _idle;
 
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
@@ -27,15 +26,10 @@ public abstract class IdleGuide : GameView
     /// <summary>What the hand hangs below: the target itself, unless something lies above it or cuts it off.</summary>
     protected virtual SceneObject LayerOf(SceneObject target) => target;
 
-    public override void OnFirstFrame()
-    {
-        base.OnFirstFrame();
-        _isInTutorial = !RoleStateModel.IsFtueFinished;
-    }
-
     public override void OnFrame()
     {
-        if (_isInTutorial) return;
+        // It ends in the office, with the first wedding's result: the very next couple already needs this hint.
+        if (!RoleStateModel.IsFtueFinished) return;
         if (IsBusy || Input.AnyPressed || Input.IsPointerDown || !LumoMainController.Instance.TouchEnable) Reset();
         else if (_showing is null or { IsEnded: true } && (_idle += Time.Delta) > Patience) _showing = StartRoutine(ShowHint());
     }
