@@ -10,6 +10,9 @@ public sealed class OpenGame : IDisposable
 {
     private static readonly TimeSpan ListensEvery = TimeSpan.FromSeconds(0.5);
 
+    /// <summary>A slow computer may need this long to store everything and end.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
     private readonly Stream _mark;
     private readonly string _call;
     private readonly Timer _listening;
@@ -26,7 +29,7 @@ public sealed class OpenGame : IDisposable
     public event Action? Called;
 
     /// <summary>None when another game has the folder open.</summary>
-    public static OpenGame? TryEnter(string folder)
+    private static OpenGame? TryEnter(string folder)
     {
         var mark = Path.Combine(folder, "open");
         try
@@ -40,8 +43,24 @@ public sealed class OpenGame : IDisposable
         }
     }
 
+    /// <summary>
+    /// None when another game has the folder open and will show itself. One that is just ending doesn't answer: whoever closes the game
+    /// and opens it again at once gets a new one.
+    /// </summary>
+    public static OpenGame? EnterOrCall(string folder)
+    {
+        if (TryEnter(folder) is { } free) return free;
+        Call(folder);
+        for (var end = DateTime.UtcNow + Patience; File.Exists(CallIn(folder)) && DateTime.UtcNow < end; Thread.Sleep(100))
+            if (TryEnter(folder) is { } freed) return freed;
+        return null;
+    }
+
+    /// <summary>The game ends and can't show itself any more.</summary>
+    public void StopListening() => _listening.Dispose();
+
     /// <summary>Asks the game that has the folder open to show itself.</summary>
-    public static void Call(string folder)
+    private static void Call(string folder)
     {
         // Only the program that was just started may hand the screen's front to another.
         if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(-1);

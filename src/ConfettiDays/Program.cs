@@ -3,11 +3,10 @@ using Engine;
 using Engine.Desktop;
 
 var settings = GameFolders.Settings;
-using var open = OpenGame.TryEnter(settings.DataFolder);
+using var open = OpenGame.EnterOrCall(settings.DataFolder);
 if (open is null)
 {
     Console.Error.WriteLine("Confetti Days is already open.");
-    OpenGame.Call(settings.DataFolder);
     return;
 }
 using var platform = new DesktopPlatform(new DesktopSettings
@@ -23,3 +22,4 @@ Host.Start(platform, settings);
 Registrations.Run();
 if (SceneHost.Names.Any()) SceneHost.Load(0);
 platform.Run();
+open.StopListening();
