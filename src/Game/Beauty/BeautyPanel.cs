@@ -15,7 +15,7 @@ namespace Game.Beauty;
 /// <typeparam name="TCategory">The buttons of its categories.</typeparam>
 public abstract class BeautyPanel<TCategory> : GameView where TCategory : BeautyCategoryButton<TCategory>
 {
-    private bool m_InHide;
+    private bool m_InHide, _isLedOn;
 
     [Setting] public SceneObject _categoryScroll = null!;
     [Setting] public LumoScrollControl _itemScroll = null!;
@@ -97,7 +97,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         }
         InitItems(m_SelectedCategoryButton!);
         MarkWishes();
-        Object.Add<BeautyGuide>(g => g.Next = () => NextStep);
+        Object.Add<BeautyGuide>(g => g.Next = FindNextStep);
         _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
     }
 
@@ -143,17 +143,23 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
             category.wishMark?.SetActive(wishes?.Exists(w => !w.Complete && w.TargetItem == KeyOf(category)) == true);
     }
 
-    /// <summary>The category of a wish, then its things; the other one's tab while only their wish is open; in the end the button that leads on.</summary>
-    private SceneObject? NextStep
+    /// <summary>
+    /// The category of a wish, then its things; the other one's tab while only their wish is open; in the end the button that leads on.
+    /// Where nothing is wished for, something to try comes first.
+    /// </summary>
+    private SceneObject? FindNextStep()
     {
-        get
+        if (m_InHide) return null;
+        var task = TaskManager.GetCurSceneTaskItem(IsGirl);
+        if (!_vButtonGrey.ActiveSelf)
         {
-            if (m_InHide) return null;
-            if (!_vButtonGrey.ActiveSelf) return _vButton.Object;
-            if (TaskManager.GetCurSceneTaskItem(IsGirl) is null) return (IsGirl ? _boyHideButton : _girlHideButton).Object;
-            var wished = _categoryScroll.GetAllInChildren<TCategory>().Find(static c => c.wishMark?.ActiveSelf == true);
-            return wished is { IsSelected: true } ? FreeItem : wished?.Object;
+            var isFirst = !_isLedOn && task is not { TaskTargetItems.Count: > 0 };
+            _isLedOn = true;
+            return isFirst ? FreeItem : _vButton.Object;
         }
+        if (task is null) return (IsGirl ? _boyHideButton : _girlHideButton).Object;
+        var wished = _categoryScroll.GetAllInChildren<TCategory>().Find(static c => c.wishMark?.ActiveSelf == true);
+        return wished is { IsSelected: true } ? FreeItem : wished?.Object;
     }
 
     private SceneObject? FreeItem => _itemScroll.Content.GetAllInChildren<LumoUINormalButton>().Find(b =>
