@@ -46,6 +46,19 @@ public sealed class PointerTests : IDisposable
         Assert.Same(item, EventSystem.ElementAt(Screen.Pixel(150, 0)));
     }
 
+    [Theory]
+    [InlineData(900, 0, 750)]
+    [InlineData(900, 1, 150)]
+    [InlineData(100, 0, 150)]
+    public void A_list_shows_the_part_that_code_wants_and_a_short_one_hangs_from_the_top(float height, float wanted, float top)
+    {
+        var list = _screen.Box("list", 0, 0, 300, 300);
+        var content = _screen.Box("content", 0, 0, 300, height, list);
+        content.Rect!.Pivot = new Vector2(0.5f, 1);
+        list.Add<ScrollView>(s => s.Content = content).Position = new Vector2(0, wanted);
+        Assert.Equal(top, content.Rect.AnchoredPosition.Y, 0.5f);
+    }
+
     [Fact]
     public void A_list_is_scrolled_by_its_buttons_which_then_are_not_clicked()
     {

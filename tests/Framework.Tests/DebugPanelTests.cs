@@ -89,14 +89,22 @@ public sealed class DebugPanelTests : IDisposable
     }
 
     [Fact]
-    public void A_long_log_keeps_its_beginning_and_only_its_end_is_mailed()
+    public void A_long_view_keeps_its_beginning()
     {
-        _host = new HeadlessHost(new HostSettings { ProductName = "Some Game" });
+        _host = new HeadlessHost();
         var log = new DeviceLog();
         log.Add(new string('a', 15_009));
-        log.Add("the + last");
-        Assert.Equal(new string('a', 14_000) + "the + last\n", log.ToString());
-        var mail = log.MailTo("somebody@example.org");
+        log.Add("the last");
+        Assert.Equal(new string('a', 14_000) + "the last\n", log.ToString());
+    }
+
+    [Fact]
+    public void Only_the_end_of_the_log_file_is_mailed()
+    {
+        _host = new HeadlessHost(new HostSettings { ProductName = "Some Game" });
+        LogFile.Append(new string('a', 15_000));
+        LogFile.Append("the + last\n");
+        var mail = LogFile.MailTo("somebody@example.org");
         Assert.StartsWith("mailto:somebody@example.org?subject=Some%20Game%20-%20Device%20log&body=Please%20Enter", mail);
         Assert.Contains("athe%20%2B%20last%0A", mail);
         Assert.DoesNotContain("+", mail);

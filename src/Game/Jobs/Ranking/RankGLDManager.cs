@@ -38,7 +38,9 @@ public sealed class RankGLDManager : GameView
         {
             if (position >= items.Count) continue;
             var row = items[position];
-            row.InitScore = Math.Min(row.InitScore + ChageScoreNum(row.Level), HighestScore);
+            var score = row.InitScore + ChageScoreNum(row.Level);
+            TaskDebug.Log($"{position}----------{score}");
+            row.InitScore = Math.Min(score, HighestScore);
             row.Level = LevelGLDData.GetRealLevel(row.InitScore);
         }
         items.Sort(static (a, b) => b.InitScore.CompareTo(a.InitScore));

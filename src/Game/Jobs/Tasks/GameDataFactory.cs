@@ -22,6 +22,7 @@ public sealed class GameDataFactory
 
     public TaskSystem CreateTaskSystem(string name, DaylInfo day, int count)
     {
+        TaskDebug.Log("------create Task  start------");
         var number = gameSaveModule.LevelData.CreateTaskNum;
         var job = new TaskSystem
         {
@@ -43,6 +44,7 @@ public sealed class GameDataFactory
         }
         gameSaveModule.LevelData.CreateTaskNum++;
         gameSaveModule.SaveState();
+        TaskDebug.Log("------create Task  over------");
         return job;
     }
 

@@ -64,7 +64,7 @@ public sealed partial class GameTaskManager : GameView
 
     private void OnUseItem(TaskType type, string itemName)
     {
-        TaskDebug.Log($"{type} uses {itemName}");
+        TaskDebug.Log($"TaskType:{type}---- use Item:{itemName}");
         if (Job?.GetTaskItem(type) is not { } task) return;
         var isCancel = itemName.Contains("cancel", StringComparison.Ordinal);
         foreach (var target in task.TaskTargetItems)
@@ -129,6 +129,7 @@ public sealed partial class GameTaskManager : GameView
     {
         if (Job is not { } job || task is null || task.TaskCompleteState) return;
         task.JustComplete = task.TaskCompleteState = true;
+        TaskDebug.Log($"TaskType:{task.TaskType}---- Complete");
         var wasComplete = job.TaskComplete;
         job.TaskComplete = job.TasksComplete();
         if (job.TaskComplete && !wasComplete) job.JustCompleteTip = true;
@@ -178,6 +179,9 @@ public sealed partial class GameTaskManager : GameView
                 ? $"taskType:{task.TaskType} ----ID:{first.TargetItem} ----Sprite:{first.IconName}"
                 : $"taskType:{task.TaskType}");
     }
+
+    /// <summary>Where a tester's tasks for the selected job arrive. Jobs are dealt by the schedule alone, so it only notes them.</summary>
+    public void CreatSelectTask(IReadOnlyList<TaskType> types) => TaskDebug.Log($"asked for {string.Join(", ", types)}");
 
     /// <summary>Makes and stores a job for a day.</summary>
     public TaskSystem CreateNewTaskSystem(DaylInfo day, int count)
