@@ -35,6 +35,11 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
     {
         Object.Name = name;
         m_Icons.Sprite = Resources.Load<Sprite>(icon);
+        InitStatusControl();
+    }
+
+    private void InitStatusControl()
+    {
         m_StateControl ??= GetInChildren<GameButtonStateControl>(includeInactive: true);
         m_StateControl?.InitState(GetButtonStateData(), DressStateModel);
     }
