@@ -92,8 +92,11 @@ public sealed class SpaTests : IDisposable
             Do(step);
         }
         Assert.True(task.TaskTargetItems[0].Complete);
-        _player.Seconds(1);
-        Find(static b => b.ButtonKey == "role groom")!.OnButtonClick();
+        _player.Seconds(1.3);
+        // Whoever can't read sees whose turn it is.
+        var groom = (SwitchRoleButton)Find(static b => b.ButtonKey == "role groom")!;
+        Assert.True(groom._iconSceneObject.Transform.LocalScale.X > 1.05f);
+        groom.OnButtonClick();
         _player.Seconds(3);
         foreach (var step in SpaData.boy_Category) Do(step);
         _player.Seconds(0.5);
