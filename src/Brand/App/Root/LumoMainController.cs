@@ -173,8 +173,8 @@ public sealed class LumoMainController : LumoModuleContainer
     public static T? ShowPopup<T>(string name, IModalMaskType maskType = IModalMaskType.NonMasked, LumoAudioID audioId = LumoAudioID.None) where T : class =>
         ShowPopup(name, maskType, audioId).AppModalView?.GetInChildren<T>(includeInactive: true);
 
-    /// <summary>Lets go what nobody uses any more. While the curtain is closed, since single frames take long.</summary>
-    internal RoutineHandle CleanResources() => StartRoutine(ReleaseUnused());
+    /// <summary>Lets go what nobody uses any more. For moments when nothing moves fast, as behind the curtain: single frames take longer.</summary>
+    public RoutineHandle CleanResources() => StartRoutine(ReleaseUnused());
 
     private static IEnumerator ReleaseUnused()
     {
