@@ -36,6 +36,28 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_slides_away_below_a_still_finger_is_clicked_and_one_that_the_finger_left_is_not()
+    {
+        var card = _screen.Box("card", 0, 0, 100, 100);
+        var next = _screen.Box("next", 200, 0, 100, 100);
+        Listen(card, PointerEventKind.Click);
+        Listen(next, PointerEventKind.Click);
+        Press(Screen.Pixel(0, 0), true);
+        (card.Rect!.AnchoredPosition, next.Rect!.AnchoredPosition) = (new Vector2(-200, 0), Vector2.Zero);
+        Press(Screen.Pixel(0, 0), false);
+        Assert.Equal("card Click", Heard());
+        Press(Screen.Pixel(0, 0), true);
+        Press(Screen.Pixel(300, 0), false);
+        Assert.Equal("", Heard());
+    }
+
+    private void Press(Vector2 pixel, bool isDown)
+    {
+        (_screen.Host.Platform.Next.Pointer, _screen.Host.Platform.Next.PointerDown) = (pixel, isDown);
+        _screen.Host.Frames(1);
+    }
+
+    [Fact]
     public void What_is_lifted_out_of_a_masked_list_is_found_beside_it()
     {
         var list = _screen.Box("list", 0, 0, 100, 100);

@@ -178,8 +178,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     private IEnumerator Slide(SceneObject place)
     {
         Tweens.Cancel(_popupScaleParent);
-        Tweens.MoveLocalX(_popupScaleParent, place.Transform.LocalPosition.X, _showTime).With(Ease.OutQuad);
-        yield return new WaitSeconds(_showTime);
+        yield return EarlyTouch.Watch(this, Tweens.MoveLocalX(_popupScaleParent, place.Transform.LocalPosition.X, _showTime).With(Ease.OutQuad));
     }
 
     private void OnButtonClick(LumoUINormalButton button)

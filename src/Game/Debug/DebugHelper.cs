@@ -98,8 +98,7 @@ public sealed class DebugHelper : ComponentSingletonManager<DebugHelper>
     /// <summary>Writes everything that waits.</summary>
     public void Refresh(float fixedDeltaTime)
     {
-        _pause -= fixedDeltaTime;
-        if (_isWriting || _pause > 0 || m_vLogs.Count == 0) return;
+        if (_isWriting || (_pause -= fixedDeltaTime) > 0 || m_vLogs.Count == 0) return;
         _isWriting = true;
         FileWork.Do(Write);
     }

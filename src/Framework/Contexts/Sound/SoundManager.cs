@@ -1,5 +1,4 @@
 using Engine;
-using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Contexts;

@@ -70,7 +70,8 @@ public abstract class SharedStateModel<T> : IStoredRecord where T : class, IShar
         _gameDB.ClearSharedStateData<T>();
     }
 
-    public IEnumerable<T> GetAllSharedState() => _sharedStateItems.Select(item => (T)item.Clone());
+    /// <summary>They may be saved and deleted while one goes through them.</summary>
+    public IEnumerable<T> GetAllSharedState() => _sharedStateItems.ConvertAll(static item => (T)item.Clone());
 
     public virtual T? GetSharedStateItem(string id) => (T?)_sharedStateItems.Find(item => item.GetId() == id)?.Clone();
 

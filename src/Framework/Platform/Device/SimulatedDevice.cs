@@ -9,8 +9,6 @@ namespace Zelvora.ZVPlugins;
 /// </summary>
 public sealed class SimulatedDevice : IDeviceBridge
 {
-    private const string EntryClass = "com.zelvora.zvplugins.zvpcore.ZVPCommunicationInterface";
-
     private readonly SimulatedObject _entry;
     private readonly SimulatedAdvert[] _adverts =
     [
@@ -70,7 +68,7 @@ public sealed class SimulatedDevice : IDeviceBridge
 
     public IDeviceObject? CurrentActivity { get; } = new SimulatedObject();
 
-    public IDeviceObject? FindClass(string name) => name == EntryClass ? _entry : null;
+    public IDeviceObject? FindClass(string name) => name == ZVPCore.EntryClass ? _entry : null;
 
     public IDeviceObject? Create(string className, params object?[] arguments) => Classes.GetValueOrDefault(className)?.Invoke(arguments);
 

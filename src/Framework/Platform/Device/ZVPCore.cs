@@ -5,7 +5,7 @@ namespace Zelvora.ZVPlugins;
 /// <summary>The publisher's layer as a whole.</summary>
 public static class ZVPCore
 {
-    private const string EntryClass = "com.zelvora.zvplugins.zvpcore.ZVPCommunicationInterface";
+    internal const string EntryClass = "com.zelvora.zvplugins.zvpcore.ZVPCommunicationInterface";
 
     /// <summary>In their order. Some builds contain more: a name without a class is only told.</summary>
     private static readonly (string Name, Func<SceneObject, Component>? Add)[] Receivers =

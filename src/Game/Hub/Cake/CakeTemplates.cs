@@ -63,7 +63,7 @@ internal static class CakeTemplates
     {
         var button = Ui.Button<CakeItemButton>(panel, "CakeItem", "card-white", x, y, 158, 174);
         var sign = Ui.Picture(button.Object, "card-white-selected", 0, 0, 158, 174).Object;
-        var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 140, 140);
+        var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 154, 154);
         icon.KeepsShape = true;
         (button.icon, button.sign) = (icon, sign);
         return button;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Lumora.Content;
 
 namespace Game.Hub;
 
@@ -15,6 +16,8 @@ public sealed class WeddingCakeView : Component
     public WeddingCakeControl? Cake { get; private set; }
 
     public Texture Picture { get; private set; } = null!;
+
+    public static WeddingCakeView Create() => LumoLoad.Instantiate<WeddingCakeView>("cakemake_3D")!;
 
     public override void OnCreated()
     {

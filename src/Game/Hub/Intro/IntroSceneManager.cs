@@ -66,7 +66,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         {
             var clip = "intro_sc" + suffix;
             var length = actors.PlayDesigner(clip);
-            PlayWithDesigner(clip, length);
+            OnRolePlayAnimation(clip, length);
             if (suffix == First) pictures.Uncover();
             yield return new WaitSeconds(length);
         }
@@ -76,7 +76,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     }
 
     /// <summary>What else happens while the designer plays a clip.</summary>
-    private void PlayWithDesigner(string clip, float length)
+    private void OnRolePlayAnimation(string clip, float length)
     {
         switch (clip)
         {
@@ -113,7 +113,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 break;
             case "intro_sc07":
                 actors.PlayFlower(clip);
-                StartRoutine(PlayTransferEffect(length));
+                StartRoutine(PlayTrasferEffect(length));
                 return;
             case "intro_sc08":
                 GameSoundControl.Instance?.PlayDown(2);
@@ -142,14 +142,23 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         FtueStorySignal.Dispatch(FtueStoryStep.FtueStory_intro1);
         cameraFollow.Stop();
         if (roleStateModel.IsFtueFinished) yield break;
-        yield return new WaitSeconds(3.5);
-        pictures.pauseGuide.SetActive(true);
-        yield return new WaitRealSeconds(2);
-        pictures.pauseGuide.SetActive(false);
+        yield return new WaitSeconds(3);
+        yield return AutoGuideCountDown();
     }
 
+    /// <summary>The way on is offered for a moment; the story goes on by itself, too.</summary>
+    private IEnumerator AutoGuideCountDown()
+    {
+        yield return new WaitSeconds(0.5);
+        pictures.pauseGuide.SetActive(true);
+        yield return new WaitRealSeconds(2);
+        HidePauseGuide();
+    }
+
+    private void HidePauseGuide() => pictures.pauseGuide.SetActive(false);
+
     /// <summary>From the garden into her dream.</summary>
-    private IEnumerator PlayTransferEffect(float length)
+    private IEnumerator PlayTrasferEffect(float length)
     {
         FtueStorySignal.Dispatch(FtueStoryStep.Non);
         cameraFollow.Sample("intro_sc06", 0.8f);
@@ -167,7 +176,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         building.SetActive(true);
         office.SetActive(false);
         var length = actors.PlayDesigner(clip);
-        PlayWithDesigner(clip, length);
+        OnRolePlayAnimation(clip, length);
         yield return pictures.HideTitle();
         yield return new WaitSeconds(Math.Max(0, length - IntroPictures.TitleSeconds));
     }
@@ -175,7 +184,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {
         if (pButtonName != "introContinue") return false;
-        pictures.pauseGuide.SetActive(false);
+        HidePauseGuide();
         StopAllRoutines();
         StartRoutine(IntroScenePlay(AfterPause));
         return true;

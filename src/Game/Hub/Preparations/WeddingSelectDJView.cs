@@ -4,9 +4,11 @@ using Lumora.App;
 namespace Game.Hub;
 
 /// <summary>Chooses the music; each band plays while it is chosen, and the office's music waits.</summary>
-public sealed class WeddingSelectDJView : WeddingSelectView
+public sealed class WeddingSelectDJView : WeddingSelectBaseView<WeddingSelectItemButton>
 {
     private SceneObject? _playing;
+
+    public static WeddingSelectDJView Create(SceneObject parent) => Create<WeddingSelectDJView>("wedding_popup_selectdj", parent);
 
     protected override void Mark(WeddingSelectItemButton item)
     {

@@ -24,11 +24,12 @@ public sealed partial class GameTaskManager : GameView
     [Inject] public GameDataFactory GameDataFactory = null!;
     [Inject] public GameCenterData GameCenter = null!;
     [Inject] public RecordChanges recordChanges = null!;
+    [Inject] public GameRoleStateModel roleStateModel = null!;
 
     /// <summary>The preparation that the office opens by itself when the player comes back.</summary>
     public TaskType AutoOpenTaskType { get; set; }
 
-    /// <summary>In the developers' store mode only.</summary>
+    /// <summary>Lies over every scene, and is empty for players.</summary>
     public TaskCanvas? taskCanvas { get; private set; }
 
     /// <summary>The player went on from one task's scene straight to the next.</summary>
@@ -47,17 +48,20 @@ public sealed partial class GameTaskManager : GameView
             GameSaveModule.LevelData.sendDefaultInfo = true;
             GameSaveModule.SaveState();
         }
-        if (LumoDebugSettingsData.Instance.IsDebugStoreMode) ShowDebugCanvas();
+        if (taskCanvas is null) CreateCanvas();
         TaskRecordModel.AddChildTaskList();
         // The program may have ended while another cake was tried.
         TaskRecordModel.UpdateTaskSystem(TaskRecordModel.CurTaskSystems.FindAll(static j => j.BringBackCake()));
+        if (roleStateModel.IsFtueFinished) LumoMainController.Instance.PluginManager.RegisterNotifications();
     }
 
-    private void ShowDebugCanvas()
+    /// <summary>With the console for whoever works on the tasks.</summary>
+    private void CreateCanvas()
     {
         if (!Resources.Exists<SceneObject>("TaskCanvas")) return;
         taskCanvas = LumoLoad.Instantiate<TaskCanvas>("TaskCanvas", Object);
-        if (taskCanvas is not null && Resources.Exists<SceneObject>("TaskDebug")) LumoLoad.Instantiate("TaskDebug", taskCanvas.debugRoot);
+        if (taskCanvas is not null && LumoDebugSettingsData.Instance.IsDebugStoreMode && Resources.Exists<SceneObject>("TaskDebug"))
+            LumoLoad.Instantiate("TaskDebug", taskCanvas.debugRoot);
     }
 
     public void SetAutoTaskEnable(bool enable) => InAutoTask = enable;

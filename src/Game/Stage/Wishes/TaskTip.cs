@@ -16,9 +16,15 @@ public sealed class TaskTip : GameView
 
     private TaskTargetItem? _target;
 
-    public static TaskTip CreateTaskTip(SceneObject parent, TaskType type, TaskTargetItem target)
+    /// <param name="template">None for the usual one.</param>
+    /// <param name="parent">Lays it out.</param>
+    /// <param name="type">The task's.</param>
+    /// <param name="target">The wish.</param>
+    public static TaskTip CreateTaskTip(SceneObject? template, SceneObject parent, TaskType type, TaskTargetItem target)
     {
-        var tip = LumoLoad.Instantiate<TaskTip>("taskTipitem", parent, TransStayOption.Local)!;
+        var tip = template is null
+            ? LumoLoad.Instantiate<TaskTip>("taskTipitem", parent, TransStayOption.Local)!
+            : SceneObject.Instantiate(template, parent).Get<TaskTip>()!;
         tip.UpdateTip(type, target);
         return tip;
     }

@@ -1,12 +1,11 @@
 using System.Collections;
-using System.Text;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
 
 namespace Zelvora.Tests;
 
-public sealed class KernelTests : IDisposable
+public sealed class ModuleTests : IDisposable
 {
     private readonly HeadlessHost _host = new();
     private readonly List<string> _heard = [];
@@ -77,6 +76,18 @@ public sealed class KernelTests : IDisposable
     }
 
     [Fact]
+    public void Announced_services_get_their_providers_once()
+    {
+        var resolver = new ServiceResolver(new SceneObject("Factory").Add<TaskFactory>(), 0);
+        Assert.Equal(2, resolver.AddServices([typeof(IOne), typeof(ITwo), typeof(string), typeof(IOne)]));
+        Assert.False(resolver.AddService(typeof(string)));
+        Assert.Equal(1, resolver.AddProviders([new Both()]));
+        resolver.StartProviders();
+        Assert.Same(resolver.Get<IOne>(), resolver.Get<ITwo>());
+        Assert.Equal(1, ((Both)resolver.ActiveProviders.Single()).Preparations);
+    }
+
+    [Fact]
     public void An_object_can_be_made_from_any_class_that_fits()
     {
         Assert.IsType<Apprentice>(ReflectiveFactory<IBaker>.CreateProvider(nameof(Apprentice), "by name", _heard, 0));
@@ -86,23 +97,6 @@ public sealed class KernelTests : IDisposable
         var cake = new SceneObject("Cake").Add<Cake>();
         Assert.Same(cake, ReflectiveFactory<IModule>.FindProvider());
         Assert.Throws<InvalidOperationException>(static () => ReflectiveFactory<Baker>.Implementors);
-    }
-
-    [Theory]
-    [InlineData("""{"Default": "Warning", "SceneManager": "Verbose"}""", 100, 500)]
-    [InlineData("""{"SceneManager": "Error"}""", 600, 0)]
-    [InlineData("""{"SceneManager": 300}""", 100, 0)]
-    public void The_more_specific_folder_wins_key_by_key(string document, int sceneManager, int others)
-    {
-        Register("LocalFramework/Config/logger", document);
-        Register("Framework/Config/logger", """{"SceneManager": "Critical", "Cakes": "Notice"}""");
-        GameApplication.LoadLoggerConfig();
-        Assert.Equal(
-            (sceneManager, others, 400),
-            (CoreLogger.GetThreshold("SceneManager"), CoreLogger.GetThreshold("Tasks"), CoreLogger.GetThreshold("Cakes")));
-        Assert.Same(GameApplication.GetConfiguration("logger"), GameApplication.GetConfiguration("logger"));
-
-        static void Register(string path, string text) => Recipes.Register(path, () => new TextResource(Encoding.UTF8.GetBytes(text)));
     }
 
     /// <summary>No provider, no contexts: every service is there all the same, and tells honestly that it does nothing.</summary>
@@ -131,117 +125,6 @@ public sealed class KernelTests : IDisposable
         Assert.Equal("resumed 2", Heard);
     }
 
-    [Theory]
-    [InlineData(-1, "0 zero, 0 one, 2 three")]
-    [InlineData(1, "0 zero, 2 one, 5 three")]
-    [InlineData(0, "")]
-    public void Posted_actions_run_some_frames_later(int perFrame, string expected)
-    {
-        var dispatcher = new SceneObject("Dispatcher").Add<ComponentDispatcher>(d => d.actionsPerIteration = perFrame);
-        var frame = 0;
-        void Post(string name, int delay) => dispatcher.Post(() => _heard.Add($"{frame} {name}"), delay);
-        Post("zero", 0);
-        dispatcher.Post(() => throw new InvalidOperationException("meant to fail"));
-        Post("one", 1);
-        Post("three", 3);
-        for (; frame < 9; frame++) _host.Frames(1);
-        Assert.Equal(expected, Heard);
-    }
-
-    [Fact]
-    public void Tasks_keep_to_their_kind()
-    {
-        var factory = new SceneObject("Factory").Add<TaskFactory>(f => f.exceptionHandling = ExceptionHandling.Raise);
-        var never = new WaitUntil(static () => false);
-        Start("at once", factory.FromAsyncOperation(never), 0);
-        Start("late", factory.FromAsyncOperation(never), 1);
-        Start("raised", factory.FromEnumerableAction(static () => throw new InvalidOperationException("meant to fail")));
-        var wait = factory.GetWaiter(0.5, 2);
-        Start("wait", wait);
-        wait.Cancel();
-        Assert.True(factory.Wait(wait, 0).IsEnded);
-        var both = factory.StartWait(factory.NullTask);
-        Assert.False(both.IsEnded);
-        _host.Seconds(2);
-        Assert.True(both.IsEnded);
-        Assert.Equal("at once Timeout, raised Exception, wait Done, late Timeout", Heard);
-        Assert.Equal(TaskEnding.Timeout, factory.Serialize([factory.NullTask, factory.FromPredicate(static () => false)]).Handle());
-
-        void Start(string name, ITask task, float timeout = -1) => task.Start(ending => _heard.Add($"{name} {ending}"), timeout);
-    }
-
-    [Fact]
-    public void Combined_work_cleans_up_when_it_is_cancelled()
-    {
-        var factory = new SceneObject("Factory").Add<TaskFactory>();
-        ITask[] tasks =
-        [
-            factory.FromEnumerableAction(EnumerableAction.Serialize([Work("first"), Work("never begun")])),
-            factory.FromEnumerableAction(EnumerableAction.Parallelize([Work("left"), Work("right")])),
-        ];
-        foreach (var task in tasks) task.Start().Cancel(ending => _heard.Add($"{ending}"));
-        _host.Frames(2);
-        Assert.Equal("Cancelled, first, Cancelled, left, right", Heard);
-
-        Func<IEnumerator> Work(string name)
-        {
-            return Run;
-
-            IEnumerator Run()
-            {
-                try
-                {
-                    while (true) yield return null;
-                }
-                finally
-                {
-                    _heard.Add(name);
-                }
-            }
-        }
-    }
-
-    [Fact]
-    public void A_queue_goes_on_after_a_mistake_and_a_wait_in_vain()
-    {
-        var queue = new SceneObject("Queue").Add<TaskQueue>();
-        queue.Enqueue(static () => { }).Start();
-        queue.Parallelize(static () => false, 0.5f, "in vain").Done += ending => _heard.Add($"{ending}");
-        queue.NullTask.Done += ending => _heard.Add($"{ending} {queue.Count}");
-        _host.Frames(2);
-        Assert.Equal(2, queue.Count);
-        _host.Seconds(1);
-        Assert.Equal("Timeout, Done 1", Heard);
-
-        // From here on it tells in every frame that it has nothing to do, and makes no garbage.
-        var idle = 0;
-        queue.QueueEmpty += () => idle++;
-        _host.Frames(30);
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        _host.Frames(100);
-        Assert.Equal((130, 0), (idle, GC.GetAllocatedBytesForCurrentThread() - bytes));
-    }
-
-    [Theory]
-    [InlineData(null, 0)]
-    [InlineData("9000000000", 9000000000)]
-    public void A_player_has_a_number(string? stored, long expected)
-    {
-        if (stored is not null) ZVPreferences.SetValue("playerId", stored);
-        Assert.Equal(expected, new PlayerInfoService().NumericalPlayerId);
-        ZVPreferences.DeleteKey("playerId");
-    }
-
-    [Fact]
-    public void A_dialogs_button_sends_its_signal()
-    {
-        var signal = new Signal<int>();
-        signal.AddListener(number => _heard.Add($"{number}"));
-        new SignalDialogButtonData("Seven", signal, 7).Dispatch();
-        new SignalDialogButtonData().Dispatch();
-        Assert.Equal("7", Heard);
-    }
-
     private static ModuleContainer MakeModules<T>(Action<T>? set = null) where T : Component, new()
     {
         var application = new SceneObject("Application").Add<TaskFactory>();
@@ -265,6 +148,17 @@ public sealed class KernelTests : IDisposable
     }
 
     private sealed class Apprentice(string name, List<string> heard, int faults) : Baker(name, heard, faults);
+
+    private interface IOne : IService;
+
+    private interface ITwo : IService;
+
+    private sealed class Both : IOne, ITwo
+    {
+        public int Preparations { get; private set; }
+
+        public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(() => EnumerableAction.WrapAction(() => Preparations++));
+    }
 
     private sealed class Cake : Module
     {

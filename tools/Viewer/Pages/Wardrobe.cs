@@ -1,11 +1,9 @@
-using System.Collections;
 using Engine;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Lumora.Kit;
 using Zelvora.Contexts;
-using Zelvora.Kernel;
 
 namespace Viewer;
 
@@ -17,11 +15,7 @@ internal static class Wardrobe
 {
     private static readonly string[] Categories = ["dress", "veil", "shoes", "necklaces", "hair"];
 
-    public static void Register()
-    {
-        SceneHost.Register("Wardrobe", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "WardrobePage");
-        SceneHost.Register("WardrobePage", static () => new SceneObject("Page").Add<Page>());
-    }
+    public static void Register() => PageScene.Register<Page>("Wardrobe");
 
     private sealed class Page : GameView
     {
@@ -33,14 +27,6 @@ internal static class Wardrobe
         public override void OnFirstFrame()
         {
             base.OnFirstFrame();
-            StartRoutine(Open());
-        }
-
-        /// <summary>People and clothes come with the game's modules, a moment after this page.</summary>
-        private IEnumerator Open()
-        {
-            yield return new WaitUntil(static () => LumoRoot.Context is not null && Alive(LumoMainController.Instance));
-            LumoRoot.Context!.InjectionBinder.Inject(this);
             var room = Rooms.Add("dressing");
             foreach (var wall in new[] { "back_wall", "middle_wall", "door" })
                 SceneObject.Instantiate(Resources.Load<SceneObject>($"rooms/dressing_{wall}")!);

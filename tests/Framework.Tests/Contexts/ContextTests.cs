@@ -32,6 +32,17 @@ public sealed class ContextTests : IDisposable
         _packaged.Delete(recursive: true);
     }
 
+    [Fact]
+    public void A_dialogs_button_sends_its_signal()
+    {
+        var signal = new Signal<int>();
+        var heard = new List<int>();
+        signal.AddListener(heard.Add);
+        new SignalDialogButtonData("Seven", signal, 7).Dispatch();
+        new SignalDialogButtonData().Dispatch();
+        Assert.Equal([7], heard);
+    }
+
     /// <summary>The first scene is told once, and the contexts know which scene runs.</summary>
     [Fact]
     public void Scenes_tell_the_contexts_when_they_start()

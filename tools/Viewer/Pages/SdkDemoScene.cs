@@ -4,7 +4,6 @@ using Lumora.App;
 using Lumora.Content;
 using Lumora.Kit;
 using Zelvora.Contexts;
-using Zelvora.Kernel;
 using Zelvora.Persistence;
 using Zelvora.Platform;
 
@@ -18,27 +17,8 @@ internal static class SdkDemoScene
 {
     public static void Register()
     {
-        Register<Page>("SdkDemo");
-        Register<AgePage>("GameAgeGate");
-    }
-
-    private static void Register<T>(string name) where T : Component, new()
-    {
-        SceneHost.Register(name, () => new SceneObject("Start").Add<GameInitializer>().openingScene = name + "Page");
-        SceneHost.Register(name + "Page", static () => new SceneObject("Page").Add<Waiting<T>>());
-    }
-
-    /// <summary>The services exist some frames after the scene opens.</summary>
-    private sealed class Waiting<T> : Component where T : Component, new()
-    {
-        private bool _isMade;
-
-        public override void OnFrame()
-        {
-            if (_isMade || !Alive(LumoMainController.Instance)) return;
-            _isMade = true;
-            Object.Add<T>();
-        }
+        PageScene.Register<Page>("SdkDemo");
+        PageScene.Register<AgePage>("GameAgeGate");
     }
 
     /// <summary>The wheel comes again whenever it has closed, below the age that it has stored.</summary>

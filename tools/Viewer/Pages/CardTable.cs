@@ -30,11 +30,7 @@ internal static class CardTable
         Add("CardResult", static page => page.ShowResult());
     }
 
-    private static void Add(string name, Func<Page, IEnumerator> steps)
-    {
-        SceneHost.Register(name, () => new SceneObject("Start").Add<GameInitializer>().openingScene = name + "Page");
-        SceneHost.Register(name + "Page", () => new SceneObject("Page").Add<Page>().Steps = steps);
-    }
+    private static void Add(string name, Func<Page, IEnumerator> steps) => PageScene.Register(name, page => page.Add<Page>().Steps = steps);
 
     private sealed class Page : GameView
     {
@@ -48,8 +44,6 @@ internal static class CardTable
 
         private IEnumerator Open()
         {
-            yield return new WaitUntil(static () => LumoRoot.Context is not null && Alive(LumoMainController.Instance));
-            yield return null;
             LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask = LumoRoot.GetInstance<ScheduleManager>().GetCurDayMission()[0];
             foreach (var file in Directory.GetFiles(PhotographFolder, "*.jpg").Order()) _photographs.Add(PictureFile.Open(file));
             _canvas = Ui.Canvas(Object);

@@ -4,14 +4,15 @@ using Game.Jobs;
 namespace Game.Hub;
 
 /// <summary>Chooses venue, music or card: a choice is stored at once, OK completes the task.</summary>
-public abstract class WeddingSelectView : SlidingView
+/// <typeparam name="T">The button of one option.</typeparam>
+public abstract class WeddingSelectBaseView<T> : SlidingView where T : WeddingSelectItemButton
 {
     /// <summary>What is chosen here.</summary>
     [Setting] public TaskType type;
 
-    [Setting] public List<WeddingSelectItemButton> items = [];
+    [Setting] public List<T> items = [];
 
-    protected WeddingSelectItemButton? Selected { get; private set; }
+    protected T? m_SelectItem { get; private set; }
 
     public override void OnFirstFrame()
     {
@@ -19,7 +20,7 @@ public abstract class WeddingSelectView : SlidingView
         foreach (var item in items)
         {
             item.SetChosen(false);
-            item.OnClickAction = Choose;
+            item.OnClickAction = _ => Choose(item);
         }
         if (items.Find(i => i.ItemTag.index == StoredIndex) is { } stored) Mark(stored);
     }
@@ -42,9 +43,9 @@ public abstract class WeddingSelectView : SlidingView
 
     protected override void OnShow() => m_TaskTip.ShowTip(Job.GetTaskItem(type));
 
-    private void Choose(WeddingSelectItemButton item)
+    private void Choose(T item)
     {
-        if (item == Selected || IsHiding) return;
+        if (item == m_SelectItem || IsHiding) return;
         Mark(item);
         StoredIndex = item.ItemTag.index;
         TaskModule.SaveCurTask();
@@ -52,10 +53,10 @@ public abstract class WeddingSelectView : SlidingView
         OnChosen();
     }
 
-    protected virtual void Mark(WeddingSelectItemButton item)
+    protected virtual void Mark(T item)
     {
-        Selected?.SetChosen(false);
-        Selected = item;
+        m_SelectItem?.SetChosen(false);
+        m_SelectItem = item;
         item.SetChosen(true);
         m_ButtonOK.PopIn();
     }
@@ -65,6 +66,6 @@ public abstract class WeddingSelectView : SlidingView
 
     protected override void OnHide(bool isOk)
     {
-        if (isOk && Selected is not null) TaskManager.CompleteTask(type);
+        if (isOk && m_SelectItem is not null) TaskManager.CompleteTask(type);
     }
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Lumora.App;
 using Lumora.Kit;
-using Zelvora.Kernel;
 
 namespace Viewer;
 
@@ -17,8 +16,11 @@ internal static class Gallery
 
     public static void Register()
     {
-        SceneHost.Register("Gallery", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "GalleryPage");
-        SceneHost.Register("GalleryPage", static () => new SceneObject("Page").Add<GalleryPage>());
+        PageScene.Register("Gallery", static page =>
+        {
+            Make(Ui.Canvas(page));
+            page.Add<LumoVCSInfoDisplayer>(static d => d._showOnStart = true);
+        });
         Movements.Register();
         Guides.Register();
         Pieces.Register();
@@ -31,20 +33,6 @@ internal static class Gallery
                 if (i == 0) Ui.DoneMark(card, 68, 78, 50);
             }
         }));
-    }
-
-    /// <summary>The signals that its pieces listen to exist one frame after the scene opens.</summary>
-    private sealed class GalleryPage : Component
-    {
-        private bool _isMade;
-
-        public override void OnFrame()
-        {
-            if (_isMade || !Alive(LumoMainController.Instance)) return;
-            _isMade = true;
-            Make(Ui.Canvas(Object));
-            Object.Add<LumoVCSInfoDisplayer>(static d => d._showOnStart = true);
-        }
     }
 
     private sealed class GalleryPopup : LumoGenericPopupBase;

@@ -123,6 +123,19 @@ public sealed class StoredModelTests : IDisposable
     }
 
     [Fact]
+    public void Shared_items_may_be_changed_while_one_goes_through_them()
+    {
+        var events = _binder.GetInstance<Events>();
+        events.Save([new EventData { id = "party", guests = 3 }, new EventData { id = "picnic" }]);
+        foreach (var item in events.GetAllSharedState())
+        {
+            if (item.guests++ == 0) events.DeleteSharedState(item);
+            else events.Save(item);
+        }
+        Assert.Equal(4, events.GetAllSharedState().Single().guests);
+    }
+
+    [Fact]
     public void The_log_of_all_queries_keeps_the_token_to_itself()
     {
         var log = new Lines();

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Zelvora.Contexts;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
 

@@ -16,8 +16,7 @@ internal static class Workbench
 
     public static void Register()
     {
-        SceneHost.Register("Workbench", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "WorkbenchPage");
-        SceneHost.Register("WorkbenchPage", static () => new SceneObject("Page").Add<Page>());
+        PageScene.Register<Page>("Workbench");
         SceneHost.Register("SplashScreen", static () => new SceneObject("Splash").Add<SplashScreen>(static splash =>
         {
             var photographs = Directory.GetFiles(CardTable.PhotographFolder, "*.jpg").Order().Take(3).Select(static file => PictureFile.Open(file));

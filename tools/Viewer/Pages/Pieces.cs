@@ -12,8 +12,7 @@ internal static class Pieces
 {
     public static void Register()
     {
-        SceneHost.Register("Pieces", static () => new SceneObject("Start").Add<GameInitializer>().openingScene = "PiecesPage");
-        SceneHost.Register("PiecesPage", static () => new SceneObject("Page").Add<PiecesPage>());
+        PageScene.Register("Pieces", MakePage);
         Recipes.Register("PiecesItem", MakeItem);
         Recipes.Register("PiecesPopup", static () => Ui.Popup<PiecesPopup>("PiecesPopup", 480, 300, "txt_task_cake", static (_, panel) =>
             Ui.Label(panel, "From the pool", 0, 0, 400, 60, 34)));
@@ -21,22 +20,15 @@ internal static class Pieces
 
     private sealed class PiecesPopup : LumoGenericPopupBase;
 
-    private sealed class PiecesPage : Component
+    private static void MakePage(SceneObject page)
     {
-        private bool _isMade;
-
-        public override void OnFrame()
-        {
-            if (_isMade || !Alive(LumoMainController.Instance)) return;
-            _isMade = true;
-            var canvas = Ui.Canvas(Object);
-            Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
-            Ui.Card(canvas, "panel-cream", 0, 0, 1100, 620);
-            AddList(canvas);
-            AddModals(canvas);
-            AddMovements(canvas);
-            AddPanel(canvas);
-        }
+        var canvas = Ui.Canvas(page);
+        Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
+        Ui.Card(canvas, "panel-cream", 0, 0, 1100, 620);
+        AddList(canvas);
+        AddModals(canvas);
+        AddMovements(canvas);
+        AddPanel(canvas);
     }
 
     private static SceneObject MakeItem()

@@ -12,6 +12,16 @@ public sealed class SmallToolTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
+    [InlineData(null, 0)]
+    [InlineData("9000000000", 9000000000)]
+    public void A_player_has_a_number(string? stored, long expected)
+    {
+        if (stored is not null) ZVPreferences.SetValue("playerId", stored);
+        Assert.Equal(expected, new PlayerInfoService().NumericalPlayerId);
+        ZVPreferences.DeleteKey("playerId");
+    }
+
+    [Theory]
     [InlineData(-5, "-5")]
     [InlineData(999, "999")]
     [InlineData(1000, "1.000K")]
