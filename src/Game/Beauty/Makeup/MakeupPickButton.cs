@@ -41,6 +41,11 @@ public abstract class MakeupPickButton<TButton> : LumoScrollDragButton where TBu
         Object.Name = name;
         m_Goal = RoleControl.CurRole?.Object.Parent?.GetOrAdd<DropPlace>();
         m_Icons.Sprite = Resources.Load<Sprite>(icon);
+        InitStatusControl();
+    }
+
+    private void InitStatusControl()
+    {
         m_StateControl ??= GetInChildren<GameButtonStateControl>(includeInactive: true);
         m_StateControl?.InitState(GetButtonStateData(), DressStateModel);
     }
