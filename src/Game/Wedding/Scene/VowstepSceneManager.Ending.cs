@@ -40,9 +40,11 @@ public sealed partial class VowstepSceneManager
     {
         _isInGame = true;
         var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
+        var loading = GameResources.Load(game);
         using (BlockTouch())
         {
             if (curtain is not null) yield return curtain.TransitionInAsync();
+            yield return loading;
             m_SceneData.cardItem = m_CardEditManager.CardItem;
             yield return startModule.OpenBeside(game);
             if (startModule.FrontSceneModule == sceneModule)
