@@ -57,6 +57,12 @@ public sealed class GameStartModule : LumoStartModule
         (frameRate.allowDrag, frameRate.startPos, frameRate.displayRect) = (true, new Vector2(0.01f, 0.2f), new Vector4(10, 10, 75, 50));
         Input.IsMultiTouch = false;
         CurtainFilling.Of = CurtainPictures.For;
+        InitRole();
+    }
+
+    /// <summary>The wardrobe first: jobs are made from what it holds.</summary>
+    private static void InitRole()
+    {
         LumoRoot.GetInstance<LumoAssetLoadConfigHolderSignal>().Dispatch("");
         LumoRoot.GetInstance<TaskModule>().InitTask();
     }

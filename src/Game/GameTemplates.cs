@@ -1,5 +1,6 @@
 using Engine;
 using Game.Beauty;
+using Game.Debug;
 using Game.Hub;
 using Game.Jobs;
 using Game.Shell;
@@ -37,5 +38,6 @@ public static class GameTemplates
         DressupTemplates.Register();
         SpaTemplates.Register();
         FittingRoomScene.Register();
+        if (Host.Settings.IsDebug) DeveloperTools.Register();
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO.Compression;
 using Engine;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Lumora.Tests;
@@ -13,7 +14,9 @@ public sealed class BundleTests : IDisposable
 
     public BundleTests()
     {
-        _host = new HeadlessHost(new HostSettings { DataFolder = Path.Combine(_folder, "data"), PackagedFolder = Path.Combine(_folder, "packaged") });
+        _host = new HeadlessHost(new HostSettings { DataFolder = Path.Combine(_folder, "data"), PackagedFolder = Path.Combine(_folder, "packaged"), IsDebug = true });
+        // Everything that this layer tells has to be told without a mistake.
+        LumoDebugSettingsData.Instance.IsResourceLogEnabled = true;
         ResourceManager.PlatformDirectory = "desktop";
         // The server's files lie beside; its address is that of the folder.
         ResourceManager.ServerRootUri = ResourceStreamingLocation.RuntimeFullRootUri.Replace("packaged", "server", StringComparison.Ordinal);
@@ -66,7 +69,7 @@ public sealed class BundleTests : IDisposable
     public void Everything_opens_except_what_is_damaged_missing_or_refused()
     {
         Assert.Equal(
-            "2: error [this platform NOT be supported.].\n3: error [torn: load finish [failed].].\n5: error [lost: load finish [failed].].\n", RunAll());
+            "2: error [this platform NOT be supported.].\n3: error [load finish [failed].].\n5: error [load finish [failed].].\n", RunAll());
         Assert.Equal((4, 1, 1, 1, 0), (Count("base"), Count("shop"), Count("cafe"), Count("far"), Count("torn")));
         var far = ResourceManager.GetLoadedAssetBundleHolder("far")!.Entity!;
         Assert.Equal("far in server", ((TextResource)far.Load("far", typeof(TextResource))!).Text);

@@ -1,6 +1,5 @@
 using System.Collections;
 using Engine;
-using Lumora.App;
 using Lumora.Content;
 
 namespace Lumora.Tests;

@@ -64,13 +64,61 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
     }
 
     [Fact]
+    public void A_modal_that_opens_another_one_as_it_ends_loses_neither()
+    {
+        var first = new AppModalHandle("A");
+        first.CloseCompleteEvent += _ => Modals.Add(new AppModalHandle("B"), isOverriding: true, isStacking: false);
+        Modals.Add(first, isOverriding: true, isStacking: false);
+        // Its closing takes time, so it is hidden on its way out.
+        first.AppModalView!.State = AppModalView.States.Closing;
+        Modals.Add(new AppModalHandle("C"), isOverriding: true, isStacking: false);
+        Assert.Equal("C mask", Seen());
+        Player.Back();
+        Assert.Equal("B mask", Seen());
+        Player.Back();
+        Assert.Equal("", Seen());
+
+        var covered = new AppModalHandle("A");
+        covered.CloseCompleteEvent += _ => Modals.Add(new AppModalHandle("B"), isOverriding: true, isStacking: false);
+        Modals.Add(covered, isOverriding: true, isStacking: false);
+        Modals.Add(new AppModalHandle("C"), isOverriding: true, isStacking: false);
+        Modals.CloseAllModals();
+        Assert.Equal("B mask", Seen());
+        Player.Back();
+        Assert.Equal("", Seen());
+    }
+
+    [Fact]
+    public void A_panel_closes_its_modal_at_the_end_of_its_own_clip_or_without_one()
+    {
+        AnimationClip Clip(string name, params ClipEvent[] events) => new() { Name = name, Length = 0.5f, Pose = static (_, _) => { }, Events = events };
+        var clips = new AnimationController()
+            .Add(Clip("openPanel")).Add(Clip("closePanel", new ClipEvent(0.5f, nameof(GameModalView.OnCloseAnimationComplete))));
+        foreach (var controller in new[] { clips, null })
+        {
+            var panel = new SceneObject("Panel");
+            panel.Add<AppModalView>();
+            panel.Add<Animator>(a => a.Controller = controller);
+            var view = panel.Add<GameModalView>();
+            Modals.Add(new AppModalHandle(panel), isOverriding: true, isStacking: false);
+            Player.Seconds(1);
+            view.Close();
+            Assert.Equal(controller is null ? "" : "Panel mask", Seen());
+            Player.Seconds(1);
+            Assert.Equal("", Seen());
+        }
+    }
+
+    [Fact]
     public void A_modal_that_is_covered_while_it_closes_does_not_come_back()
     {
         var dialogs = LumoRoot.GetInstance<IGeneralDialogService>();
         var pressed = 0;
         dialogs.Show(new GeneralDialogData { buttons = [new BasicDialogButtonData("No"), new DialogButtonData("Yes", () => pressed++)] }, true, false, false);
         Player.Seconds(1);
-        Tap(SceneObject.FindFirst<GeneralDialogView>()!.buttonsLayeout.Child(1));
+        var yes = SceneObject.FindFirst<GeneralDialogView>()!.buttonsLayeout.Child(1);
+        Tap(yes);
+        Tap(yes);
         Modals.Add(new AppModalHandle("A"), isOverriding: true, isStacking: false);
         Player.Seconds(1);
         Assert.Equal((1, "A mask"), (pressed, Seen()));

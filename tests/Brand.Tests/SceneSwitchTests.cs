@@ -27,7 +27,7 @@ public sealed class SceneSwitchTests() : StartedGame<SceneSwitchTests.TwoScenes>
         Player.Seconds(3);
         Assert.Equal("Map inits", Take());
         LumoRoot.GetInstance<LumoSceneInitFinishSignal>().Dispatch(true);
-        Player.Seconds(2.1);
+        Player.Seconds(2.3);
         Assert.Equal("Map plays", Take());
         Assert.True(LumoMainController.Instance.TouchEnable);
 

@@ -259,4 +259,21 @@ public sealed class ShelfTests : StartedGame<OneScene>
         _shelf.Object.SetActive(false);
         Assert.True(LumoMainController.Instance.TouchEnable);
     }
+
+    [Fact]
+    public void A_touch_before_new_items_lie_still_is_answered_by_the_one_that_comes_to_rest_there()
+    {
+        var clicked = new List<string>();
+        var place = InterfaceSpace.ToScreen(_items[1].Transform.Position);
+        _shelf.LoadItemList(() =>
+        {
+            foreach (var name in (string[])["a", "b", "c"])
+                Ui.Button<LumoUINormalButton>(_shelf.Content, name, "card-white", 0, 0, 120, 120).OnClickEvent += b => clicked.Add(b.ButtonKey!);
+        });
+        Player.Seconds(0.45);
+        Player.Tap(place);
+        Assert.Empty(clicked);
+        Player.Seconds(0.5);
+        Assert.Equal(["b"], clicked);
+    }
 }

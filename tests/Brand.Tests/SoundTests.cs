@@ -45,6 +45,29 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
         Assert.Equal("spray", Playing());
         Player.Seconds(1);
         Assert.Equal("", Playing());
+        Sounds.PlayTimedSound(["spray"], SoundLayer.Main, 3);
+        Sounds.StopSound(["spray"], SoundLayer.Main);
+        Sounds.PlayTimedSound(["spray"], SoundLayer.Main, 3);
+        Player.Seconds(1);
+        Assert.Equal("spray", Playing());
+    }
+
+    [Fact]
+    public void One_sound_can_be_muted_until_its_layer_or_its_source_goes_on()
+    {
+        var player = SceneObject.FindFirst<SoundManagerPlayer>()!;
+        string Muted() => string.Join(" ", player.Object.GetAllInChildren<AudioSource>().Where(static s => s.IsMuted).Select(static s => s.ClipName));
+        var (a, b) = (player.PlaySound("Sounds/a", SoundLayer.Main, true), player.PlaySound("Sounds/b", SoundLayer.Main, true));
+        a.MuteClip();
+        Assert.Equal("a", Muted());
+        Sounds.MuteSoundLayer(SoundLayer.Main);
+        Sounds.UnMuteSoundLayer(SoundLayer.Main);
+        Assert.Equal("", Muted());
+        b.MuteClip();
+        Sounds.StopSoundLayer(SoundLayer.Main);
+        Sounds.PlaySound(["c"], SoundLayer.Main, false);
+        Sounds.PlaySound(["d"], SoundLayer.Main, false);
+        Assert.Equal("", Muted());
     }
 
     [Fact]

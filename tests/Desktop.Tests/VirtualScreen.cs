@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Desktop.Tests;
 
-/// <summary>A screen in memory for machines without one; it ends with the tests.</summary>
+/// <summary>
+/// A screen in memory for machines without one. It ends by itself when the last window has gone: whoever still listens to a screen that
+/// is taken away ends the whole process with an error.
+/// </summary>
 internal static class VirtualScreen
 {
     /// <summary>False when there is neither a screen nor Xvfb to pretend one.</summary>
@@ -13,8 +16,7 @@ internal static class VirtualScreen
         try
         {
             // Xvfb picks a free number and writes it to its standard output.
-            var xvfb = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 800x600x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
-            AppDomain.CurrentDomain.ProcessExit += (_, _) => xvfb.Kill();
+            var xvfb = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 800x600x24 -nolisten tcp -terminate") { RedirectStandardOutput = true, RedirectStandardError = true })!;
             var number = xvfb.StandardOutput.ReadLine();
             return number is not null && SetNative("DISPLAY", ":" + number, 1) == 0;
         }

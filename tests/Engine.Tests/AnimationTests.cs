@@ -87,6 +87,18 @@ public sealed class AnimationTests : IDisposable
         Assert.Equal("xxx", _person.Get<Clapper>()!.Heard);
     }
 
+    [Fact]
+    public void What_a_clip_calls_at_its_start_is_called_once_after_a_pause()
+    {
+        _person.Add<Clapper>();
+        Time.Scale = 0;
+        _person.Add<AnimationPlayer>(p => p.Clip = Move("clap", "Arm", 1, loops: false, new ClipEvent(0, nameof(Clapper.Clap), "x")));
+        _host.Seconds(0.1);
+        Time.Scale = 1;
+        _host.Seconds(0.1);
+        Assert.Equal("x", _person.Get<Clapper>()!.Heard);
+    }
+
     public sealed class Clapper : Component
     {
         public string Heard { get; private set; } = "";

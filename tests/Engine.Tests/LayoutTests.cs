@@ -35,6 +35,13 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void The_middle_stays_in_the_middle_when_the_window_changes()
+    {
+        _screen.Host.Platform.ScreenSize = new Vector2(2000, 1500);
+        Assert.Equal(Vector3.Zero, InterfaceSpace.ToWorld(new Vector2(1000, 750)));
+    }
+
+    [Fact]
     public void A_column_grows_with_its_rows_and_forgets_those_that_leave()
     {
         var column = _screen.Box("column", 0, 0, 200, 10);

@@ -36,6 +36,28 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_slides_away_below_a_still_finger_is_clicked_and_one_that_the_finger_left_is_not()
+    {
+        var card = _screen.Box("card", 0, 0, 100, 100);
+        var next = _screen.Box("next", 200, 0, 100, 100);
+        Listen(card, PointerEventKind.Click);
+        Listen(next, PointerEventKind.Click);
+        Press(Screen.Pixel(0, 0), true);
+        (card.Rect!.AnchoredPosition, next.Rect!.AnchoredPosition) = (new Vector2(-200, 0), Vector2.Zero);
+        Press(Screen.Pixel(0, 0), false);
+        Assert.Equal("card Click", Heard());
+        Press(Screen.Pixel(0, 0), true);
+        Press(Screen.Pixel(300, 0), false);
+        Assert.Equal("", Heard());
+    }
+
+    private void Press(Vector2 pixel, bool isDown)
+    {
+        (_screen.Host.Platform.Next.Pointer, _screen.Host.Platform.Next.PointerDown) = (pixel, isDown);
+        _screen.Host.Frames(1);
+    }
+
+    [Fact]
     public void What_is_lifted_out_of_a_masked_list_is_found_beside_it()
     {
         var list = _screen.Box("list", 0, 0, 100, 100);
@@ -44,6 +66,19 @@ public sealed class PointerTests : IDisposable
         Assert.Null(EventSystem.ElementAt(Screen.Pixel(150, 0)));
         item.Add<Canvas>().IgnoresMasks = true;
         Assert.Same(item, EventSystem.ElementAt(Screen.Pixel(150, 0)));
+    }
+
+    [Theory]
+    [InlineData(900, 0, 750)]
+    [InlineData(900, 1, 150)]
+    [InlineData(100, 0, 150)]
+    public void A_list_shows_the_part_that_code_wants_and_a_short_one_hangs_from_the_top(float height, float wanted, float top)
+    {
+        var list = _screen.Box("list", 0, 0, 300, 300);
+        var content = _screen.Box("content", 0, 0, 300, height, list);
+        content.Rect!.Pivot = new Vector2(0.5f, 1);
+        list.Add<ScrollView>(s => s.Content = content).Position = new Vector2(0, wanted);
+        Assert.Equal(top, content.Rect.AnchoredPosition.Y, 0.5f);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Net;
 using System.Text;
 
@@ -7,6 +8,7 @@ namespace Zelvora.Tests;
 internal sealed class LoopbackServer : IDisposable
 {
     private HttpListener _listener = new();
+    private ImmutableList<string> _asked = [];
 
     public LoopbackServer()
     {
@@ -35,8 +37,8 @@ internal sealed class LoopbackServer : IDisposable
     /// <summary>What is no text, by path.</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
 
-    /// <summary>"METHOD path?query body", with the player's token.</summary>
-    public List<string> Asked { get; } = [];
+    /// <summary>"METHOD path?query body", with the player's token. A new list with each request, since they come while a test reads.</summary>
+    public ImmutableList<string> Asked { get => Volatile.Read(ref _asked); set => Volatile.Write(ref _asked, value); }
 
     public void Dispose() => _listener.Close();
 
@@ -55,7 +57,8 @@ internal sealed class LoopbackServer : IDisposable
             }
             var request = context.Request;
             var body = new StreamReader(request.InputStream, Encoding.UTF8).ReadToEnd();
-            lock (Asked) Asked.Add($"{request.HttpMethod} {request.RawUrl} {request.Headers["token"]} {body}".TrimEnd());
+            var asked = $"{request.HttpMethod} {request.RawUrl} {request.Headers["token"]} {body}".TrimEnd();
+            ImmutableInterlocked.Update(ref _asked, list => list.Add(asked));
             if (Files.TryGetValue(request.Url!.AbsolutePath, out var file))
             {
                 context.Response.Close(file, willBlock: true);

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
@@ -23,7 +24,7 @@ public abstract class ServedTests : IDisposable
     private protected static bool Started => GameApplication.Instance?.ContextServicesInitDone == true;
 
     /// <summary>Without the token of the sample server.</summary>
-    private protected List<string> Asked => _server.Asked.ConvertAll(static asked => asked.Replace(" sample", "", StringComparison.Ordinal));
+    private protected ImmutableList<string> Asked => _server.Asked.ConvertAll(static asked => asked.Replace(" sample", "", StringComparison.Ordinal));
 
     private protected static T Get<T>() where T : class => ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<T>();
 
@@ -58,13 +59,19 @@ public abstract class ServedTests : IDisposable
         return error;
     }
 
-    private protected void Start(string syncType, string? address = null, bool withHandshake = false)
+    private protected void Start(string syncType, string? address = null, bool withHandshake = false, bool isAuthoring = false)
     {
         var resources = Path.Combine(_folder.Data, "resources");
         Directory.CreateDirectory(Path.Combine(resources, "Framework", "Config"));
         File.WriteAllText(Path.Combine(resources, "Framework", "Config", "connection.json"),
             $$"""{"server": "{{address ?? _server.Address}}", "syncType": "{{syncType}}"}""");
-        _host = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, PackagedFolder = _folder.Packaged, ResourcesFolder = resources });
+        _host = new HeadlessHost(new HostSettings
+        {
+            DataFolder = _folder.Data,
+            PackagedFolder = _folder.Packaged,
+            ResourcesFolder = resources,
+            IsAuthoring = isAuthoring,
+        });
         FrameworkTemplates.Register();
         if (withHandshake)
         {

@@ -52,7 +52,7 @@ public sealed class ArrivalTests : IDisposable
         Assert.Equal("", Start(static _ => { }, static () => Assert.NotNull(ResourceManager.Load<SceneObject>(Cup))));
 
     [Fact]
-    public void A_broken_bundle_is_told_and_the_game_goes_on() => Assert.Contains("office", Start(
+    public void A_broken_bundle_is_told_and_the_game_goes_on() => Assert.StartsWith("0: error [load finish [failed].].", Start(
         static resources => File.WriteAllText(Path.Combine(resources, "assetbundle", "office"), "torn"),
         static () => Assert.Null(ResourceManager.Load<SceneObject>(Cup))));
 

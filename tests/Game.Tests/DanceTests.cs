@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
-using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using static Game.Tests.RunningGame;
@@ -52,6 +51,15 @@ public sealed class DanceTests : IDisposable
         // It may lie outside the list's window.
         SceneObject.FindAll<WeddingSelectDancerItem>().Find(i => i.DancerIndex == group)!.OnButtonClick();
         Assert.True(_player.Until(static () => Find<ContestStepControl>() is not null && LumoMainController.Instance.TouchEnable, 6));
+    }
+
+    private VowstepUIControl Dance()
+    {
+        Choose(WeddingStepType.Modern, 1);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        _player.Seconds(5);
+        return Find<VowstepUIControl>()!;
     }
 
     private static ContestStepItem Move(int number) => SceneObject.FindAll<ContestStepItem>().Find(i => i.StepData.index == number)!;
@@ -123,11 +131,7 @@ public sealed class DanceTests : IDisposable
     [Fact]
     public void A_pause_holds_dance_and_music_until_it_ends_in_any_way()
     {
-        Choose(WeddingStepType.Modern, 1);
-        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
-        Find<ContestStepGoButton>()!.OnButtonClick();
-        _player.Seconds(5);
-        var dance = Find<VowstepUIControl>()!;
+        var dance = Dance();
         var music = SceneObject.FindAll<AudioSource>().Find(static s => s.ClipName == "dance_music_2")!;
         for (var i = 0; i < 2; i++)
         {
@@ -149,5 +153,17 @@ public sealed class DanceTests : IDisposable
         Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map", 20));
         Assert.Equal(1, Time.Scale);
         Assert.DoesNotContain("Dance", _steps);
+    }
+
+    [Fact]
+    public void A_pause_in_the_last_frame_of_the_dance_can_still_be_ended()
+    {
+        var dance = Dance();
+        for (var frame = 0; dance.Object.ActiveInHierarchy && frame < 6000; frame++) _player.Frames(1);
+        WeddingPausePopup.Create();
+        _player.Seconds(2);
+        Assert.DoesNotContain("Dance", _steps);
+        _player.Back();
+        Assert.True(_player.Until(() => _steps.Contains("DanceEnd"), 10));
     }
 }

@@ -57,9 +57,9 @@ public sealed class DeviceServiceTests : IDisposable
         return answer;
     }
 
-    private void Press(string key)
+    private void Press(params string[] keys)
     {
-        SceneObject.FindAll<LumoUINormalButton>().Single(b => b.ButtonKey == key && b.Object.ActiveInHierarchy).OnButtonClick();
+        foreach (var key in keys) SceneObject.FindAll<LumoUINormalButton>().Single(b => b.ButtonKey == key && b.Object.ActiveInHierarchy).OnButtonClick();
         _game.Player.Seconds(1);
     }
 
@@ -98,7 +98,8 @@ public sealed class DeviceServiceTests : IDisposable
         _game.Player.Seconds(1);
         _game.Player.Back();
         _game.Player.Seconds(1);
-        Press(PermissionPopupControl.Two);
+        // The second press comes too late.
+        Press(PermissionPopupControl.Two, PermissionPopupControl.One);
         SimpleAlertView.Show("3", "", "fine", onClick: text => answers.Add(text));
         _game.Player.Seconds(1);
         _game.Player.Back();

@@ -129,6 +129,21 @@ public sealed class DressingTests : IDisposable
         Assert.Equal((groom, "jacket"), (Dressed, SceneObject.FindFirst<GameDressupCategoryButton>()!.Name));
     }
 
+    /// <summary>For a moment it is still to be seen, while somebody else stands in front already.</summary>
+    [Fact]
+    public void A_panel_that_goes_dresses_nobody()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var dress = SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!;
+        Tap(Panel!._boyHideButton.Object);
+        _player.Frames(5);
+        // It slides away below the finger.
+        _player.Tap(InterfaceSpace.ToScreen(dress.Transform.Position) + new Vector2(90, 0));
+        Settle();
+        _player.Seconds(1);
+        Assert.Empty(_told);
+    }
+
     [Fact]
     public void Shoes_are_seen_from_near_and_the_room_can_be_touched_again()
     {

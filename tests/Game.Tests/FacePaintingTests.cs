@@ -61,7 +61,10 @@ public sealed class FacePaintingTests : IDisposable
         LumoRoot.BindValue<ILumoMakeupData>(new Lipsticks());
         LumoMainController.Instance.AddModule<LumoMakeupSceneModule, LumoMakeupSceneModule>();
         var control = new SceneObject("Control").Add<LumoMakeupControl>();
+        var head = person.Body.GetRenderer(LumoRoleRendererID.Head)!.Object;
+        head.SetActive(false);
         control.Init(person.Body);
+        head.SetActive(true);
         var executor = control.ControlExecutorDic[LumoMakeupPaintLayer.Head_Layer1];
         var data = new Lipsticks();
         control.SetCategoryData(data.GetCategoryList()[0]);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
@@ -140,4 +141,12 @@ public sealed class JobTests : IDisposable
         Assert.Equal(rows, ranking.items.Count(r => r.InitScore > before[r.RoleId]));
         Assert.Equal(ranking.items.OrderByDescending(static r => r.InitScore), ranking.items);
     }
+
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("1766520000", "2025-12-23T20:00:00Z")]
+    [InlineData("2025-12-23T20:00:00.5Z", "2025-12-23T20:00:00.5Z")]
+    [InlineData("yesterday", null)]
+    public void The_last_end_of_the_game_is_read_as_any_version_wrote_it(string stored, string? moment) =>
+        Assert.Equal(moment is null ? null : DateTimeOffset.Parse(moment, CultureInfo.InvariantCulture).UtcDateTime, new RankData { LastLeaveTime = stored }.GetLeaveTime());
 }

@@ -3,6 +3,7 @@ using Game.Hub;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -62,6 +63,60 @@ public sealed class OfficeTests : IDisposable
         }
     }
 
+    /// <summary>Whoever hammers the key sees the planner again, and no couple inside her desk.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(9)]
+    [InlineData(20)]
+    public void The_back_key_pressed_again_and_again_leads_to_a_tidy_desk(int framesBetween)
+    {
+        Meet();
+        var people = SceneObject.FindFirst<OfficePeople>()!;
+        for (var press = 0; press < 3; press++)
+        {
+            _player.Back();
+            _player.Frames(framesBetween);
+        }
+        _player.Seconds(6);
+        for (var more = 0; more < 3 && The<MapSceneData>().CurMeetingState != MeetingState.Start; more++)
+        {
+            _player.Back();
+            _player.Seconds(6);
+        }
+        Assert.Equal(MeetingState.Start, The<MapSceneData>().CurMeetingState);
+        Assert.True(people.designerSpot.GetInChildren<LumoRoleEntity>() is not null);
+        Assert.Null(people.coupleSpot.GetInChildren<LumoRoleEntity>());
+    }
+
+    /// <summary>The hand comes a moment later; the child may be faster.</summary>
+    [Fact]
+    public void The_first_wedding_is_guided_however_soon_its_button_is_pressed()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = false;
+        (_job.TaskComplete, _job.TaskItemsList[0].TaskCompleteState) = (true, true);
+        The<MeetingSignal>().Dispatch(_job);
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingTimeButton>() is { Object.ActiveInHierarchy: true }
+            && SceneObject.FindFirst<MeetingPanelControl>() is { shield.ActiveSelf: false }, 10));
+        Assert.Equal(FtueStep.Ftue_Wedding, The<GameRoleStateModel>().FtueCurStep);
+    }
+
+    [Fact]
+    public void The_camera_goes_round_the_desk_to_the_couple_and_back()
+    {
+        var (eye, designer) = (Camera.Main!.Transform, SceneObject.Find("designer")!.Child(0));
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonKey == "TaskTip")!.OnButtonClick();
+        _player.Seconds(3);
+        var before = eye.Position;
+        The<MeetingSignal>().Dispatch(_job);
+        _player.Seconds(1.2);
+        Assert.True(eye.Position.X > 3 && designer.ActiveSelf && !LumoMainController.Instance.TouchEnable);
+        _player.Seconds(3);
+        Assert.True(eye.Position.Z < -3 && !designer.ActiveSelf && LumoMainController.Instance.TouchEnable);
+        SceneObject.FindFirst<MeetingPanelControl>()!.ClosePanel();
+        _player.Seconds(4);
+        Assert.True(System.Numerics.Vector3.Distance(before, eye.Position) < 0.01f && designer.ActiveSelf);
+    }
+
     [Fact]
     public void The_screen_stays_on_for_the_story_alone()
     {
@@ -109,8 +164,8 @@ public sealed class OfficeTests : IDisposable
         SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
         _player.Seconds(2);
         SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
-        SceneObject.FindFirst<WeddingSelectView>()!.m_ButtonOK.OnButtonClick();
-        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null, 6));
+        SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null && LumoMainController.Instance.TouchEnable, 6));
         Assert.Null(The<TaskRecordModel>().ChildTaskItem);
         SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
         Assert.True(_player.Until(() => Cards.SequenceEqual([TaskType.Cake, TaskType.DJs]), 6));
@@ -124,9 +179,9 @@ public sealed class OfficeTests : IDisposable
         SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
         _player.Seconds(2);
         SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
-        SceneObject.FindFirst<WeddingSelectView>()!.m_ButtonOK.OnButtonClick();
+        SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
         Assert.True(_player.Until(static () => SceneObject.FindAll<TaskElement>().Exists(static e => e.check.ActiveInHierarchy), 3));
-        Assert.Null(SceneObject.FindFirst<WeddingSelectView>());
+        Assert.Null(SceneObject.FindFirst<WeddingSelectVenueView>());
         Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectDJView>() is not null, 3));
     }
 

@@ -128,7 +128,7 @@ public sealed class PlayRecordTests : IDisposable
 
         public void Write(LogLevel level, string message, object? context)
         {
-            if (message.StartsWith("Achievement ", StringComparison.Ordinal)) Names.Add(message.Split('_')[^1]);
+            if (message.Split(" = ") is [var told, var name] && told == $"Achievement {name}") Names.Add(name.Split('_')[^1]);
         }
 
         public void LogException(Exception exception, object? context) { }

@@ -3,6 +3,7 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
+using Zelvora.Debugging;
 using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
@@ -66,7 +67,7 @@ public sealed class PlayedDaysTests
     /// <summary>The whole game, as the player starts it, on its cover page.</summary>
     /// <param name="seed">Deals the same weddings again.</param>
     /// <param name="data">A folder that outlives the run; none as a rule.</param>
-    internal static HeadlessHost Open(int? seed = null, string data = "")
+    internal static HeadlessHost Open(int? seed = null, string data = "", bool isDebug = false)
     {
         var player = new HeadlessHost(new HostSettings
         {
@@ -74,8 +75,10 @@ public sealed class PlayedDaysTests
             DataFolder = data,
             ResourcesFolder = Path.Combine(Content, "resources"),
             PackagedFolder = Path.Combine(Content, "packaged"),
+            IsDebug = isDebug,
         });
         FrameworkTemplates.Register();
+        if (isDebug) DebugTemplates.Register();
         BrandTemplates.Register();
         GameTemplates.Register();
         SceneHost.Load("Launch");

@@ -151,6 +151,39 @@ public sealed class PreparationTests : IDisposable
         Assert.Same(finished, _job.WeddingData.cakeData);
     }
 
+    /// <summary>Fast fingers: the first touch comes while the designer still slides in, the back key right after OK.</summary>
+    [Fact]
+    public void A_cake_made_in_a_hurry_counts_and_is_finished_once()
+    {
+        var wish = Ask(TaskType.Cake, "shop_002|cakedesign_ribbon_004").TaskTargetItems[0];
+        Open(TaskType.Cake);
+        SceneObject.FindAll<WeddingSelectItemButton>().Find(static b => b.ItemTag.index == 2)!.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingCakePopup>() is not null, 2));
+        _player.Frames(2);
+        SceneObject.FindAll<CakeCategoryButton>().Find(static b => b.category == CakeCategory.Ribbon)!.OnButtonClick();
+        SceneObject.FindAll<CakeItemButton>().Find(static b => b.Index == 4)!.OnButtonClick();
+        Assert.True(wish.Complete);
+        _player.Seconds(1);
+        var designer = SceneObject.FindFirst<WeddingCakePopup>()!;
+        designer.m_ButtonOK.OnButtonClick();
+        designer.HandleBackButtonPress();
+        _player.Seconds(1);
+        Assert.Equal([true], _closed);
+        Assert.Null(SceneObject.FindFirst<SlidingView>());
+    }
+
+    [Fact]
+    public void The_back_key_closes_a_preparation_even_in_the_moment_it_opens()
+    {
+        Ask(TaskType.Venue);
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        Assert.True(PreparationPopups.Create(TaskType.Venue, canvas, _closed.Add));
+        SceneObject.FindFirst<WeddingSelectVenueView>()!.HandleBackButtonPress();
+        _player.Seconds(2);
+        Assert.Equal([false], _closed);
+    }
+
     [Fact]
     public void A_double_click_puts_a_decoration_on_and_leaves_it()
     {

@@ -31,6 +31,8 @@ public sealed class SpaTests : IDisposable
 
     private static LumoUINormalButton? Find(Func<LumoUINormalButton, bool> test) => SceneObject.FindAll<LumoUINormalButton>().Find(b => test(b));
 
+    private static LumoUINormalButton? Next => Find(static b => b.UseButtonID && b.ButtonID == LumoUIButtonID.Common_Complete);
+
     /// <summary>Takes everything where it wants to go until a step is done.</summary>
     private void Do(SpaCategory step)
     {
@@ -90,13 +92,16 @@ public sealed class SpaTests : IDisposable
             Do(step);
         }
         Assert.True(task.TaskTargetItems[0].Complete);
-        _player.Seconds(1);
-        Find(static b => b.ButtonKey == "role groom")!.OnButtonClick();
+        _player.Seconds(1.3);
+        // Whoever can't read sees whose turn it is.
+        var groom = (SwitchRoleButton)Find(static b => b.ButtonKey == "role groom")!;
+        Assert.True(groom._iconSceneObject.Transform.LocalScale.X > 1.05f);
+        groom.OnButtonClick();
         _player.Seconds(3);
         foreach (var step in SpaData.boy_Category) Do(step);
         _player.Seconds(0.5);
         Assert.True(SpaData.AllComplete());
-        Find(static b => b.UseButtonID && b.ButtonID == LumoUIButtonID.Common_Complete)!.OnButtonClick();
+        Next!.OnButtonClick();
         Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map"));
         Assert.True(task.TaskCompleteState);
         Assert.Null(errors.First);
@@ -134,6 +139,21 @@ public sealed class SpaTests : IDisposable
         Assert.False(The<TaskRecordModel>().CurSelectTask!.TaskItemsList[0].TaskCompleteState);
         Enter(TaskType.Spa, SpaCategory.Mask);
         Assert.Empty(SpaData.Instance.m_CharacterControl_boy.finishList);
+    }
+
+    /// <summary>The lid was shut before the button was pressed.</summary>
+    [Fact]
+    public void A_wish_that_came_true_on_an_earlier_visit_need_not_come_true_again()
+    {
+        var wish = Enter(TaskType.Spa, SpaCategory.Cleanser).TaskTargetItems[0];
+        Assert.Null(Next);
+        The<UseItemSignal>().Dispatch(TaskType.Spa, wish.TargetItem);
+        Assert.NotNull(Next);
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
+        LumoMainController.EnterScene(LumoSceneID.Spa);
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable));
+        Assert.NotNull(Next);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed class StageComponentTests : IDisposable
     [Fact]
     public void A_clip_leads_the_camera_and_the_next_one_takes_its_place()
     {
-        Recipes.RegisterAll("camera_", static path =>
+        Recipes.RegisterAll("way_", static path =>
         {
             var root = new SceneObject(path);
             new SceneObject("Move", root);
@@ -26,12 +26,12 @@ public sealed class StageComponentTests : IDisposable
         });
         var camera = new SceneObject("Camera").Add<Camera>();
         GameCameraAniControl.mainCamera = camera;
-        var first = GameCameraAniControl.CreateCameraAnim("camera_01", null);
+        var first = GameCameraAniControl.CreateCameraAnim("way_01", null);
         Assert.Equal((1f, true), (first.Length, first.IsPlaying));
         _player.Seconds(0.5);
         Assert.Equal(1.5f, camera.Transform.Position.X, 1);
         Assert.Equal(0.5f, camera.WorldToViewport(new Vector3(0, 0, -10)).X, 3);
-        var second = GameCameraAniControl.CreateCameraAnim("camera_02", null);
+        var second = GameCameraAniControl.CreateCameraAnim("way_02", null);
         _player.Seconds(1.2);
         Assert.Equal((true, false), (first.IsDestroyed, second.IsPlaying));
         Assert.Equal(3, camera.Transform.Position.X, 4);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
-using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using Lumora.Content;

@@ -3,10 +3,8 @@ using ConfettiDays;
 using Engine;
 using Engine.Desktop;
 using Game.Jobs;
-using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
-using Zelvora.Contexts;
 using Zelvora.Persistence;
 
 namespace Bench;
@@ -130,9 +128,11 @@ internal static class GameWalk
         {
             visitor.Run(240);
             visitor.Frames.Clear();
-            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            visitor.Bytes.Clear();
             visitor.Run(240);
-            tell($"{screen}_bytes_per_frame", (GC.GetAllocatedBytesForCurrentThread() - bytes) / 240d);
+            // A still frame allocates nothing; now and then somebody begins another clip, or the guide's hand comes.
+            tell($"{screen}_bytes_per_frame", Middle(visitor.Bytes));
+            tell($"{screen}_bytes_now_and_then", visitor.Bytes.Sum() - Middle(visitor.Bytes) * 240);
             tell($"{screen}_draw_calls", platform.DrawCalls);
             tell($"{screen}_frame_ms", Middle(visitor.Frames));
             tell($"{screen}_memory_mb", Environment.WorkingSet / 1e6);

@@ -23,13 +23,17 @@ internal sealed class Visitor
     /// <summary>Work of the frames since the last <see cref="Press"/>, in milliseconds.</summary>
     public List<double> Frames { get; } = new(10_000);
 
+    /// <summary>What each of these frames allocated.</summary>
+    public List<double> Bytes { get; } = new(10_000);
+
     public void Run(int count)
     {
         for (var i = 0; i < count; i++)
         {
-            var start = WorkClock.Now;
+            var (start, bytes) = (WorkClock.Now, GC.GetAllocatedBytesForCurrentThread());
             _platform.Frame(Step);
             Frames.Add(WorkClock.Now - start);
+            Bytes.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
         }
     }
 

@@ -17,7 +17,8 @@ function place(pictures) {
     x += picture.width + gap
     rowHeight = Math.max(rowHeight, picture.height)
   }
-  return { places, height: y + rowHeight + gap }
+  // Small screens get it in half its size, which needs an even number.
+  return { places, height: Math.ceil((y + rowHeight + gap) / 2) * 2 }
 }
 
 export async function pack(pictures, file) {

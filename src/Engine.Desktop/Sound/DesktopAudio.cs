@@ -9,6 +9,9 @@ namespace Engine.Desktop;
 /// </summary>
 internal sealed class DesktopAudio : IAudioDevice, IDisposable
 {
+    /// <summary>A third of a second of music, twice: clearing memory up stops this thread, too, and on an old laptop that takes a while.</summary>
+    private const int FramesAhead = 16384;
+
     private readonly ConcurrentQueue<Order> _orders = new();
     private readonly AutoResetEvent _wake = new(false);
     private readonly Thread _thread;
@@ -62,6 +65,7 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
     {
         LinuxSound.BeQuiet();
         Raylib.InitAudioDevice();
+        Raylib.SetAudioStreamBufferSizeDefault(FramesAhead);
         var hasDevice = Raylib.IsAudioDeviceReady();
         if (!hasDevice) Log.Debug("There is no sound device: sounds play silently");
         while (!_isClosing)

@@ -21,7 +21,7 @@ public abstract class ClipPlayer : Component
     /// <summary>Calls what the clip asks for between two moments of its playing time.</summary>
     private protected void RunEvents(AnimationClip clip, double from, double to)
     {
-        if (clip.Events.Length == 0 || clip.Length <= 0) return;
+        if (clip.Events.Length == 0 || clip.Length <= 0 || to <= from) return;
         foreach (var e in clip.Events)
         {
             var rounds = clip.Loops ? Math.Floor(from / clip.Length) : 0;
@@ -35,7 +35,7 @@ public abstract class ClipPlayer : Component
 
     internal static void AdvanceAll()
     {
-        for (var i = 0; i < Active.Count; i++) Active[i].Advance(Active[i].IgnoresTimeScale ? (float)Time.RealDelta : Time.Delta);
+        for (var i = 0; i < Active.Count; i++) Guard.Call(Active[i], static p => p.Advance(p.IgnoresTimeScale ? Time.RealDelta : Time.Delta));
     }
 
     internal static void Reset() => Active.Clear();

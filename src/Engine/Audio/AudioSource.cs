@@ -33,7 +33,8 @@ public sealed class AudioSource : Component
     public bool IsPaused => _voice != 0 && _isPaused;
 
     /// <summary>How far it has come, in seconds; 0 when nothing plays.</summary>
-    public float Position => _voice == 0 ? 0 : (float)(Math.Max(0, Clip!.Length - (_isPaused ? _left : _end - AudioClock.Now)) % Clip.Length);
+    public float Position =>
+        _voice == 0 || Clip is not { Length: > 0 } ? 0 : (float)(Math.Max(0, Clip.Length - (_isPaused ? _left : _end - AudioClock.Now)) % Clip.Length);
 
     private float Loudness => IsMuted ? 0 : Math.Clamp(Volume, 0, 1) * (Group?.Volume ?? 1);
 

@@ -36,6 +36,15 @@ public static class Host
         MakeDataFolder(settings.DataFolder);
         Time.Reset(() => platform.RealTime);
         Chance.Begin(settings.Seed ?? Random.Shared.Next());
+        ForgetLastRun(settings);
+        lock (Resets)
+            foreach (var reset in Resets) reset();
+        IsRunning = true;
+    }
+
+    /// <summary>The engine's own static state. Resources come before those who tell them what they can read.</summary>
+    private static void ForgetLastRun(HostSettings settings)
+    {
         World.Reset();
         RoutineScheduler.Reset();
         SceneHost.Reset();
@@ -43,10 +52,18 @@ public static class Host
         Resources.Reset(settings.ResourcesFolder);
         MainThread.Reset();
         Preferences.Reset(Path.Combine(settings.DataFolder, "preferences.json"));
-        EngineParts.Reset();
-        lock (Resets)
-            foreach (var reset in Resets) reset();
-        IsRunning = true;
+        Input.Reset();
+        Gestures.Reset();
+        EventSystem.Reset();
+        Tweens.Reset();
+        SceneDrawing.Reset();
+        ClipPlayer.Reset();
+        Colliders.Reset();
+        AudioSources.Reset();
+        GlyphAtlas.Reset();
+        FileLoaders.Add();
+        Font.Reset();
+        SpriteLoader.Reset();
     }
 
     /// <summary>Without its folder the game remembers nothing, but it can be played.</summary>
@@ -68,18 +85,21 @@ public static class Host
         Time.BeginFrame(realDelta);
         MainThread.RunQueued();
         SceneHost.ApplyAsked();
-        EngineParts.ReadInput();
+        Input.Read(Platform);
+        EventSystem.Run();
+        Gestures.Run();
         World.RunFirstFrames();
         while (Time.TakePhysicsStep()) World.RunPhysicsSteps();
         World.RunFrames();
-        EngineParts.AdvanceTweens();
+        Tweens.Advance();
         RoutineScheduler.RunDue();
-        EngineParts.AdvanceAnimation();
+        ClipPlayer.AdvanceAll();
+        AudioSources.Refresh();
         World.RunFirstFrames();
         World.RunAfterFrames();
         Destruction.RunAsked();
-        EngineParts.LayOut();
-        if (DrawsFrames) EngineParts.Draw();
+        InterfaceLayout.Run();
+        if (DrawsFrames) SceneDrawing.DrawFrame();
         RoutineScheduler.RunEndOfFrame();
         Destruction.RunAsked();
     }
@@ -88,7 +108,7 @@ public static class Host
 
     public static void Pause(bool paused)
     {
-        EngineParts.Pause(paused);
+        AudioClock.SetPaused(paused);
         World.Tell(c => c.OnAppPause(paused));
     }
 
@@ -107,7 +127,6 @@ public static class Host
         World.DestroyAll();
         Preferences.Save();
         Resources.ReportMissing();
-        EngineParts.Close();
         FileWork.WaitForAll();
     }
 }

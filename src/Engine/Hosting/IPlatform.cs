@@ -25,6 +25,9 @@ public interface IPlatform
     /// <summary>For scenes that are only watched: the screen stays on until this is taken back, where the system can do that.</summary>
     void KeepAwake(bool isAwake) { }
 
+    /// <summary>For moments that nobody sees: memory which the graphics library holds in reserve goes back to the system.</summary>
+    void GiveBackMemory() { }
+
     /// <summary>Fills in what pointer and keys did since the last frame.</summary>
     void ReadInput(InputFrame input);
 

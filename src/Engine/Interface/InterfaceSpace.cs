@@ -55,7 +55,7 @@ public static class InterfaceSpace
 
     public static Vector2 ToScreen(Vector3 world) => new Vector2(world.X, world.Y) * (PixelsPerUnit / Scale) + Centre;
 
-    private static Vector2 Centre => new Vector2(_viewport.X, _viewport.Y) + new Vector2(_viewport.Width, _viewport.Height) / 2;
+    private static Vector2 Centre => new Vector2(Viewport.X, Viewport.Y) + new Vector2(Viewport.Width, Viewport.Height) / 2;
 
     private static void Update()
     {

@@ -9,4 +9,6 @@ internal enum ComponentState
     Activated = 2,
     HadFirstFrame = 4,
     Leaving = 8,
+    /// <summary>Has heard <see cref="Component.OnDestroyed"/>, in which it may well destroy its object once more.</summary>
+    Ended = 16,
 }

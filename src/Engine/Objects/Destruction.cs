@@ -54,8 +54,7 @@ internal static class Destruction
         foreach (var component in components)
         {
             RoutineScheduler.StopAll(component);
-            if ((component.State & ComponentState.Created) != 0 && !component.IsDestroyed) Guard.Call(component, static c => c.OnDestroyed());
-            component.RunEndings();
+            TellEnd(component);
         }
         Mark(root);
         root.Transform.Detach();
@@ -70,9 +69,18 @@ internal static class Destruction
             component.State &= ~ComponentState.Activated;
             Guard.Call(component, static c => c.OnDeactivated());
         }
-        if ((component.State & ComponentState.Created) != 0) Guard.Call(component, static c => c.OnDestroyed());
-        component.RunEndings();
+        TellEnd(component);
         component.IsDestroyed = true;
+    }
+
+    private static void TellEnd(Component component)
+    {
+        if ((component.State & (ComponentState.Created | ComponentState.Ended)) == ComponentState.Created)
+        {
+            component.State |= ComponentState.Ended;
+            Guard.Call(component, static c => c.OnDestroyed());
+        }
+        component.RunEndings();
     }
 
     private static void Mark(SceneObject at)

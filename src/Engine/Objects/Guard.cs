@@ -13,8 +13,26 @@ public static class Guard
         }
         catch (Exception e)
         {
-            Log.Exception(e, target);
+            Report(e, target);
             return false;
         }
     }
+
+    /// <summary>The same with a value to hand over, so that a call in each frame needs no closure.</summary>
+    public static bool Call<T, TValue>(T target, TValue value, Action<T, TValue> call)
+    {
+        try
+        {
+            call(target, value);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Report(e, target);
+            return false;
+        }
+    }
+
+    /// <summary>Of a handler the log names whose it is.</summary>
+    private static void Report(Exception error, object? target) => Log.Exception(error, target is Delegate { Target: { } owner } ? owner : target);
 }

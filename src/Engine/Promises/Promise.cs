@@ -2,6 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Something that will be done. The first resolution wins; a handler added afterwards runs at once. Rejection carries a message.
+/// A handler that fails is logged, and rejects the promise that was to follow from it; all others still hear the outcome.
 /// </summary>
 public sealed class Promise : IPolled
 {
@@ -32,14 +33,14 @@ public sealed class Promise : IPolled
     public Promise Then(Func<Promise> handler)
     {
         var next = new Promise();
-        _inner.Settled(_ => next.RunInto(() => handler().Forward(next)), next.Reject);
+        _inner.Settled(_ => next._inner.Follow(() => handler()._inner), next.Reject);
         return next;
     }
 
     public Promise<T> Then<T>(Func<Promise<T>> handler)
     {
         var next = new Promise<T>();
-        _inner.Settled(_ => handler().Settled(next.Resolve, next.Reject), next.Reject);
+        _inner.Settled(_ => next.Follow(handler), next.Reject);
         return next;
     }
 
@@ -51,19 +52,4 @@ public sealed class Promise : IPolled
 
     /// <summary>Ends a chain: whatever went wrong in it and nobody caught is logged.</summary>
     public void Done(Action? handler = null) => _inner.Settled(_ => handler?.Invoke(), static message => Log.Error(message));
-
-    private void Forward(Promise to) => _inner.Settled(_ => to.Resolve(), to.Reject);
-
-    private void RunInto(Action run)
-    {
-        try
-        {
-            run();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-            Reject(e.Message);
-        }
-    }
 }

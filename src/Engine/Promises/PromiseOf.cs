@@ -31,7 +31,7 @@ public sealed class Promise<T> : IPolled
     public Promise<TNext> Then<TNext>(Func<T, Promise<TNext>> handler)
     {
         var next = new Promise<TNext>();
-        Settled(value => handler(value).Settled(next.Resolve, next.Reject), next.Reject);
+        Settled(value => next.Follow(() => handler(value)), next.Reject);
         return next;
     }
 
@@ -46,18 +46,33 @@ public sealed class Promise<T> : IPolled
     internal void Settled(Action<T> resolved, Action<string> rejected)
     {
         if (_handlers is not null) _handlers.Add((resolved, rejected));
-        else if (_error is null) resolved(_value!);
-        else rejected(_error);
+        else Tell(resolved, rejected);
+    }
+
+    /// <summary>Settles as another promise does, which is yet to be made.</summary>
+    internal void Follow(Func<Promise<T>> make)
+    {
+        try
+        {
+            make().Settled(Resolve, Reject);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            Reject(e.Message);
+        }
     }
 
     private void Settle(T? value, string? error)
     {
         if (_handlers is not { } handlers) return;
         (_value, _error, _handlers) = (value, error, null);
-        foreach (var (resolved, rejected) in handlers)
-        {
-            if (error is null) resolved(value!);
-            else rejected(error);
-        }
+        foreach (var (resolved, rejected) in handlers) Tell(resolved, rejected);
+    }
+
+    private void Tell(Action<T> resolved, Action<string> rejected)
+    {
+        if (_error is null) Guard.Call(resolved, _value!, static (handler, value) => handler(value));
+        else Guard.Call(rejected, _error, static (handler, message) => handler(message));
     }
 }

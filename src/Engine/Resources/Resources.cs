@@ -110,10 +110,11 @@ public static class Resources
         return null;
     }
 
-    /// <summary>Adds what the shipped content lacks to the list that the variable CONFETTI_MISSING names; the checks read it.</summary>
+    /// <summary>Adds what the shipped content lacks to the list that the variable MISSING_RESOURCES names; the checks read it.</summary>
     internal static void ReportMissing()
     {
-        if (Root.EndsWith(Path.Combine("content", "resources"), StringComparison.Ordinal) && MissingPaths.Count > 0 && Environment.GetEnvironmentVariable("CONFETTI_MISSING") is { Length: > 0 } list)
+        var isShipped = Root.EndsWith(Path.Combine("content", "resources"), StringComparison.Ordinal);
+        if (isShipped && MissingPaths.Count > 0 && Environment.GetEnvironmentVariable("MISSING_RESOURCES") is { Length: > 0 } list)
             File.AppendAllLines(list, MissingPaths);
     }
 

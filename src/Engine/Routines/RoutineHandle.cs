@@ -9,23 +9,19 @@ public sealed class RoutineHandle
     {
         Owner = owner;
         Name = name;
-        Steps.Push(steps);
+        Steps = new RoutineSteps(steps, owner);
     }
 
     internal Component Owner { get; }
     internal string? Name { get; }
 
-    /// <summary>The routine and, above it, the nested ones it waits for.</summary>
-    internal Stack<IEnumerator> Steps { get; } = new();
-    internal object? Wait { get; set; }
-    internal double DueAt { get; set; }
+    internal RoutineSteps Steps { get; }
 
     /// <summary>The frame of the last step: a wait lasts at least until the next one.</summary>
     internal long SteppedAt { get; set; }
-    internal List<RoutineHandle>? Waiting { get; set; }
 
-    /// <summary>Its code runs now, perhaps further down on the stack.</summary>
-    internal bool IsStepping { get; set; }
+    /// <summary>Other routines that go on when this one ends.</summary>
+    internal List<RoutineHandle>? Waiting { get; set; }
 
     public bool IsEnded { get; internal set; }
 }

@@ -29,8 +29,7 @@ internal static class RoutineScheduler
     {
         if (handle is null || handle.IsEnded) return;
         handle.IsEnded = true;
-        // One that stops itself can be unwound only after its step.
-        if (!handle.IsStepping) Unwind(handle);
+        handle.Steps.Stop();
     }
 
     public static void Stop(Component owner, string name)
@@ -44,21 +43,6 @@ internal static class RoutineScheduler
     {
         for (var i = Running.Count - 1; i >= 0; i--)
             if (Running[i].Owner == owner) Stop(Running[i]);
-    }
-
-    private static void Unwind(RoutineHandle handle)
-    {
-        while (handle.Steps.TryPop(out var steps))
-        {
-            try
-            {
-                (steps as IDisposable)?.Dispose();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, handle.Owner);
-            }
-        }
     }
 
     public static void RunDue()
@@ -75,62 +59,46 @@ internal static class RoutineScheduler
     {
         var count = Running.Count;
         for (var i = 0; i < count; i++)
-            if (Running[i] is { IsEnded: false, Wait: EndOfFrame } handle) Step(handle);
+            if (Running[i] is { IsEnded: false, Steps.Wait: EndOfFrame } handle) Step(handle);
     }
 
-    private static bool IsDue(RoutineHandle handle) => handle.Wait switch
+    /// <summary>A test that a routine waits for fails like one of its steps.</summary>
+    private static bool IsDue(RoutineHandle handle)
     {
-        null => true,
-        EndOfFrame => false,
-        WaitSeconds => Time.Now >= handle.DueAt,
-        WaitRealSeconds => Time.RealNow >= handle.DueAt,
-        RoutineHandle other => other.IsEnded,
-        IPolled polled => polled.IsDone,
-        _ => true,
-    };
+        try
+        {
+            return handle.Steps.IsDue;
+        }
+        catch (Exception e)
+        {
+            NoteFailure(handle, e);
+            handle.Steps.Stop();
+            End(handle);
+            return false;
+        }
+    }
 
     private static void Step(RoutineHandle handle)
     {
         handle.SteppedAt = Time.FrameCount;
-        handle.Wait = null;
-        handle.IsStepping = true;
         var waits = false;
         try
         {
-            waits = Advance(handle);
+            waits = handle.Steps.Advance();
         }
         catch (Exception e)
         {
-            Log.Exception(e, handle.Owner);
-            handle.Owner.HasFailed = true;
+            NoteFailure(handle, e);
         }
-        handle.IsStepping = false;
-        if (handle.IsEnded || !waits) Unwind(handle);
-        if (!handle.IsEnded && !waits) End(handle);
+        if (handle.IsEnded) return;
+        if (!waits) End(handle);
+        else if (handle.Steps.Wait is RoutineHandle { IsEnded: false } other) (other.Waiting ??= []).Add(handle);
     }
 
-    /// <summary>False when the routine has come to its end.</summary>
-    private static bool Advance(RoutineHandle handle)
+    private static void NoteFailure(RoutineHandle handle, Exception error)
     {
-        while (!handle.IsEnded && handle.Steps.TryPeek(out var steps))
-        {
-            if (!steps.MoveNext()) handle.Steps.Pop();
-            else if (steps.Current is IEnumerator nested) handle.Steps.Push(nested);
-            else
-            {
-                Await(handle, steps.Current);
-                return true;
-            }
-        }
-        return false;
-    }
-
-    private static void Await(RoutineHandle handle, object? wait)
-    {
-        handle.Wait = wait;
-        if (wait is WaitSeconds game) handle.DueAt = Time.Now + game.Seconds;
-        else if (wait is WaitRealSeconds real) handle.DueAt = Time.RealNow + real.Seconds;
-        else if (wait is RoutineHandle { IsEnded: false } other) (other.Waiting ??= []).Add(handle);
+        Log.Exception(error, handle.Owner);
+        handle.Owner.HasFailed = true;
     }
 
     /// <summary>Who waits for a routine goes on in the step in which it ends.</summary>
@@ -139,7 +107,7 @@ internal static class RoutineScheduler
         handle.IsEnded = true;
         if (handle.Waiting is null) return;
         foreach (var waiting in handle.Waiting)
-            if (!waiting.IsEnded && waiting.Wait == handle) Step(waiting);
+            if (!waiting.IsEnded && waiting.Steps.Wait == handle) Step(waiting);
     }
 
     public static void Reset() => Running.Clear();

@@ -96,7 +96,7 @@ public static class SceneHost
         foreach (var root in roots) Activation.Start(root);
         scene.IsLoaded = true;
         World.Tell(c => c.OnLevelLoaded(index));
-        SceneLoaded?.Invoke(scene);
+        if (SceneLoaded is { } listeners) Guard.Call(listeners, scene, static (l, s) => l(s));
     }
 
     private static void UnloadNow(Scene? scene)

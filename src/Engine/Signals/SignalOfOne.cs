@@ -21,21 +21,9 @@ public class Signal<T> : BaseSignal
     {
         var once = _once;
         _once = [];
-        foreach (var listener in _listeners) Tell(listener, value);
-        foreach (var listener in once) Tell(listener, value);
+        foreach (var listener in _listeners) Guard.Call(listener, value, static (l, v) => l(v));
+        foreach (var listener in once) Guard.Call(listener, value, static (l, v) => l(v));
         if (HasChains) RunChains(value);
-    }
-
-    private static void Tell(Action<T> listener, T value)
-    {
-        try
-        {
-            listener(value);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, listener.Target);
-        }
     }
 
     public override void DispatchValues(params object?[] values) => Dispatch((T)values[0]!);

@@ -21,21 +21,9 @@ public class Signal<T1, T2> : BaseSignal
     {
         var once = _once;
         _once = [];
-        foreach (var listener in _listeners) Tell(listener, first, second);
-        foreach (var listener in once) Tell(listener, first, second);
+        foreach (var listener in _listeners) Guard.Call(listener, (first, second), static (l, v) => l(v.first, v.second));
+        foreach (var listener in once) Guard.Call(listener, (first, second), static (l, v) => l(v.first, v.second));
         if (HasChains) RunChains(first, second);
-    }
-
-    private static void Tell(Action<T1, T2> listener, T1 first, T2 second)
-    {
-        try
-        {
-            listener(first, second);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, listener.Target);
-        }
     }
 
     public override void DispatchValues(params object?[] values) => Dispatch((T1)values[0]!, (T2)values[1]!);

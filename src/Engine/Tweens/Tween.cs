@@ -78,7 +78,6 @@ public sealed class Tween
             delta = -_wait;
             _wait = 0;
         }
-        _apply ??= _begin();
         _elapsed += delta;
         var legsDone = _seconds <= 0 ? int.MaxValue : (int)Math.Min(_elapsed / _seconds, int.MaxValue - 1);
         if (_legs > 0 && legsDone >= _legs)
@@ -96,7 +95,7 @@ public sealed class Tween
     {
         try
         {
-            _apply!(Easing.Of(_ease, share));
+            (_apply ??= _begin())(Easing.Of(_ease, share));
         }
         catch (Exception e)
         {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Threading.Tasks;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
@@ -143,13 +144,27 @@ public sealed partial class DebugPanel : MainView
 
     public void ClearLog() => _logData.Clear();
 
-    /// <summary>Keeps the log in a file, and opens a mail with its end where there is somebody to write to.</summary>
+    /// <summary>Opens a mail with the end of the log file, where there is somebody to write to.</summary>
     public void ReportLog()
     {
-        _logData.Save();
-        var address = generalParameterConfigModel.GetString("SDKAdminEmail", "");
-        if (address.Length > 0) Host.Platform.OpenAddress(_logData.MailTo(address));
-        Log.Info(address.Length > 0 ? $"DebugPanel: Email sent to {address} body: the end of {DeviceLog.File}" : $"DebugPanel: nobody to mail to, the log lies in {DeviceLog.File}");
+        var (address, shown) = (generalParameterConfigModel.GetString("SDKAdminEmail", ""), _logData.ToString());
+        FileWork.Do(() =>
+        {
+            // Where no game writes it, the file has at least what was shown here.
+            if (LogFile.Name.Length == 0) LogFile.Append(shown);
+            return address.Length > 0 ? LogFile.MailTo(address) : "";
+        }).ContinueWith(making => MainThread.Post(() => Mail(address, making)), TaskContinuationOptions.ExecuteSynchronously);
+    }
+
+    private static void Mail(string address, Task<string> making)
+    {
+        if (making.Exception is { } e) Log.Error($"The log can't be mailed: {e.InnerException!.Message}");
+        else if (address.Length == 0) Log.Info($"DebugPanel: nobody to mail to, the log lies in {LogFile.Name}");
+        else
+        {
+            Host.Platform.OpenAddress(making.Result);
+            Log.Info($"DebugPanel: Email sent to {address} body: the end of {LogFile.Name}");
+        }
     }
 
     /// <summary>The game below the log can be seen and touched.</summary>

@@ -16,13 +16,11 @@ namespace Zelvora.Scenes;
 /// <param name="delay">Seconds of game time between the watermark and the change.</param>
 public sealed class AdditiveSceneLoaderTask(
     SceneManager sceneManager, string sceneName, float additiveLoaderWatermark, SceneTransition? sceneTransition,
-    IEnumerable<SceneObject>? removals, float delay) : ControllerTask($"additive load scene {sceneName}"), ISceneLoaderTask
+    IEnumerable<SceneObject>? removals, float delay) : WaitingSceneLoader(sceneManager, sceneName, $"additive load scene {sceneName}")
 {
     private SceneOperation? _operation;
     private bool _cancel;
     private float _progress;
-
-    public string SceneName => sceneName;
 
     public override float Progress => _progress;
 
@@ -34,24 +32,10 @@ public sealed class AdditiveSceneLoaderTask(
         foreach (var removal in removals ?? []) SceneObject.Destroy(removal);
     }
 
-    protected override IEnumerator Controller()
+    protected override IEnumerator Load()
     {
-        var pending = sceneManager.PendingLoadTask;
-        if (pending?.SceneName == sceneName)
-        {
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: pending request for the same scene ({sceneName}); ending operation");
-            yield break;
-        }
-        CoreLogger.LogDebug(LoggerModules.SceneManager, $"setting pending load to additive loader: {Name}");
-        sceneManager.PendingLoadTask = this;
-        if (pending is not null)
-        {
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name}...");
-            yield return GameApplication.Registered!.Wait(pending);
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name} done!");
-        }
-        Info($"starting additive async load of scene {sceneName}");
-        _operation = SceneHost.Load(sceneName, additive: true) ?? throw new ArgumentException($"there is no scene {sceneName}");
+        Info($"starting additive async load of scene {SceneName}");
+        _operation = SceneHost.Load(SceneName, additive: true) ?? throw new ArgumentException($"there is no scene {SceneName}");
         _operation.AllowActivation = false;
         yield return ReachWatermark();
         if (State == TaskState.Done) yield break;
@@ -65,19 +49,19 @@ public sealed class AdditiveSceneLoaderTask(
         Info("allowing scene additive load operation to complete");
         _operation.AllowActivation = true;
         yield return _operation;
-        Info($"done additive load of scene {sceneName}");
+        Info($"done additive load of scene {SceneName}");
         HandleRemovals();
         if (Alive(transition))
         {
             // Otherwise the engine has told it already, as it tells everybody.
             if (!transition.IsRevealing) transition.OnLevelLoaded(SceneHost.Loaded[^1].BuildIndex);
-            Info($"additive load of scene {sceneName} will now handle transition {transition.Name}");
+            Info($"additive load of scene {SceneName} will now handle transition {transition.Name}");
             yield return transition.WaitForFadein();
         }
         ReleaseManager();
-        Info($"additive load of scene {sceneName} will now invoke done");
+        Info($"additive load of scene {SceneName} will now invoke done");
         InvokeDone(TaskEnding.Done);
-        Info($"additive load of scene {sceneName} has invoked done");
+        Info($"additive load of scene {SceneName} has invoked done");
     }
 
     private IEnumerator ReachWatermark()
@@ -102,21 +86,14 @@ public sealed class AdditiveSceneLoaderTask(
 
     private void ReleaseManager()
     {
-        if (sceneManager.PendingLoadTask == this)
+        if (SceneManager.PendingLoadTask == this)
         {
             CoreLogger.LogDebug(LoggerModules.SceneManager, $"resetting pending load from {Name} to null");
-            sceneManager.PendingLoadTask = null;
+            SceneManager.PendingLoadTask = null;
         }
-        else if (sceneManager.PendingLoadTask is { } other)
+        else if (SceneManager.PendingLoadTask is { } other)
             CoreLogger.LogError(LoggerModules.SceneManager, $"{Name}: no need to reset pending since it is already somebody else: {other}");
         else CoreLogger.LogError(LoggerModules.SceneManager, $"{Name}: pending load is null!");
-    }
-
-    /// <summary>However it ends, the next loader may begin.</summary>
-    protected override void InvokeDone(TaskEnding ending)
-    {
-        if (sceneManager.PendingLoadTask == this) sceneManager.PendingLoadTask = null;
-        base.InvokeDone(ending);
     }
 
     private static void Info(string message) => CoreLogger.LogInfo(LoggerModules.SceneManager, message);

@@ -8,9 +8,8 @@ namespace Zelvora.Scenes;
 /// Replaces the loaded scenes by another one: waits for the loader before it, lets the current scene end behind the transition, runs the
 /// preload actions, then loads. A request for the scene that is being loaded anyway is done at once. It can't be cancelled.
 /// </summary>
-public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
+public sealed class SceneLoaderTask : WaitingSceneLoader
 {
-    private readonly SceneManager _sceneManager;
     private readonly SceneTransition? _sceneTransition;
     private readonly IEnumerable<IEnumerableAction> _preloadActions;
     private readonly IApplicationEvents _events = GameApplication.Registered!.ApplicationEvents;
@@ -22,16 +21,14 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
 
     public SceneLoaderTask(
         SceneManager sceneManager, string sceneName, SceneTransition? sceneTransition, IEnumerable<IEnumerableAction>? preloadActions)
-        : base($"loading scene {sceneName}")
+        : base(sceneManager, sceneName, $"loading scene {sceneName}")
     {
-        (_sceneManager, SceneName, _sceneTransition, _preloadActions) = (sceneManager, sceneName, sceneTransition, preloadActions ?? []);
+        (_sceneTransition, _preloadActions) = (sceneTransition, preloadActions ?? []);
         _events.LevelLoaded += OnLevelLoaded;
     }
 
     /// <summary>The engine begins to load.</summary>
     public event Action SceneLoadStarted = static () => { };
-
-    public string SceneName { get; }
 
     /// <summary>1 after a synchronous load; an asynchronous one tells nothing.</summary>
     public override float Progress => _progress;
@@ -39,28 +36,14 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
     public override void Cancel() => CoreLogger.LogError(
         LoggerModules.SceneManager, $"cancel requested on loading of scene {SceneName}, but is not supported!");
 
-    protected override IEnumerator Controller()
+    protected override IEnumerator Load()
     {
-        var pending = _sceneManager.PendingLoadTask;
-        if (pending?.SceneName == SceneName)
-        {
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: pending request for the same scene ({SceneName}); ending operation");
-            yield break;
-        }
-        Debug($"setting pending load to {Name}");
-        _sceneManager.PendingLoadTask = this;
-        if (pending is not null)
-        {
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name}...");
-            yield return GameApplication.Registered!.Wait(pending);
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name} done!");
-        }
         yield return EndCurrentScene();
         (_levelLoadStart, _levelLoadStartFrame) = (Time.RealNow, Time.FrameCount);
         var preload = EnumerableAction.Serialize(_preloadActions);
-        if (_sceneManager.asyncPreloading) yield return preload.Run();
+        if (SceneManager.asyncPreloading) yield return preload.Run();
         else GameApplication.Registered!.FromEnumerableAction(preload).Handle();
-        yield return Load();
+        yield return Replace();
     }
 
     private IEnumerator EndCurrentScene()
@@ -78,13 +61,13 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
         }
         controller.PrepareToUnload();
         Info($"{Name}: waiting for current scene {controller.SceneName} to be ready to unload");
-        while (Alive(controller) && !controller.ReadyToUnload && Time.RealNow - began <= _sceneManager.sceneUnloadTimeout) yield return null;
+        while (Alive(controller) && !controller.ReadyToUnload && Time.RealNow - began <= SceneManager.sceneUnloadTimeout) yield return null;
         if (!Alive(controller)) yield break;
         Info(FormattableString.Invariant($"scene {controller.SceneName} done - wait took {Time.RealNow - began:0.00} seconds"));
         controller.OnSceneClosing();
     }
 
-    private IEnumerator Load()
+    private IEnumerator Replace()
     {
         // One that still covers the scene goes on over the next; one that never began, because nothing controlled the scene, goes.
         if (Living(_injected) is { } transition)
@@ -92,7 +75,7 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
             if (transition.IsActivated) transition.Detach();
             else SceneObject.Destroy(transition.Object);
         }
-        if (_sceneManager.asyncLoading)
+        if (SceneManager.asyncLoading)
         {
             Debug($"Loading new scene {SceneName} asynchronously...");
             SceneLoadStarted();
@@ -118,7 +101,7 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
         var copy = SceneObject.Instantiate(transition.Object).KeepAcrossScenes();
         var effects = copy.GetAllInChildren<SceneTransition>();
         _injected = effects.FirstOrDefault();
-        _sceneManager.HookTransition(_injected);
+        SceneManager.HookTransition(_injected);
         copy.Transform.SetParent(sceneController.Transform);
         foreach (var effect in effects) Info($"\tinjecting effect {effect.GetType().Name}");
     }
@@ -130,15 +113,9 @@ public sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
         (_levelLoadStart, _levelLoadStartFrame) = (-1, -1);
     }
 
-    /// <summary>However it ends, the next loader may begin.</summary>
     protected override void InvokeDone(TaskEnding ending)
     {
         _events.LevelLoaded -= OnLevelLoaded;
-        if (_sceneManager.PendingLoadTask == this)
-        {
-            Debug($"resetting pending load from {Name} to null");
-            _sceneManager.PendingLoadTask = null;
-        }
         // Without a load the old scene is still there, and mustn't stay covered.
         if (!ending.IsOk() && _operation is null && Host.IsRunning && Living(_injected) is { IsRevealing: false } transition)
         {

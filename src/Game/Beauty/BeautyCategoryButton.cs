@@ -34,9 +34,18 @@ public abstract class BeautyCategoryButton<TButton> : LumoUIDataButton<TButton, 
     {
         if (!IsSelected) _icon.Sprite = Resources.Load<Sprite>(IconPath);
         _iconBg.Sprite = IsSelected ? _iconBgFocus : _iconBgNormal;
-        (_icon.Rect.AnchoredPosition, _iconBg.Rect.AnchoredPosition) = IsSelected
-            ? (_icon.Rect.AnchoredPosition with { X = _iconOffsetX }, _iconBg.Rect.AnchoredPosition with { X = _iconBgOffsetX })
-            : (_icon.Rect.AnchoredPosition with { X = 0 }, _iconBg.Rect.AnchoredPosition with { X = 0 });
+        if (IsSelected) TakeOffset();
+        else ResetOffset();
+    }
+
+    private void TakeOffset() => Shift(_iconOffsetX, _iconBgOffsetX);
+
+    private void ResetOffset() => Shift(0, 0);
+
+    private void Shift(float icon, float ground)
+    {
+        _icon.Rect.AnchoredPosition = _icon.Rect.AnchoredPosition with { X = icon };
+        _iconBg.Rect.AnchoredPosition = _iconBg.Rect.AnchoredPosition with { X = ground };
     }
 
     protected override void OnClick()

@@ -88,16 +88,22 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        CheckGender();
+        ShowFaces();
+        CheckGender(_curRoleGender);
         InitVBtton();
+        InitCategories();
+        MarkWishes();
+        _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
+    }
+
+    private void InitCategories()
+    {
         foreach (var category in MakeCategories())
         {
             category.OnClickAction = OnCategoryClick;
             if (m_SelectedCategoryButton is null) Choose(category);
         }
         InitItems(m_SelectedCategoryButton!);
-        MarkWishes();
-        _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
     }
 
     /// <summary>As they look now.</summary>
@@ -108,14 +114,22 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         foreach (var tab in (ReadOnlySpan<RoleTab>)[_boyButton, _boyHideButton]) tab.Show(boy);
     }
 
-    private void CheckGender()
+    public void CheckGender(RoleGender gender)
     {
-        ShowFaces();
-        _girlButton.Object.SetActive(IsGirl);
-        _girlHideButton.Object.SetActive(!IsGirl);
-        _boyButton.Object.SetActive(!IsGirl);
-        _boyHideButton.Object.SetActive(IsGirl);
-        var front = IsGirl ? _girlButton : _boyButton;
+        if (gender == RoleGender.Female) GirlFocus();
+        else BoyFocus();
+    }
+
+    /// <summary>Her tab lies in front of his.</summary>
+    public void GirlFocus() => Focus(_girlButton, _girlHideButton, _boyButton, _boyHideButton);
+
+    /// <summary>His tab lies in front of hers.</summary>
+    public void BoyFocus() => Focus(_boyButton, _boyHideButton, _girlButton, _girlHideButton);
+
+    private static void Focus(RoleTab front, RoleTab frontHidden, RoleTab back, RoleTab backHidden)
+    {
+        foreach (var shown in (ReadOnlySpan<RoleTab>)[front, backHidden]) shown.Object.SetActive(true);
+        foreach (var hidden in (ReadOnlySpan<RoleTab>)[frontHidden, back]) hidden.Object.SetActive(false);
         front.Transform.SiblingIndex = front.Object.Parent!.ChildCount - 1;
     }
 
@@ -166,11 +180,12 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     public void Hide() => StartRoutine(HidePanel());
 
-    /// <summary>Only the first call counts.</summary>
+    /// <summary>Only the first call counts. Fingers go through it at once, for somebody else may be in front already.</summary>
     public IEnumerator HidePanel()
     {
         if (m_InHide) yield break;
         m_InHide = true;
+        _popupScaleParent.GetOrAdd<CanvasGroup>().BlocksTouches = false;
         yield return StartRoutine(Slide(_hideTrans));
         SceneObject.Destroy(Object);
     }
@@ -178,8 +193,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     private IEnumerator Slide(SceneObject place)
     {
         Tweens.Cancel(_popupScaleParent);
-        Tweens.MoveLocalX(_popupScaleParent, place.Transform.LocalPosition.X, _showTime).With(Ease.OutQuad);
-        yield return new WaitSeconds(_showTime);
+        yield return EarlyTouch.Watch(this, Tweens.MoveLocalX(_popupScaleParent, place.Transform.LocalPosition.X, _showTime).With(Ease.OutQuad));
     }
 
     private void OnButtonClick(LumoUINormalButton button)

@@ -15,10 +15,15 @@ internal static class BeautyTemplates
         Recipes.Register(GameDressupItemButton.TemplatePath, static () => MakeItem<GameDressupItemButton>("wardrobe", static (b, card) =>
         {
             (b._icon, b._iconOutline, b._selectIcon) = (card.Icon, card.Outline, card.Mark);
-            // Only the picture comes out; its card stays and shows where it belongs.
-            (b.m_DragTrans, b.m_DefaultDragType, b.m_LiftedSize) = (card.Picture, DragMoveType.Horizontal, 1.5f);
-            b.m_EnableBackAnimation = true;
+            LetOut(b, card);
         }));
+
+    /// <summary>The thing can be pulled out of its list. Only the picture comes out; its card stays and shows where it belongs.</summary>
+    public static void LetOut(LumoScrollDragButton item, ItemCard card)
+    {
+        (item.m_DragTrans, item.m_DefaultDragType, item.m_LiftedSize) = (card.Picture, DragMoveType.Horizontal, 1.5f);
+        item.m_EnableBackAnimation = true;
+    }
 
     /// <summary>The parts of a thing to choose: a picture with its outline, and what shows that it is chosen.</summary>
     public readonly record struct ItemCard(SceneObject Picture, Image Icon, Image Outline, Image Mark);

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Beauty;
 
@@ -13,6 +15,8 @@ public abstract class TwoRolesSceneBase : GameGenericSceneBase
 
     /// <summary>They are changing over; until then nobody else can be called.</summary>
     protected bool _isAutoWorking { get; set; }
+
+    private bool _isWatching;
 
     protected static RoleGender GenderOf(TaskItem? started)
     {
@@ -38,6 +42,17 @@ public abstract class TwoRolesSceneBase : GameGenericSceneBase
         if (gender == _curRoleGender) return;
         if (_isAutoWorking) Log.Debug("Busy with another change, please tap later!");
         else ChangeTo(gender);
+    }
+
+    /// <summary>Whoever gets ready follows with the eyes what a finger brings to them. For each frame.</summary>
+    /// <param name="person">Whose turn it is.</param>
+    /// <param name="isComing">Something hangs on the finger.</param>
+    /// <param name="distance">How far before the person it seems to be, in metres.</param>
+    protected void Watch(LumoRoleEntity? person, bool isComing, float distance)
+    {
+        if (person is null || !isComing && !_isWatching) return;
+        person.Object.GetOrAdd<Gaze>().Target = isComing ? LumoRay.GetWorldPosByZ(new Vector3(Input.Pointer, 0), person.Transform.Position.Z + distance) : null;
+        _isWatching = isComing;
     }
 
     /// <summary>Somebody else's turn begins.</summary>

@@ -16,6 +16,8 @@ public abstract class WaitingAnimationData(QVAnimationData standby, List<QVAnima
     /// <summary>Until the next pose.</summary>
     public int PlaysNum { get; private set; } = 1;
 
+    public IEnumerable<QVAnimationData> Clips => [standby, .. poses];
+
     public QVAnimationData GetNextAnimData()
     {
         if (back || PlaysNum-- > 0) return standby;

@@ -48,7 +48,7 @@ internal sealed class EconomyGame : IDisposable
     public EconomyGame(string folder)
     {
         var packaged = Path.Combine(folder, "packaged");
-        if (!Directory.Exists(packaged)) Ship(folder, packaged);
+        if (!Directory.Exists(packaged)) Ship(folder);
         _store = new GameDB(Path.Combine(folder, "data"), packaged);
         _store.InitDB();
         Bind();
@@ -67,15 +67,15 @@ internal sealed class EconomyGame : IDisposable
 
     public void Dispose() => _store.Terminate();
 
-    private static void Ship(string folder, string packaged)
+    public static void Ship(string folder, int version = 1)
     {
         var sources = Directory.CreateDirectory(Path.Combine(folder, "sources")).FullName;
-        File.WriteAllText(Path.Combine(sources, "tables.json"), """{"version": 1, "configurations": ["item", "item_group", "rank", "reward", "reward_item", "general_parameter"], "shared": ["level"]}""");
+        File.WriteAllText(Path.Combine(sources, "tables.json"), $$"""{"version": {{version}}, "configurations": ["item", "item_group", "rank", "reward", "reward_item", "general_parameter"], "shared": ["level"]}""");
         File.WriteAllText(Path.Combine(sources, "item_config.json"), Items);
         File.WriteAllText(Path.Combine(sources, "item_group_config.json"), Groups);
         File.WriteAllText(Path.Combine(sources, "rank_config.json"), Ranks);
         GiftTables.Write(sources);
-        ShippedDatabase.Make(sources, Path.Combine(packaged, "DB", "game.db"));
+        ShippedDatabase.Make(sources, Path.Combine(folder, "packaged", "DB", "game.db"));
     }
 
     private void Bind()

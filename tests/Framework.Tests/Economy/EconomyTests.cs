@@ -21,10 +21,12 @@ public abstract class EconomyTests : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private protected void Restart()
+    /// <param name="newVersion">Of the shipped content; 0 leaves it.</param>
+    private protected void Restart(int newVersion = 0)
     {
         _host.Frames(1);
         Game.Dispose();
+        if (newVersion > 0) EconomyGame.Ship(_folder.FullName, newVersion);
         Game = new EconomyGame(_folder.FullName);
     }
 

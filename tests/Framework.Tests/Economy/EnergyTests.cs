@@ -50,8 +50,8 @@ public sealed class EnergyTests : EconomyTests
         try
         {
             CultureInfo.CurrentCulture = new("de-DE");
-            Game.Get<EnergyStateModel>().LastChargeTime = "30.04.2026 12:00:00";
-            Assert.Equal(TimeSpan.FromDays(1), Energy.CalcTimeSinceLastCharge());
+            Game.Get<EnergyStateModel>().LastChargeTime = "01.05.2026 11:00:00";
+            Assert.Equal(TimeSpan.FromHours(1), Energy.CalcTimeSinceLastCharge());
             Game.Get<EnergyStateModel>().LastChargeTime = "some day";
             Assert.True(Energy.CalcTimeSinceLastCharge() > TimeSpan.FromDays(365));
             Assert.Equal("5:00", Energy.TimeLeftUntilNextCharge(null));

@@ -74,7 +74,7 @@ public sealed class EventTests : ServedTests
         events.UpdateEventScore("a", 40);
         Assert.Equal(50, events.GetCurrentEvents()[0].score);
 
-        _server.Asked.Clear();
+        _server.Asked = [];
         var (top, near) = (events.GetTopLeaderboard("a"), events.GetRankAndNeighbours("a"));
         Assert.Equal((2, 2), (Settles(top).rank, Settles(top).leaderboardData.Count));
         Assert.Equal((2, 1), (Settles(near).rank, Settles(near).leaderboardData.Count));

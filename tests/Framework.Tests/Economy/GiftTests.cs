@@ -100,6 +100,7 @@ public sealed class GiftTests : EconomyTests
         ticker.Init();
         Assert.Equal((0, true, false), (ticker.RewardTimerCooldown(), ticker.RewardTimerExpired(), ticker.IsTimerRunning("any")));
         Gifts.CollectReward("gifts");
+        Assert.Equal((7200, false), (ticker.RewardTimerCooldown(), ticker.RewardTimerExpired()));
         SetTime(noon.AddMinutes(30));
         ticker.StartRewardTimer();
         Assert.Equal((7200, 5400, false, "90:00"),

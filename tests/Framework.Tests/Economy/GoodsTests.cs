@@ -68,7 +68,7 @@ public sealed class GoodsTests : EconomyTests
         List<GenericPropertyData> properties = [new() { id = "old", type = PropertyType.Bool, value = "True" }];
         Assert.False(properties.GetBoolProperty("old"));
         Assert.False(properties.GetBoolProperty("new"));
-        Assert.Equal(new GenericPropertyData { id = "new", type = PropertyType.Bool, value = "False" }, properties[1]);
+        Assert.Equal("[GenericPropertyData: Id=new, Type=Bool, Value=False]", properties[1].ToString());
         properties.SetProperty("new", true);
         Assert.True(properties.GetBoolProperty("new"));
         properties.SetProperty("new", PropertyType.String, "2.5");

@@ -87,6 +87,18 @@ public sealed class MatchTests : EconomyTests
     }
 
     [Fact]
+    public void A_match_that_begins_as_another_ends_is_not_stored()
+    {
+        Game.Get<MatchEndSignal>().AddListener(() => Match.StartMatchInLevel("2"));
+        Match.StartMatchInLevel("1");
+        Match.SetScore(5);
+        Match.EndMatch(MatchStatus.Won);
+        Assert.Equal(("2", MatchStatus.Playing), (Match.GetLevel(), Match.MatchStatus));
+        Restart();
+        Assert.Equal(("1", MatchStatus.Won, 5), (Match.GetLevel(), Match.MatchStatus, Match.GetScore()));
+    }
+
+    [Fact]
     public void Players_are_known_by_their_ids_and_the_own_one_by_its_place()
     {
         Match.StartMatch();

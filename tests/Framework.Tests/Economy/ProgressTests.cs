@@ -36,6 +36,14 @@ public sealed class ProgressTests : EconomyTests
         Assert.Equal((6, 300, 80, 2), (progress.GetMaxLevel(), progress.GetXp(), progress.GetTopScore(), progress.GetRank()));
     }
 
+    [Fact]
+    public void The_best_results_outlive_new_content()
+    {
+        Game.Get<LevelStateModel>().SetLevel(new LevelStateData { id = "1", score = 9 });
+        Restart(newVersion: 2);
+        Assert.Equal(9, Game.Get<LevelStateModel>().GetLevel("1").score);
+    }
+
     [Theory]
     [InlineData(GameElementType.State, "xp", 100, true)]
     [InlineData(GameElementType.State, "xp", 101, false)]

@@ -22,7 +22,10 @@ public sealed class SocialViewTests : ServedTests
     public SocialViewTests()
     {
         _folder.Ship(2, events: Events.Replace("SERVER", _server.Address, StringComparison.Ordinal),
-            parameters: $$""", {"id": "NetworkCheckUrl", "type": "string", "value": "{{_server.Address}}check"}""");
+            parameters: $$"""
+                , {"id": "NetworkCheckUrl", "type": "string", "value": "{{_server.Address}}check"}
+                , {"id": "ShareSubject", "type": "string", "value": "Look!"}, {"id": "GooglePlayAppStoreUrl", "type": "string", "value": "store"}
+                """);
         _server.Files["/banner"] = PngWriter.Encode(1, 1, [1, 2, 3, 255]);
         _server.Answer = static asked => asked == "GET /check" ? "yes" : SampleAnswers.Answer(asked);
         Start("OnDemand");
@@ -75,6 +78,30 @@ public sealed class SocialViewTests : ServedTests
         button.Click();
         button.Click();
         Assert.Equal((2, false), (Get<RequestStateModel>().GetAllSharedState().Count(), button.Interactable));
+    }
+
+    [Fact]
+    public void The_game_is_shared_only_while_there_is_a_network()
+    {
+        var shared = new Shared();
+        var button = new SceneObject("Share").Add<Button>();
+        button.Object.Add<ShareButtonView>().shareService = shared;
+        button.Click();
+        Assert.Equal(["Look!, , store, "], shared.Told);
+        _server.Answer = static _ => null;
+        Assert.True(UntilServed(static () => !Get<NetworkCheck>().HasInternetConnection()));
+        button.Click();
+        Assert.Single(shared.Told);
+    }
+
+    private sealed class Shared : IShareService
+    {
+        public List<string> Told { get; } = [];
+
+        public void Init() { }
+
+        public void ShareWithImage(string shareSubject, string shareBodyText, string appStoreUrl, string shareHeadLine) =>
+            Told.Add($"{shareSubject}, {shareBodyText}, {appStoreUrl}, {shareHeadLine}");
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class TeamTests : ServedTests
         Begin();
         var service = Get<ITeamSyncService>();
         Settles(service.JoinTeam("t 7"));
-        _server.Asked.Clear();
+        _server.Asked = [];
         var (found, top) = (service.GetTeamsByName("a&b=c"), service.GetTopTeams(calcRankChanges: true));
         var (players, ids) = (service.GetTeamTopPlayers(), service.RefreshTopIds());
         var silver = Settles(found)[0];
@@ -54,6 +54,38 @@ public sealed class TeamTests : ServedTests
         Assert.Empty(expected.Except(Asked));
         Assert.Equal((1, 1), (Settles(service.CheckRankChanges()).teamRank, Settles(service.CheckRankChanges()).previousTeamRank));
         Assert.Equal("Bosnia and H... TRUNCATED", Settles(Get<RegionalService>().GetCountryName(limitedLength: true)));
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("3")]
+    [InlineData("{}")]
+    [InlineData("[]")]
+    [InlineData("[null]")]
+    [InlineData("""{"teamInfo": null, "id": null, "country": null, "topLeaderboard": [null], "neighborsLeaderboard": [null]}""")]
+    public void Whatever_the_server_says_nobody_waits_for_ever(string nonsense)
+    {
+        Begin();
+        var (teams, events) = (Get<ITeamSyncService>(), Get<EventSystemService>());
+        Settles(teams.JoinTeam("t 7"));
+        _server.Answer = asked => asked == "GET /country" && nonsense[0] != '{' ? SampleAnswers.Answer(asked) : nonsense;
+        IPolled[] asked =
+        [
+            teams.GetTeamsByName("a"), teams.GetTopTeams(calcRankChanges: false), teams.GetTeamTopPlayers(), teams.CheckRankChanges(), teams.RefreshTopIds(),
+            teams.GetTeamData("t 7"), teams.UpdateTeamScore(1), events.RegisterToEvent("e"), events.GetTopLeaderboard("e"), events.GetRankAndNeighbours("e"),
+        ];
+        Assert.True(UntilServed(() => Array.TrueForAll(asked, static promise => promise.IsDone)), string.Join(' ', asked.Select(static promise => promise.IsDone)));
+    }
+
+    [Fact]
+    public void A_new_team_travels_as_its_record()
+    {
+        Begin();
+        var answers = new List<RequestResult>();
+        var team = new TeamData { id = "t1", teamInfo = { name = "Lilies" }, score = 3 };
+        GameApplication.Instance!.StartRoutine(Get<TeamSyncConnectionHandler>().SendRequest(TeamRequestType.AddTeam, (result, _) => answers.Add(result), teamData: team));
+        Assert.True(UntilServed(() => answers.Count > 0));
+        Assert.Equal($"POST /teams?playerName=&playerImage= {team}", Asked[0]);
     }
 
     [Fact]
@@ -93,6 +125,6 @@ public sealed class TeamTests : ServedTests
     {
         Start("OnDemand");
         Assert.True(UntilServed(() => Started));
-        _server.Asked.Clear();
+        _server.Asked = [];
     }
 }

@@ -47,7 +47,7 @@ internal abstract class EconomyCorner
         ask().Then(answer => Answer(tell(answer))).Catch(message => Answer($"refused: {message}"));
     });
 
-    private void Answer(string text)
+    protected void Answer(string text)
     {
         _answer.Content = text;
         Refresh();

@@ -16,7 +16,7 @@ internal static class EconomyRoom
     private static readonly Func<EconomyCorner>[] Corners =
     [
         static () => new GoodsCorner(), static () => new ShopCorner(), static () => new GiftCorner(), static () => new MatchCorner(),
-        static () => new TeamCorner(), static () => new EventCorner(), static () => new FriendCorner(),
+        static () => new TeamCorner(), static () => new EventCorner(), static () => new FriendCorner(), static () => new ViewCorner(),
     ];
 
     public static void Register()
@@ -61,7 +61,7 @@ internal static class EconomyRoom
                 var corner = Corners[i]();
                 _corners.Add(corner);
                 corner.Make(canvas);
-                corner.Button(canvas, corner.Title, -498 + i * 166, 320, () => Show(corner), 158);
+                corner.Button(canvas, corner.Title, 146 * (i - (Corners.Length - 1) / 2f), 320, () => Show(corner), 138);
             }
             Show(_corners[0]);
         }

@@ -29,6 +29,7 @@ internal sealed class ExampleShopView : BaseModalView
         InterfaceRect.For(root).Fill();
         root.Add<AppModalView>();
         var panel = Ui.Card(root, "panel-white", 0, 0, 1060, 640).Object;
+        panel.Add<StorePanelView>();
         root.Add<ExampleShopView>(view => view.panel = panel);
         return root;
     }
@@ -49,13 +50,11 @@ internal sealed class ExampleShopView : BaseModalView
         var number = 0;
         var levels = groups.GetAllGroups().Where(static group => group.type == ItemGroupConfigType.Upgrades).SelectMany(static group => group.items).ToHashSet();
         foreach (var item in catalogue.GetAllItems().Where(item => item.itemType != ItemType.PackCost && !levels.Contains(item.id)))
-            Offer(number++, item.name, item, IsKept(item.id), () => storeManager.BuyItem(item.id, CurrencyType.AutoDetect));
+            Offer(number++, item.name, item, Owned([item.id]), () => storeManager.BuyItem(item.id, CurrencyType.AutoDetect));
         foreach (var group in groups.GetAllGroups())
         {
-            var (price, isOwned) = group.type == ItemGroupConfigType.Pack
-                ? (groups.GetPackCost(group.id), group.items.TrueForAll(id => catalogue.GetItemType(id) == ItemType.PackCost || IsKept(id)))
-                : (NextLevel(group), false);
-            Offer(number++, $"{group.name}{(group.type == ItemGroupConfigType.Upgrades ? $": {price?.name ?? "no further level"}" : "")}", price, isOwned, () => storeManager.BuyItemGroup(group.id));
+            var (price, owned) = group.type == ItemGroupConfigType.Pack ? (groups.GetPackCost(group.id), Owned(group.items)) : (NextLevel(group), "");
+            Offer(number++, $"{group.name}{(group.type == ItemGroupConfigType.Upgrades ? $": {price?.name ?? "no further level"}" : "")}", price, owned, () => storeManager.BuyItemGroup(group.id));
         }
     }
 
@@ -65,19 +64,24 @@ internal sealed class ExampleShopView : BaseModalView
         return catalogue.GetItem(used.Length == 0 ? chain.items[0] : groups.GetNextUpgradeItemId(used, chain.id));
     }
 
-    /// <summary>Boxes and purses are used up and can be bought again.</summary>
-    private bool IsKept(string id) => catalogue.GetItemType(id) == ItemType.Item && inventory.GetQuantity(id) > 0;
+    /// <summary>Empty when all can be bought. Boxes and purses are used up and can be bought again; nothing else is paid twice.</summary>
+    private string Owned(List<string> ids)
+    {
+        var kept = ids.FindAll(id => catalogue.GetItemType(id) == ItemType.Item);
+        var owned = kept.Count(id => inventory.GetQuantity(id) > 0);
+        return owned == 0 ? "" : owned == kept.Count ? "yours" : "partly yours";
+    }
 
-    private void Offer(int number, string name, ItemConfigData? priced, bool isOwned, Func<Promise<BuyItemResult>> buy)
+    private void Offer(int number, string name, ItemConfigData? priced, string owned, Func<Promise<BuyItemResult>> buy)
     {
         var price = string.Join(" and ", (priced?.costs ?? []).Select(static cost => $"{cost.value} {cost.key}"));
         var (x, y) = (number % 2 * 500 - 250, 185 - number / 2 * 100);
-        var card = Ui.Button<LumoUINormalButton>(_offers!, name, isOwned ? "card-mint" : "card-sky", x, y, 470, 88);
+        var card = Ui.Button<LumoUINormalButton>(_offers!, name, owned.Length > 0 ? "card-mint" : "card-sky", x, y, 470, 88);
         Ui.Label(card.Object, name, 0, 16, 440, 38, 26);
-        Ui.Label(card.Object, isOwned ? "yours" : price.Length > 0 ? price : "no price", 0, -18, 440, 34, 22);
+        Ui.Label(card.Object, owned.Length > 0 ? owned : price.Length > 0 ? price : "no price", 0, -18, 440, 34, 22);
         card.OnClickEvent += _ =>
         {
-            if (isOwned) _answer.Content = $"{name} is yours already: nothing was taken";
+            if (owned.Length > 0) _answer.Content = $"{name} is {owned} already: nothing was taken";
             else Ask(name, price, buy);
         };
     }

@@ -19,7 +19,7 @@ internal sealed class GiftCorner : EconomyCorner
             var (gifts, ticker) = (Get<RewardStateModel>(), Get<TickerService>());
             var wait = TimeSpan.FromSeconds(ticker.RewardTimerCooldown());
             var last = gifts.GetLastReward(Daily) is { } gift ? $"last daily gift: number {gift.index + 1}" : "no daily gift yet";
-            var next = wait == TimeSpan.Zero ? "waits for you" : $"comes in {wait:h\\:mm\\:ss}";
+            var next = wait == TimeSpan.Zero ? "waits for you" : $"comes in {(int)wait.TotalHours}:{wait:mm\\:ss}";
             return $"{last}\nthe next one {next}\nboxes: {Get<InventoryStateModel>().GetQuantity("box")}";
         }
     }

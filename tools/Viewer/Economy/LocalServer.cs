@@ -1,5 +1,6 @@
 using Engine;
 using Zelvora.Kernel;
+using Zelvora.Persistence;
 using Zelvora.Tests;
 
 namespace Viewer;
@@ -18,11 +19,16 @@ internal static class LocalServer
             _server = new LoopbackServer();
             _server.Files["/bo.png"] = PngWriter.Encode(1, 1, [240, 150, 170, 255]);
             _server.Files["/cleo.png"] = PngWriter.Encode(1, 1, [130, 190, 230, 255]);
+            foreach (var (picture, shown) in ((string, string)[])[("flower_days", "icon_moreapps_0"), ("flower_days_prize", "icon_moreapps_1")])
+                _server.Files[$"/pictures/events/{picture}.png"] = File.ReadAllBytes(Path.Combine(Host.Settings.ResourcesFolder, $"{shown}.png"));
             _server.Answer = asked => asked == "GET /players/5" ? Friends(_server.Address) : SampleAnswers.Answer(asked);
         }
         var settings = GameApplication.GetConfiguration("connection");
         settings["server"] = _server.Address;
         settings["syncType"] = "OnDemand";
+        settings["storageBucketId"] = "pictures";
+        SdkConstants.StorageServer = _server.Address.TrimEnd('/');
+        NetworkCheck.PingServer = _server.Address + "version";
     }
 
     private static string Friends(string address) => $$$"""

@@ -1,4 +1,6 @@
 using Zelvora.Economy;
+using Zelvora.Persistence;
+using RequestType = Zelvora.Economy.RequestType;
 
 namespace Viewer;
 
@@ -32,6 +34,6 @@ internal sealed class TeamCorner : EconomyCorner
         Offer("Ask a friend for help", static () => Send(RequestType.askFor));
     }
 
-    private static string Send(RequestType type) =>
-        Get<RequestsManager>().SendRequest([Friend], type) > 0 ? "sent" : "refused: your friend hasn't answered the last one yet";
+    private static string Send(RequestType type) => !ConnectionHandler.IsAllowed ? "refused: no server is configured"
+        : Get<RequestsManager>().SendRequest([Friend], type) > 0 ? "sent" : "refused: your friend hasn't answered the last one yet";
 }

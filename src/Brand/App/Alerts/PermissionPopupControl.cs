@@ -9,13 +9,22 @@ public sealed class PermissionPopupControl : LumoGenericPopupBase
 
     [Setting] public LumoUINormalButton defaultButton = null!;
 
+    /// <summary>The button that has closed it. Further presses, while it shrinks, change nothing.</summary>
+    private string? _pressed;
+
     /// <summary>Its first button has closed it.</summary>
-    public bool IsFirst { get; private set; }
+    public bool IsFirst => _pressed == One;
+
+    protected override void ShowPopup()
+    {
+        _pressed = null;
+        base.ShowPopup();
+    }
 
     protected override bool OnButtonClickWithButtonName(string buttonName)
     {
         if (buttonName is not (One or Two)) return false;
-        IsFirst = buttonName == One;
+        _pressed ??= buttonName;
         CloseBtnClick();
         return true;
     }

@@ -3,13 +3,14 @@ using Engine;
 
 namespace Lumora.App;
 
-/// <summary>A strip of paper with a line of text, at the lower edge for a moment. A newer one takes its place.</summary>
+/// <summary>A strip of paper with a few words, at the lower edge for a moment. A newer one takes its place.</summary>
 internal static class Toast
 {
     /// <summary>Above scenes and modals, below the scene transition's curtain.</summary>
     private const int Order = 1600;
 
     private const double Seconds = 2, Way = 0.25;
+    private const float Width = 760, LineHeight = 50;
 
     private static SceneObject? _shown;
 
@@ -22,10 +23,12 @@ internal static class Toast
         root.Add<Canvas>(static c => c.Order = Order);
         var strip = Parts.Picture(root, "Strip", "panel-white", new Vector2(0, 66), new Vector2(300, 76)).Object;
         InterfaceRect.For(strip).AnchorMin = InterfaceRect.For(strip).AnchorMax = new Vector2(0.5f, 0);
-        strip.Rect!.AnchoredPosition = new Vector2(0, 66);
-        var text = Parts.Text(strip, "Text", new Vector2(0, 2), new Vector2(760, 50), 28);
+        var text = Parts.Text(strip, "Text", new Vector2(0, 2), new Vector2(Width, LineHeight), 28);
         text.Content = message;
-        strip.Rect.Size = new Vector2(Math.Min(text.PreferredWidth, 760) + 80, 76);
+        var height = Math.Max(LineHeight, text.PreferredHeight);
+        text.Rect.Size = new Vector2(Width, height);
+        strip.Rect!.Size = new Vector2(Math.Min(text.PreferredWidth, Width) + 80, height + 26);
+        strip.Rect.AnchoredPosition = new Vector2(0, 28 + strip.Rect.Size.Y / 2);
         strip.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(strip, Vector3.One, Way).With(Ease.OutBack).IgnoringTimeScale();
         Tweens.Scale(strip, Vector3.Zero, Way).With(Ease.InBack).After(Way + Seconds).IgnoringTimeScale().OnComplete(() => SceneObject.Destroy(root));

@@ -97,6 +97,18 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         if (IsTouchEnabled && handleClick) OnClick();
     }
 
+    /// <summary>As if a finger had touched it shortly: it is also seen and heard.</summary>
+    public void Tap()
+    {
+        if (!IsTouchEnabled) return;
+        OnButtonPress(true);
+        Tweens.Call(PressSeconds / 2, () =>
+        {
+            OnButtonPress(false);
+            OnButtonClick();
+        }, this).IgnoringTimeScale();
+    }
+
     /// <summary>What is felt, seen and heard of a press and of its end.</summary>
     protected virtual void OnButtonPress(bool press)
     {
@@ -118,7 +130,10 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         SwitchSpriteOnPress(false);
     }
 
-    protected virtual void OnClick()
+    protected virtual void OnClick() => TellClick();
+
+    /// <summary>The click is heard, and everybody is told.</summary>
+    protected void TellClick()
     {
         if (audioPlayType == AudioPlayType.Click) PlayTapSound();
         uiButtonClickSignal.Dispatch(this);

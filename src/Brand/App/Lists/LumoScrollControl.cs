@@ -210,8 +210,7 @@ public sealed class LumoScrollControl : Component
         m_ScrollRect.Position = new Vector2(0, 1);
         var place = Content.Transform.LocalPosition;
         Content.Transform.LocalPosition = place with { Y = place.Y - InterfaceSpace.Height };
-        Tweens.MoveLocalY(Content, place.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale();
-        yield return new WaitRealSeconds(SlideSeconds);
+        yield return EarlyTouch.Watch(this, Tweens.MoveLocalY(Content, place.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale());
         EndLoading();
     }
 

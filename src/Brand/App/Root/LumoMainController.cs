@@ -121,6 +121,7 @@ public sealed class LumoMainController : LumoModuleContainer
         StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
         LumoAudio.SetIsOn(true);
         StartModule.StartGame();
+        CleanResources();
     }
 
     /// <summary>For a host that goes on without the game; in a run of its own the global modules stay to the end.</summary>
@@ -172,13 +173,20 @@ public sealed class LumoMainController : LumoModuleContainer
     public static T? ShowPopup<T>(string name, IModalMaskType maskType = IModalMaskType.NonMasked, LumoAudioID audioId = LumoAudioID.None) where T : class =>
         ShowPopup(name, maskType, audioId).AppModalView?.GetInChildren<T>(includeInactive: true);
 
-    /// <summary>One frame later, lets go what nobody uses any more.</summary>
-    internal void CleanResources() => StartRoutine(ReleaseUnused());
+    /// <summary>Lets go what nobody uses any more. For moments when nothing moves fast, as behind the curtain: single frames take longer.</summary>
+    public RoutineHandle CleanResources() => StartRoutine(ReleaseUnused());
 
     private static IEnumerator ReleaseUnused()
     {
         yield return null;
         Engine.Resources.ReleaseUnused();
+        while (PictureFile.SettleNext()) yield return null;
+        // An old laptop has little memory.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // By then the textures that were found unused are gone, too.
+        yield return null;
+        yield return null;
+        Host.Platform.GiveBackMemory();
     }
 
     public void PauseGame()

@@ -60,7 +60,6 @@ public sealed class LumoSceneSwitchControl : GameView
         yield return StartRoutine(PlayLoadScene());
         LumoMainController.Instance.SwitchEnded();
         SceneLoadingFinishSignal.Dispatch();
-        LumoMainController.Instance.CleanResources();
         SceneObject.Destroy(Object);
     }
 
@@ -84,7 +83,7 @@ public sealed class LumoSceneSwitchControl : GameView
             yield return EndOfFrame.Wait;
         }
         Time.Scale = 1;
-        // Nobody sees a hitch now, and an old laptop has little memory: what earlier scenes have left goes, beside the game's own thread.
+        // What the old scene has left goes, beside the game's own thread, before the new one needs memory.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         yield return new WaitSeconds(0.5);
 
@@ -95,6 +94,7 @@ public sealed class LumoSceneSwitchControl : GameView
         yield return EndOfFrame.Wait;
         if (SceneHost.Active is { HasFailed: true }) SceneHost.Load(MissingFiles.SceneName);
         else yield return WaitForScene();
+        yield return LumoMainController.Instance.CleanResources();
 
         var advert = ShowAdvert(front);
         var advertLimit = Time.RealNow + AdvertLimitSeconds;

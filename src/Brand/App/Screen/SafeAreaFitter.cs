@@ -89,6 +89,8 @@ public sealed class SafeAreaFitter : Component
         if (Panel is not { } panel) return false;
         var area = SafeAreaBinding.OfCanvas;
         if (area == _lastSafeArea && _fitMode == _lastFitMode) return true;
+        if (LumoDebugSettingsData.Instance.IsDebugLogEnabled)
+            Log.Debug($"ScreenSafeAreaFitter->RefreshSafeArea: obj: [{Name}] {_lastSafeArea} -> {area}");
         if (!AlreadyRefreshed) (_originalAnchorMin, _originalAnchorMax) = (panel.AnchorMin, panel.AnchorMax);
         panel.AnchorMin = new Vector2(
             MatchFitMode(FitMode.Left) ? area.Min.X : _originalAnchorMin.X, MatchFitMode(FitMode.Bottom) ? area.Min.Y : _originalAnchorMin.Y);

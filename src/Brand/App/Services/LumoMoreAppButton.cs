@@ -103,7 +103,7 @@ public sealed class LumoMoreAppButton : LumoUINormalButton
     public override void OnDestroyed()
     {
         base.OnDestroyed();
-        iconTexturesList.Clear();
+        iconTexturesList = [];
         mIconRawTexture = null;
     }
 }

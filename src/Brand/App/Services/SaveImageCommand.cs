@@ -58,7 +58,9 @@ public sealed class SaveImageCommand : Command
         }
         else mProcessResult = ProcessResult.ProcessFailed;
         var isSaved = mProcessResult == ProcessResult.ProcessSucceed;
-        LumoNative.ShowPrompt(LumoLocalization.Get(isSaved ? "txt_prompt_info_share_photo_album_succeed" : "txt_prompt_info_share_photo_album_failed"));
+        LumoNative.ShowPrompt(isSaved
+            ? LumoLocalization.Get("txt_prompt_info_share_photo_album_succeed")
+            : $"{LumoLocalization.Get("txt_prompt_info_share_photo_album_failed")}\n{mProcessResultInfo}".TrimEnd());
         Release();
         endAction(isSaved);
     }

@@ -17,6 +17,9 @@ public sealed class LumoAssetControl : GameView
     /// <summary>None until it was read.</summary>
     public LumoAssetConfigHolder? ConfigHolder { get; private set; }
 
+    /// <summary>Somebody has asked for the configuration. It is read for the first request only, whether that succeeds or not.</summary>
+    public bool ConfigIsReady { get; private set; }
+
     protected override void AddListeners()
     {
         base.AddListeners();
@@ -33,9 +36,14 @@ public sealed class LumoAssetControl : GameView
 
     private void LoadConfig(string path)
     {
-        ConfigHolder ??= ReadRoot(path);
-        ConfigHolder?.LoadAsset();
+        if (!ConfigIsReady)
+        {
+            ConfigHolder = ReadRoot(path);
+            ConfigHolder?.LoadAsset();
+        }
+        if (ConfigHolder is null) Log.Error($"[{this}]->LoadConfigData: FAILED !");
         ConfigHolder?.LinkParent(null);
+        ConfigIsReady = true;
         dressLoadConfigHolderFinishSignal.Dispatch(ConfigHolder is not null);
     }
 

@@ -14,7 +14,8 @@ public abstract class LumoMakeupControlExecutorBase
     /// <param name="target">Has the surface on it or below it.</param>
     protected LumoMakeupControlExecutorBase(SceneObject target)
     {
-        _renderer = target.GetInChildren<SkinnedRenderer>() ?? throw new ArgumentException($"{target.Name} has no surface to paint on");
+        // What is hidden now may be painted later.
+        _renderer = target.GetInChildren<SkinnedRenderer>(includeInactive: true) ?? throw new ArgumentException($"{target.Name} has no surface to paint on");
         _collider = _renderer.Object.Get<MeshCollider>();
         _ownsCollider = _collider is null;
         _collider ??= _renderer.Object.Add<MeshCollider>();

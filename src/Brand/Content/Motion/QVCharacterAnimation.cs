@@ -36,7 +36,15 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>Change softly from clip to clip.</summary>
     public bool CrossEnable { get; set; }
 
-    public ISceneAnimationData? SceneAnimData { get; set; }
+    public ISceneAnimationData? SceneAnimData
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var clip in value?.Clips ?? []) Resources.LoadAll<AnimationClip>(clip.AssetsPath);
+        }
+    }
 
     /// <summary>Begun last; none once it has ended by itself.</summary>
     public QVAnimationData? CurrAnimData { get; set; }

@@ -75,6 +75,11 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
         Entity = opened;
         if (opened is null) return;
         ReferenceCount = 1;
+        ReferenceDependencies();
+    }
+
+    private void ReferenceDependencies()
+    {
         _held.AddRange(dependencies.Where(static d => d.IsLoaded));
         foreach (var dependency in _held) dependency.Reference();
     }

@@ -55,7 +55,6 @@ public abstract class AssetBundleLoadRequest : LoadRequest
     {
         if (!_isAborted) Asset = MainLoadFinish();
         ResourceDebug.Log("{0}->LoadFinish: name [{1}], finished [{2}]", GetType().Name, Holder.Name, Asset is not null);
-        if (Asset is null) Error = $"{Holder.Name}: load finish [failed].";
         return Asset is not null;
     }
 

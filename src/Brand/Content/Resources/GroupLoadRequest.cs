@@ -31,14 +31,22 @@ public sealed class GroupLoadRequest<T> : LoadRequest
     protected override bool LoadTick()
     {
         if (_currRequest is not { } request) return true;
-        if (request.MoveNext()) return false;
-        ResourceDebug.Log("{0}->LoadTick: finish index [{1}]: - progress [{2}], error [{3}]", GetType().Name, _currProviderIndex, Progress, request.Error);
+        if (request.MoveNext())
+        {
+            ResourceDebug.Log("{0}->LoadTick: index [{1}] - progress [{2}]", nameof(GroupLoadRequest<>), _currProviderIndex, Progress);
+            return false;
+        }
+        ResourceDebug.Log("{0}->LoadTick: finish index [{1}]: - progress [{2}], error [{3}]", nameof(GroupLoadRequest<>), _currProviderIndex, Progress, request.Error);
         if (request.HasError) Error += string.Create(CultureInfo.InvariantCulture, $"{_currProviderIndex}: error [{request.Error}].\n");
         _currRequest = ProvideNextRequest();
         return false;
     }
 
-    protected override bool LoadFinish() => true;
+    protected override bool LoadFinish()
+    {
+        ResourceDebug.Log("{0}-LoadFinish: error [{1}]", nameof(GroupLoadRequest<>), Error);
+        return true;
+    }
 
     private LoadRequest? ProvideNextRequest()
     {
@@ -46,9 +54,9 @@ public sealed class GroupLoadRequest<T> : LoadRequest
         {
             if (_provideFunc(_providers[_currProviderIndex]) is { } request) return request;
             ResourceDebug.Log(
-                "{0}-ProvideNextRequest: get null request from provider [{1}], maybe already loaded, skipped ...", GetType().Name, _currProviderIndex);
+                "{0}-ProvideNextRequest: get null request from provider [{1}], maybe already loaded, skipped ...", nameof(GroupLoadRequest<>), _currProviderIndex);
         }
-        ResourceDebug.Log("{0}-ProvideNextRequest: all requests be provided.", GetType().Name);
+        ResourceDebug.Log("{0}-ProvideNextRequest: all requests be provided.", nameof(GroupLoadRequest<>));
         return null;
     }
 }

@@ -34,7 +34,8 @@ public sealed class StreamingLocationHolder(string rootPath) : LocationHolder
         var path = GetAssetBundlePath(assetBundleHolder);
         try
         {
-            return ResourceBundle.Open(path);
+            // In its turn: the same file may still be unpacked for somebody who has given up.
+            return FileWork.Do(() => ResourceBundle.Open(path)).GetAwaiter().GetResult();
         }
         catch (Exception e)
         {

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using Lumora.App;
 
 namespace Lumora.Content;
@@ -9,6 +8,6 @@ public static class ResourceDebug
 {
     public static void Log([StringSyntax(StringSyntaxAttribute.CompositeFormat)] string format, params ReadOnlySpan<object?> arguments)
     {
-        if (LumoDebugSettingsData.Instance.IsResourceLogEnabled) Engine.Log.Error(string.Format(CultureInfo.InvariantCulture, format, arguments));
+        if (LumoDebugSettingsData.Instance.IsResourceLogEnabled) LumoNative.Log(format, [.. arguments]);
     }
 }

@@ -20,8 +20,14 @@ public static class PictureFile
     private static Texture Open(ImageInfo? info, Func<byte[]> file, bool isRepeating)
     {
         if (info is not { } about) throw new InvalidDataException("This is neither a PNG nor a JPEG picture");
-        return new Texture(about.Width, about.Height, new PictureReader(file, about.Width * about.Height).Read) { HasMipmaps = true, IsRepeating = isRepeating };
+        return PictureReader.Open(about.Width, about.Height, file, isRepeating);
     }
+
+    /// <summary>
+    /// For frames that nobody sees, after a scene was made: settles one of the large pictures that it has opened but not shown yet.
+    /// False when none is left.
+    /// </summary>
+    public static bool SettleNext() => PictureReader.SettleNext();
 
     /// <summary>Straight alpha, row 0 at the bottom.</summary>
     public static (int Width, int Height, byte[] Pixels) Decode(byte[] bytes)

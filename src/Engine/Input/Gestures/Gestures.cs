@@ -88,14 +88,7 @@ public static class Gestures
 
     internal static void Tell<T>(Action<T>? handlers, T gesture)
     {
-        try
-        {
-            handlers?.Invoke(gesture);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e);
-        }
+        if (handlers is not null) Guard.Call(handlers, gesture, static (h, g) => h(g));
     }
 
     internal static void Reset()

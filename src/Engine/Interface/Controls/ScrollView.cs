@@ -54,8 +54,11 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         set
         {
             if (!TryBounds(out var content, out var window)) return;
-            var hidden = Vector2.Max(content.Max - content.Min - (window.Max - window.Min), Vector2.Zero);
-            Shift(OnAxes(window.Min - value * hidden - content.Min));
+            var hidden = content.Max - content.Min - (window.Max - window.Min);
+            var move = window.Min - value * Vector2.Max(hidden, Vector2.Zero) - content.Min;
+            // A lower one hangs from the top.
+            if (hidden.Y < 0) move.Y = window.Max.Y - content.Max.Y;
+            Shift(OnAxes(move));
             Velocity = Vector2.Zero;
         }
     }

@@ -12,7 +12,7 @@ public static class InterfaceDrawing
     /// <param name="camera">None for the overlay.</param>
     /// <param name="view">From the world to the clip space of the target, for row vectors.</param>
     /// <param name="target">The size in pixels of the window or texture that is drawn into.</param>
-    /// <param name="viewport">The part of it that the clip space covers is the whole target; outside this part nothing is drawn.</param>
+    /// <param name="viewport">The part of the target outside of which nothing is drawn. The clip space covers all of the target nevertheless.</param>
     public static void Draw(Component? camera, in Matrix4x4 view, Vector2 target, PixelRect viewport)
     {
         var bounds = new Box(new Vector2(viewport.X, viewport.Y), new Vector2(viewport.X + viewport.Width, viewport.Y + viewport.Height));

@@ -15,6 +15,9 @@ public static class EventSystem
     /// <summary>Who still has to hear that the press ended, and who would be clicked.</summary>
     private static SceneObject? _held, _clicked;
 
+    /// <summary>Where that one was when it was pressed.</summary>
+    private static Vector3 _clickedFrom;
+
     /// <summary>Off, nobody hears the pointer. What is held when it is switched off is let go without a click.</summary>
     public static bool Enabled
     {
@@ -42,8 +45,8 @@ public static class EventSystem
         if (Focused == input) return;
         var before = Focused;
         Focused = input;
-        if (Alive(before)) before.FocusChanged(false);
-        if (Alive(input)) input.FocusChanged(true);
+        if (Alive(before)) Guard.Call(before, static i => i.FocusChanged(false));
+        if (Alive(input)) Guard.Call(input, static i => i.FocusChanged(true));
     }
 
     internal static void Run()
@@ -75,6 +78,7 @@ public static class EventSystem
         var under = Event.Under = UnderPointer;
         if (Alive(Focused) && Focused.Object != under) Focus(null);
         _clicked = PointerDelivery.Handler(under, PointerEventKind.Click);
+        _clickedFrom = _clicked?.Transform.Position ?? default;
         Event.Pressed = _held = PointerDelivery.Handler(under, PointerEventKind.Down) ?? _clicked;
         Event.Dragged = PointerDelivery.Handler(under, PointerEventKind.Drag);
         PointerDelivery.Send(Event.Pressed, PointerEventKind.Down, Event);
@@ -97,10 +101,14 @@ public static class EventSystem
     {
         var under = Event.Under = UnderPointer;
         TellUp();
-        if (_clicked is not null && PointerDelivery.Handler(under, PointerEventKind.Click) == _clicked)
+        if (_clicked is not null && (PointerDelivery.Handler(under, PointerEventKind.Click) == _clicked || SlidAway()))
             PointerDelivery.Send(_clicked, PointerEventKind.Click, Event);
         EndDrag();
     }
+
+    /// <summary>What moves on its own below a finger that kept still was meant all the same.</summary>
+    private static bool SlidAway() =>
+        Alive(_clicked) && _clicked.Transform.Position != _clickedFrom && Vector2.Distance(Event.Position, Event.PressPosition) < Math.Max(1, DragThreshold);
 
     private static void TellUp()
     {

@@ -29,7 +29,7 @@ internal static class PointerDelivery
             if (Handles(to.Components[i], kind)) Receivers.Add(to.Components[i]);
         var end = Receivers.Count;
         for (var i = first; i < end; i++)
-            if (Receivers[i].IsActiveAndEnabled) Send(Receivers[i], kind, e);
+            if (Receivers[i].IsActiveAndEnabled) Guard.Call(Receivers[i], (kind, e), static (to, x) => Tell(to, x.kind, x.e));
         Receivers.RemoveRange(first, end - first);
     }
 
@@ -48,24 +48,17 @@ internal static class PointerDelivery
         };
     }
 
-    private static void Send(Component to, PointerEventKind kind, PointerEvent e)
+    private static void Tell(Component to, PointerEventKind kind, PointerEvent e)
     {
-        try
+        switch (kind)
         {
-            switch (kind)
-            {
-                case PointerEventKind.Down: ((IPointerDown)to).OnPointerDown(e); break;
-                case PointerEventKind.Up: ((IPointerUp)to).OnPointerUp(e); break;
-                case PointerEventKind.Click: ((IPointerClick)to).OnPointerClick(e); break;
-                case PointerEventKind.BeginDrag: ((IBeginDrag)to).OnBeginDrag(e); break;
-                case PointerEventKind.Drag: ((IDrag)to).OnDrag(e); break;
-                case PointerEventKind.EndDrag: ((IEndDrag)to).OnEndDrag(e); break;
-                default: ((IWheel)to).OnWheel(e); break;
-            }
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error, to);
+            case PointerEventKind.Down: ((IPointerDown)to).OnPointerDown(e); break;
+            case PointerEventKind.Up: ((IPointerUp)to).OnPointerUp(e); break;
+            case PointerEventKind.Click: ((IPointerClick)to).OnPointerClick(e); break;
+            case PointerEventKind.BeginDrag: ((IBeginDrag)to).OnBeginDrag(e); break;
+            case PointerEventKind.Drag: ((IDrag)to).OnDrag(e); break;
+            case PointerEventKind.EndDrag: ((IEndDrag)to).OnEndDrag(e); break;
+            default: ((IWheel)to).OnWheel(e); break;
         }
     }
 }

@@ -8,6 +8,7 @@ namespace Zelvora.Contexts;
 public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<GeneralDialogData>
 {
     private readonly IAssetManager _assetManager = GameApplication.Instance!.AssetManager;
+    private AppModalView _appModal = null!;
 
     [Setting] public SceneObject closeBtn = null!;
     [Setting] public SceneObject titleContainer = null!;
@@ -21,6 +22,12 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
     /// <summary>Path of the template of one button.</summary>
     [Setting] public string buttonTemplate = "";
 
+    public override void OnCreated()
+    {
+        _appModal = Get<AppModalView>()!;
+        base.OnCreated();
+    }
+
     protected override void AddListeners()
     {
         base.AddListeners();
@@ -31,7 +38,7 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
 
     public override void UnSubscribeFromBackButtonEvent() { }
 
-    public void Close() => CloseModalView();
+    public void Close() => _appModal.Close();
 
     public void OnCloseClick() => Close();
 
@@ -69,11 +76,19 @@ public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<Genera
     private void AddButton(BasicDialogButtonData data)
     {
         var made = SceneObject.Instantiate(_assetManager.GetResource<SceneObject>(buttonTemplate)!, buttonsLayeout);
-        made.GetInChildren<Text>(includeInactive: true)!.Content = data.caption;
+        made.GetInChildren<Text>(includeInactive: true)?.Content = data.caption;
         made.Get<Button>()!.Clicked += () =>
         {
-            data.Dispatch();
-            CloseModalView();
+            // A second tap while the dialog closes is none.
+            if (_appModal.State == AppModalView.States.Closing) return;
+            try
+            {
+                data.Dispatch();
+            }
+            finally
+            {
+                Close();
+            }
         };
     }
 }

@@ -5,7 +5,7 @@ namespace Zelvora.Contexts;
 /// <summary>A modal whose opening and closing are clips of its animator. The clips call back at their ends.</summary>
 public class AnimatorModalView : AppModalView
 {
-    private Animator _animator = null!;
+    private Animator? _animator;
 
     /// <summary>The animator's state while it opens.</summary>
     [Setting] public string _openTrigger = "open";
@@ -13,7 +13,7 @@ public class AnimatorModalView : AppModalView
     /// <summary>The animator's state while it closes.</summary>
     [Setting] public string _closeTrigger = "close";
 
-    public override void OnCreated() => _animator = Get<Animator>()!;
+    public override void OnCreated() => _animator = Get<Animator>();
 
     /// <summary>Its clip was cut off when the modal went to the background while it opened.</summary>
     public override void OnActivated()
@@ -35,9 +35,17 @@ public class AnimatorModalView : AppModalView
         Close();
     }
 
-    protected override void OnOpen() => _animator.Play(_openTrigger);
+    /// <summary>Without the clip the modal opens at once.</summary>
+    protected override void OnOpen()
+    {
+        if (_animator?.Play(_openTrigger) != true) base.OnOpen();
+    }
 
-    protected override void OnClose() => _animator.Play(_closeTrigger);
+    /// <summary>Without the clip the modal closes at once, or it would lie over everything for ever.</summary>
+    protected override void OnClose()
+    {
+        if (_animator?.Play(_closeTrigger) != true) base.OnClose();
+    }
 
     /// <summary>Called by the opening clip; one that a close has overtaken means nothing.</summary>
     public void OnOpenAnimationComplete()

@@ -27,7 +27,16 @@ public class BaseModalView : GameView, IBackButtonListener
         _appModalView.OpenCompleteEvent += OnModalOpenComplete;
         _appModalView.CloseCompleteEvent += UnSubscribeFromBackButtonEvent;
         _appModalView.CloseCompleteEvent += OnModalCloseComplete;
-        AtEnd(UnSubscribeFromBackButtonEvent);
+        AtEnd(Forget);
+    }
+
+    private void Forget()
+    {
+        _appModalView.OpenCompleteEvent -= SubscribeToBackButtonEvent;
+        _appModalView.OpenCompleteEvent -= OnModalOpenComplete;
+        _appModalView.CloseCompleteEvent -= UnSubscribeFromBackButtonEvent;
+        _appModalView.CloseCompleteEvent -= OnModalCloseComplete;
+        UnSubscribeFromBackButtonEvent();
     }
 
     public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);

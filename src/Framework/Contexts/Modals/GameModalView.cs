@@ -9,11 +9,11 @@ public class GameModalView : MainView
     private const string CLOSE_TRIGGER = "closePanel";
 
     private AppModalView _appModalView = null!;
-    private Animator _animator = null!;
+    private Animator? _animator;
 
     public override void OnCreated()
     {
-        (_appModalView, _animator) = (Get<AppModalView>()!, Get<Animator>()!);
+        (_appModalView, _animator) = (Get<AppModalView>()!, Get<Animator>());
         // Whether or not there is a context to join.
         _appModalView.OpenCompleteEvent += OnOpenComplete;
         _appModalView.CloseCompleteEvent += OnCloseComplete;
@@ -21,12 +21,15 @@ public class GameModalView : MainView
     }
 
     /// <summary>For the panel's close button: plays the closing clip, which closes the modal at its end.</summary>
-    public void Close() => _animator.Play(CLOSE_TRIGGER);
+    public void Close()
+    {
+        if (_animator?.Play(CLOSE_TRIGGER) != true) OnCloseAnimationComplete();
+    }
 
     /// <summary>Called by the closing clip.</summary>
     public void OnCloseAnimationComplete() => _appModalView.Close();
 
-    protected virtual void OnOpenComplete() => _animator.Play(OPEN_TRIGGER);
+    protected virtual void OnOpenComplete() => _animator?.Play(OPEN_TRIGGER);
 
     protected virtual void OnCloseComplete() { }
 }

@@ -35,12 +35,13 @@ public sealed class ModalityManager : ComponentService, IModalityManager
         {
             if (handle.MaskType != IModalMaskType.NonMasked) _modalsCanvas?.ShowMask();
         }
-        else if (isOverriding || isStacking) Cover(_current, hide: !isOverriding || !isStacking);
-        else
+        else if (!isOverriding && !isStacking)
         {
             _queueModals.Add(handle);
             return handle;
         }
+        // More than once when a modal that ends by it opens another one.
+        while (_current is { } shown) Cover(shown, hide: !isOverriding || !isStacking);
         Open(handle);
         return handle;
     }
@@ -103,14 +104,13 @@ public sealed class ModalityManager : ComponentService, IModalityManager
         if (_current is { MaskType: IModalMaskType.CloseOnOutSideTap }) _current.Close();
     }
 
-    /// <summary>All hear of their end. The lists go first, or the end of one modal would bring the next one up.</summary>
+    /// <summary>All hear of their end. The lists go first, or the end of one modal would bring the next one up. What is opened in answer stays.</summary>
     public void CloseAllModals()
     {
-        var (waiting, covered) = (_queueModals.ToList(), _sustainedModals.ToList());
+        var (waiting, shown) = (_queueModals.ToList(), _sustainedModals.Append(_current).ToList());
         _queueModals.Clear();
         _sustainedModals.Clear();
         foreach (var modal in waiting) modal.Drop();
-        foreach (var modal in covered) modal.Close();
-        _current?.Close();
+        foreach (var modal in shown) modal?.Close();
     }
 }

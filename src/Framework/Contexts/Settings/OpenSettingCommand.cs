@@ -8,6 +8,6 @@ public sealed class OpenSettingCommand(IModalityManager modalityManager) : Comma
     public override void Execute()
     {
         CoreLogger.LogDebug(nameof(OpenSettingCommand), "Execute");
-        modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal", IModalMaskType.CloseOnOutSideTap), isOverriding: true, isStacking: false);
+        modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true, isStacking: false);
     }
 }

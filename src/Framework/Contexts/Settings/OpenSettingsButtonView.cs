@@ -10,7 +10,7 @@ public sealed class OpenSettingsButtonView : MainView
 
     protected override void AddListeners() => Get<Button>()!.Clicked += OnClick;
 
-    private void OnClick()
+    public void OnClick()
     {
         soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main, isLooping: false);
         openSettingsSignal.Dispatch();

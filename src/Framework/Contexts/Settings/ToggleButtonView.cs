@@ -24,11 +24,10 @@ public abstract class ToggleButtonView : MainView
 
     protected abstract void Toggle();
 
-    protected override void AddListeners()
-    {
-        Get<Button>()!.Clicked += OnClick;
-        UpdateLabel();
-    }
+    [PostConstruct]
+    public void Init() => UpdateLabel();
+
+    protected override void AddListeners() => Get<Button>()!.Clicked += OnClick;
 
     public void OnClick()
     {

@@ -8,6 +8,6 @@ public sealed class PauseGameMusicCommand(SoundManager soundManager, bool mute) 
         Tell("PauseGameMusicCommand executed!");
         Tell($"PauseGameMusicCommand - Attempting to {(mute ? "mute" : "unmute")} game sounds");
         if (mute) soundManager.MuteAllLayers();
-        else soundManager.UnMuteAllLayers();
+        else soundManager.UnMuteAllLayers(true);
     }
 }

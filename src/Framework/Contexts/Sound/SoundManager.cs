@@ -1,5 +1,4 @@
 using Engine;
-using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Contexts;
@@ -12,59 +11,64 @@ public sealed class SoundManager
 {
     private static readonly SoundLayer[] Layers = Enum.GetValues<SoundLayer>();
 
-    private readonly HashSet<SoundLayer> _paused = [];
-    private readonly AudioMixer _mixer;
-    private readonly SoundManagerPlayer _player;
-
-    public SoundManager()
-    {
-        _mixer = GameApplication.LoadFrameworkResource<AudioMixer>("ZVMasterMixer") ?? new AudioMixer(Enum.GetNames<SoundLayer>());
-        foreach (var layer in Layers) GroupOf(layer).Volume = Preferences.GetInt(MuteKey(layer)) == 1 ? 0 : 1;
-        var o = new SceneObject("SoundManagerPlayer");
-        o.KeepAcrossScenes();
-        _player = o.Add<SoundManagerPlayer>();
-        (KeptSettings.Sound, KeptSettings.Music) = (Kept(SoundLayer.Main), Kept(SoundLayer.Music));
-    }
+    private readonly HashSet<SoundLayer> channelPaused = [];
+    private SoundManagerPlayer player = null!;
 
     [Inject] public SoundManagerReadySignal soundManagerReadySignal = null!;
 
     [PostConstruct]
-    public void Init() => soundManagerReadySignal.Dispatch();
+    public void Init()
+    {
+        player = SceneObject.Find(nameof(SoundManagerPlayer))?.Get<SoundManagerPlayer>() ?? MakePlayer();
+        foreach (var layer in Layers) Mute(layer, Preferences.GetInt(MuteKey(layer)) == 1);
+        (KeptSettings.Sound, KeptSettings.Music) = (Kept(SoundLayer.Main), Kept(SoundLayer.Music));
+        soundManagerReadySignal.Dispatch();
+    }
+
+    private static SoundManagerPlayer MakePlayer()
+    {
+        var o = new SceneObject(nameof(SoundManagerPlayer));
+        o.KeepAcrossScenes();
+        return o.Add<SoundManagerPlayer>();
+    }
 
     /// <summary>For sources on objects of the scene that are to be muted with a layer.</summary>
-    public AudioGroup GroupOf(SoundLayer layer) => _mixer.Find(layer.ToString())!;
+    public AudioGroup GroupOf(SoundLayer layer) => player.GroupOf(layer);
 
+    /// <param name="soundList">Of which one is drawn.</param>
+    /// <param name="layer">Where it sounds.</param>
+    /// <param name="isLooping">Or once.</param>
     /// <param name="from">Seconds after the beginning, for music that goes on.</param>
     public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping, float from = 0) =>
-        PauseWithLayer(_player.Play(SoundMapping.GetSoundClipPathForEventType(soundList), layer, GroupOf(layer), isLooping, from), layer);
+        PauseWithLayer(player.PlaySound(SoundMapping.GetSoundClipPathForEventType(soundList), layer, isLooping, from), layer);
 
     /// <summary>Loops for some seconds of game time; played again meanwhile, it goes on until the new end.</summary>
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) =>
-        PauseWithLayer(_player.PlayTimed(SoundMapping.GetSoundClipPathForEventType(soundList), layer, GroupOf(layer), timeToPlay), layer);
+        PauseWithLayer(player.PlayTimedSound(SoundMapping.GetSoundClipPathForEventType(soundList), layer, timeToPlay), layer);
 
     private void PauseWithLayer(SoundManagerClip clip, SoundLayer layer)
     {
-        if (_paused.Contains(layer)) clip.Source.Pause();
+        if (channelPaused.Contains(layer)) clip.PauseClip();
     }
 
     /// <summary>Stops every one of these sounds on the layer.</summary>
     public void StopSound(IReadOnlyList<string> soundList, SoundLayer layer)
     {
-        foreach (var name in soundList) _player.StopSound(SoundMapping.GetSoundClipPathForEventType(name), layer);
+        foreach (var name in soundList) player.StopSound(SoundMapping.GetSoundClipPathForEventType(name), layer);
     }
 
-    public void StopSoundLayer(SoundLayer layer) => _player.StopAllSoundsOnLayer(layer);
+    public void StopSoundLayer(SoundLayer layer) => player.StopAllSoundsOnLayer(layer);
 
     /// <summary>Begins again what the layer played last; a paused layer waits with it.</summary>
     public void StartSoundLayer(SoundLayer layer)
     {
-        _player.StartAllSoundsOnLayer(layer);
-        if (_paused.Contains(layer)) _player.PauseSoundsOnLayer(layer);
+        player.StartAllSoundsOnLayer(layer);
+        if (channelPaused.Contains(layer)) player.PauseSoundsOnLayer(layer);
     }
 
     /// <param name="clipName">With its folder: "Sounds/click".</param>
     /// <param name="layer">Where it was started.</param>
-    public bool IsClipPlaying(string clipName, SoundLayer layer) => _player.IsPlaying(clipName, layer);
+    public bool IsClipPlaying(string clipName, SoundLayer layer) => player.IsPlaying(clipName, layer);
 
     public bool IsLayerMuted(SoundLayer layer) => GroupOf(layer).Volume == 0;
 
@@ -77,16 +81,23 @@ public sealed class SoundManager
         foreach (var layer in Layers) SetMuted(layer, true);
     }
 
-    public void UnMuteAllLayers()
+    /// <param name="alsoPlayTheSoundsOnLayer">Makes no difference: muted sounds went on, and are heard again from where they are.</param>
+    public void UnMuteAllLayers(bool alsoPlayTheSoundsOnLayer = true)
     {
         foreach (var layer in Layers) SetMuted(layer, false);
     }
 
     private void SetMuted(SoundLayer layer, bool muted)
     {
-        GroupOf(layer).Volume = muted ? 0 : 1;
+        Mute(layer, muted);
         Preferences.Set(MuteKey(layer), muted ? 1 : 0);
         Preferences.Save();
+    }
+
+    private void Mute(SoundLayer layer, bool muted)
+    {
+        if (muted) player.MuteLayer(layer);
+        else player.UnmuteLayer(layer);
     }
 
     private KeptSetting<bool> Kept(SoundLayer layer) => new(() => !IsLayerMuted(layer), isOn => SetMuted(layer, !isOn));
@@ -95,14 +106,14 @@ public sealed class SoundManager
 
     public void PauseSoundLayer(SoundLayer layer)
     {
-        _paused.Add(layer);
-        _player.PauseSoundsOnLayer(layer);
+        channelPaused.Add(layer);
+        player.PauseSoundsOnLayer(layer);
     }
 
     public void UnPauseSoundLayer(SoundLayer layer)
     {
-        _paused.Remove(layer);
-        _player.UnPauseSoundsOnLayer(layer);
+        channelPaused.Remove(layer);
+        player.UnPauseSoundsOnLayer(layer);
     }
 
     public void PauseAllLayers()

@@ -6,6 +6,7 @@ namespace Zelvora.Contexts;
 /// <summary>Names of the sounds for what the interface does by itself; several for one event take turns at random.</summary>
 public sealed record SoundMapping
 {
+    private static readonly SoundMapping Standard = new();
     private static SoundMapping? _map;
 
     static SoundMapping() => Host.OnReset(static () => _map = null);
@@ -16,14 +17,16 @@ public sealed record SoundMapping
     public string[] MatchStart { get; init; } = ["match_start"];
     public string[] MatchEndList { get; init; } = ["match_start"];
 
-    public static SoundMapping Map => _map ??= Read();
+    /// <summary>The game's own names, else the framework's; looked for until there are some.</summary>
+    public static SoundMapping Map => (_map ??= Read()) ?? Standard;
 
     /// <summary>The path of one of these sounds, drawn at random.</summary>
     public static string GetSoundClipPathForEventType(IReadOnlyList<string> soundList) => GetSoundClipPathForEventType(Chance.One(soundList));
 
     public static string GetSoundClipPathForEventType(string soundName) => $"Sounds/{soundName}";
 
-    private static SoundMapping Read() => (Resources.TryLoad<TextResource>("CustomSoundMapping") ?? Resources.TryLoad<TextResource>("SoundMapping")) is { } file
-        ? JsonSerializer.Deserialize<SoundMapping>(file.Bytes) ?? new SoundMapping()
-        : new SoundMapping();
+    private static SoundMapping? Read() =>
+        (Resources.TryLoad<TextResource>("CustomSoundMapping") ?? Resources.TryLoad<TextResource>("SoundMapping")) is { } file
+            ? JsonSerializer.Deserialize<SoundMapping>(file.Bytes)
+            : null;
 }

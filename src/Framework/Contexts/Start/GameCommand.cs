@@ -5,7 +5,12 @@ namespace Zelvora.Contexts;
 /// <summary>Base of commands that log under their own name.</summary>
 public abstract class GameCommand : Command
 {
-    protected string Tag => GetType().Name;
+    protected GameCommand() => SetTag();
+
+    /// <summary>The class name, unless the command says otherwise.</summary>
+    public string Tag { get; set; } = "";
+
+    private void SetTag() => Tag = GetType().Name;
 
     protected void Tell(string message) => Log.Info($"{Tag}: {message}");
 }

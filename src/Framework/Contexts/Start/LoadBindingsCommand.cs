@@ -1,18 +1,19 @@
 using Engine;
+using Zelvora.Kernel;
 using Zelvora.Persistence;
 using Zelvora.Platform;
 
 namespace Zelvora.Contexts;
 
 /// <summary>Binds the platform's providers that the configuration names, and do-nothing ones for the rest.</summary>
-public sealed class LoadBindingsCommand(InjectionBinder binder, SdkConfigModel sdkConfig) : GameCommand
+public sealed class LoadBindingsCommand(InjectionBinder binder, SdkConfigModel sdkConfig) : Command
 {
     /// <summary>The words that a row may have among its options. A row without any has both.</summary>
     private const string Singleton = "Singleton", Shared = "Shared";
 
     public override void Execute()
     {
-        Tell("Execute");
+        CoreLogger.LogDebug(nameof(LoadBindingsCommand), "Execute");
         foreach (var row in sdkConfig.GetBindings())
             Log.Info($"BindingLoading - {(TryBind(row) ? "Successfully binded" : "did not load binding")}: {row}");
         LoadNullBindings();

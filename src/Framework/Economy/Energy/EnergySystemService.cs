@@ -56,8 +56,7 @@ public sealed class EnergySystemService
 
     public bool IsEnergyPartial => !IsEnergyFull && !IsEnergyEmpty;
 
-    /// <summary>A text that nobody can read any more counts as long ago.</summary>
-    private DateTime LastCharge => Read(CultureInfo.InvariantCulture) ?? Read(CultureInfo.CurrentCulture) ?? default;
+    private DateTime LastCharge => ServerTime.ToLocal(StoredTime.Read(energyStateModel.LastChargeTime).ToLocalTime());
 
     [PostConstruct]
     public void Init() => AdjustForShiftInServerTime();
@@ -149,9 +148,6 @@ public sealed class EnergySystemService
         ZVPreferences.Save();
         return true;
     }
-
-    private DateTime? Read(CultureInfo culture) =>
-        DateTime.TryParse(energyStateModel.LastChargeTime, culture, DateTimeStyles.AssumeLocal, out var time) ? ServerTime.ToLocal(time) : null;
 
     private static void Tell(string message) => Log.Info($"{Tag}: {message}");
 }

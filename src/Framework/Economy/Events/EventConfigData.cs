@@ -50,5 +50,7 @@ public sealed class EventPrizeData
     /// <summary>The rank or the score that wins it.</summary>
     public int value;
 
+    public EventPrizeData Clone() => new() { prize = prize.Clone(), value = value };
+
     public override string ToString() => $"[EventPrizeData: ItemId={prize}, Value={value}]";
 }

@@ -38,6 +38,6 @@ public sealed class EventCurentView : MainView
     private IEnumerator SetBannerForEvent()
     {
         if (_availableEventData?.assets is [var banner, ..])
-            yield return EventPictures.Show(remoteImageService.GetCachedRequest(banner.value), bannerImage);
+            yield return EventPictures.Show(remoteImageService.LoadRemoteImage(banner), bannerImage);
     }
 }

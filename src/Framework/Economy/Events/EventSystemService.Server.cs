@@ -57,7 +57,7 @@ public sealed partial class EventSystemService
         var promise = new Promise<EventLeaderboardData>();
         Ask(Persistence.RequestType.GetTopLeaderboardRequest, "HandleGetTopLeaderboardResponse", eventID, response =>
         {
-            var board = ConnectionHandler.Read<BoardAnswer>(response)?.topLeaderboard ?? [];
+            var board = WithoutGaps(ConnectionHandler.Read<BoardAnswer>(response)?.topLeaderboard);
             var own = board.Find(row => row.playerId.ToString(CultureInfo.InvariantCulture) == playerInfoService.PlayerId);
             promise.Resolve(new EventLeaderboardData { leaderboardData = board, rank = own?.rank ?? -1 });
         }, _ => promise.Resolve(new()), isHoldingExchange: false);
@@ -71,7 +71,7 @@ public sealed partial class EventSystemService
         Ask(Persistence.RequestType.GetRankAndNeighboursRequest, "HandleGetRankAndNeighboursResponse", eventID, response =>
         {
             if (ConnectionHandler.Read<BoardAnswer>(response) is { neighborsLeaderboard: { } board } answer)
-                promise.Resolve(new EventLeaderboardData { leaderboardData = board, rank = answer.rank });
+                promise.Resolve(new EventLeaderboardData { leaderboardData = WithoutGaps(board), rank = answer.rank });
             else promise.Reject(ConnectionHandler.UnreadableAnswer);
         }, promise.Reject);
         return promise;
@@ -97,11 +97,13 @@ public sealed partial class EventSystemService
             fail(response);
         }, eventID));
 
+    private static List<LeaderboardPlayerData> WithoutGaps(List<LeaderboardPlayerData?>? board) => [.. (board ?? []).OfType<LeaderboardPlayerData>()];
+
     private sealed class BoardAnswer
     {
-        public List<LeaderboardPlayerData>? topLeaderboard { get; set; }
+        public List<LeaderboardPlayerData?>? topLeaderboard { get; set; }
 
-        public List<LeaderboardPlayerData>? neighborsLeaderboard { get; set; }
+        public List<LeaderboardPlayerData?>? neighborsLeaderboard { get; set; }
 
         public int rank { get; set; } = -1;
     }

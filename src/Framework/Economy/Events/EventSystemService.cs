@@ -7,7 +7,7 @@ namespace Zelvora.Economy;
 /// <summary>Runs the events, one at a time: the earliest that hasn't ended. What the server knows of them is in the other part.</summary>
 public sealed partial class EventSystemService
 {
-    private const string Tag = "EventSystemService";
+    private const string Tag = $"<color=blue>{nameof(EventSystemService)}</color>";
 
     [Inject] public ServerTime serverTime = null!;
     [Inject] public EventConfigModel eventConfigModel = null!;

@@ -46,14 +46,9 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
     /// <summary>Takes the whole amount or nothing.</summary>
     public bool DecreaseCurrency(GameElementData amount)
     {
-        if (!SufficientCurrency(amount)) return false;
-        if (!IsPrice(amount))
-        {
-            Log.Error($"{Tag}: {amount} is no amount that can be taken");
-            return false;
-        }
+        if (!SufficientCurrency(amount) || Find(amount.key) is not { } balance || !balance.CanChangeBy(amount)) return false;
         currencyDecreasingSignal.Dispatch(amount);
-        Find(amount.key)!.value -= amount.value;
+        balance.value -= amount.value;
         updateCurrencySignal.Dispatch(_data);
         return Save();
     }

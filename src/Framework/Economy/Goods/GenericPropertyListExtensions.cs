@@ -13,7 +13,7 @@ public static class GenericPropertyListExtensions
     {
         var index = properties.FindIndex(property => property.id == id);
         if (index >= 0) return index;
-        properties.Add(new GenericPropertyData { id = id, type = type, value = defaultValue! });
+        properties.Add(new GenericPropertyData(id, type, defaultValue!));
         return properties.Count - 1;
     }
 

@@ -25,7 +25,7 @@ public sealed class ItemData
         quantity = quantity,
         category = category,
         inUse = inUse,
-        properties = properties.ConvertAll(static property => property with { }),
+        properties = properties.ConvertAll(static property => property.Clone()),
     };
 
     public override string ToString() =>

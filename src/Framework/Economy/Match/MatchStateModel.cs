@@ -51,6 +51,8 @@ public partial class MatchStateModel : StateModel<MatchStateData>
     {
         if (MatchStatus == MatchStatus.Playing)
             Log.Error($"MatchStateModel: Starting a match when the current match status is {MatchStatus}, StartMatch was called multiple times without calling EndMatch");
+        // The last match is stored as it ended, not as this one begins.
+        recordChanges.Store();
         _isRunning = true;
         _data.playersMatchData.Clear();
         _data.playersMatchData.Add(new PlayerMatchData
@@ -86,8 +88,8 @@ public partial class MatchStateModel : StateModel<MatchStateData>
         _isRunning = false;
         matchEndSignal.Dispatch();
         if (SyncDataOnMatchEnd) syncService.SyncData();
-        // Listeners may have added to it.
-        Save();
+        // Listeners may have added to it, or have begun the next one.
+        if (!_isRunning) Save();
     }
 
     /// <summary>Neither the server nor a change that failed elsewhere ends a running match, since no store has it.</summary>

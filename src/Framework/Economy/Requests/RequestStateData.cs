@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zelvora.Kernel;
 using Zelvora.Persistence;
 
@@ -50,9 +49,4 @@ public sealed class RequestStateData : ISharedData
 
     public string ToLogString() => $"[RequestStateData: id={id}, sender={sender}, receiver={receiver}, requestNetworkId={requestNetworkId}, " +
         $"type={type}, status={status}, data={data.ArrayString()}, createDate={createDate}]";
-
-    /// <summary>In universal time. Earlier versions wrote it in the language of the device; what can't be read is very old.</summary>
-    internal DateTime Created =>
-        DateTime.TryParse(createDate, createDate.EndsWith('Z') ? CultureInfo.InvariantCulture : CultureInfo.CurrentCulture,
-            DateTimeStyles.AssumeLocal | DateTimeStyles.AdjustToUniversal, out var time) ? time : default;
 }

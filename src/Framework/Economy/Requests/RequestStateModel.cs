@@ -90,7 +90,7 @@ public sealed class RequestStateModel : SharedStateModel<RequestStateData>
     {
         if (Find(id) is not { } request) return true;
         var limit = generalParameterConfigModel.GetInt("RequestExpirationTime", 0);
-        if ((serverTime.GetLocalTime().ToUniversalTime() - request.Created).TotalHours <= limit) return false;
+        if ((serverTime.GetLocalTime().ToUniversalTime() - StoredTime.Read(request.createDate)).TotalHours <= limit) return false;
         UpdateAppRequestStatus(id, RequestStatus.Expired);
         return true;
     }

@@ -38,13 +38,14 @@ public sealed class StoreManager : IStoreManager
         if (pack.items.Count == 0) return Refuse("BuyItemPack - Group contains no items");
         var items = pack.items.ConvertAll(itemConfigModel.GetItem);
         if (items.Contains(null)) return Refuse($"BuyItemPack - the catalogue lacks an item of the group {pack.id}");
-        if (items.Count == 1) return Buy(pack.items[0], CurrencyType.AutoDetect);
-        if (itemGroupConfigModel.GetPackCost(pack.id) is not { } price)
+        // One item alone is its own price, and comes with its purchase.
+        var isSingle = items.Count == 1;
+        if ((isSingle ? items[0] : itemGroupConfigModel.GetPackCost(pack.id)) is not { } price)
             return Refuse("Cannot find Pack cost - item groups with more than one item require a pack cost item");
         var result = Buy(price.id, CurrencyType.AutoDetect, () =>
         {
             foreach (var item in items)
-                if (item!.itemType != ItemType.PackCost) collectGameElementsSignal.Dispatch([itemConfigModel.ToGameElement(item)]);
+                if (!isSingle && item!.itemType != ItemType.PackCost) collectGameElementsSignal.Dispatch([itemConfigModel.ToGameElement(item)]);
         });
         if (result != BuyItemResultCode.Success) Tell($"BuyItemPack - Will not collect game elements since buy attempt failed. Result code: {result}");
         return result;

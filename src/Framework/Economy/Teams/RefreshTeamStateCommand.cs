@@ -1,9 +1,10 @@
 using Engine;
+using Zelvora.Contexts;
 
 namespace Zelvora.Economy;
 
 /// <summary>Adds the score of the player's match to the team's.</summary>
-public sealed class RefreshTeamStateCommand : Command
+public sealed class RefreshTeamStateCommand : GameCommand
 {
     [Inject] public ITeamSyncService teamSyncService = null!;
     [Inject] public TeamStateModel teamStateModel = null!;

@@ -24,7 +24,7 @@ public sealed class RegionalService
         routineRunner.StartRoutine(connectionHandler.SendRequest(Persistence.RequestType.GetCountry, (result, response) =>
         {
             if (result != RequestResult.Ok) promise.Reject(response);
-            else if (ConnectionHandler.Read<CountryAnswer>(response) is { } answer) promise.Resolve(_countryCode = answer.country);
+            else if (ConnectionHandler.Read<CountryAnswer>(response) is { } answer) promise.Resolve(_countryCode = answer.country ?? "");
             else promise.Reject(ConnectionHandler.UnreadableAnswer);
         }));
         return promise;
@@ -40,7 +40,7 @@ public sealed class RegionalService
 
     private sealed class CountryAnswer
     {
-        /// <summary>Empty when the server doesn't know it.</summary>
-        public string country { get; set; } = "";
+        /// <summary>None or empty when the server doesn't know it.</summary>
+        public string? country { get; set; }
     }
 }

@@ -39,7 +39,7 @@ public sealed class TeamData
     public int GetMedals(TeamMedalType medal) =>
         int.TryParse(GetProperty(medal.ToString()).value, CultureInfo.InvariantCulture, out var count) ? count : 0;
 
-    public TeamData Clone() => new(id, teamInfo, fansCount, score, rankChange, properties.ConvertAll(static property => property with { }));
+    public TeamData Clone() => new(id, teamInfo, fansCount, score, rankChange, properties.ConvertAll(static property => property.Clone()));
 
     public override string ToString() => JsonMapper.ToJson(this);
 }

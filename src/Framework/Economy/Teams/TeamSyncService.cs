@@ -10,7 +10,7 @@ namespace Zelvora.Economy;
 /// <summary>Keeps the membership and the team's score as the server tells them.</summary>
 public sealed class TeamSyncService : ITeamSyncService
 {
-    private const string Tag = "TeamSyncService";
+    private const string Tag = $"<b><color=teal>{nameof(TeamSyncService)}</color></b>";
     private const string ScoreKey = "TeamScore";
     private const string NoTeam = "Error : Attempted to update team score before a team was joined";
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Zelvora.Kernel;
 
 /// <summary>Collects the modules below the application object, prepares them by stages or when asked, and starts those that succeeded.</summary>

@@ -52,17 +52,16 @@ public class RoutineTask<T> : BaseTask, ITask<T>
 
     private IEnumerator Controller(double deadline)
     {
-        // The routine and, above it, the nested ones it waits for.
-        var routines = new Stack<IEnumerator>();
+        var steps = new RoutineSteps(Run(), this);
         try
         {
             while (true)
             {
-                object? wait = null;
+                var waits = false;
+                _countIterations++;
                 try
                 {
-                    if (_countIterations++ == 0) routines.Push(Run());
-                    wait = Advance(routines);
+                    waits = steps.Advance();
                 }
                 catch (Exception e)
                 {
@@ -70,26 +69,20 @@ public class RoutineTask<T> : BaseTask, ITask<T>
                     InvokeDone(TaskEnding.Exception);
                     if (ExceptionHandling == ExceptionHandling.Raise) throw;
                 }
-                if (routines.Count == 0) InvokeDone(TaskEnding.Done);
-                var due = wait switch
-                {
-                    WaitSeconds game => Time.Now + game.Seconds,
-                    WaitRealSeconds real => Time.RealNow + real.Seconds,
-                    _ => 0,
-                };
+                if (!waits) InvokeDone(TaskEnding.Done);
                 do
                 {
                     if (Time.Now > deadline) InvokeDone(TaskEnding.Timeout);
                     else if (CancelRequested) InvokeDone(TaskEnding.Cancelled);
                     if (State == TaskState.Done) yield break;
-                    yield return wait as EndOfFrame;
+                    yield return steps.Wait as EndOfFrame;
                 }
-                while (State == TaskState.Paused || !IsDue(wait, due));
+                while (State == TaskState.Paused || !(steps.Wait is EndOfFrame || steps.IsDue));
             }
         }
         finally
         {
-            Unwind(routines);
+            steps.Stop();
             InvokeDone(TaskEnding.Cancelled);
         }
     }
@@ -115,32 +108,6 @@ public class RoutineTask<T> : BaseTask, ITask<T>
         InvokeResultSet();
     }
 
-    /// <summary>Runs up to the next wait, or to the end.</summary>
-    private static object? Advance(Stack<IEnumerator> routines)
-    {
-        while (routines.TryPeek(out var steps))
-        {
-            if (!steps.MoveNext()) routines.Pop();
-            else if (steps.Current is IEnumerator nested) routines.Push(nested);
-            else return steps.Current;
-        }
-        return null;
-    }
-
-    private static bool IsDue(object? wait, double due) => wait switch
-    {
-        WaitSeconds => Time.Now >= due,
-        WaitRealSeconds => Time.RealNow >= due,
-        RoutineHandle other => other.IsEnded,
-        IPolled polled => polled.IsDone,
-        _ => true,
-    };
-
-    private static void Unwind(Stack<IEnumerator> routines)
-    {
-        while (routines.TryPop(out var steps)) (steps as IDisposable)?.Dispose();
-    }
-
     protected override void InvokeDone(TaskEnding ending)
     {
         if (State != TaskState.Done) DoneTime = Time.Now;
@@ -163,18 +130,14 @@ public class RoutineTask<T> : BaseTask, ITask<T>
     {
         StartTime = Time.RealNow;
         if (_serialAction is null) return TaskEnding.Done;
-        var routines = new Stack<IEnumerator>([Run()]);
+        var steps = new RoutineSteps(Run(), this);
         try
         {
-            return RunNow(() =>
-            {
-                Advance(routines);
-                return routines.Count > 0;
-            });
+            return RunNow(steps.Advance);
         }
         finally
         {
-            Unwind(routines);
+            steps.Stop();
             DoneTime = Time.RealNow;
         }
     }

@@ -37,15 +37,17 @@ public sealed class RemoteImageService
         return GetCachedRequest("");
     }
 
-    /// <summary>Wait for the request, then take the picture from its bytes with <see cref="PictureFile"/>. Its error tells a failure.</summary>
+    /// <summary>Wait for the request, then take its picture with <see cref="PictureOf"/>. Its error tells a failure.</summary>
     public WebRequest GetCachedRequest(string url)
     {
         var file = FileOf(url);
         var isCached = url.Length > 0 && File.Exists(file);
         // An empty address fails without leaving this machine. Addresses come from a server, so they must not name files here.
         var isWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
-        var request = new WebRequest(isCached ? new Uri(file).AbsoluteUri : isWeb && ConnectionHandler.IsAllowed ? url : "");
-        routineRunner.StartRoutine(Load(request, url, file, isCached));
+        var from = isCached ? new Uri(file).AbsoluteUri : isWeb && ConnectionHandler.IsAllowed ? url : "";
+        if (isCached) Log.Info($"{Tag} - TRYING FROM CACHE {url}  file {from}");
+        var request = new WebRequest(from);
+        routineRunner.StartRoutine(doLoad(request, url, file, isCached));
         return request;
     }
 
@@ -73,21 +75,25 @@ public sealed class RemoteImageService
         return SdkConstants.StorageServer;
     }
 
-    private static IEnumerator Load(WebRequest request, string url, string file, bool isCached)
+    private static IEnumerator doLoad(WebRequest request, string url, string file, bool isCached)
     {
         yield return request;
         if (request.Error is { } error) Log.Info($"{Tag} - WWW ERROR {error}");
-        var isPicture = request is { Error: null, Status: 200 } && IsPicture(request.Bytes);
-        if (isPicture == isCached) yield break;
+        var hasAnswer = request is { Error: null, Status: 200 };
+        if (!hasAnswer && !isCached) yield break;
+        if (!isCached) Log.Info($"{Tag} - SAVING DOWNLOAD  {url} to {file}");
         // A page that tells an error is no picture, and a damaged file is fetched anew next time.
         var work = FileWork.Do(() =>
         {
-            if (isPicture) SafeFile.Write(file, request.Bytes);
-            else File.Delete(file);
+            var isPicture = hasAnswer && IsPicture(request.Bytes);
+            if (isPicture && !isCached) SafeFile.Write(file, request.Bytes);
+            else if (!isPicture && isCached) File.Delete(file);
+            return isPicture;
         });
         while (!work.IsCompleted) yield return null;
         if (work.Exception is { } failure) Log.Warning($"{Tag}: {file} can't be changed: {failure.InnerException!.Message}");
-        else if (isPicture) Log.Info($"{Tag} - SAVING DONE  {url}");
+        else if (!work.Result) Log.Info($"{Tag}: no picture came from {url}");
+        else Log.Info(isCached ? $"{Tag} - SUCCESS CACHE LOAD OF {url}" : $"{Tag} - SAVING DONE  {url} to {file}");
     }
 
     private static bool IsPicture(byte[] bytes)

@@ -45,10 +45,17 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
 
     protected T? Find(string id) => Configs.FirstOrDefault(config => config.GetId() == id);
 
-    private void Load()
+    /// <summary>Reads the table anew; happens by itself when the server has changed it.</summary>
+    /// <returns>Always true.</returns>
+    public bool Load()
     {
         Configs = _gameDB.LoadConfig<T>();
-        if (!CoreLogger.Enabled) return;
+        if (CoreLogger.Enabled) TellLoad();
+        return true;
+    }
+
+    private void TellLoad()
+    {
         var text = $"LOAD CONFIG ({Tag}) got {Configs.Count} configs";
         if (_shortLoadLog) text += ".\n(Set _fullLoadLog=true to get full loading log)";
         else text += ":" + string.Concat(Configs.Take(_maxLogItems).Select(static config => "\n" + config.ToLogString()));

@@ -70,7 +70,8 @@ public abstract class SharedStateModel<T> : IStoredRecord where T : class, IShar
         _gameDB.ClearSharedStateData<T>();
     }
 
-    public IEnumerable<T> GetAllSharedState() => _sharedStateItems.Select(item => (T)item.Clone());
+    /// <summary>They may be saved and deleted while one goes through them.</summary>
+    public IEnumerable<T> GetAllSharedState() => _sharedStateItems.ConvertAll(static item => (T)item.Clone());
 
     public virtual T? GetSharedStateItem(string id) => (T?)_sharedStateItems.Find(item => item.GetId() == id)?.Clone();
 
@@ -88,11 +89,7 @@ public abstract class SharedStateModel<T> : IStoredRecord where T : class, IShar
         _changed.Clear();
     }
 
-    void IStoredRecord.Reload()
-    {
-        _changed.Clear();
-        _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
-    }
+    void IStoredRecord.Reload() => Read();
 
     private int Find(string id) => _sharedStateItems.FindIndex(item => item.GetId() == id);
 
@@ -102,10 +99,24 @@ public abstract class SharedStateModel<T> : IStoredRecord where T : class, IShar
         recordChanges.NoteChange(this);
     }
 
-    private void Load()
+    /// <summary>Reads the table anew; happens by itself when the server has changed it.</summary>
+    /// <returns>Always true.</returns>
+    public bool Load()
     {
+        Read();
+        if (Log.Least <= LogLevel.Info) TellLoad();
+        return true;
+    }
+
+    private void Read()
+    {
+        // Other changes of this frame are stored by that.
         _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
-        if (Log.Least > LogLevel.Info) return;
+        _changed.Clear();
+    }
+
+    private void TellLoad()
+    {
         var items = _shortLoadLog
             ? ".\n(Set _fullLoadLog=true to get full loading log)"
             : ":" + string.Concat(_sharedStateItems.Select(static item => "\n" + item.ToLogString()));

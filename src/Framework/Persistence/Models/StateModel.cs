@@ -20,6 +20,7 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
     [PostConstruct]
     public virtual void Init()
     {
+        Log.Debug($"Name is {Tag}");
         _gameDB.AddMissingState(_data.GetStateName());
         _data = Read() ?? _data;
         recordChanges.Add(this);
@@ -66,7 +67,9 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
         return stored;
     }
 
-    private bool Load()
+    /// <summary>Fills the record with what the store has; happens by itself when the server has changed it.</summary>
+    /// <returns>False when that can't be read; then the record stays as it is.</returns>
+    public bool Load()
     {
         if (Read() is not { } stored) return false;
         Fill(stored);

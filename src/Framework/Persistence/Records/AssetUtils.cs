@@ -15,7 +15,7 @@ public static class AssetUtils
             SafeFile.Write(destinationPath, File.ReadAllBytes(source));
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             Log.Exception(e);
             return false;

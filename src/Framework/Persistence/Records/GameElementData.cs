@@ -42,23 +42,24 @@ public sealed class GameElementData : IEquatable<GameElementData>
     /// <summary>Changes and answers the left one, so never use it on a price list or a held record. Stops at the highest number.</summary>
     public static GameElementData operator +(GameElementData a, GameElementData b)
     {
-        if (CanChange(a, b)) a.value = (int)Math.Min((long)a.value + b.value, int.MaxValue);
+        if (a.CanChangeBy(b)) a.value = (int)Math.Min((long)a.value + b.value, int.MaxValue);
         return a;
     }
 
     /// <inheritdoc cref="op_Addition"/>
     public static GameElementData operator -(GameElementData a, GameElementData b)
     {
-        if (!CanChange(a, b)) return a;
+        if (!a.CanChangeBy(b)) return a;
         if (a.value < b.value) Log.Error($"Not enough {a.key} of type {a.type}");
         else a.value -= b.value;
         return a;
     }
 
-    private static bool CanChange(GameElementData a, GameElementData b)
+    /// <summary>Only an amount of the same type, and none below zero, can be added or taken. The log gets the reason.</summary>
+    internal bool CanChangeBy(GameElementData amount)
     {
-        if (a.type == b.type && b.value >= 0) return true;
-        Log.Error(a.type == b.type ? "Value cannot be negative" : "Tried to modify GameElementData of different types.");
+        if (type == amount.type && amount.value >= 0) return true;
+        Log.Error(type == amount.type ? "Value cannot be negative" : "Tried to modify GameElementData of different types.");
         return false;
     }
 }

@@ -40,7 +40,8 @@ public partial class ConnectionHandler
         get
         {
             var settings = GameApplication.GetConfiguration("connection");
-            return Text(settings, "server", "").Length > 0 && !Text(settings, "syncType", "").Equals(nameof(SyncType.Off), StringComparison.OrdinalIgnoreCase);
+            var isOff = Enum.TryParse(Text(settings, "syncType", ""), ignoreCase: true, out SyncType type) && type == SyncType.Off;
+            return Text(settings, "server", "").Length > 0 && !isOff;
         }
     }
 
@@ -149,20 +150,22 @@ public partial class ConnectionHandler
         return RequestResult.InternalServerError;
     }
 
-    /// <summary>Secrets stay out of the log, also those inside an address.</summary>
+    /// <summary>Secrets stay out of the log, also those inside an address or a record.</summary>
     protected void LogRequest(ServerRequest request, IReadOnlyDictionary<string, string> headers)
     {
+        if (Log.Least > LogLevel.Info) return;
         var shown = headers.Select(static header => $"\"{header.Key}\"=\"{(header.Key.EndsWith("oken", StringComparison.Ordinal) ? "***" : header.Value)}\" ");
         Log.Info($"{Tag}: SERVER REQUEST: {request.Name} ({(request.Body is null ? "GET" : "POST")}) info: \nUrl={WithoutSecrets(_url + request.Path)}" +
-            $"\nHeaders: {string.Concat(shown)}\nBody: {request.LoggedBody ?? "none"}");
+            $"\nHeaders: {string.Concat(shown)}\nBody: {WithoutSecrets(request.LoggedBody ?? "none")}");
     }
 
-    /// <summary>An answer as a record; none when it is no JSON or doesn't fit.</summary>
+    /// <summary>An answer as a record, or a list of them without gaps; none when it is no JSON or doesn't fit.</summary>
     public static T? Read<T>(string answer) where T : class
     {
         try
         {
-            return JsonMapper.FromJson<T>(answer);
+            var read = JsonMapper.FromJson<T>(answer);
+            return read is IList list && list.Contains(null) ? null : read;
         }
         catch (JsonException e)
         {
@@ -177,6 +180,10 @@ public partial class ConnectionHandler
     [GeneratedRegex("""(?<=[?&](\w*token|player(Name|Email|Image))=)[^&]*|(?<="(\w*token|player(Name|Email|Image)|email|facebookName)"\s*:\s*")([^"\\]|\\.)*""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.ExplicitCapture)]
     private static partial Regex Secrets { get; }
+
+    /// <exception cref="ArgumentException">The text is empty.</exception>
+    public static string FirstCharToUpper(string? text) =>
+        string.IsNullOrEmpty(text) ? throw new ArgumentException("ARGH!") : char.ToUpperInvariant(text[0]) + text[1..];
 
     private static string Text(DataElement settings, string key, string otherwise) => settings.ContainsKey(key) ? settings[key] : otherwise;
 }

@@ -36,12 +36,18 @@ public sealed class GameConnector : Module
     private void HandleHandshakeResponse(RequestResult result, string response)
     {
         Log.Info($"HandleHandshakeResponse (result={result})\nresponse={response}");
-        if (result == RequestResult.Ok) _handshakeState = HandshakeLoopState.CanContinue;
-        else HandleErrorResponse(result, response);
+        if (result != RequestResult.Ok)
+        {
+            HandleErrorResponse(result, response);
+            return;
+        }
+        Log.Info("HandleGetVersionResponse - no update required");
+        _handshakeState = HandshakeLoopState.CanContinue;
     }
 
     private void HandleErrorResponse(RequestResult result, string response)
     {
+        Log.Info($"GameConnector.HandleErrorResponse (result={result})\nresponse: {response}");
         var error = result == RequestResult.OkWithErrorInside ? ServerErrorData.Read(response) : null;
         if (error is not null) Log.Info($"Handling server error message: {error}");
         if (error is { code: (int)RequestResult.ClientUpdateRequired })

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using Microsoft.Data.Sqlite;
 using Zelvora.Kernel;
@@ -44,7 +45,7 @@ public sealed partial class GameDB
         {
             try
             {
-                using var connection = _file!.Open();
+                using var connection = _file!.ConnectDB();
                 ExecuteDBCommand(connection, "UPDATE db_version SET db_version_version = db_version_version + 1");
             }
             catch (SqliteException e)
@@ -53,6 +54,10 @@ public sealed partial class GameDB
             }
         }
     }
+
+    /// <summary>For a start that finds neither a file of the player's nor a shipped one: there is no place to fetch one from.</summary>
+    [DoesNotReturn]
+    public static void DownloadDefaultDB() => throw new InvalidOperationException($"{nameof(GameDB)}.{nameof(DownloadDefaultDB)}() - not supported.");
 
     /// <summary>Runs one statement, which the log tells.</summary>
     public static void ExecuteDBCommand(SqliteConnection connection, string statement)

@@ -35,20 +35,23 @@ public sealed partial class GameDB
     }
 
     public bool UpdateSharedState<T>(T shared) where T : class, ISharedData =>
-        SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Outdated);
+        SaveSharedState(shared, SyncStatus.Outdated);
 
     public bool SyncSharedState<T>(T shared) where T : class, ISharedData
     {
         StatesWanted?.Invoke();
-        return SaveShared(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), SyncStatus.Updated);
+        return SaveSharedState(shared, SyncStatus.Updated);
     }
+
+    public bool SaveSharedState<T>(T shared, SyncStatus sharedSync) where T : class, ISharedData =>
+        SaveSharedState(shared.GetTableName(), shared.GetId(), JsonMapper.ToJson(shared), sharedSync);
 
     public bool SaveSharedState(string table, string id, string data)
     {
         StatesWanted?.Invoke();
         // One that is on its way may come back changed by the server.
         var sync = _rows.Find(table, id)?.Sync ?? SyncStatus.Updated;
-        return sync != SyncStatus.Outdated && SaveShared(table, id, data, sync);
+        return sync != SyncStatus.Outdated && SaveSharedState(table, id, data, sync);
     }
 
     public bool DeleteSharedState<T>(T shared) where T : class, ISharedData => Put(shared.GetTableName(), shared.GetId(), null);
@@ -58,7 +61,7 @@ public sealed partial class GameDB
         var table = new T().GetTableName();
         if (!_rows.Has(table)) return false;
         var rows = _rows.All(table);
-        foreach (var (id, _) in rows) Put(table, id, null);
+        SaveTogether(() => rows.ForEach(row => Put(table, row.Key, null)));
         Log.Info($"Clear shared table \"{table}\" - {rows.Count} rows");
         return true;
     }
@@ -86,7 +89,7 @@ public sealed partial class GameDB
             if (rows.Count > 0) updates.listStateData[table] = [.. rows.Select(row => row.Value.Data)];
             // What friends are called stays out of a log that nobody asked for.
             foreach (var (id, row) in rows) Log.Info($"GameDB Syncing shared to server: id={id} data={(DebugQueries ? row.Data : "...")}");
-            if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count} shared records): {table}");
+            if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count}shared records): {table}");
         }
         if (updates.listStateData.Count > 0) _saving.Wake();
         return updates;
@@ -101,7 +104,7 @@ public sealed partial class GameDB
             outdated[id] = row.Data;
             if (DebugQueries) Log.Info($"GameDB Syncing state to server: id={id} data={row.Data}");
         }
-        if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count} state records): {StoreTable.States}");
+        if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count}state records): {StoreTable.States}");
         if (rows.Count > 0) _saving.Wake();
         return rows.Count;
     }
@@ -121,7 +124,7 @@ public sealed partial class GameDB
         return true;
     }
 
-    private bool SaveShared(string table, string id, string data, SyncStatus sync)
+    private bool SaveSharedState(string table, string id, string data, SyncStatus sync)
     {
         if (_rows.FindTables(StoreTable.SharedEnding).Contains(table)) return Put(table, id, new StoreRow(data, sync));
         Log.Warning($"GameDB - Skipping save of non existing state table: {table}");
@@ -142,7 +145,8 @@ public sealed partial class GameDB
             }
             catch (JsonException e)
             {
-                Log.Error($"GameDB - skipped an item of {table}: {e.Message}\nSkipped item: {row.Data}");
+                Log.Error($"{typeof(T).FullName}:GameDB Loading {(operation == nameof(LoadConfig) ? "config item failed by model" : "shared item failed by ")} exception:" +
+                    $"\nException message: {e.Message}\nSkipped item: {row.Data}");
             }
         }
         return rows;

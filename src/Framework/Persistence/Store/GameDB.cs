@@ -110,7 +110,11 @@ public sealed partial class GameDB : IGameDB
         StatesWanted?.Invoke();
         var id = new T().GetStateName();
         if (DebugQueries) Log.Info($"GameDB Activating query: {StoreTable.States} {id}");
-        if (_rows.Find(StoreTable.States, id) is not { Data: var text }) return null;
+        if (_rows.Find(StoreTable.States, id) is not { Data: var text })
+        {
+            Log.Error($"GameDB failed loading state: {id}");
+            return null;
+        }
         try
         {
             var record = JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
@@ -130,14 +134,14 @@ public sealed partial class GameDB : IGameDB
         if (_rows.Find(StoreTable.States, stateId) is null) Put(StoreTable.States, stateId, new StoreRow("{}"));
     }
 
-    public bool UpdateState(string stateId, string data) => Write(stateId, new StoreRow(data, SyncStatus.Outdated));
+    public bool UpdateState(string stateId, string data) => SaveState(stateId, data, SyncStatus.Outdated);
 
-    public bool UpdateState(string stateId, Lazy<string> data) => Write(stateId, new StoreRow(data, SyncStatus.Outdated));
+    public bool UpdateState(string stateId, Lazy<string> data) => SaveState(stateId, new StoreRow(data, SyncStatus.Outdated));
 
     public bool SyncState(string stateId, string data)
     {
         StatesWanted?.Invoke();
-        return _rows.Find(StoreTable.States, stateId) is not { Sync: not SyncStatus.Updated } && Write(stateId, new StoreRow(data));
+        return _rows.Find(StoreTable.States, stateId) is not { Sync: not SyncStatus.Updated } && SaveState(stateId, data, SyncStatus.Updated);
     }
 
     public void SaveTogether(Action action)
@@ -152,7 +156,9 @@ public sealed partial class GameDB : IGameDB
         return Save();
     }
 
-    private bool Write(string id, StoreRow row)
+    public bool SaveState(string stateId, string data, SyncStatus stateSync) => SaveState(stateId, new StoreRow(data, stateSync));
+
+    private bool SaveState(string id, StoreRow row)
     {
         if (_rows.Find(StoreTable.States, id) is not null) return Put(StoreTable.States, id, row);
         Log.Error($"GameDB - the state \"{id}\" has no row and was not saved");
@@ -200,18 +206,7 @@ public sealed partial class GameDB : IGameDB
             if (rows.Count == 0) return CanSave;
             try
             {
-                using var connection = _file.Open();
-                using var transaction = connection.BeginTransaction();
-                foreach (var changed in rows.GroupBy(static row => row.Table))
-                {
-                    var table = new StoreTable(changed.Key);
-                    foreach (var (_, id, row) in changed)
-                    {
-                        var (statement, count) = table.Write(connection, id, row);
-                        if (DebugQueries) Log.Info($"GameDB Activated query (affected {count} rows):\n{statement}\n{id}");
-                    }
-                }
-                transaction.Commit();
+                ExecuteQueryWithLockCheck(_file, rows);
                 _wasReplaced = false;
                 ReportSaving(true, "");
                 NoteProgress(rows);
@@ -221,10 +216,27 @@ public sealed partial class GameDB : IGameDB
             {
                 _rows.PutBack(rows);
                 ReportSaving(false, e.Message);
-                if (!_wasReplaced && (e is SqliteException { MeansDamage: true } || !File.Exists(_file.Path))) ReplaceFile(e.Message);
+                if (!_wasReplaced && _file.Path != _packagedFile && (e is SqliteException { MeansDamage: true } || !File.Exists(_file.Path))) ReplaceFile(e.Message);
                 return false;
             }
         }
+    }
+
+    /// <summary>All rows reach the file or none does. Another program's lock is waited for, for a second; the saving thread tries again later.</summary>
+    private void ExecuteQueryWithLockCheck(StoreFile file, List<(string Table, string Id, StoreRow? Row)> rows)
+    {
+        using var connection = file.ConnectDB();
+        using var transaction = connection.BeginTransaction();
+        foreach (var changed in rows.GroupBy(static row => row.Table))
+        {
+            var table = new StoreTable(changed.Key);
+            foreach (var (_, id, row) in changed)
+            {
+                var (statement, count) = table.Write(connection, id, row);
+                if (DebugQueries) Log.Info($"GameDB Activated query (affected {count} rows):\n{statement}\n{id}");
+            }
+        }
+        transaction.Commit();
     }
 
     private void NoteProgress(List<(string Table, string Id, StoreRow? Row)> saved)

@@ -33,12 +33,14 @@ public sealed class GameDbInitializer : Module
 
     protected override IEnumerator ModuleInitializer()
     {
+        Log.Info("GameDbInitializer - ModuleInitializer start --------------------------------------------1");
         GameDB = new GameDB(Host.Settings.DataFolder, Host.Settings.PackagedFolder);
         var settings = GameApplication.GetConfiguration("database");
         GameDB.DebugQueries = settings.ContainsKey("debugQueries") && settings["debugQueries"];
         if (IsUploadScene && Host.Settings.IsAuthoring)
         {
             GameDB.InitLocalDB();
+            TellEnd();
             yield break;
         }
         var forceReset = settings.ContainsKey("forceReset") && settings["forceReset"];
@@ -63,7 +65,7 @@ public sealed class GameDbInitializer : Module
         try
         {
             GameDB.InitDB(forceReset, hasWaited);
-            CoreLogger.LogDebug(nameof(GameDbInitializer), "done with Init");
+            TellEnd();
             return true;
         }
         catch (StoreOutOfReachException e)
@@ -71,6 +73,12 @@ public sealed class GameDbInitializer : Module
             Log.Warning($"GameDB - the save can't be read and the start waits for it: {e.Message}");
             return false;
         }
+    }
+
+    private static void TellEnd()
+    {
+        CoreLogger.LogDebug(nameof(GameDbInitializer), "done with Init");
+        Log.Info("GameDbInitializer - ModuleInitializer end --------------------------------------------2");
     }
 
     private void ShowPicture()

@@ -40,7 +40,7 @@ internal sealed class StoreBackups(string folder)
         var number = files.Count > 0 ? files[0].Number + 1 : 1;
         var unfinished = Path.Combine(folder, "unfinished.db");
         StoreSteps.Delete(unfinished);
-        using (var source = live.Open())
+        using (var source = live.ConnectDB())
         using (var copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString()))
         {
             copy.Open();

@@ -30,7 +30,7 @@ internal sealed class StoreFile(string path, bool readOnly = false)
     public bool Exists => StoreSteps.IsThere(path);
 
     /// <exception cref="SqliteException">The file can't be opened; it is never made.</exception>
-    public SqliteConnection Open()
+    public SqliteConnection ConnectDB()
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder
         {
@@ -60,7 +60,7 @@ internal sealed class StoreFile(string path, bool readOnly = false)
     {
         try
         {
-            using var connection = Open();
+            using var connection = ConnectDB();
             using var moment = connection.BeginTransaction(deferred: true);
             if (connection.Read<long>("PRAGMA application_id") != ApplicationId) return new StoreContent("it is no database of this game");
             var format = (int)connection.Read<long>("PRAGMA user_version");

@@ -141,7 +141,7 @@ internal sealed class StoreInstaller
             Log.Warning($"GameDB - going on with the backup {Path.GetFileName(backup.File.Path)}");
             return content;
         }
-        if (!_packaged.Exists) throw new InvalidOperationException("GameDB.DownloadDefaultDB() - not supported.");
+        if (!_packaged.Exists) GameDB.DownloadDefaultDB();
         var shipped = PutInPlace(_packaged, damage);
         Log.Info("GameDB No local DB copy over the source db");
         return shipped;
@@ -182,7 +182,7 @@ internal sealed class StoreInstaller
     /// <summary>The shipped content with the player's rows: all states, and those of the shared tables that there still are.</summary>
     private void TableCopyFlow(StoreContent live)
     {
-        using var connection = _beside.Open();
+        using var connection = _beside.ConnectDB();
         using var transaction = connection.BeginTransaction();
         foreach (var name in connection.ReadAll("SELECT name FROM sqlite_master WHERE type = 'table'", row => row.GetString(0)))
         {

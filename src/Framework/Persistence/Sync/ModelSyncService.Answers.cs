@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
@@ -19,43 +20,65 @@ public sealed partial class ModelSyncService
 
     private IEnumerator TryLogin()
     {
+        Log.Info($"{Tag}: TryLogin");
         yield return WaitForBackUp();
         _gameDB.SaveSyncInfo("token", "");
-        yield return Send(RequestType.Login, null, TakeLogin);
+        yield return Send(RequestType.Login, null, HandleLoginResponse);
     }
 
-    private void TakeLogin(ServerAnswer answer)
+    private IEnumerator TryGetPlayerData()
     {
-        SetPlayerId(long.Parse(answer.Text("playerId") ?? "0", CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture));
+        Log.Info($"{Tag}: TryGetPlayerData");
+        return Send(RequestType.GetData, null, HandleGetdataResponse);
+    }
+
+    private IEnumerator TryGetServerTime() => Send(RequestType.GetServerTime, null, HandleServerTimeResponse);
+
+    private void HandleLoginResponse(ServerAnswer answer)
+    {
+        var id = long.Parse(answer.Text("playerId") ?? "0", CultureInfo.InvariantCulture);
+        Log.Info($"{Tag}: Got playerId:{id}");
+        SetPlayerId(id.ToString(CultureInfo.InvariantCulture));
         answer.Remember("token");
         State = SyncLoopState.GettingSync;
     }
 
-    private void TakePlayerData(ServerAnswer answer)
+    private void HandleGetdataResponse(ServerAnswer answer)
     {
-        if (answer.Text("lastConfigUpdate") is { } time) _serverTime.Set(time);
-        if (int.TryParse(answer.Text("maxProgress"), CultureInfo.InvariantCulture, out var progress) && progress > GetMaxProgress()) ReportMaxProgress(progress);
         answer.StoreConfigs();
-        answer.StoreShared("sharedData");
-        answer.StoreShared("listStateData");
+        answer.HandleSharedStateResponse("sharedData");
+        answer.HandleSharedStateResponse("listStateData");
         answer.StoreStates();
+        UpdateSyncInfo(answer);
         if (answer.Configs.Count > 0) syncConfigsSignal.Dispatch(answer.Configs);
         if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
         if (answer.States.Count > 0) syncStatesSignal.Dispatch(answer.States);
-        answer.Remember("lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate");
         _loggedIn = true;
         _beganAnew = false;
         State = SyncLoopState.Connected;
         if (answer.Text("runFullSync") == "true")
         {
+            Log.Info($"{Tag} - Running full sync");
             _gameDB.SetStateDataAsOutdated();
             _routineFactory.StartRoutine(TrySyncData);
         }
+        Log.Info($"{Tag}: Sending event OnModelSyncCompleted");
         modelSyncCompletedSignal.Dispatch();
         _started.Resolve();
     }
 
-    private void TakeServerTime(ServerAnswer answer)
+    /// <summary>The records that came with it are stored already: what is remembered here keeps the server from sending them again.</summary>
+    private void UpdateSyncInfo(ServerAnswer answer)
+    {
+        answer.Remember("lastStateUpdate", "lastConfigUpdate", "lastSharedStateUpdate", "createdDate");
+        if (answer.Text("lastConfigUpdate") is { } time) _serverTime.Set(time);
+        if (!int.TryParse(answer.Text("maxProgress"), CultureInfo.InvariantCulture, out var progress)) return;
+        Log.Info($"{Tag} - got MaxProgress:{progress}");
+        if (progress > GetMaxProgress()) ReportMaxProgress(progress);
+        else Log.Info($"{Tag} - got a lower remote maxProgress, ignoring it");
+    }
+
+    private void HandleServerTimeResponse(ServerAnswer answer)
     {
         if (answer.Text("serverTime") is { } time) _serverTime.Set(time);
     }
@@ -88,16 +111,18 @@ public sealed partial class ModelSyncService
             body["listStateData"] = new JsonObject(updates.listStateData.Select(table =>
                 KeyValuePair.Create(table.Key, (JsonNode?)new JsonArray([.. table.Value.Select(Parse)]))));
         }
-        var confirmed = false;
-        yield return Send(RequestType.SyncData, body.ToJsonString(JsonMapper.Options), answer =>
-        {
-            TakeServerTime(answer);
-            answer.StoreShared("listStateData");
-            if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
-            answer.Remember("lastStateUpdate", "lastSharedStateUpdate", "createdDate", "maxProgress");
-            confirmed = true;
-        });
-        _gameDB.SetSyncStatus(SyncStatus.InProgress, confirmed ? SyncStatus.Updated : SyncStatus.Outdated);
+        yield return Send(RequestType.SyncData, body.ToJsonString(JsonMapper.Options), HandleSyncStateResponse);
+        // What no answer has confirmed.
+        _gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated);
+    }
+
+    private void HandleSyncStateResponse(ServerAnswer answer)
+    {
+        HandleServerTimeResponse(answer);
+        answer.HandleSharedStateResponse("listStateData");
+        if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
+        answer.Remember("lastStateUpdate", "lastSharedStateUpdate", "createdDate", "maxProgress");
+        _gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
     }
 
     private static JsonNode? Parse(string record)
@@ -112,26 +137,37 @@ public sealed partial class ModelSyncService
         }
     }
 
-    private IEnumerator Send(RequestType type, string? body, Action<ServerAnswer> take)
+    /// <param name="type">What is asked.</param>
+    /// <param name="body">Of a push.</param>
+    /// <param name="handle">Gets a good answer.</param>
+    /// <param name="handler">Its name, for the log.</param>
+    private IEnumerator Send(RequestType type, string? body, Action<ServerAnswer> handle, [CallerArgumentExpression(nameof(handle))] string handler = "")
     {
         var flow = _flow;
         return _connectionHandler.SendRequest(type, (result, text) =>
         {
-            if (type is RequestType.Login or RequestType.GetData && (_timedOut || flow != _flow))
-            {
-                Log.Warning($"{Tag} - Stopping sync flow due to time out");
-                return;
-            }
-            if (result == RequestResult.Ok) Take(type, text, take);
+            if (type is RequestType.Login or RequestType.GetData && CheckSyncTimeout(flow)) return;
+            Log.Info($"{Tag}: {handler} (result={result})\nresponse={Shown(text)}");
+            if (result == RequestResult.Ok) Read(type, text, handle);
             else HandleErrorResponse(result, text);
         }, body);
     }
 
-    private void Take(RequestType type, string text, Action<ServerAnswer> take)
+    /// <summary>An answer that comes so late, or to a flow that has begun anew since, is dropped.</summary>
+    private bool CheckSyncTimeout(int flow)
+    {
+        if (!_timedOut && flow == _flow) return false;
+        Log.Warning($"{Tag} - Stopping sync flow due to time out");
+        return true;
+    }
+
+    private static string Shown(string answer) => ConnectionHandler.WithoutSecrets(answer.SSubstring(200));
+
+    private void Read(RequestType type, string text, Action<ServerAnswer> handle)
     {
         try
         {
-            take(new ServerAnswer(_gameDB, JsonNode.Parse(text) as JsonObject ?? []));
+            handle(new ServerAnswer(_gameDB, JsonNode.Parse(text) as JsonObject ?? []));
         }
         catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidOperationException)
         {
@@ -143,7 +179,7 @@ public sealed partial class ModelSyncService
     /// <summary>Puts the exchange on hold; also for others whose own requests failed.</summary>
     public void HandleErrorResponse(RequestResult result, string response)
     {
-        Log.Warning($"{Tag}.HandleErrorResponse (result={result})\nresponse: {response.SSubstring(200)}");
+        Log.Warning($"{Tag}.HandleErrorResponse (result={result})\nresponse: {Shown(response)}");
         var error = result == RequestResult.OkWithErrorInside ? ServerErrorData.Read(response) : null;
         if (error is not null) Log.Info($"{Tag}: Handling server error message: {error}");
         if (!_beganAnew && error is { code: 500, message: "User not foundPlayer not found" })

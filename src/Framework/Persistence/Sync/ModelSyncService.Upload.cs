@@ -17,19 +17,23 @@ public sealed partial class ModelSyncService
             Log.Error($"{Tag}: uploading is allowed only from the upload scene, while the game is made");
             yield break;
         }
-        var text = JsonMapper.ToJson(data);
-        var record = data.IsBlob() ? new JsonObject { ["data"] = Base64Encode(text) } : JsonNode.Parse(text)!.AsObject();
+        var record = PreSend(data);
         record["id"] = data.GetId();
         var table = data is IServerTable named ? named.GetServerTableName() : AdjustTableToServerTableName(data.GetTableName());
-        yield return _connectionHandler.SendRequest(RequestType.UploadConfig, HandleUploadConfigRepsonse,
-            new JsonArray(record).ToJsonString(JsonMapper.Options), uploadTableName: table);
+        yield return _connectionHandler.UploadConfigData(table, new JsonArray(record).ToJsonString(JsonMapper.Options), HandleUploadConfigRepsonse);
+    }
+
+    private static JsonObject PreSend(IConfigData data)
+    {
+        var text = JsonMapper.ToJson(data);
+        return data.IsBlob() ? new JsonObject { ["data"] = Base64Encode(text) } : JsonNode.Parse(text)!.AsObject();
     }
 
     private void HandleUploadConfigRepsonse(RequestResult result, string response)
     {
         if (result == RequestResult.Ok)
         {
-            Log.Info($"{Tag}: HandleUploadConfigRepsonse (result={result})");
+            Log.Info($"{Tag}: HandleUploadConfigRepsonse (result={result})\nresponse={Shown(response)}");
             return;
         }
         Log.Error($"{Tag}: Error response: {result} response: {response}");
@@ -43,7 +47,7 @@ public sealed partial class ModelSyncService
     /// <exception cref="ArgumentException">The text is empty.</exception>
     public static string FirstCharToUpper(string? text) => string.IsNullOrEmpty(text)
         ? throw new ArgumentException("Error - empty or null input as table name")
-        : char.ToUpperInvariant(text[0]) + text[1..];
+        : ConnectionHandler.FirstCharToUpper(text);
 
     public static string Base64Encode(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 

@@ -62,7 +62,7 @@ public sealed partial class ModelSyncService : ISyncService
         if (MayStart())
         {
             _routineFactory.StartRoutine(() => WaitForState(SyncLoopState.Connected));
-            StartLoop(push: false);
+            StartLoop();
         }
         else _started.Resolve();
         return _started;
@@ -87,7 +87,7 @@ public sealed partial class ModelSyncService : ISyncService
         if (settings.ContainsKey("syncEnabled")) _dataSyncEnabled = settings["syncEnabled"];
         var type = settings.ContainsKey("syncType") ? (string)settings["syncType"] : nameof(SyncType.Continuous);
         if (Enum.TryParse(type, ignoreCase: true, out _syncType)) return;
-        Log.Error($"{Tag}: Wrong configuraton in connection config file, the syncType key is not of the type SyncType: {type}");
+        Log.Error($"{Tag}: Wrong configuraton in connection config file, the syncType key is not of the type SyncType \n Message received:{type}");
         _syncType = SyncType.OnDemand;
     }
 
@@ -108,15 +108,19 @@ public sealed partial class ModelSyncService : ISyncService
         else if (!_loggedIn)
         {
             State = SyncLoopState.LoggingIn;
-            StartLoop(push: true);
+            StartOnDemandMode(sync: true);
         }
-        else Log.Warning($"{Tag}: Sync Data was called before sync state is ready. Current Sync State:{State}");
+        else
+        {
+            Log.Warning($"{Tag}: Sync Data was called before sync state is ready, listen to the ModelSyncCompletedSignal to know when it is safe " +
+                $"to sync data. Current Sync State:{State}");
+        }
     }
 
     public void GetServerTime()
     {
         // Asked by whoever waits for something: without a server that is no failure.
-        if (ConnectionHandler.IsAllowed) _routineFactory.StartRoutine(() => Send(RequestType.GetServerTime, null, TakeServerTime));
+        if (ConnectionHandler.IsAllowed) _routineFactory.StartRoutine(TryGetServerTime);
     }
 
     public int GetMaxProgress() => int.TryParse(_gameDB.LoadSyncInfo("maxProgress"), CultureInfo.InvariantCulture, out var progress) ? progress : 0;
@@ -171,25 +175,33 @@ public sealed partial class ModelSyncService : ISyncService
     {
         _flow++;
         State = state;
-        _timedOut = false;
         modelSyncStartSignal.Dispatch();
-        StartLoop(push);
+        StartOnDemandMode(push);
+    }
+
+    /// <summary>Goes through the states from where it stands, whatever the mode.</summary>
+    /// <param name="sync">Once connected, sends what has changed here.</param>
+    private void StartOnDemandMode(bool sync)
+    {
+        _timedOut = false;
+        _pushWanted |= sync;
+        StartLoop();
     }
 
     /// <summary>A running loop takes up the new state.</summary>
-    private void StartLoop(bool push)
+    private void StartLoop()
     {
-        _pushWanted |= push;
         if (_loop is not { IsEnded: false } && ConnectionHandler.IsAllowed) _loop = _routineFactory.StartRoutine(AsyncLoop);
     }
 
     /// <summary>Ends on hold, when the server takes too long, and on demand when connected.</summary>
     private IEnumerator AsyncLoop()
     {
-        while (State != SyncLoopState.DisconnectedOnHold && !_timedOut)
+        // Somebody may have waited in vain for another state; whoever is connected stays so.
+        while (State == SyncLoopState.Connected || State != SyncLoopState.DisconnectedOnHold && !_timedOut)
         {
             if (State == SyncLoopState.LoggingIn) yield return TryLogin();
-            else if (State == SyncLoopState.GettingSync) yield return Send(RequestType.GetData, null, TakePlayerData);
+            else if (State == SyncLoopState.GettingSync) yield return TryGetPlayerData();
             else if (_syncType == SyncType.Continuous)
             {
                 yield return WaitWhileInState(PushInterval, SyncLoopState.Connected);
@@ -208,7 +220,9 @@ public sealed partial class ModelSyncService : ISyncService
     public IEnumerator WaitForState(SyncLoopState state)
     {
         Log.Info($"{Tag}: Waiting for state={state} (current={State})");
-        for (var waited = 0; State != state && waited < _syncLoopLength; waited++) yield return new WaitSeconds(1);
+        var waited = 0;
+        for (; State != state && waited < _syncLoopLength; waited++) yield return new WaitSeconds(1);
+        Log.Info($"ModelSyncService state: {State} Waited for state={state} {waited} seconds.");
         if (State == state) yield break;
         _timedOut = true;
         Log.Info($"{Tag} - Timing out...");

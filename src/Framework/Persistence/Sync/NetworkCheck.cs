@@ -6,8 +6,8 @@ using Zelvora.Kernel;
 namespace Zelvora.Persistence;
 
 /// <summary>
-/// Whether the internet can be reached, asked every few seconds at the address of the general parameter "NetworkCheckUrl". Without an
-/// address or without a game server nothing is ever asked, and the answer is no.
+/// Whether the internet can be reached, asked every few seconds at the address of the general parameter "NetworkCheckUrl", or else at
+/// <see cref="PingServer"/>. Without an address or without a game server nothing is ever asked, and the answer is no.
 /// </summary>
 public sealed class NetworkCheck
 {
@@ -25,14 +25,29 @@ public sealed class NetworkCheck
 
     static NetworkCheck() => Host.OnReset(static () => NetworkCheckUrl = "");
 
+    /// <summary>Answers whoever asks, with whatever it likes; a deployment fills it in.</summary>
+    public static string PingServer { get; set; } = "";
+
     /// <summary>Empty without an address.</summary>
     public static string NetworkCheckUrl { get; private set; } = "";
 
     [PostConstruct]
     public void Init()
     {
-        NetworkCheckUrl = ConnectionHandler.IsAllowed ? generalParameterConfigModel.GetString("NetworkCheckUrl", "") : "";
+        NetworkCheckUrl = ConnectionHandler.IsAllowed ? FindAddress() : "";
         Init(GameApplication.Instance!.RoutineFactory);
+    }
+
+    private string FindAddress()
+    {
+        if (generalParameterConfigModel.GetString("NetworkCheckUrl", "") is { Length: > 0 } ownAddress)
+        {
+            if (Host.Settings.IsDebug) Log.Info($"Overriding default network check url with url: {ownAddress}");
+            return ownAddress;
+        }
+        // The server counts its callers by application.
+        var isComplete = PingServer.Length == 0 || PingServer.Contains("?bundleId=");
+        return isComplete ? PingServer : $"{PingServer}?bundleId={Uri.EscapeDataString(Host.Settings.ProductName)}";
     }
 
     public void Init(IRoutineFactory routineFactory)

@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
@@ -23,15 +22,20 @@ internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
     public void Remember(params ReadOnlySpan<string> members)
     {
         foreach (var member in members)
-            if (Text(member) is { } value) gameDB.SaveSyncInfo(member, value);
+        {
+            if (Text(member) is not { } value) continue;
+            Log.Info($"ModelSync: Got {member}:{(member == "token" ? "***" : value)}");
+            gameDB.SaveSyncInfo(member, value);
+        }
     }
 
-    public void StoreConfigs() => StoreItems("gameData", (table, id, item) =>
+    public void StoreConfigs() => StoreItems(Members("gameData"), (table, id, item) =>
     {
-        if (gameDB.SaveConfig(table, id, Json(Unpack(item)))) Configs.Add(table);
+        if (gameDB.SaveConfig(table, id, Json(PostReceive(item)))) Configs.Add(table);
     });
 
-    public void StoreShared(string member) => StoreItems(member, (table, id, item) =>
+    /// <summary>A table without a list ends the answer.</summary>
+    public void HandleSharedStateResponse(string member) => StoreItems(Members(member).TakeWhile(static table => table.Value is not null), (table, id, item) =>
     {
         if (gameDB.SaveSharedState(table, id, Json(item))) SharedTables.Add(table);
     });
@@ -42,18 +46,21 @@ internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
         foreach (var (state, item) in Members("playerData"))
             Store(state, item, record =>
             {
-                if (Json(Unpack(record)) is not "{}" and var text && gameDB.SyncState(state, text)) States.Add(state);
+                if (Json(PostReceive(record)) is not "{}" and var text && gameDB.SyncState(state, text)) States.Add(state);
             });
     }
 
-    private void StoreItems(string member, Action<string, string, JsonObject> store)
+    private static void StoreItems(IEnumerable<KeyValuePair<string, JsonNode?>> tables, Action<string, string, JsonObject> store)
     {
-        foreach (var (table, items) in Members(member))
+        foreach (var (table, items) in tables)
+        {
+            Log.Info($"ModelSync: Got updates for: {table}");
             foreach (var item in items as JsonArray ?? [])
                 Store(table, item, record =>
                 {
                     if (record["id"] is { } id) store(table, id.ToString(), record);
                 });
+        }
     }
 
     private static void Store(string place, JsonNode? record, Action<JsonObject> store)
@@ -72,8 +79,10 @@ internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
 
     private static string Json(JsonNode node) => node.ToJsonString(JsonMapper.Options);
 
-    /// <summary>Records may come packed: at most three members, of which "data" holds the real one in Base64.</summary>
-    private static JsonNode Unpack(JsonObject item) => item.Count <= 3 && item["data"] is { } data
-        ? JsonNode.Parse(Encoding.UTF8.GetString(Convert.FromBase64String(data.ToString()))) ?? item
-        : item;
+    /// <summary>The real record of a packed one.</summary>
+    private static JsonNode PostReceive(JsonObject item) =>
+        IsBlobData(item) ? JsonNode.Parse(ModelSyncService.Base64Decode(item["data"]!.ToString())) ?? item : item;
+
+    /// <summary>Packed: at most three members, of which "data" holds the real record in Base64.</summary>
+    private static bool IsBlobData(JsonObject item) => item.Count <= 3 && item["data"] is not null;
 }

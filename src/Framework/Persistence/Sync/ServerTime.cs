@@ -69,7 +69,7 @@ public sealed class ServerTime
         }
         (_serverTime, _timeDiff, _isDeviceTime) = (time, TimeSpan.Zero, false);
         ReCalculateTimeDiffFromServer();
-        Log.Info($"ServerTime.Set: serverTime={_serverTime:s}");
+        Log.Info($"ServerTime.Set: serverTime={_serverTime:s} timeDiff={_timeDiff:c}");
     }
 
     /// <summary>Asks the server; the answer comes later, if at all.</summary>
@@ -137,6 +137,7 @@ public sealed class ServerTime
 
     private void OnGamePausedOrQuit()
     {
+        Log.Info($"{BaseKey}: OnGamePaused - Saving Server Time {_serverTime:s} ,time difference: {(int)_timeDiff.TotalSeconds}");
         ZVPreferences.SetValue(BaseKey, _serverTime.ToString("O", CultureInfo.InvariantCulture));
         ZVPreferences.SetValue(CountedKey, (int)_timeDiff.TotalSeconds);
         ZVPreferences.SetValue(DeviceKey, _isDeviceTime);

@@ -1,6 +1,6 @@
-using System.Globalization;
 using Engine;
 using Zelvora.Economy;
+using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 
@@ -11,7 +11,7 @@ public sealed partial class TickerService
     /// <summary>Counts down to the event's end, under the event's id; not for one that is over.</summary>
     public void StartEventTimer(string eventID)
     {
-        Log.Info("<color=blue>EventTimer </color>: Start");
+        CoreLogger.LogDebug("<color=blue>EventTimer </color>", "Start");
         if (EventTimerCooldown(eventID) is > 0 and var left) StartTimer(left, eventID, looping: false);
     }
 
@@ -19,10 +19,14 @@ public sealed partial class TickerService
     public float EventTimerCooldown(string eventID)
     {
         var left = (float)eventSystemService.TimeUntilEventEnds(eventID).TotalSeconds;
-        var end = eventSystemService.eventConfigModel.GetEventEndDate(eventID);
-        Log.Info(string.Create(CultureInfo.InvariantCulture, $"<color=blue>EventTimer: </color>: End Event Date {end:s}, difference in time {left}"));
-        if (left > 0) return left;
-        Log.Info($"<color=blue>EventTimer: </color>: Event {eventID} expired!");
+        CoreLogger.LogDebug("<color=blue>EventTimer: </color> End Event Date", $"{eventSystemService.eventConfigModel.GetEventEndDate(eventID):s}");
+        CoreLogger.LogDebug("<color=blue>EventTimer: </color> Difference in time", $"{left:0}");
+        if (left > 0)
+        {
+            CoreLogger.LogDebug("<color=blue>EventTimer: </color> New time", $"{left:0}");
+            return left;
+        }
+        CoreLogger.LogDebug("<color=blue>EventTimer: </color>", $"Event {eventID} expired!");
         return 0;
     }
 }

@@ -56,9 +56,9 @@ public sealed partial class TickerService
     }
 
     /// <summary>A gift from the future keeps nobody waiting.</summary>
-    private static bool IsExpired(float delay, double elapsed) => elapsed <= 0 || elapsed >= delay;
+    private static bool IsExpired(float delay, double elapsed) => elapsed < 0 || elapsed >= delay;
 
-    /// <summary>0 when there was no gift yet.</summary>
+    /// <summary>Less than nothing when there was no gift yet.</summary>
     private double GetSecondsSinceReward() =>
-        rewardStateModel.GetRewardHistory(Gifts).LastOrDefault() is { } last ? serverTime.GetTimeSince(last.rewardDate).TotalSeconds : 0;
+        rewardStateModel.GetRewardHistory(Gifts).LastOrDefault() is { } last ? serverTime.GetTimeSince(last.rewardDate).TotalSeconds : -1;
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Zelvora.ZVPlugins;
 
 /// <summary>News of the event service. What is awaited is told once.</summary>

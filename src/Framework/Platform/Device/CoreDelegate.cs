@@ -46,7 +46,7 @@ public sealed class PrivacySettingsDelegate : ZVPDelegate
         ["OnForgetMe"] = static _ => ZVPPrivacySettings.RaiseForgetMe(),
     };
 
-    private static ConsentFormType? FormType(string name) => name.ToUpperInvariant() switch
+    private static ConsentFormType? FormType(string? name) => name?.ToUpperInvariant() switch
     {
         "NONE" => ConsentFormType.NONE,
         "ANY" => ConsentFormType.ANY,
@@ -56,6 +56,6 @@ public sealed class PrivacySettingsDelegate : ZVPDelegate
 
     private sealed class ConsentMode
     {
-        public string consentFormType { get; set; } = "";
+        public string? consentFormType { get; set; }
     }
 }

@@ -9,8 +9,6 @@ namespace Zelvora.ZVPlugins;
 /// </summary>
 public sealed class SimulatedDevice : IDeviceBridge
 {
-    private const string EntryClass = "com.zelvora.zvplugins.zvpcore.ZVPCommunicationInterface";
-
     private readonly SimulatedObject _entry;
     private readonly SimulatedAdvert[] _adverts =
     [
@@ -27,6 +25,8 @@ public sealed class SimulatedDevice : IDeviceBridge
             ["getConnectivityManager"] = new SimulatedObject { ["isConnectedToTheInternet"] = static _ => true },
             ["getRemoteConfig"] = new SimulatedObject { ["isEnabled"] = static _ => false },
             ["getSessionMgr"] = new SimulatedObject { ["getSessionNumber"] = static _ => (long)Preferences.GetInt("TimesLaunched") },
+            // There is nothing to set up.
+            ["getZvpConfiguration"] = new SimulatedObject(),
             ["getInterstitials"] = _adverts[0],
             ["getRewardedAds"] = _adverts[1],
             ["getCrossPromotion"] = _adverts[2],
@@ -43,7 +43,11 @@ public sealed class SimulatedDevice : IDeviceBridge
                 ["endLogEvent"] = static a => { Log.Info($"{a[0]} has ended: {a[1]}"); return null; },
             },
         };
-        var manager = new ServiceManager(Services) { ["onBackPressed"] = _ => Array.Exists(_adverts, static a => a.Close()) };
+        var manager = new ServiceManager(Services)
+        {
+            ["getActivity"] = _ => CurrentActivity,
+            ["onBackPressed"] = _ => Array.Exists(_adverts, static a => a.Close()),
+        };
         var communication = new SimulatedObject
         {
             ["setup"] = static _ => { DeviceMessages.Send(ZVPSceneObject.ObjectName, "OnNewZVPSession"); return null; },
@@ -64,7 +68,7 @@ public sealed class SimulatedDevice : IDeviceBridge
 
     public IDeviceObject? CurrentActivity { get; } = new SimulatedObject();
 
-    public IDeviceObject? FindClass(string name) => name == EntryClass ? _entry : null;
+    public IDeviceObject? FindClass(string name) => name == ZVPCore.EntryClass ? _entry : null;
 
     public IDeviceObject? Create(string className, params object?[] arguments) => Classes.GetValueOrDefault(className)?.Invoke(arguments);
 

@@ -5,7 +5,7 @@ namespace Zelvora.ZVPlugins;
 /// <summary>The publisher's layer as a whole.</summary>
 public static class ZVPCore
 {
-    private const string EntryClass = "com.zelvora.zvplugins.zvpcore.ZVPCommunicationInterface";
+    internal const string EntryClass = "com.zelvora.zvplugins.zvpcore.ZVPCommunicationInterface";
 
     /// <summary>In their order. Some builds contain more: a name without a class is only told.</summary>
     private static readonly (string Name, Func<SceneObject, Component>? Add)[] Receivers =
@@ -28,6 +28,10 @@ public static class ZVPCore
         ("TrackingDisclaimerDelegate", null),
         ("AttributionDelegate", null),
     ];
+
+    private static readonly DeviceService
+        Connectivity = new(nameof(ZVPCore), "getConnectivityManager"), RemoteConfig = new(nameof(ZVPCore), "getRemoteConfig"),
+        Sessions = new(nameof(ZVPCore), "getSessionMgr"), Configuration = new(nameof(ZVPCore), "getZvpConfiguration");
 
     private static IDeviceBridge? _device;
     private static IDeviceObject? _communication, _manager;
@@ -109,7 +113,17 @@ public static class ZVPCore
 
     public static bool IsConnectedToTheInternet() => Connectivity.Call<bool>("isConnectedToTheInternet");
 
-    private static readonly DeviceService Connectivity = new(nameof(ZVPCore), "getConnectivityManager");
+    /// <summary>Whether <see cref="OnRemoteConfigUpdateEvent"/> may come.</summary>
+    public static bool IsRemoteConfigEnabled() => RemoteConfig.Call<bool>("isEnabled");
+
+    /// <summary>How many sessions have begun on this device.</summary>
+    public static long GetSessionNumber() => Sessions.Call<long>("getSessionNumber");
+
+    /// <summary>How the device has set up one of its services, as text; none where it doesn't know that service.</summary>
+    public static string? GetConfiguration(string service) => Configuration.Call<IDeviceObject>("getConfiguration", service)?.Call<string>("toString");
+
+    /// <summary>The activity in whose window the device's services show.</summary>
+    public static IDeviceObject? GetActivity() => ServiceManager?.Call<IDeviceObject>("getActivity");
 
     internal static void RaiseNewSession() => OnNewZVPSessionEvent?.Invoke();
 

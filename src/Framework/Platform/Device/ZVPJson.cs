@@ -39,8 +39,10 @@ public static class ZVPJson
             case IDictionary members: WriteAll('{', '}', members.Keys, key => WriteMember(key!, members[key!], text), text); break;
             case IEnumerable items: WriteAll('[', ']', items, item => Write(item, text), text); break;
             case Enum name: WriteText(name.ToString(), text); break;
-            case IFormattable number: text.Append(number.ToString(null, CultureInfo.InvariantCulture)); break;
-            default: WriteText(value.ToString() ?? "", text); break;
+            case IConvertible number when number.GetTypeCode() is >= TypeCode.SByte and <= TypeCode.Decimal:
+                text.Append(number.ToString(CultureInfo.InvariantCulture));
+                break;
+            default: WriteText(Convert.ToString(value, CultureInfo.InvariantCulture) ?? "", text); break;
         }
     }
 

@@ -23,7 +23,7 @@ public static class ZVPRateUs
         Log.Info("ZVPRateUs::Button:");
         var isConnected = ZVPCore.IsConnectedToTheInternet();
         Tell("rateUsButton", shown: isConnected, isConnected, isConnected ? "rate" : "NA");
-        if (isConnected) DeviceBridge.Current?.Create(Launcher)?.Call("OpenAppImpl", "google", null, null, DeviceBridge.Current.CurrentActivity);
+        if (isConnected) DeviceBridge.Current?.Create(Launcher)?.Call("OpenAppImpl", "google", null, null, ZVPCore.GetActivity());
         else if (Resources.Load<SceneObject>("ZVPRateUsNotConnectedCanvas") is { } notice) _notice = SceneObject.Instantiate(notice);
     }
 

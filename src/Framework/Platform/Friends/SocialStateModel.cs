@@ -70,6 +70,13 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
         return Save();
     }
 
+    /// <summary>A server may leave out what there is none of.</summary>
+    protected override void OnLoaded()
+    {
+        _data.profileImage ??= new SocialStateData().profileImage;
+        _data.properties ??= [];
+    }
+
     protected override void PerformAfterSync()
     {
         base.PerformAfterSync();

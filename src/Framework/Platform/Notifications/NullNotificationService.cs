@@ -1,9 +1,10 @@
 using Engine;
+using Zelvora.Kernel;
 
 namespace Zelvora.Platform;
 
 /// <summary>Shows nothing, and says so in the log.</summary>
-public sealed class NullNotificationService : INotificationService
+public sealed class NullNotificationService : NullService, INotificationService
 {
     private bool _notificationsEnabled = true;
 

@@ -33,7 +33,7 @@ public sealed class AnalyticsEvents(IAnalyticsService analyticsService)
         SetDefaultEventParams();
         foreach (var (key, value) in additionalEventParams) eventParams.Add(key, value);
         Report(eventName);
-        foreach (var (key, value) in eventParams) Log.Debug($"{key} :: {value}");
+        foreach (var (key, value) in eventParams) Log.Debug($"<color=green>{key} :: {value}</color>");
     }
 
     private void Report(string eventName) => analyticsService.LogEvent(AnalyticsTargets.ANALYTICS_TARGET_FLURRY, eventName, eventParams, timed: false);

@@ -1,14 +1,15 @@
 using Engine;
+using Zelvora.Kernel;
 
 namespace Zelvora.Platform;
 
-public sealed class NullPublishingCoreInitializer : IPublishingCoreInitializer
+public sealed class NullPublishingCoreInitializer : NullService, IPublishingCoreInitializer
 {
     private readonly Promise promise = new();
 
     public bool Done => true;
 
-    public Promise Init()
+    public new Promise Init()
     {
         promise.Resolve();
         return promise;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Zelvora.Contexts;
@@ -9,7 +10,16 @@ public sealed class DressupCameraControl : GameView
 {
     private const float Seconds = 0.8f;
 
+    /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
+    private const float Aside = 0.48f, Wider = 0.28f;
+
+    private const float Wide = 16f / 9, Narrow = 4f / 3;
+
     private RoleGender _curRoleGender = RoleGender.Female;
+
+    /// <summary>Of the rest pose, in a wide window.</summary>
+    private Vector3 _wholeFrom;
+    private float _wholeAngle;
 
     [Setting] public VirtualCamera _cameraOriginPos = null!;
     [Setting] public VirtualCamera _cameraPosEarrings = null!;
@@ -25,6 +35,15 @@ public sealed class DressupCameraControl : GameView
     {
         base.OnFirstFrame();
         Camera.Main!.Get<CameraBrain>()!.DefaultBlend = Seconds;
+        (_wholeFrom, _wholeAngle) = (_cameraOriginPos.Transform.Position, _cameraOriginPos.FieldOfView);
+    }
+
+    /// <summary>A window may change its shape at any time.</summary>
+    public override void OnFrame()
+    {
+        var narrowness = Math.Clamp((Wide - Camera.Main!.Aspect) / (Wide - Narrow), 0, 1);
+        _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
+        _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
     }
 
     public void InitRoleGender(RoleGender gender) => _curRoleGender = gender;

@@ -107,6 +107,14 @@ public sealed class DressupRoleControl : GameView
     /// <summary>Seen from near, nobody turns away to look at their back.</summary>
     public void StandStill(bool isSeenFromNear) => Current?.Clips.SetEnableSwitch(!isSeenFromNear);
 
+    /// <summary>Nobody turns away from what is being brought to them.</summary>
+    public void Expect()
+    {
+        if (Current is not { } role) return;
+        role.Clips.HavePlayedPoseData();
+        if (!_isPlaying && role.Person.Animation.CurrAnimData is { } pose && BeginsWithTurn(pose)) role.Person.Animation.SwitchAnimation();
+    }
+
     private IEnumerator Focus()
     {
         var isGirl = IsNowGirlPlayer;

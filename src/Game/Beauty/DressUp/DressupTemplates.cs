@@ -38,7 +38,11 @@ internal static class DressupTemplates
 
     private static SceneObject MakeBouquet()
     {
-        var item = BeautyTemplates.MakeItem<MakeupItemButton>(Room, static (b, card) => (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark));
+        var item = BeautyTemplates.MakeItem<MakeupItemButton>(Room, static (b, card) =>
+        {
+            (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark);
+            BeautyTemplates.LetOut(b, card);
+        });
         item.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
         return item;
     }

@@ -39,6 +39,10 @@ public sealed class DressupTools
         done?.Invoke();
     }
 
+    /// <summary>The flowers in somebody's hand, if any.</summary>
+    public SceneObject? BouquetOf(LumoRoleEntity role) =>
+        Alive(_bouquetObj) && _bouquetObj.Parent == role.Body.GetBone(LumoRoleBoneID.Hand_Right)?.Object ? _bouquetObj : null;
+
     public void RemoveBouquets()
     {
         if (Alive(_bouquetObj)) SceneObject.Destroy(_bouquetObj);

@@ -149,13 +149,11 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
     }
 
-    /// <summary>Whoever is dressed follows what comes to them with the eyes.</summary>
     public override void OnFrame()
     {
-        if (_curRoleGender == RoleGender.None || roleControl.CurRole is not { } person) return;
         var isComing = !_isAutoWorking && Alive(_dressupPopupObj) && _dressupPopupObj.IsDragging;
-        if (isComing) person.Object.GetOrAdd<Gaze>().Target = LumoRay.GetWorldPosByZ(new Vector3(Input.Pointer, 0), person.Transform.Position.Z + GazeDistance);
-        else if (person.Get<Gaze>() is { } gaze) gaze.Target = null;
+        Watch(roleControl.CurRole, isComing, GazeDistance);
+        if (isComing) _dressupRoleControl.Expect();
     }
 
     private void OnWalkEnd(PpState state)

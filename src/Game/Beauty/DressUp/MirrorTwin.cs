@@ -16,12 +16,16 @@ public sealed class MirrorTwin : GameView
     private readonly Dictionary<LumoRoleEntity, LumoRoleEntity> _twins = [];
     private LumoRoleEntity? _person, _twin;
 
+    /// <summary>Of the person, and what the reflection holds.</summary>
+    private SceneObject? _flowers, _flowersInMirror;
+
     /// <summary>Behind her mirror and behind his.</summary>
     [Setting] public SceneObject girlSpot = null!;
     [Setting] public SceneObject boySpot = null!;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
+    [Inject] public DressupTools DressupTools { get; set; } = null!;
 
     protected override void AddListeners() => Listen(DressupItemBtnClick, _ => DressAlike());
 
@@ -57,7 +61,16 @@ public sealed class MirrorTwin : GameView
     /// <summary>Turned to one side by a finger, the reflection turns to the other.</summary>
     public override void OnFrame()
     {
-        if (_person is not null && _twin is not null) _twin.Transform.LocalRotation = Quaternion.Inverse(_person.Transform.LocalRotation);
+        if (_person is null || _twin is null) return;
+        _twin.Transform.LocalRotation = Quaternion.Inverse(_person.Transform.LocalRotation);
+        if (DressupTools.BouquetOf(_person) is { } flowers && flowers != _flowers) HoldAlike(flowers);
+    }
+
+    private void HoldAlike(SceneObject flowers)
+    {
+        _flowers = flowers;
+        SceneObject.Destroy(_flowersInMirror);
+        _flowersInMirror = SceneObject.Instantiate(flowers, _twin!.Body.GetBone(LumoRoleBoneID.Hand_Right)?.Object, ReparentMode.KeepLocalValues);
     }
 
     private void LetGo()

@@ -17,6 +17,9 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
     /// <summary>From the screen's left edge.</summary>
     private const float TipX = 80;
 
+    /// <summary>Of what hangs on a finger, before somebody's place, in metres.</summary>
+    private const float GazeDistance = 0.5f;
+
     [Setting] public MakeupRoleControl _makeupRoleControl = null!;
     [Setting] public MakeupCameraControl _makeupCameraControl = null!;
     [Setting] public MakeupEffectControl _makeupEffectControl = null!;
@@ -159,6 +162,9 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
         _makeupPopupObj = GameMakeupPopupView.Create(gender, _uiRoot);
         _makeupPopupObj._effectControl = _makeupEffectControl;
     }
+
+    public override void OnFrame() =>
+        Watch(roleControl.CurRole, !_isAutoWorking && Alive(_makeupPopupObj) && _makeupPopupObj.IsDragging, GazeDistance);
 
     private void RoleFaceToCamera()
     {

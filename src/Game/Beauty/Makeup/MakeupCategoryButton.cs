@@ -32,6 +32,11 @@ public sealed class MakeupCategoryButton : BeautyCategoryButton<MakeupCategoryBu
     {
         (CategoryData, Object.Name) = (data, data.Category.ToString());
         ChangeStatus();
+        InitStatusControl();
+    }
+
+    private void InitStatusControl()
+    {
         m_StateControl ??= GetInChildren<GameButtonStateControl>(includeInactive: true);
         m_StateControl?.InitState(GetButtonStateData(), GroupItemStateModel);
     }

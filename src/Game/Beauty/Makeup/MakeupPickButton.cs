@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -6,9 +7,12 @@ using Lumora.Content;
 
 namespace Game.Beauty;
 
-/// <summary>One of several pictures of which one is marked. Whoever made it marks it; a marked one ignores clicks.</summary>
+/// <summary>
+/// One of several pictures of which one is marked. Tapped, or pulled out of its list onto the person, it is chosen. Whoever made it marks
+/// it; a marked one ignores clicks and stays in the list.
+/// </summary>
 /// <typeparam name="TButton">The button's own class.</typeparam>
-public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButton : MakeupPickButton<TButton>
+public abstract class MakeupPickButton<TButton> : LumoScrollDragButton where TButton : MakeupPickButton<TButton>
 {
     [Setting] public Image m_Icons = null!;
 
@@ -18,6 +22,7 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
     /// <summary>Shows what keeps it from being used; none where nothing is locked.</summary>
     [Setting] public GameButtonStateControl? m_StateControl;
 
+    [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
     [Inject] public LumoDressStateModel DressStateModel { get; set; } = null!;
     [Inject] public GameMakeupItemClickSignal GameMakeupItemClickSignal { get; set; } = null!;
 
@@ -34,7 +39,13 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
     protected void Init(string name, string icon)
     {
         Object.Name = name;
+        m_Goal = RoleControl.CurRole?.Object.Parent?.GetOrAdd<DropPlace>();
         m_Icons.Sprite = Resources.Load<Sprite>(icon);
+        InitStatusControl();
+    }
+
+    private void InitStatusControl()
+    {
         m_StateControl ??= GetInChildren<GameButtonStateControl>(includeInactive: true);
         m_StateControl?.InitState(GetButtonStateData(), DressStateModel);
     }
@@ -45,9 +56,21 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
     protected override void OnClick()
     {
         if (IsSelected) return;
-        base.OnClick();
+        TellClick();
+        Pick();
+    }
+
+    private void Pick()
+    {
         onItemClick?.Invoke((TButton)this);
         GameMakeupItemClickSignal.Dispatch(Picked);
+    }
+
+    protected override bool OnDrop(Vector2 screen)
+    {
+        if (!base.OnDrop(screen)) return false;
+        if (!IsSelected) Pick();
+        return true;
     }
 
     /// <summary>No sound and no growing for a click that does nothing.</summary>
@@ -59,7 +82,7 @@ public abstract class MakeupPickButton<TButton> : LumoUINormalButton where TButt
     public void SetSelected(bool pValue)
     {
         if (m_selectedIcon is null || pValue == IsSelected) return;
-        IsSelected = pValue;
+        (IsSelected, m_EnableMove) = (pValue, !pValue);
         m_selectedIcon.Object.SetActive(pValue);
         OnSelected();
     }

@@ -45,7 +45,10 @@ internal static class MakeupTemplates
     private static SceneObject MakeItem()
     {
         var item = BeautyTemplates.MakeItem<MakeupItemButton>(Room, static (b, card) =>
-            (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark));
+        {
+            (b.m_Icons, b._iconsOutline, b.m_selectedIcon) = (card.Icon, card.Outline, card.Mark);
+            BeautyTemplates.LetOut(b, card);
+        });
         item.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
         return item;
     }

@@ -16,6 +16,8 @@ public sealed class SpaAnimationData(bool isGirl) : ISceneAnimationData
     /// <summary>Clips until the next pose.</summary>
     private int random_count;
 
+    public IEnumerable<QVAnimationData> Clips => [.. m_basicData, .. m_poseData];
+
     public QVAnimationData GetNextAnimData()
     {
         var next = random_count > 0 ? Chance.One(m_basicData) : m_poseData[0];

@@ -11,6 +11,9 @@ public sealed class SpaNosestripButton : SpaDragButton
     private const float SecondsPerUnit = 0.001f;
     private const double BlinkSeconds = 0.5;
 
+    /// <summary>What it covers at its own size, in layout units.</summary>
+    private const float OwnHeight = 49;
+
     [Setting] public float speed = 1;
 
     /// <summary>Fills while the strip sets; its parent is the whole bar.</summary>
@@ -25,6 +28,7 @@ public sealed class SpaNosestripButton : SpaDragButton
     private RoutineHandle? m_WaitRoutine;
     private SceneObject _originParent = null!;
     private Vector3 _originScale, _originPos, EndPos;
+    private Vector3 _wornScale = Vector3.One;
     private Canvas _renderCanvas = null!;
     private TouchBlock _peeling;
 
@@ -51,6 +55,13 @@ public sealed class SpaNosestripButton : SpaDragButton
     public void SetProcessBarValue(float pValue) => m_ProcessImage.FillAmount = pValue;
 
     public void SetEndPos(Vector3 endPos) => EndPos = endPos;
+
+    /// <summary>On a long nose it gets higher, and a little wider.</summary>
+    public void Cover(float height)
+    {
+        var growth = Math.Clamp(height / OwnHeight, 1, 1.7f);
+        _wornScale = new Vector3(1 + (growth - 1) * 0.4f, growth, 1);
+    }
 
     public override void OnFirstFrame()
     {
@@ -105,7 +116,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         LumoAudio.PlaySound("sound_effect/spa_05_nosepaste_up");
         // On the nose it stays when the shelf moves.
         Transform.SetParent(m_PlantControl.Transform.Parent);
-        yield return StartRoutine(MoveTo(GetRealPos(EndPos), Vector3.One));
+        yield return StartRoutine(MoveTo(GetRealPos(EndPos), _wornScale));
         FaceSticker.Stick(Object, Character);
         OnMoveEnd(this, true);
     }

@@ -13,7 +13,7 @@ public sealed class SpaNosestripControl : Component
     /// <summary>Blinks on the nose while the strip is in the hand.</summary>
     [Setting] public SceneObject m_Guide = null!;
 
-    /// <summary>The nose, on the canvas.</summary>
+    /// <summary>The nose, on the canvas, as long as nobody has sat up.</summary>
     [Setting] public Vector3 guidePos;
 
     private RoutineHandle? m_GuideRoutine;
@@ -42,8 +42,25 @@ public sealed class SpaNosestripControl : Component
         return m_Tray;
     }
 
+    /// <summary>Noses are of many lengths, and none keeps quite still.</summary>
+    private void FindNose()
+    {
+        if (OnCanvas(SpaFacePoints.BoyNoseTop) is not { } top || OnCanvas(SpaFacePoints.BoyNoseTip) is not { } tip) return;
+        // A little lower than the middle: the tip stands out.
+        guidePos = Vector3.Lerp(top, tip, 0.58f);
+        foreach (var strip in buttons)
+        {
+            strip.SetEndPos(guidePos);
+            strip.Cover(top.Y - tip.Y);
+        }
+    }
+
+    private Vector3? OnCanvas(Vector2 point) =>
+        SpaData.CharacterControl.OnScreen(point) is { } seen ? _renderCanvas.Transform.ToLocal(InterfaceSpace.ToWorld(seen)) with { Z = 0 } : null;
+
     public void HidePlant()
     {
+        FindNose();
         m_PlantControl.ShowMask();
         StopsGuide();
     }
@@ -57,6 +74,7 @@ public sealed class SpaNosestripControl : Component
 
     public void OnDragStart()
     {
+        FindNose();
         StopRoutine(m_GuideRoutine);
         m_GuideRoutine = StartRoutine(ShowGuide());
     }

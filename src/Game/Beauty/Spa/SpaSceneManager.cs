@@ -71,8 +71,12 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
+        if (IsWishGranted(true) || IsWishGranted(false)) SetNextButtonStatus(true);
         AutoSelectRole();
     }
+
+    /// <summary>On an earlier visit: faces begin anew each time, but nobody need do it again.</summary>
+    private bool IsWishGranted(bool isGirl) => GameTaskManager.GetCurSceneTaskItem(isGirl) is { TaskTargetItems.Count: > 0 } task && task.CalculateComplete();
 
     /// <summary>Whoever came for a task finds the right person sitting up, unless they were quicker themselves.</summary>
     private void AutoSelectRole()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Lumora.App;
 
@@ -21,6 +22,7 @@ public sealed class SwitchRoleButton : LumoUINormalButton
     [Setting] public float _animTime = 0.3f;
 
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
+    [Inject] public SpaNextSignal SpaNextSignal { get; set; } = null!;
 
     private bool _isSelect;
 
@@ -33,6 +35,8 @@ public sealed class SwitchRoleButton : LumoUINormalButton
         set
         {
             _isSelect = value;
+            Tweens.Cancel(_iconSceneObject.Object);
+            _iconSceneObject.Transform.LocalScale = Vector3.One;
             Tweens.MoveLocalY(Object, value ? _SelectPosY : _NormalPosY, _animTime);
             _iconSceneObject.Sprite = (value ? _selectSprite : _normalSprite) ?? _iconSceneObject.Sprite;
             _tableImage.Sprite = value ? _selectTable : _normalTable;
@@ -44,6 +48,18 @@ public sealed class SwitchRoleButton : LumoUINormalButton
     {
         base.AddListeners();
         Listen(SelectRoleSignal, OnSelectRole);
+        // Once the bar has written the step down.
+        Listen(SpaNextSignal, _ => Tweens.Call(0, CallForCare, this));
+    }
+
+    /// <summary>The other one has had every treatment: this face beats until it is touched.</summary>
+    private void CallForCare()
+    {
+        var data = SpaData.Instance;
+        var own = _targetIsGirl ? data.m_CharacterControl_girl : data.m_CharacterControl_boy;
+        if (IsSelect || SpaData.CompleteAllTask(own) || !SpaData.CompleteAllTask(SpaData.CharacterControl)) return;
+        Tweens.Cancel(_iconSceneObject.Object);
+        Tweens.Scale(_iconSceneObject.Object, new Vector3(1.18f), 0.5).With(Ease.InOutSine).PingPong();
     }
 
     protected override void OnClick()

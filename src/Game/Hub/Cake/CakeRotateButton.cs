@@ -10,10 +10,20 @@ public sealed class CakeRotateButton : LumoUINormalButton
 
     public bool InPause { get; private set; }
 
+    /// <summary>Gets whether the cake stands still now.</summary>
+    public Action<bool>? OnClickAction { get; set; }
+
     protected override void OnClick()
     {
-        InPause = !InPause;
-        icon.Sprite = Resources.Load<Sprite>(InPause ? "play" : "pause");
         base.OnClick();
+        SetPauseState(!InPause);
+        OnClickAction?.Invoke(InPause);
+    }
+
+    public void SetPauseState(bool paused)
+    {
+        if (paused == InPause) return;
+        InPause = paused;
+        icon.Sprite = Resources.Load<Sprite>(paused ? "play" : "pause");
     }
 }

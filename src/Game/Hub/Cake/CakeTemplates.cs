@@ -63,7 +63,7 @@ internal static class CakeTemplates
     {
         var button = Ui.Button<CakeItemButton>(panel, "CakeItem", "card-white", x, y, 158, 174);
         var sign = Ui.Picture(button.Object, "card-white-selected", 0, 0, 158, 174).Object;
-        var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 140, 140);
+        var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 154, 154);
         icon.KeepsShape = true;
         (button.icon, button.sign) = (icon, sign);
         return button;
@@ -86,7 +86,7 @@ internal static class CakeTemplates
         camera.Transform.LookFrom(new(0, 1.5f, 3.6f), new(0, 0.28f, 0));
         var turning = new SceneObject("Turning", root);
         var stand = CakeStageControl.Create(turning);
-        root.Add<WeddingCakeView>(v => (v.camera, v.rotateRoot, v.stand) = (camera, turning, stand));
+        root.Add<WeddingCakeView>(v => (v.Camere, v.RotateControl, v.stand) = (camera, CakeRotateControl.Create(turning), stand));
         // In a meeting the light comes from behind the desk; the cake is seen from there, too.
         root.Transform.LocalEuler = new Vector3(0, 180, 0);
         return root;

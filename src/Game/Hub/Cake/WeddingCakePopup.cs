@@ -1,7 +1,6 @@
 using Engine;
 using Game.Jobs;
 using Lumora.App;
-using Lumora.Content;
 
 namespace Game.Hub;
 
@@ -26,19 +25,33 @@ public sealed class WeddingCakePopup : SlidingView
     /// <summary>The couple's wishes are of this shop; in another one they can't be fulfilled.</summary>
     private bool _isWished;
 
-    private CakeData Design => Job.WeddingData.cakeData;
+    /// <summary>The design that is edited. The job has it from the first choice on.</summary>
+    private CakeData m_CakeData = null!;
 
-    public static void Open(int shop, SceneObject parent, Action<bool>? closed) =>
-        LumoLoad.Instantiate<WeddingCakePopup>($"wedding_popup_cake_0{shop}", parent, TransStayOption.Local)!.OnCloseAction = closed;
+    /// <summary>The designer of the design's own shop.</summary>
+    public static WeddingCakePopup Create(CakeData cakeData, SceneObject parent)
+    {
+        var designer = Create<WeddingCakePopup>($"wedding_popup_cake_{cakeData.type.Padded(2)}", parent);
+        designer.SetCakeData(cakeData);
+        return designer;
+    }
+
+    /// <summary>Whatever comes of it, the wedding shows this cake and none by chance.</summary>
+    public void SetCakeData(CakeData cakeData)
+    {
+        cakeData.randomEnable = false;
+        m_CakeData = cakeData;
+    }
 
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        Design.randomEnable = false;
-        _view = LumoLoad.Instantiate<WeddingCakeView>("cakemake_3D")!;
-        _view.LoadCake(Design);
-        (m_RawImageCake.Source, turnArea.View) = (_view.Picture, _view);
-        m_RotateButton.OnClickEvent += _ => _view.IsPaused = m_RotateButton.InPause;
+        // Known before the first touch, which may come while the panel still slides.
+        _isWished = Job.GetTaskItem(TaskType.Cake)?.TaskTargetItems is [var first, ..] && WeddingTaskConfigData.GetShopIndex(first.TargetItem) == m_CakeData.type;
+        _view = WeddingCakeView.Create();
+        _view.LoadCake(m_CakeData);
+        m_RawImageCake.Source = _view.Picture;
+        _view.RotateControl.SetRotateCollider(turnArea, m_RotateButton);
         foreach (var tab in tabs) tab.OnClickEvent += _ => SelectTab(tab);
         foreach (var item in items) item.OnClickEvent += _ => SelectItem(item);
         SelectTab(tabs[0]);
@@ -46,13 +59,11 @@ public sealed class WeddingCakePopup : SlidingView
     }
 
     /// <summary>There is more than bare dough: it can be taken as it is.</summary>
-    private bool IsDecorated => Enum.GetValues<CakeCategory>().Any(c => c != CakeCategory.Shape && Design.GetIndex(c) > 0);
+    private bool IsDecorated => Enum.GetValues<CakeCategory>().Any(c => c != CakeCategory.Shape && m_CakeData.GetIndex(c) > 0);
 
     protected override void OnShow()
     {
-        var task = Job.GetTaskItem(TaskType.Cake);
-        _isWished = task?.TaskTargetItems is [var first, ..] && WeddingTaskConfigData.GetShopIndex(first.TargetItem) == Design.type;
-        if (_isWished) m_TaskTip.ShowTip(task);
+        if (_isWished) m_TaskTip.ShowTip(Job.GetTaskItem(TaskType.Cake));
     }
 
     private void SelectTab(CakeCategoryButton selected)
@@ -64,11 +75,11 @@ public sealed class WeddingCakePopup : SlidingView
 
     private void ShowItems()
     {
-        var offered = CakeConfigData.GetItemList(Design.type, _tab.category);
+        var offered = CakeConfigData.GetItemList(m_CakeData.type, _tab.category);
         for (var i = 0; i < items.Count; i++)
         {
             items[i].Object.SetActive(i < offered.Count);
-            if (i < offered.Count) items[i].SetInfo(_tab.category, offered[i], offered[i] == Design.GetIndex(_tab.category));
+            if (i < offered.Count) items[i].SetInfo(_tab.category, offered[i], offered[i] == m_CakeData.GetIndex(_tab.category));
         }
     }
 
@@ -78,19 +89,27 @@ public sealed class WeddingCakePopup : SlidingView
         if (IsHiding || item == _lastPutOn && Time.Now - _putOnAt < DoubleClickSeconds) return;
         m_ButtonOK.PopIn();
         var category = _tab.category;
-        var isTakenOff = category != CakeCategory.Shape && Design.GetIndex(category) == item.Index;
+        var isTakenOff = category != CakeCategory.Shape && m_CakeData.GetIndex(category) == item.Index;
         (_lastPutOn, _putOnAt) = (isTakenOff ? null : item, Time.Now);
-        Design.SetIndex(category, isTakenOff ? 0 : item.Index);
-        if (category == CakeCategory.Shape) _view.LoadCake(Design);
+        m_CakeData.SetIndex(category, isTakenOff ? 0 : item.Index);
+        UpdateCake(category, isTakenOff);
+        ShowItems();
+        Job.WeddingData.cakeData = m_CakeData;
+        TaskModule.SaveCurTask();
+        if (_isWished) UseSignal.Dispatch(TaskType.Cake, isTakenOff ? "itemcancel" : WeddingTaskConfigData.GetTaskCakeID(m_CakeData.type, category, item.Index));
+    }
+
+    private void UpdateCake(CakeCategory category, bool isTakenOff)
+    {
+        if (category == CakeCategory.Shape) _view.LoadCake(m_CakeData);
         else _view.Cake!.UpdatePart(category);
         _view.Cake!.PlayEffect(isTakenOff ? CakeCategory.Shape : category);
-        ShowItems();
-        TaskModule.SaveCurTask();
-        if (_isWished) UseSignal.Dispatch(TaskType.Cake, isTakenOff ? "itemcancel" : WeddingTaskConfigData.GetTaskCakeID(Design.type, category, item.Index));
     }
 
     protected override void OnBackClick()
     {
+        // After OK there is no way back, also not in the moment in which the panel leaves.
+        if (IsHiding) return;
         _goesBack = true;
         Hide(false);
     }
@@ -99,6 +118,7 @@ public sealed class WeddingCakePopup : SlidingView
 
     protected override void OnHide(bool isOk)
     {
+        Job.WeddingData.cakeData = m_CakeData;
         if (isOk) Job.WeddingData.finishedCake = null;
         else Job.BringBackCake();
         if (isOk) TaskManager.CompleteTask(TaskType.Cake);
@@ -108,7 +128,7 @@ public sealed class WeddingCakePopup : SlidingView
     /// <summary>One step back leads to the shops; whoever opened them hears only of the real end.</summary>
     protected override void OnHidden(bool isOk)
     {
-        if (_goesBack) PreparationTemplates.Open("wedding_popup_selectcake", Object.Parent!, OnCloseAction);
+        if (_goesBack) WeddingSelectCakeView.Create(Object.Parent!).OnCloseAction = OnCloseAction;
         else base.OnHidden(isOk);
     }
 

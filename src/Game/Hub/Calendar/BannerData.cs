@@ -1,7 +1,7 @@
 namespace Game.Hub;
 
-/// <summary>A piece of news on a day of the calendar.</summary>
-/// <param name="Describe">The string table's key.</param>
-/// <param name="Background">1 to 3.</param>
-/// <param name="Icon">A sprite.</param>
-public sealed record BannerData(string Describe, int Background, string Icon);
+/// <summary>A piece of news on a day of the calendar. What it shows, <see cref="BannerConfig"/> knows.</summary>
+/// <param name="Describeindex">Of its words.</param>
+/// <param name="TipBgIndex">Of its paper, from 1.</param>
+/// <param name="IconNameindex">Of its picture.</param>
+public sealed record BannerData(int Describeindex, int TipBgIndex, int IconNameindex);

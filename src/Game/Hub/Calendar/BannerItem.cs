@@ -15,8 +15,8 @@ public sealed class BannerItem : Component
     public static void Create(BannerData data, SceneObject parent)
     {
         var item = LumoLoad.Instantiate<BannerItem>("bannerItem", parent, TransStayOption.Local)!;
-        item.background.Sprite = Resources.Load<Sprite>($"banner_bg_{data.Background.Padded(2)}");
-        item.icon.Sprite = Resources.Load<Sprite>(data.Icon);
-        item.describe.Content = LumoLocalization.Get(data.Describe);
+        item.background.Sprite = Resources.Load<Sprite>(BannerConfig.GetBgPath(data.TipBgIndex));
+        item.icon.Sprite = Resources.Load<Sprite>(BannerConfig.GetIconName(data.IconNameindex));
+        item.describe.Content = LumoLocalization.Get(BannerConfig.GetDescribe(data.Describeindex));
     }
 }

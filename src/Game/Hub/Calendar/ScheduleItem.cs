@@ -48,6 +48,7 @@ public sealed class ScheduleItem : Component
         for (var i = 0; i < decorations.Count; i++) decorations[i].SetActive(i == (Day - 1) % decorations.Count);
         var news = BannerConfig.GetBannerDatas(Day);
         foreach (var banner in news) BannerItem.Create(banner, bannerGrid);
+        if (!element.HaveLink) Log.Error("------ link error");
         foreach (var job in element.CustomsTask) _missions.Add(MissionItem.Create(job, missionGrid));
         FitRows();
     }
@@ -80,8 +81,12 @@ public sealed class ScheduleItem : Component
     public void UpdateItem(int curDay)
     {
         SetState(curDay);
-        if (_state == CalendarSate.Current && bannerGrid.ChildCount > 0)
-            LumoLoad.Instantiate("schedule_newbanner_fireworks", bannerGrid.Child(0));
+        if (_state == CalendarSate.Current) PlayBannerUnlockEffect();
+    }
+
+    public void PlayBannerUnlockEffect()
+    {
+        if (bannerGrid.ChildCount > 0) LumoLoad.Instantiate("schedule_newbanner_fireworks", bannerGrid.Child(0));
     }
 
     /// <summary>Stamps the weddings that were just played, one after another.</summary>

@@ -31,10 +31,17 @@ public sealed class SchedulePopup : FlyingPopup
     [Inject] public LevelUpUIUpdateSignal LevelUpUIUpdateSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
 
+    private static SchedulePopup? _instane;
+
+    static SchedulePopup() => Host.OnReset(static () => _instane = null);
+
     private readonly List<ScheduleItem> _days = [];
     private ScheduleEndTip _endTip = null!;
     private ScheduleSate _news;
     private int _shownDay;
+
+    /// <summary>The open calendar.</summary>
+    public static SchedulePopup? Instane => Living(_instane);
 
     private ScheduleData Data => ScheduleManager.ScheduleData;
 
@@ -49,17 +56,25 @@ public sealed class SchedulePopup : FlyingPopup
         // A finished cycle always leads into the next one, even if this calendar was once closed before it got there.
         _news = Data.NeedNewCircle ? ScheduleSate.UpdateCircle : ScheduleManager.ScheduleState;
         ScheduleManager.ResetSchedule();
+        _instane = this;
         if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Day1_complete);
         guideHand.SetActive(false);
         CreateUI();
+        DoScheduleUpdateAction();
+        base.ShowPopup();
+    }
+
+    /// <summary>The strip begins at the day that was just finished, if there is one.</summary>
+    private void DoScheduleUpdateAction()
+    {
         _shownDay = _news == ScheduleSate.UpdateDay ? Math.Max(Data.CurDayNum - 1, Data.StartDay) : Data.CurDayNum;
         SetState(_shownDay);
-        MoveGrid(ClampedX(_shownDay));
-        base.ShowPopup();
+        MoveGrid(GetTargetPos(_shownDay - Data.StartDay + 1));
     }
 
     public override void ClosePopup()
     {
+        _instane = null;
         base.ClosePopup();
         if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Day1_complete);
     }
@@ -93,7 +108,7 @@ public sealed class SchedulePopup : FlyingPopup
 
     private IEnumerator ShowNextDay()
     {
-        yield return ScrollTo(Data.CurDayNum);
+        yield return ScrollToToday();
         yield return CelebrateDay();
         if (Data.CurDayNum == 2 && _days.Find(static d => d.Day == 2)?.OpenMission is { } couple) PointAt(couple);
     }
@@ -106,22 +121,22 @@ public sealed class SchedulePopup : FlyingPopup
         LumoLoad.Instantiate("schedule_unlock_fireworks", _endTip.Object);
         yield return new WaitSeconds(2);
         // The old days leave to the left, the new ones follow.
-        Scroll(XOf(_days.Count + 2), 0.4);
+        Scroll(GetRealPos(_days.Count + 2), 0.4);
         yield return new WaitSeconds(0.4);
         CreateUI();
-        MoveGrid(XOf(-3));
+        MoveGrid(GetRealPos(-3));
         SetState(Data.CurDayNum);
         yield return null;
         UpdateTaskSystemSignal.Dispatch();
         LevelUpUIUpdateSignal.Dispatch();
-        yield return ScrollTo(Data.CurDayNum);
+        yield return ScrollToToday();
         yield return CelebrateDay();
         scroll.Enabled = true;
     }
 
-    private IEnumerator ScrollTo(int day)
+    private IEnumerator ScrollToToday()
     {
-        Scroll(ClampedX(day), ScrollSeconds);
+        Scroll(GetTargetPos(Data.GetCurOrder()), ScrollSeconds);
         yield return new WaitSeconds(0.6);
     }
 
@@ -143,9 +158,10 @@ public sealed class SchedulePopup : FlyingPopup
     private void MoveGrid(float x) => grid.Rect!.AnchoredPosition = grid.Rect.AnchoredPosition with { X = x };
 
     /// <summary>Where the strip has to be so that the column of a place, counted from 1, is the first one seen, a little off the edge.</summary>
-    private float XOf(int order) => cellWidth * (7f / 6 - order) + Hidden - StripEnd;
+    private float GetRealPos(int index) => cellWidth * (7f / 6 - index) + Hidden - StripEnd;
 
-    private float ClampedX(int day) => Math.Clamp(XOf(day - Data.StartDay + 1), Math.Min(0, -Hidden), Math.Max(0, Hidden));
+    /// <summary>The same, as far as the strip reaches.</summary>
+    private float GetTargetPos(int index) => Math.Clamp(GetRealPos(index), Math.Min(0, -Hidden), Math.Max(0, Hidden));
 
     /// <summary>Half of what doesn't fit into the window.</summary>
     private float Hidden => (grid.Rect!.Size.X - scroll.Object.Rect!.Size.X) / 2;

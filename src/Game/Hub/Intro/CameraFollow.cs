@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Hub;
 
-/// <summary>Lets the main camera follow an animated rig: one object gives its place, another what it looks at.</summary>
+/// <summary>Lets a camera follow an animated rig: one object gives its place, another what it looks at.</summary>
 public sealed class CameraFollow : Component
 {
     private const float Lens = 34;
@@ -11,14 +11,26 @@ public sealed class CameraFollow : Component
     [Setting] public SceneObject eye = null!;
     [Setting] public SceneObject target = null!;
 
+    private Camera? _camera;
     private bool _isFollowing;
 
-    public override void OnFirstFrame() => Camera.Main!.FieldOfView = Lens;
+    private Camera Followed => _camera = Living(_camera) ?? Camera.Main!;
 
-    public void Play(string name)
+    public override void OnFirstFrame() => Followed.FieldOfView = Lens;
+
+    /// <summary>Another one than the main camera.</summary>
+    public void SetCamera(Camera camera)
+    {
+        _camera = camera;
+        camera.FieldOfView = Lens;
+    }
+
+    /// <param name="name">Of the rig's clip.</param>
+    /// <param name="share">Where in it to begin, 0 to 1.</param>
+    public void Play(string name, float share = 0)
     {
         if (rig[name] is not { } state) return;
-        state.Time = 0;
+        state.Time = share * state.Length;
         _isFollowing = rig.Play(name);
     }
 
@@ -43,5 +55,5 @@ public sealed class CameraFollow : Component
         if (_isFollowing) Place();
     }
 
-    private void Place() => Camera.Main!.Transform.LookFrom(eye.Transform.Position, target.Transform.Position);
+    private void Place() => Followed.Transform.LookFrom(eye.Transform.Position, target.Transform.Position);
 }

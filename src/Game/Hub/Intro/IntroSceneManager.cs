@@ -11,10 +11,10 @@ namespace Game.Hub;
 /// </summary>
 public sealed class IntroSceneManager : GameGenericSceneBase
 {
-    private static readonly string[] Clips = ["intro_sc01", "intro_sc02", "intro_sc0304", "intro_sc05", "intro_sc06", "intro_sc07", "intro_sc08"];
+    private const string First = "01", TitleCard = "pageCover";
 
     /// <summary>Where the story goes on for whoever doesn't want to wait.</summary>
-    private const int AfterPause = 5;
+    private const string AfterPause = "07";
 
     [Setting] public IntroActors actors = null!;
     [Setting] public CameraFollow cameraFollow = null!;
@@ -44,16 +44,30 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
-        StartRoutine(IntroScenePlay(0));
+        StartRoutine(IntroScenePlay(First));
     }
 
-    private IEnumerator IntroScenePlay(int first)
+    /// <summary>The clips' names without "intro_sc", in their order.</summary>
+    public static string GetNextSceneClipName(string suffix) => suffix switch
     {
-        for (var i = first; i < Clips.Length; i++)
+        First => "02",
+        "02" => "0304",
+        "0304" => "05",
+        "05" => "06",
+        "06" => "07",
+        "07" => "08",
+        "08" => TitleCard,
+        _ => "stop",
+    };
+
+    private IEnumerator IntroScenePlay(string suffix)
+    {
+        for (; suffix is not (TitleCard or "stop"); suffix = GetNextSceneClipName(suffix))
         {
-            var length = actors.PlayDesigner(Clips[i]);
-            PlayWithDesigner(Clips[i], length);
-            if (i == 0) pictures.Uncover();
+            var clip = "intro_sc" + suffix;
+            var length = actors.PlayDesigner(clip);
+            OnRolePlayAnimation(clip, length);
+            if (suffix == First) pictures.Uncover();
             yield return new WaitSeconds(length);
         }
         yield return PlayPageCover();
@@ -62,7 +76,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     }
 
     /// <summary>What else happens while the designer plays a clip.</summary>
-    private void PlayWithDesigner(string clip, float length)
+    private void OnRolePlayAnimation(string clip, float length)
     {
         switch (clip)
         {
@@ -99,7 +113,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 break;
             case "intro_sc07":
                 actors.PlayFlower(clip);
-                StartRoutine(PlayTransferEffect(length));
+                StartRoutine(PlayTrasferEffect(length));
                 return;
             case "intro_sc08":
                 GameSoundControl.Instance?.PlayDown(2);
@@ -128,14 +142,23 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         FtueStorySignal.Dispatch(FtueStoryStep.FtueStory_intro1);
         cameraFollow.Stop();
         if (roleStateModel.IsFtueFinished) yield break;
-        yield return new WaitSeconds(3.5);
-        pictures.pauseGuide.SetActive(true);
-        yield return new WaitRealSeconds(2);
-        pictures.pauseGuide.SetActive(false);
+        yield return new WaitSeconds(3);
+        yield return AutoGuideCountDown();
     }
 
+    /// <summary>The way on is offered for a moment; the story goes on by itself, too.</summary>
+    private IEnumerator AutoGuideCountDown()
+    {
+        yield return new WaitSeconds(0.5);
+        pictures.pauseGuide.SetActive(true);
+        yield return new WaitRealSeconds(2);
+        HidePauseGuide();
+    }
+
+    private void HidePauseGuide() => pictures.pauseGuide.SetActive(false);
+
     /// <summary>From the garden into her dream.</summary>
-    private IEnumerator PlayTransferEffect(float length)
+    private IEnumerator PlayTrasferEffect(float length)
     {
         FtueStorySignal.Dispatch(FtueStoryStep.Non);
         cameraFollow.Sample("intro_sc06", 0.8f);
@@ -153,7 +176,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         building.SetActive(true);
         office.SetActive(false);
         var length = actors.PlayDesigner(clip);
-        PlayWithDesigner(clip, length);
+        OnRolePlayAnimation(clip, length);
         yield return pictures.HideTitle();
         yield return new WaitSeconds(Math.Max(0, length - IntroPictures.TitleSeconds));
     }
@@ -161,7 +184,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
     protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {
         if (pButtonName != "introContinue") return false;
-        pictures.pauseGuide.SetActive(false);
+        HidePauseGuide();
         StopAllRoutines();
         StartRoutine(IntroScenePlay(AfterPause));
         return true;

@@ -44,7 +44,7 @@ internal static class MedalTemplates
             for (var step = 0; step < kind.Count; step++)
             {
                 var row = kind.Count > 1 ? step + 1 : 0;
-                popup.medals.Add(Ui.Button<LumoUINormalButton>(panel, kind[step], "medal/next", (column - 2) * Column, (1.5f - row) * Row, Width, Height).MainImage!);
+                popup.medals.Add(Ui.Button<LumoUINormalButton>(panel, kind[step], $"medal/{kind[step]}", (column - 2) * Column, (1.5f - row) * Row, Width, Height).MainImage!);
             }
         }
     });

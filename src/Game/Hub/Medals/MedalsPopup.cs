@@ -4,10 +4,13 @@ using Zelvora.Platform;
 
 namespace Game.Hub;
 
-/// <summary>The medals that were won, each in its place; the others are still to come.</summary>
+/// <summary>All medals, each in its place. Those still to come are of grey paper: a child sees what there is to win.</summary>
 public sealed class MedalsPopup : LumoGenericPopupBase
 {
     private const double Apart = 0.06;
+
+    /// <summary>A breath of its metal is left.</summary>
+    private const float Greyness = 0.72f, ToCome = 0.6f;
 
     /// <summary>Named after what each is for.</summary>
     [Setting] public List<Image> medals = [];
@@ -16,9 +19,15 @@ public sealed class MedalsPopup : LumoGenericPopupBase
     {
         base.ShowPopup();
         var won = 0;
-        foreach (var medal in medals.Where(static m => LocalGames.HasMedal(m.Object.Name)))
+        var paper = new Material("Interface");
+        paper.SetFloat("_Grey", Greyness);
+        foreach (var medal in medals)
         {
-            medal.Sprite = Resources.Load<Sprite>($"medal/{medal.Object.Name}");
+            if (!LocalGames.HasMedal(medal.Object.Name))
+            {
+                (medal.Material, medal.Color) = (paper, Color.White.WithAlpha(ToCome));
+                continue;
+            }
             Tweens.Scale(medal.Object, new(1.15f), 0.18).With(Ease.OutSine).After(mNormalAniTime + won * Apart).IgnoringTimeScale();
             Tweens.Scale(medal.Object, new(1), 0.3).With(Ease.InOutSine).After(mNormalAniTime + won++ * Apart + 0.18).IgnoringTimeScale();
         }

@@ -18,6 +18,8 @@ public sealed class DesingerAnimdata : ISceneAnimationData
 
     public bool IsMeeting { get; set; }
 
+    public IEnumerable<QVAnimationData> Clips => [AnimationConfig.STANDBY01_DESIGNER, .. Poses, .. Meeting];
+
     public QVAnimationData GetNextAnimData()
     {
         if (PlaysNum > 0)

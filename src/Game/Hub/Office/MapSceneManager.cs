@@ -71,6 +71,8 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     {
         base.OnFirstFrame();
         gyroscope.Enabled = false;
+        cameras.OnSideChanged += people.ShowSide;
+        cameras.OnTurn += (isToCouple, seconds) => people.Pop(isToCouple, isToCouple ? 0 : seconds - OfficePeople.PopSeconds);
         people.ShowDesigner();
         taskPanel.OnHidePopup += UpdateState;
         meetingPanel.OnHideUI += UpdateState;
@@ -86,6 +88,17 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         if (MapSceneData.CurMeetingState == MeetingState.Meeting) SeatCouple(cut: true);
         normalUI.HideNormalUI();
         StartRoutine(ReportReady());
+        CheckFtue();
+    }
+
+    /// <summary>Whoever comes back in the middle of the tutorial is led to the couples again.</summary>
+    private void CheckFtue()
+    {
+        if (!IsAtDesk || roleStateModel.IsFtueFinished) return;
+        var step = roleStateModel.FtueCurStep;
+        if (step is FtueStep.Non or FtueStep.Ftue_DU or FtueStep.Ftue_Wedding or FtueStep.Ftue_LeaderBoard) return;
+        FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_calender);
+        if (step == FtueStep.Ftue_ResultPanel) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_rank);
     }
 
     /// <summary>The curtain opens after this.</summary>
@@ -133,28 +146,36 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
             StartRoutine(_result.PlayResult());
         }
         UpdateState();
-        if (!roleStateModel.IsIntroFinished)
-        {
-            roleStateModel.IsIntroFinished = true;
-            roleStateModel.PublicSave();
-        }
+        IntroFinished();
         // A finished cycle whose calendar never showed would leave the office without couples.
         if (IsAtDesk && ScheduleManager.ScheduleData.NeedNewCircle) ShowCalendar();
+    }
+
+    /// <summary>The cover page leads straight here from now on.</summary>
+    private void IntroFinished()
+    {
+        if (roleStateModel.IsIntroFinished) return;
+        roleStateModel.IsIntroFinished = true;
+        roleStateModel.PublicSave();
     }
 
     /// <summary>The player has seen the wedding's result; the first one ends the tutorial.</summary>
     private void OnResultClose()
     {
         _result = null;
-        if (roleStateModel.IsFtueFinished)
+        if (roleStateModel.IsFtueFinished) AskForRating();
+        else
         {
-            AskForRating();
-            return;
+            SaveFtue();
+            _popups.AddEvent(LumoMainController.Instance.PluginManager.RegisterNotifications);
         }
+    }
+
+    private void SaveFtue()
+    {
         roleStateModel.IsFtueFinished = true;
         roleStateModel.PublicSave();
         GameTaskManager.GameCenter.AddItem(GameCenterData.KEY_READYFORWORK);
-        LumoMainController.Instance.PluginManager.RegisterNotifications();
     }
 
     /// <summary>Asks after every third wedding, unless the player doesn't want to be asked.</summary>
@@ -162,7 +183,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     {
         if (gameGlobalData.haveShowRateUs && ++gameGlobalData.haveShowCount == 3) (gameGlobalData.haveShowRateUs, gameGlobalData.haveShowCount) = (false, 0);
         if (gameGlobalData.haveShowRateUs || RateUsService.NeverShow) return;
-        _popups.Add(ZVPRateUs.Popup);
+        _popups.AddEvent(ZVPRateUs.Popup);
         gameGlobalData.haveShowRateUs = true;
     }
 
@@ -178,7 +199,11 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
             case MeetingState.SelectTask:
                 if (last == MeetingState.Start) normalUI.HideNormalUIWithAnim();
                 people.SetMeeting(false);
-                cameras.Go(cameras.jobs, cut: false, taskPanel.Show);
+                cameras.Go(cameras.jobs, cut: false, () =>
+                {
+                    people.SendHome();
+                    taskPanel.Show();
+                });
                 break;
             case MeetingState.Meeting:
                 SeatCouple(cut: last != MeetingState.SelectTask, meetingPanel.ShowUIWithAnim);
@@ -212,7 +237,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
                 ShowPopup("Album");
                 break;
             case "Rank":
-                ShowPopup("RankPopup");
+                CreateRankPopup();
                 break;
             case "Profile":
                 if (IsAtDesk) LumoGcGpgsService.Instance.ShowAchievements();
@@ -243,23 +268,28 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
 
     private void OnScheduleUpdate()
     {
-        _popups.Add(() => ShowPopup("LevelUpEffect"));
+        _popups.AddEvent(() => ShowPopup("LevelUpEffect"));
         ShowCalendar();
     }
 
     /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
     private void ShowCalendar()
     {
-        _popups.Add(() => ShowPopup("Schedule"));
-        Tweens.Call(0.1, () => _popups.Add(AutoEnterSelectTask), this);
+        if (SchedulePopup.Instane is null) _popups.AddEvent(() => ShowPopup("Schedule"));
+        Tweens.Call(0.1, () => _popups.AddEvent(AutoEnterSelectTask), this);
     }
 
-    private void OnRankUpdate() => _popups.Add(() => ShowPopup("RankPopup"));
+    private void OnRankUpdate() => _popups.AddEvent(CreateRankPopup);
+
+    private void CreateRankPopup()
+    {
+        if (IsAtDesk) RankPopupControl.Create();
+    }
 
     /// <summary>The name is edited on top of the ranking, which still shows.</summary>
     protected override void OnPopupClose(string key)
     {
-        if (key != "nameEdit") _popups.RunWaiting();
+        if (key != "nameEdit") _popups.QueueDequeue();
     }
 
     /// <summary>Runs before the task panel selects the job and moves the state on.</summary>

@@ -23,18 +23,12 @@ public sealed class OfficeAutoGuide : GameView
     private SimpleClickGuide? _hint;
     private RoutineHandle? _showing;
     private MeetingState _state;
-    private bool _isInTutorial;
     private double _idle;
-
-    public override void OnFirstFrame()
-    {
-        base.OnFirstFrame();
-        _isInTutorial = !RoleStateModel.IsFtueFinished;
-    }
 
     public override void OnFrame()
     {
-        if (_isInTutorial) return;
+        // It ends in the office, with the first wedding's result: the very next couple already needs this hint.
+        if (!RoleStateModel.IsFtueFinished) return;
         var hasChanged = _state != MapSceneData.CurMeetingState;
         _state = MapSceneData.CurMeetingState;
         if (hasChanged || _state == MeetingState.Screen || Input.AnyPressed || Input.IsPointerDown || !LumoMainController.Instance.TouchEnable) Reset();

@@ -10,6 +10,11 @@ namespace Game.Hub;
 /// <summary>The designer at her desk and the couple that visits her. All of them move by themselves.</summary>
 public sealed class OfficePeople : GameView
 {
+    /// <summary>How long the couple takes to come or go where it is seen.</summary>
+    public const double PopSeconds = 0.3;
+
+    private const float GuestSize = 1.2f, Hidden = 0.01f;
+
     /// <summary>Where they sit: objects of the room.</summary>
     [Setting] public SceneObject designerSpot = null!;
 
@@ -61,7 +66,7 @@ public sealed class OfficePeople : GameView
         this.Place(person, coupleSpot);
         person.Transform.LocalPosition = place;
         person.Transform.LocalEuler = new(0, turn, 0);
-        person.Transform.LocalScale = new(1.2f);
+        person.Transform.LocalScale = new(GuestSize);
         Seat(person, new ClientAnimData(isWoman));
     }
 
@@ -81,20 +86,38 @@ public sealed class OfficePeople : GameView
         CoupleControl.Boy?.Animation.Play(AnimationConfig.MAN_TALK_CLIENT);
     }
 
-    /// <summary>The designer listens and talks instead of working. The camera then looks from her place, so she leaves the picture.</summary>
+    /// <summary>The couple pops up on its stools, or is gone as fast: whoever sees the desk's front sees both.</summary>
+    /// <param name="isComing">False to leave.</param>
+    /// <param name="delay">In seconds.</param>
+    public void Pop(bool isComing, double delay = 0)
+    {
+        foreach (var person in new[] { CoupleControl.Girl, CoupleControl.Boy }.OfType<LumoRoleEntity>())
+        {
+            if (isComing) person.Transform.LocalScale = new(Hidden);
+            Tweens.Scale(person.Object, new(isComing ? GuestSize : Hidden), PopSeconds).With(isComing ? Ease.OutBack : Ease.InBack).After(delay);
+        }
+    }
+
+    /// <summary>Seen from the front they would hide the desk.</summary>
+    public void SendHome()
+    {
+        this.GiveBackPeople();
+        _guests = null;
+    }
+
+    /// <summary>The designer listens and talks instead of working.</summary>
     public void SetMeeting(bool isMeeting)
     {
         _designerClips.IsMeeting = isMeeting;
-        meetingLight.SetActive(isMeeting);
-        // Seen from the front they would sit inside her desk.
-        if (!isMeeting)
-        {
-            this.GiveBackPeople();
-            _guests = null;
-        }
-        if (_designer is null) return;
-        _designer.Object.SetActive(!isMeeting);
-        if (isMeeting) cup.Play("standby");
-        _designer.Animation.SwitchAnimation();
+        _designer?.Animation.SwitchAnimation();
+    }
+
+    /// <summary>From her own place the designer isn't seen, and her cup stands still.</summary>
+    public void ShowSide(bool isBehindDesk)
+    {
+        meetingLight.SetActive(isBehindDesk);
+        _designer?.Object.SetActive(!isBehindDesk);
+        if (isBehindDesk) cup.Play("standby");
+        else _designer?.Animation.SwitchAnimation();
     }
 }

@@ -14,25 +14,21 @@ internal static class PreparationTemplates
 {
     private static readonly string[] Papers = ["card-lilac", "card-blush", "card-sun"];
 
-    /// <summary>The days that the thank-you cards belong to.</summary>
-
     public static void Register()
     {
-        Recipes.Register("wedding_popup_selectvenue", static () => MakeThree<WeddingSelectView>(TaskType.Venue, MakeVenue));
+        Recipes.Register("wedding_popup_selectvenue", static () => MakeThree<WeddingSelectVenueView>(TaskType.Venue, MakeVenue));
         Recipes.Register("wedding_popup_selectdj", static () => MakeThree<WeddingSelectDJView>(TaskType.DJs, MakeMusic));
         Recipes.Register("wedding_popup_selectcard", MakeCards);
         Recipes.Register("wedding_popup_selectcake", MakeShops);
         CakeTemplates.Register();
-        PreparationPopups.Register(TaskType.Venue, static (parent, closed) => Open("wedding_popup_selectvenue", parent, closed));
-        PreparationPopups.Register(TaskType.DJs, static (parent, closed) => Open("wedding_popup_selectdj", parent, closed));
-        PreparationPopups.Register(TaskType.ThanksCard, static (parent, closed) => Open("wedding_popup_selectcard", parent, closed));
-        PreparationPopups.Register(TaskType.Cake, static (parent, closed) => Open("wedding_popup_selectcake", parent, closed));
+        PreparationPopups.Register(TaskType.Venue, static (parent, closed) => WeddingSelectVenueView.Create(parent).OnCloseAction = closed);
+        PreparationPopups.Register(TaskType.DJs, static (parent, closed) => WeddingSelectDJView.Create(parent).OnCloseAction = closed);
+        PreparationPopups.Register(TaskType.ThanksCard, static (parent, closed) => WeddingSelectCardView.Create(parent).OnCloseAction = closed);
+        PreparationPopups.Register(TaskType.Cake, static (parent, closed) => WeddingSelectCakeView.Create(parent).OnCloseAction = closed);
     }
 
-    public static void Open(string path, SceneObject parent, Action<bool>? closed) =>
-        LumoLoad.Instantiate<SlidingView>(path, parent, TransStayOption.Local)!.OnCloseAction = closed;
-
-    private static SceneObject MakeThree<T>(TaskType type, Func<SceneObject, int, WeddingSelectItemButton> make) where T : WeddingSelectView, new()
+    private static SceneObject MakeThree<T>(TaskType type, Func<SceneObject, int, WeddingSelectItemButton> make)
+        where T : WeddingSelectBaseView<WeddingSelectItemButton>, new()
     {
         var root = MakePanelOfThree(make, out var panel, out var options);
         FinishThree(root.Add<T>(v => (v.type, v.items) = (type, options)), panel);
@@ -88,7 +84,7 @@ internal static class PreparationTemplates
         var root = PreparationPanel.Make("Cards", 976, 530, out var panel);
         var shelf = Ui.Shelf(panel, 0, 2, 936, 474, new Vector2(284, 224));
         (shelf.m_GridGroup.ConstraintCount, shelf.m_GridGroup.Spacing) = (2, new Vector2(14));
-        var options = Enumerable.Range(1, 12).Select(i => (WeddingSelectItemButton)MakeCard(shelf.Content, i)).ToList();
+        var options = Enumerable.Range(1, 12).Select(i => MakeCard(shelf.Content, i)).ToList();
         Ui.Place(panel, "Spot", 0, 130, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 270, 0, 10, 10);
         var view = root.Add<WeddingSelectCardView>(v => (v.type, v.items, v.scroll, v.m_LevelPos) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest));

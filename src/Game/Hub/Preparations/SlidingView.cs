@@ -2,6 +2,7 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Hub;
 
@@ -26,6 +27,8 @@ public abstract class SlidingView : GameBackView
     protected TaskSystem Job => TaskModule.CurSelectTask!;
 
     protected bool IsHiding { get; private set; }
+
+    protected static T Create<T>(string path, SceneObject parent) where T : SlidingView => LumoLoad.Instantiate<T>(path, parent, TransStayOption.Local)!;
 
     protected override void AddListeners()
     {
@@ -57,6 +60,8 @@ public abstract class SlidingView : GameBackView
     {
         base.OnFirstFrame();
         m_ButtonOK.Hide();
+        // Closed in the very moment it opened: sliding in would stop it from leaving, and it could never be closed again.
+        if (IsHiding) return;
         Dim(0.35f);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);

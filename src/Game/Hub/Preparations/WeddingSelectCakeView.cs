@@ -10,6 +10,8 @@ public sealed class WeddingSelectCakeView : SlidingView
 
     private WeddingSelectItemButton? _chosen;
 
+    public static WeddingSelectCakeView Create(SceneObject parent) => Create<WeddingSelectCakeView>("wedding_popup_selectcake", parent);
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -56,6 +58,6 @@ public sealed class WeddingSelectCakeView : SlidingView
             TaskModule.SaveCurTask();
             UseSignal.Dispatch(TaskType.Cake, "shop_change");
         }
-        WeddingCakePopup.Open(_chosen.ItemTag.index, Object.Parent!, OnCloseAction);
+        WeddingCakePopup.Create(Job.WeddingData.cakeData, Object.Parent!).OnCloseAction = OnCloseAction;
     }
 }

@@ -10,7 +10,7 @@ using Zelvora.Contexts;
 namespace Game.Hub;
 
 /// <summary>Chooses the thank-you card from a shelf; cards that the player hasn't seen yet are presented first.</summary>
-public sealed class WeddingSelectCardView : WeddingSelectView
+public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardItem>
 {
     /// <summary>The day of each card, by its number.</summary>
     private static readonly int[] LockLevels = [2, 2, 2, 3, 5, 8, 10, 13, 16, 19, 22, 24];
@@ -27,11 +27,13 @@ public sealed class WeddingSelectCardView : WeddingSelectView
 
     private LevelReleases _fresh = null!;
 
+    public static WeddingSelectCardView Create(SceneObject parent) => Create<WeddingSelectCardView>("wedding_popup_selectcard", parent);
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
         _fresh = new LevelReleases(SaveModule);
-        foreach (var card in items.OfType<WeddingCardItem>())
+        foreach (var card in items)
         {
             card.InitState(buttonStateModel, LockLevels[card.ItemTag.index - 1]);
             _fresh.Check(card.ButtonState, card.ButtonState.StateData);

@@ -4,13 +4,20 @@ using Lumora.App;
 namespace Game.Hub;
 
 /// <summary>Chooses the music; each band plays while it is chosen, and the office's music waits.</summary>
-public sealed class WeddingSelectDJView : WeddingSelectView
+public sealed class WeddingSelectDJView : WeddingSelectBaseView<WeddingSelectItemButton>
 {
     private SceneObject? _playing;
+
+    public static WeddingSelectDJView Create(SceneObject parent) => Create<WeddingSelectDJView>("wedding_popup_selectdj", parent);
 
     protected override void Mark(WeddingSelectItemButton item)
     {
         base.Mark(item);
+        ControlMusic(item);
+    }
+
+    private void ControlMusic(WeddingSelectItemButton item)
+    {
         if (_playing is null) LumoAudio.PauseBgMusic(true);
         else LumoAudio.StopOnTarget(_playing);
         _playing = item.Object;

@@ -14,6 +14,9 @@ public sealed class RankItemControl : GameView
     private const float Pitch = 78;
     private const float PencilGap = 32;
 
+    /// <summary>Stands for the player where planners have their names.</summary>
+    public const string MainRoleId = "main";
+
     private static readonly Color MainRoleTextColor = Color.Hex("#005A17");
 
     [Setting] public Image background = null!;
@@ -30,6 +33,7 @@ public sealed class RankItemControl : GameView
     [Setting] public SceneObject pencil = null!;
 
     [Inject] public RoleNameUpdateSignal NameUpdateSingal { get; set; } = null!;
+    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
 
     private bool _isMain;
 
@@ -46,23 +50,30 @@ public sealed class RankItemControl : GameView
         _ => 219 + (rank - 3) * Pitch,
     };
 
-    /// <param name="mainName">The player's name on the player's row, else none.</param>
-    public static RankItemControl Create(GLDLeaderboardRoleRankData data, SceneObject parent, string? mainName = null)
+    public static RankItemControl Create(GLDLeaderboardRoleRankData data, int rank, SceneObject parent)
     {
         var row = LumoLoad.Instantiate<RankItemControl>("rankItem", parent, TransStayOption.Local)!;
-        row._isMain = mainName is not null;
-        // A planner keeps the face when others pass by.
-        row.roleIcon.Sprite = Resources.Load<Sprite>(row._isMain ? "avatar/player" : $"avatar/head_{data.Ranking.Padded(2)}");
-        row.levelText.Content = Number(data.Level);
-        row.scoreText.Content = Number(data.InitScore);
-        row.nameButton.SetActive(row._isMain);
-        if (mainName is null) row.roleName.Content = data.RoleId;
-        else
-        {
-            row.UpdateMainName(mainName);
-            foreach (var text in (ReadOnlySpan<Text>)[row.roleName, row.rankText, row.scoreText]) text.Color = MainRoleTextColor;
-        }
+        row.SetData(data, rank);
         return row;
+    }
+
+    public void SetData(GLDLeaderboardRoleRankData data, int rank)
+    {
+        _isMain = data.RoleId == MainRoleId;
+        // A planner keeps the face when others pass by.
+        roleIcon.Sprite = Resources.Load<Sprite>(_isMain ? "avatar/player" : $"avatar/head_{data.Ranking.Padded(2)}");
+        levelText.Content = Number(data.Level);
+        scoreText.Content = Number(data.InitScore);
+        nameButton.SetActive(_isMain);
+        if (_isMain) SetMainName();
+        else roleName.Content = data.RoleId;
+        UpdateIndex(rank);
+    }
+
+    private void SetMainName()
+    {
+        UpdateMainName(RoleStateModel.MainRoleName);
+        foreach (var text in (ReadOnlySpan<Text>)[roleName, rankText, scoreText]) text.Color = MainRoleTextColor;
     }
 
     private static string Number(int number) => number.ToString("N0", CultureInfo.InvariantCulture);
@@ -76,10 +87,10 @@ public sealed class RankItemControl : GameView
         if (isBest) medal.Sprite = Resources.Load<Sprite>($"rank_{Number(rank)}");
         else rankText.Content = Number(rank);
         background.Sprite = Resources.Load<Sprite>(_isMain ? "bg_01" : isBest ? "bg_03" : "bg_02");
-        background.Rect.Size = new Vector2(935 - 15 * Math.Min(rank, 3), HeightOf(rank));
+        background.Rect.Size = new Vector2(935 - 15 * Math.Min(rank, 3), GetItemBgHeight(rank));
     }
 
-    private float HeightOf(int rank) => (rank, _isMain) switch
+    private float GetItemBgHeight(int rank) => (rank, _isMain) switch
     {
         (1, true) => 92,
         (1, false) => 85,

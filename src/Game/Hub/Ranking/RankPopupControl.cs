@@ -31,6 +31,12 @@ public sealed class RankPopupControl : FlyingPopup
 
     private SceneObject List => scroll.Content!;
 
+    /// <summary>One that closes still counts.</summary>
+    public static bool isShowing => SceneObject.FindFirst<RankPopupControl>() is not null;
+
+    /// <summary>Opens the ranking; none when it can't.</summary>
+    public static RankPopupControl? Create() => LumoMainController.ShowPopup<RankPopupControl>("RankPopup");
+
     protected override void ShowPopup()
     {
         if (!RoleStateModel.IsFtueFinished && RoleStateModel.FtueCurStep == FtueStep.Ftue_Wedding)
@@ -47,27 +53,35 @@ public sealed class RankPopupControl : FlyingPopup
     private void InitRanks()
     {
         var level = GameSaveModule.LevelData;
-        (_lastRank, _curRank) = (level.CurRank, ScheduleManager.getRank(level.ScoreNum));
+        (_lastRank, _curRank) = (level.CurRank, calculateRank());
         if (_curRank == _lastRank) return;
         level.CurRank = _curRank;
         GameSaveModule.SaveState();
         RankUIUpdateSignal.Dispatch();
     }
 
+    /// <summary>The player's place among the planners now.</summary>
+    public int calculateRank() => ScheduleManager.getRank(GameSaveModule.LevelData.ScoreNum);
+
     private void InitRankItemList()
     {
-        foreach (var planner in RankSaveModule.RankData.items) _rows.Add(RankItemControl.Create(planner, List));
-        var player = new GLDLeaderboardRoleRankData
+        var planners = RankSaveModule.RankData.items.ToList();
+        // The list may be shorter than the ranks.
+        (_lastRank, _curRank) = (Math.Clamp(_lastRank, 1, planners.Count + 1), Math.Clamp(_curRank, 1, planners.Count + 1));
+        planners.Insert(_lastRank - 1, new GLDLeaderboardRoleRankData
         {
+            RoleId = RankItemControl.MainRoleId,
+            Ranking = _curRank,
             Level = GameSaveModule.ScheduleData.CurDayNum,
             InitScore = GameSaveModule.LevelData.ScoreNum,
-        };
-        _mainRow = RankItemControl.Create(player, List, RoleStateModel.MainRoleName);
-        // The list may be shorter than the ranks.
-        (_lastRank, _curRank) = (Math.Clamp(_lastRank, 1, _rows.Count + 1), Math.Clamp(_curRank, 1, _rows.Count + 1));
-        _rows.Insert(_lastRank - 1, _mainRow);
-        for (var i = 0; i < _rows.Count; i++) _rows[i].Object.Rect!.AnchoredPosition = PlaceOf(i + 1);
-        ShowRanks();
+        });
+        for (var rank = 1; rank <= planners.Count; rank++)
+        {
+            var row = RankItemControl.Create(planners[rank - 1], rank, List);
+            row.Object.Rect!.AnchoredPosition = PlaceOf(rank);
+            _rows.Add(row);
+        }
+        _mainRow = _rows[_lastRank - 1];
         List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + 48 };
     }
 
@@ -103,10 +117,18 @@ public sealed class RankPopupControl : FlyingPopup
         for (var i = 0; i < _rows.Count; i++)
             if (_rows[i].Rank != i + 1) Tweens.MoveAnchored(_rows[i].Object, PlaceOf(i + 1), seconds).With(Ease.InOutQuart);
         ScrollTo(_curRank, seconds, Ease.InOutQuart);
+        Tweens.Value(_lastRank, _curRank, seconds, CountTo, this).With(Ease.InOutQuart);
         yield return new WaitSeconds(seconds);
         ShowRanks();
         Tweens.Scale(_mainRow.Object, Vector3.One, 0.06);
         yield return new WaitSeconds(0.5);
+    }
+
+    /// <summary>The player's row counts the places that it passes.</summary>
+    private void CountTo(float place)
+    {
+        var rank = (int)MathF.Round(place);
+        if (rank != _mainRow.Rank) _mainRow.UpdateIndex(rank);
     }
 
     private void ScrollTo(int rank, double seconds, Ease ease) =>

@@ -12,12 +12,17 @@ public static class CakeConfigData
         _ => [CakeCategory.Shape, CakeCategory.Color, CakeCategory.Decoration_2D, CakeCategory.Top],
     };
 
+    public static IReadOnlyList<int> GetShapeList(int shop) => shop switch
+    {
+        3 => [2],
+        2 => [1],
+        _ => Eight,
+    };
+
     /// <summary>The item numbers of a category; 0 alone where the shop doesn't have it.</summary>
     public static IReadOnlyList<int> GetItemList(int shop, CakeCategory category) => category switch
     {
-        CakeCategory.Shape when shop == 3 => [2],
-        CakeCategory.Shape when shop == 2 => [1],
-        CakeCategory.Shape => Eight,
+        CakeCategory.Shape => GetShapeList(shop),
         _ => GetCategoryList(shop).Contains(category) ? Eight : [0],
     };
 

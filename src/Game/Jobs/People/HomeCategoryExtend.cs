@@ -31,7 +31,7 @@ public static class HomeCategoryExtend
     public static void SetRenderColor(this HomeCategory pCatergory, SkinnedRenderer? pRenderer, int pTargetIndex)
     {
         if (pRenderer is null) Log.Error("skinned renderer is missing");
-        else if (pCatergory.GetItemList<Color>() is { } tones) pRenderer.Color = Look(pCatergory == HomeCategory.SkinColor ? FirstGirl : FirstBoy, tones[0], tones[pTargetIndex]);
+        else if (pCatergory.GetItemList<Color>() is { } tones && pTargetIndex >= 0 && pTargetIndex < tones.Count) pRenderer.Color = Look(pCatergory == HomeCategory.SkinColor ? FirstGirl : FirstBoy, tones[0], tones[pTargetIndex]);
     }
 
     /// <summary>The tones lie close together; spread a little, they look like skin.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.App;
 using Zelvora.Contexts;
 
 namespace Game.Jobs;
@@ -9,6 +10,9 @@ public sealed class RankGLDManager : GameView
     private const int HighestScore = 3000;
     private const int Candidates = 24;
 
+    /// <summary>At the beginning only the player rises.</summary>
+    private const int QuietDays = 3;
+
     [Inject] public GameSaveModule GameSaveModule = null!;
     [Inject] public RankSaveModule RankSaveModule = null!;
     [Inject] public ScheduleUpdateSignal ScheduleUpdateSignal = null!;
@@ -17,15 +21,22 @@ public sealed class RankGLDManager : GameView
 
     public override void OnAppQuit()
     {
-        RankSaveModule.RankData.LastLeaveTime = DateTime.UtcNow;
+        RankSaveModule.RankData.LastLeaveTime = QVTool.RecordCurTime();
         RankSaveModule.SaveState();
     }
 
     private void OnScheduleUpdate()
     {
-        if (GameSaveModule.ScheduleData.CurDayNum <= 3 || RankSaveModule.RankData.LastLeaveTime is not { } left) return;
-        var hours = (int)(DateTime.UtcNow - left).TotalHours;
-        if (DateTime.UtcNow >= left) UpgradeRankData(hours, GameSaveModule.LevelData.CurRank);
+        var day = GameSaveModule.ScheduleData.CurDayNum;
+        if (day > QuietDays) Init();
+        Log.Debug((day > QuietDays ? " --------- Npc Ranking Data Update! curDayNum:" : " --------- Not Yet Update Npc Ranking ! curDayNum:") + day);
+    }
+
+    /// <summary>Nothing happens before the game was once closed, nor after the clock was set back.</summary>
+    private void Init()
+    {
+        var now = DateTime.UtcNow;
+        if (RankSaveModule.RankData.GetLeaveTime() is { } left && left <= now) UpgradeRankData((int)(now - left).TotalHours, GameSaveModule.LevelData.CurRank);
     }
 
     public void UpgradeRankData(int leaveHours, int mainRoleRank)
@@ -38,7 +49,9 @@ public sealed class RankGLDManager : GameView
         {
             if (position >= items.Count) continue;
             var row = items[position];
-            row.InitScore = Math.Min(row.InitScore + ChageScoreNum(row.Level), HighestScore);
+            var score = row.InitScore + ChageScoreNum(row.Level);
+            TaskDebug.Log($"{position}----------{score}");
+            row.InitScore = Math.Min(score, HighestScore);
             row.Level = LevelGLDData.GetRealLevel(row.InitScore);
         }
         items.Sort(static (a, b) => b.InitScore.CompareTo(a.InitScore));

@@ -1,5 +1,3 @@
-using System.Text.Json;
-using Engine;
 using Zelvora.Persistence;
 
 namespace Game.Jobs;
@@ -7,26 +5,12 @@ namespace Game.Jobs;
 /// <summary>The stored ranking of the computer planners.</summary>
 public sealed class RankSaveModule : StateModel<RankStateData>
 {
-    private const string SeedPath = "gld/gld_leadboard_npcdata";
-
     public RankData RankData => _data.RankData;
 
     public void SaveState() => Save();
 
-    /// <summary>The first rows come from a text; while it can't be read, the next start tries again.</summary>
     protected override void ValidateInit()
     {
-        if (_data.inited) return;
-        try
-        {
-            if (Resources.Load<TextResource>(SeedPath) is not { } text) return;
-            _data.RankData.items = JsonMapper.FromJson<GLDLeaderboardStateData>(text.Text)?.RankDatas ?? [];
-        }
-        catch (JsonException e)
-        {
-            Log.Error($"The planners of {SeedPath} can't be read: {e.Message}");
-        }
-        _data.inited = _data.RankData.items.Count > 0;
-        Save();
+        if (_data.Init()) Save();
     }
 }

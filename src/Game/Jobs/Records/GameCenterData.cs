@@ -74,7 +74,7 @@ public sealed class GameCenterData
 
     private void CheckHistory(GameHistroyData grown)
     {
-        Log.Debug($"History {grown.name} = {grown.end}");
+        Log.Debug($"Achievement {grown.name} = {grown.end}");
         if (!Achievements.TryGetValue(grown.name, out var steps)) return;
         for (var i = 0; i < steps.names.Count; i++)
             if (grown.start < steps.parameters[i] && steps.parameters[i] <= grown.end) Earn(steps.names[i]);
@@ -82,7 +82,7 @@ public sealed class GameCenterData
 
     private static void Earn(string achievement)
     {
-        Log.Debug($"Achievement {achievement}");
+        Log.Debug($"Achievement {achievement} = {achievement}");
         Service.SetAchievementProgressByName(achievement, 100);
     }
 

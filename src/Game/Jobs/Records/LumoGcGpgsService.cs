@@ -10,7 +10,9 @@ public sealed class LumoGcGpgsService : GameView
     /// <summary>Template of the pop-up that asks for the age.</summary>
     public const string AgeGatePopup = "GameAgeGatePopup";
 
-    private const string AgeKey = "GameAgeGateAgeKey";
+    /// <summary>Of the age, in <see cref="GameRecordStateModel"/>.</summary>
+    public const string AgeKey = "GameAgeGateAgeKey";
+
     private const int Grown = 12;
 
     private static LumoGcGpgsService? _instance;

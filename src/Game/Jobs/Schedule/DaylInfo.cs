@@ -5,10 +5,16 @@ namespace Game.Jobs;
 /// <param name="PerMissionNum">At place i: how many jobs have i + 1 tasks.</param>
 /// <param name="NextLevelXpNum">Experience to the next level; likewise only designed.</param>
 /// <param name="RVprobability">Of 100 tasks, how many should ask for something that a gift opens; the job maker doesn't draw it.</param>
-public sealed record DaylInfo(int ReachToNextLevelCount, IReadOnlyList<int> PerMissionNum, int NextLevelXpNum, int RVprobability)
+/// <param name="TaskWeight">How likely each kind of task is, in the order of the job maker.</param>
+public sealed record DaylInfo(
+    int ReachToNextLevelCount, IReadOnlyList<int> PerMissionNum, int NextLevelXpNum, int RVprobability, IReadOnlyList<int> TaskWeight)
 {
-    /// <summary>How likely each kind of task is, in the order of the job maker.</summary>
-    public IReadOnlyList<int> TaskWeight { get; } = [29, 29, 6, 6, 6, 6, 6, 6, 6];
+    private static readonly int[] UsualWeights = [29, 29, 6, 6, 6, 6, 6, 6, 6];
+
+    public DaylInfo(int reach, IReadOnlyList<int> perMission, int xp, int rvProbability) : this(reach, perMission, xp, rvProbability, UsualWeights) { }
+
+    /// <summary>A day without jobs.</summary>
+    public DaylInfo() : this(0, [], 0, 0) { }
 
     public int MissionTotal() => PerMissionNum.Sum();
 }

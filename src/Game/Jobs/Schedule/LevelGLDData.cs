@@ -3,6 +3,9 @@ namespace Game.Jobs;
 /// <summary>How the game grows: the jobs of each day, and the scores that make a planner's level.</summary>
 public static class LevelGLDData
 {
+    /// <summary>There is no last level.</summary>
+    public const int MaxLevel = int.MaxValue;
+
     /// <summary>From day 1 on.</summary>
     private static readonly DaylInfo[] Days =
     [

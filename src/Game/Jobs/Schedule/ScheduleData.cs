@@ -25,10 +25,18 @@ public sealed class ScheduleData
     public bool IsPossible => ScheduleElements?.TrueForAll(static day => day is { CustomKey: not null }) == true
         && (CurDayNum == 0 || StartDay > 0 && StartDay <= CurDayNum && CurDayNum < EndDay && EndDay - StartDay <= MostDays);
 
+    /// <summary>The current day's place in the cycle, from 1.</summary>
+    public int GetCurOrder() => CurDayNum - StartDay + 1;
+
+    public bool AllComplete() => ScheduleElements.TrueForAll(static day => day.completeToday);
+
+    /// <summary>The days go, the counters stay.</summary>
+    public void ResetList() => ScheduleElements.Clear();
+
     /// <summary>No schedule yet.</summary>
     public void Init()
     {
-        ScheduleElements.Clear();
+        ResetList();
         (CurDayNum, StartDay, EndDay, NeedNewCircle) = (0, 0, 0, false);
     }
 }

@@ -10,6 +10,12 @@ public sealed class ScheduleElement
     /// <summary>The jobs' keys, in the order made.</summary>
     public List<string> CustomKey = [];
 
+    /// <summary>Stored as false: whether a day is over, its jobs tell.</summary>
+    public bool completeToday;
+
     /// <summary>The same objects as in the task record.</summary>
     [JsonIgnore] public List<TaskSystem> CustomsTask = [];
+
+    /// <summary>The jobs have been found in this run.</summary>
+    [JsonIgnore] public bool HaveLink;
 }

@@ -65,10 +65,13 @@ public sealed class ScheduleManager : GameView
             return;
         }
         Link();
-        Repair();
+        RepairData();
         // The program may have ended between a wedding and the day's advance.
         if (GetCurMissionCount() == 0) Advance();
     });
+
+    /// <summary>This cycle's days by number.</summary>
+    public IReadOnlyDictionary<int, ScheduleElement> ScheduleMap => ScheduleData.ScheduleElements.DistinctBy(static e => e.DayNum).ToDictionary(static e => e.DayNum);
 
     public ScheduleElement? CurDay => GetDay(ScheduleData.CurDayNum);
 
@@ -82,16 +85,20 @@ public sealed class ScheduleManager : GameView
     /// <summary>The next days with their jobs; the old cycle's jobs are gone.</summary>
     public void CreateNewCircle() => recordChanges.Change(() =>
     {
-        var data = ScheduleData;
-        data.ScheduleElements.Clear();
+        ScheduleData.ResetList();
         TaskRecordModel.Reset();
+        CreateSchedule(ScheduleData);
+        GameSaveModule.SaveState();
+    });
+
+    private void CreateSchedule(ScheduleData data)
+    {
         data.StartDay = data.CurDayNum + 1;
         data.EndDay = data.StartDay + (data.StartDay == 1 ? 9 : 10);
         data.CurDayNum = data.StartDay;
         data.NeedNewCircle = false;
         for (var day = data.StartDay; day < data.EndDay; day++) data.ScheduleElements.Add(CreateElement(day));
-        GameSaveModule.SaveState();
-    });
+    }
 
     private ScheduleElement CreateElement(int day)
     {
@@ -110,16 +117,20 @@ public sealed class ScheduleManager : GameView
                 element.CustomKey.Add(job.CustomerKey);
                 element.CustomsTask.Add(job);
             }
+        element.HaveLink = true;
     }
 
     private void Link()
     {
         foreach (var element in ScheduleData.ScheduleElements)
+        {
             element.CustomsTask = [.. element.CustomKey.Select(key => TaskRecordModel.CurTaskSystems.Find(j => j.CustomerKey == key)).OfType<TaskSystem>()];
+            element.HaveLink = true;
+        }
     }
 
     /// <summary>Days of the cycle that are missing, or have lost all their jobs, get new ones.</summary>
-    private void Repair()
+    private void RepairData()
     {
         var repaired = false;
         for (var day = ScheduleData.StartDay; day < ScheduleData.EndDay; day++)
@@ -158,8 +169,14 @@ public sealed class ScheduleManager : GameView
             Advance();
             ScheduleUpdateSignal.Dispatch();
         }
-        if (getRank(GameSaveModule.LevelData.ScoreNum) != GameSaveModule.LevelData.CurRank) RankUpdateSignal.Dispatch();
+        CalculateRank();
     });
+
+    /// <summary>Others may have passed the player meanwhile, too. The ranking stores the new rank when it shows it.</summary>
+    private void CalculateRank()
+    {
+        if (getRank(GameSaveModule.LevelData.ScoreNum) != GameSaveModule.LevelData.CurRank) RankUpdateSignal.Dispatch();
+    }
 
     private void Advance()
     {

@@ -22,6 +22,7 @@ public sealed class GameDataFactory
 
     public TaskSystem CreateTaskSystem(string name, DaylInfo day, int count)
     {
+        TaskDebug.Log("------create Task  start------");
         var number = gameSaveModule.LevelData.CreateTaskNum;
         var job = new TaskSystem
         {
@@ -43,6 +44,7 @@ public sealed class GameDataFactory
         }
         gameSaveModule.LevelData.CreateTaskNum++;
         gameSaveModule.SaveState();
+        TaskDebug.Log("------create Task  over------");
         return job;
     }
 
@@ -65,25 +67,21 @@ public sealed class GameDataFactory
     public GameRoleDB CreateGameRoleDB(GameRoleID role, bool isMainRole)
     {
         var isGirl = role == GameRoleID.Girl;
-        var wardrobe = isGirl ? "girl" : "boy";
+        var task = isGirl ? TaskType.BridalSaloon : TaskType.GroomSaloon;
         var person = GameRoleDB.CreateRoleDB(role);
         if (isMainRole)
         {
-            AddDress(person.CharacterBasicDressDatas, wardrobe, "shoes");
+            AddDress(person.CharacterBasicDressDatas, task, "shoes");
             person.CharacterBasicDressDatas.AddRange(Pick.One(isGirl ? BasicDataConfig.BasicSuit_girl : BasicDataConfig.BasicSuit_boy));
             foreach (var category in isGirl ? new[] { "dress", "shoes" } : ["pants", "shirt", "shoes"])
-                AddDress(person.CharacterDressDatas, wardrobe, category);
+                AddDress(person.CharacterDressDatas, task, category);
         }
         else
-        {
-            AddDress(person.CharacterDressDatas, wardrobe, "shoes");
-            if (isGirl) AddDress(person.CharacterDressDatas, "bridemaids", "dress");
-            else
-                foreach (var category in new[] { "pants", "shirt" }) AddDress(person.CharacterDressDatas, wardrobe, category);
-        }
+            foreach (var category in isGirl ? new[] { "shoes", "dress" } : ["shoes", "pants", "shirt"])
+                AddDress(person.CharacterDressDatas, isGirl ? TaskType.Bridesmaids : TaskType.BestMan, category);
         person.CharacterHomeDatas = HomeServer.RandomHomeData(HomeCategory.Head, isGirl ? HomeCategory.SkinColor : HomeCategory.SkinColor_Boy);
         person.MakeUpData = MakeupRoleData.GetRandomData();
-        AddDress(person.CharacterHairDatas, wardrobe, "hair");
+        AddDress(person.CharacterHairDatas, task, "hair");
         return person;
     }
 
@@ -93,20 +91,36 @@ public sealed class GameDataFactory
         GroomsmanData = CreateGameRoleDB(GameRoleID.Boy, false),
     };
 
-    /// <summary>By chance, but not what the last customers got: a child would take them for the same people.</summary>
-    private void AddDress(List<string> dress, string wardrobe, string category)
+    private void AddDress(List<string> dress, TaskType type, string category)
     {
+        if (GetRandomDress(type, category) is { } item) dress.Add(item);
+    }
+
+    /// <summary>
+    /// By chance, but not what the last customers got: a child would take them for the same people. None when the wardrobe has nothing that
+    /// everybody may wear.
+    /// </summary>
+    /// <param name="type">The task in which this person is dressed.</param>
+    /// <param name="category">Of the clothes.</param>
+    public string? GetRandomDress(TaskType type, string category)
+    {
+        var wardrobe = type switch
+        {
+            TaskType.BestMan or TaskType.GroomSaloon => "boy",
+            TaskType.Bridesmaids when category == "dress" => "bridemaids",
+            _ => "girl",
+        };
         var items = dressOffers.GetItems(wardrobe, category);
         if (items.Count == 0)
         {
-            Log.Error($"The wardrobe {wardrobe} holds no {category} that everybody may wear");
-            return;
+            Log.Error($"{type}------ error -------{category}");
+            return null;
         }
         var lately = _lately.TryGetValue((wardrobe, category), out var known) ? known : _lately[(wardrobe, category)] = [];
         while (lately.Count > items.Count / 2) lately.Dequeue();
         var choice = Pick.One([.. items.Except(lately)]);
         lately.Enqueue(choice);
-        dress.Add(choice);
+        return choice;
     }
 
     /// <summary>A wish for one certain thing that everybody may wear; none when all are excluded.</summary>

@@ -24,11 +24,12 @@ public sealed partial class GameTaskManager : GameView
     [Inject] public GameDataFactory GameDataFactory = null!;
     [Inject] public GameCenterData GameCenter = null!;
     [Inject] public RecordChanges recordChanges = null!;
+    [Inject] public GameRoleStateModel roleStateModel = null!;
 
     /// <summary>The preparation that the office opens by itself when the player comes back.</summary>
     public TaskType AutoOpenTaskType { get; set; }
 
-    /// <summary>In the developers' store mode only.</summary>
+    /// <summary>Lies over every scene, and is empty for players.</summary>
     public TaskCanvas? taskCanvas { get; private set; }
 
     /// <summary>The player went on from one task's scene straight to the next.</summary>
@@ -47,24 +48,27 @@ public sealed partial class GameTaskManager : GameView
             GameSaveModule.LevelData.sendDefaultInfo = true;
             GameSaveModule.SaveState();
         }
-        if (LumoDebugSettingsData.Instance.IsDebugStoreMode) ShowDebugCanvas();
+        if (taskCanvas is null) CreateCanvas();
         TaskRecordModel.AddChildTaskList();
         // The program may have ended while another cake was tried.
         TaskRecordModel.UpdateTaskSystem(TaskRecordModel.CurTaskSystems.FindAll(static j => j.BringBackCake()));
+        if (roleStateModel.IsFtueFinished) LumoMainController.Instance.PluginManager.RegisterNotifications();
     }
 
-    private void ShowDebugCanvas()
+    /// <summary>With the console for whoever works on the tasks.</summary>
+    private void CreateCanvas()
     {
         if (!Resources.Exists<SceneObject>("TaskCanvas")) return;
         taskCanvas = LumoLoad.Instantiate<TaskCanvas>("TaskCanvas", Object);
-        if (taskCanvas is not null && Resources.Exists<SceneObject>("TaskDebug")) LumoLoad.Instantiate("TaskDebug", taskCanvas.debugRoot);
+        if (taskCanvas is not null && LumoDebugSettingsData.Instance.IsDebugStoreMode && Resources.Exists<SceneObject>("TaskDebug"))
+            LumoLoad.Instantiate("TaskDebug", taskCanvas.debugRoot);
     }
 
     public void SetAutoTaskEnable(bool enable) => InAutoTask = enable;
 
     private void OnUseItem(TaskType type, string itemName)
     {
-        TaskDebug.Log($"{type} uses {itemName}");
+        TaskDebug.Log($"TaskType:{type}---- use Item:{itemName}");
         if (Job?.GetTaskItem(type) is not { } task) return;
         var isCancel = itemName.Contains("cancel", StringComparison.Ordinal);
         foreach (var target in task.TaskTargetItems)
@@ -129,6 +133,7 @@ public sealed partial class GameTaskManager : GameView
     {
         if (Job is not { } job || task is null || task.TaskCompleteState) return;
         task.JustComplete = task.TaskCompleteState = true;
+        TaskDebug.Log($"TaskType:{task.TaskType}---- Complete");
         var wasComplete = job.TaskComplete;
         job.TaskComplete = job.TasksComplete();
         if (job.TaskComplete && !wasComplete) job.JustCompleteTip = true;
@@ -178,6 +183,9 @@ public sealed partial class GameTaskManager : GameView
                 ? $"taskType:{task.TaskType} ----ID:{first.TargetItem} ----Sprite:{first.IconName}"
                 : $"taskType:{task.TaskType}");
     }
+
+    /// <summary>Where a tester's tasks for the selected job arrive. Jobs are dealt by the schedule alone, so it only notes them.</summary>
+    public void CreatSelectTask(IReadOnlyList<TaskType> types) => TaskDebug.Log($"asked for {string.Join(", ", types)}");
 
     /// <summary>Makes and stores a job for a day.</summary>
     public TaskSystem CreateNewTaskSystem(DaylInfo day, int count)

@@ -18,7 +18,8 @@ internal static class TargetCheck
     private static bool HasMakeup(GameRoleDB? role, string key) => key.Contains("Hair", StringComparison.Ordinal)
         || role is not null && role.MakeUpData.MakeupDataList.Exists(m => m.category.ToString().Contains(key, StringComparison.Ordinal));
 
+    private static bool Wears(GameRoleDB? role, string key) => role is not null && ContainsTarget(key, role.CharacterDressDatas);
+
     /// <summary>A dress item's id contains its category's.</summary>
-    private static bool Wears(GameRoleDB? role, string key) =>
-        role is not null && role.CharacterDressDatas.Exists(id => id.Contains(key, StringComparison.Ordinal));
+    public static bool ContainsTarget(string key, List<string> originData) => originData.Exists(id => id.Contains(key, StringComparison.Ordinal));
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game.Jobs;
 
-/// <summary>Lies over every scene for whoever works on the tasks; players never have it.</summary>
+/// <summary>Lies over every scene, for what is to be told about tasks anywhere.</summary>
 public sealed class TaskCanvas : Component
 {
     [Setting] public SceneObject tipRoot = null!;

@@ -27,8 +27,10 @@ public static class TaskDebug
         {
             Engine.Log.Debug($"Tasks: {value}");
             Content.Append(value).Append('\n');
+            if (Content.Length > Longest) Content.Remove(0, Longest / 2);
+            OnLogChange?.Invoke();
         }
-        if (Content.Length > Longest) Content.Remove(0, Longest / 2);
-        OnLogChange?.Invoke();
     }
+
+    public static void Clear() => Content.Clear();
 }

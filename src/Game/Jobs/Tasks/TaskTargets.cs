@@ -84,7 +84,8 @@ public static class TaskTargets
     private static TaskItem CreateSpaTaskItem(bool isGirl)
     {
         var step = Pick.One(isGirl ? SpaCategoryExtensions.girl_Category : SpaCategoryExtensions.boy_Category);
-        return new TaskItem(isGirl ? TaskType.Spa : TaskType.Spa_boy,
-            new TaskTargetItem { TargetItem = step.GetTypeName(), IconName = step.GetTaskSpriteName() });
+        var type = isGirl ? TaskType.Spa : TaskType.Spa_boy;
+        TaskDebug.Log($"{type}---------{step.GetTypeName()}");
+        return new TaskItem(type, new TaskTargetItem { TargetItem = step.GetTypeName(), IconName = step.GetTaskSpriteName() });
     }
 }

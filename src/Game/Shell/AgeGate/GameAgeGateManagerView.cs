@@ -182,6 +182,9 @@ public sealed class GameAgeGateManagerView : LumoGenericPopupBase
         Tweens.Scale(m_ScaleParent, Vector3.One, ScaleSeconds).With(Ease.OutBack).IgnoringTimeScale().OnComplete(OnShowFinished);
     }
 
+    /// <summary>Goes as it came, for who closes it without an answer.</summary>
+    public void ScaleOut() => Tweens.Scale(m_ScaleParent, Vector3.Zero, ScaleSeconds).With(Ease.InBack).IgnoringTimeScale().OnComplete(ClosePopup);
+
     protected override bool OnButtonClickWithButtonName(string buttonName)
     {
         switch (buttonName)

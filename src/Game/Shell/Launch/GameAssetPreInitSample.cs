@@ -76,21 +76,41 @@ public sealed class GameAssetPreInitSample : Component, IApplicationPreInit, ISe
         var reading = assets.Init();
         while (reading.MoveNext()) yield return true;
         // A game without clothes can't begin either.
-        if (!assets.IsInited || LumoAssetControl.ReadRoot() is null) yield return false;
-        foreach (var step in RunLoadRequest(assets.LoadAllLocationsAsync(), Catalogue, Locations)) yield return step;
-        foreach (var step in RunLoadRequest(assets.LoadAllAssetBundlesAsync(), Catalogue + Locations, Bundles)) yield return step;
+        if (!assets.IsInited || LumoAssetControl.ReadRoot() is null)
+        {
+            Tell("init failed.");
+            yield return false;
+        }
+        Tell("init success.");
+        UpdateLoadingProgress(Catalogue);
+        var locations = assets.LoadAllLocationsAsync();
+        foreach (var step in RunLoadRequest(locations, Catalogue, Locations)) yield return step;
+        Tell($"location load finish: error [{locations.Error}]");
+        var bundles = assets.LoadAllAssetBundlesAsync();
+        foreach (var step in RunLoadRequest(bundles, Catalogue + Locations, Bundles)) yield return step;
+        Tell($"asset bundle load finish: error [{bundles.Error}]");
     }
+
+    private static void Tell(string what) => ResourceDebug.Log("{0}->InitAsync: {1}", nameof(GameAssetPreInitSample), what);
 
     private IEnumerable<bool> RunLoadRequest(LoadRequest request, float startProgress, float stepProgress)
     {
         while (request.MoveNext())
         {
-            UpdateLoadingProgress(startProgress + stepProgress * request.Progress);
+            UpdateLoadingProgress(request.Progress, startProgress, stepProgress);
             yield return true;
         }
-        UpdateLoadingProgress(startProgress + stepProgress);
-        _loadingInfo?.Content += request.Error;
+        UpdateLoadingProgress(1, startProgress, stepProgress);
+        AddLoadingInfo(request.Error);
     }
 
+    private void UpdateLoadingProgress(float progress, float startProgress, float stepProgress) =>
+        UpdateLoadingProgress(progress * stepProgress + startProgress);
+
     private void UpdateLoadingProgress(float progress) => _loadingBar?.FillAmount = progress;
+
+    private void AddLoadingInfo(string info)
+    {
+        if (info.Length > 0) _loadingInfo?.Content += info + "\n";
+    }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace Game.Shell;
@@ -6,7 +7,18 @@ namespace Game.Shell;
 /// <summary>Shows the first picture before anything else is done, then goes to the start scene.</summary>
 public sealed class GameStartup : Component
 {
-    public override void OnFirstFrame() => StartRoutine(Startup());
+    [Setting] public SceneObject? loadingPanel;
+
+    /// <summary>Has nothing to tell yet.</summary>
+    [Setting] public SceneObject? progressPanel;
+
+    public override void OnFirstFrame()
+    {
+        Log.Info(RuntimeInformation.OSDescription);
+        loadingPanel?.SetActive(true);
+        progressPanel?.SetActive(false);
+        StartRoutine(Startup());
+    }
 
     private static IEnumerator Startup()
     {

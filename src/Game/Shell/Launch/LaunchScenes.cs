@@ -11,8 +11,8 @@ internal static class LaunchScenes
     public static void MakeLaunch()
     {
         var root = new SceneObject("Launch");
-        root.Add<GameStartup>();
-        MakePicture(root);
+        var picture = MakePicture(root);
+        root.Add<GameStartup>(s => s.loadingPanel = picture);
     }
 
     public static void MakeStart()

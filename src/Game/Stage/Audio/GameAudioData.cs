@@ -18,12 +18,14 @@ public sealed class GameAudioData : LumoAudioBaseData
 
     private static string[] Variants(string name, int count) => [name, .. Enumerable.Range(2, count - 1).Select(i => $"{name}_{i}")];
 
-    /// <summary>The tracks that fit a scene, as the scene table has them.</summary>
+    private static readonly string[] UsualMusic = [GameAudioId.office_dressup_music];
+
+    /// <summary>The tracks that fit a scene, as the scene table has them; the office's for a scene that has none.</summary>
     public static IReadOnlyList<string> GetSceneBgMusics(LumoSceneID sceneId) =>
-        LumoMainController.Instance.StartModule.GetSceneModuleData(sceneId)?.music ?? [];
+        LumoMainController.Instance.StartModule.GetSceneModuleData(sceneId)?.music is { Count: > 0 } tracks ? tracks : UsualMusic;
 
     /// <summary>One of them.</summary>
-    public static string GetSceneBgMusicID(LumoSceneID sceneId) => GetSceneBgMusics(sceneId) is { Count: > 0 } tracks ? Pick.One(tracks) : "";
+    public static string GetSceneBgMusicID(LumoSceneID sceneId) => Pick.One(GetSceneBgMusics(sceneId));
 
     /// <summary>As the clip is called.</summary>
     public static string GetBgMusicName(LumoSceneID sceneId) => Path.GetFileName(GetSceneBgMusicID(sceneId));

@@ -33,7 +33,7 @@ public static class SceneMusic
             playing.ResetVolume();
             return;
         }
-        if (GameAudioData.GetSceneBgMusicID(scene) is not { Length: > 0 } track) return;
+        var track = GameAudioData.GetSceneBgMusicID(scene);
         if (Control is { audio: { IsPlaying: true } old }) Left[old.ClipName] = (old.Position, Time.RealNow);
         LumoAudio.PlayBgMusic(track, PlaceIn(track, scene));
         var control = Control ?? (GameSoundControl.Instance = LumoMainController.Instance.Object.Add<GameSoundControl>());
@@ -47,6 +47,5 @@ public static class SceneMusic
         && Time.RealNow - left.At < RememberedSeconds ? left.Position : 0;
 
     private static bool Fits(GameSoundControl control, LumoSceneID scene) =>
-        GameAudioData.GetSceneBgMusics(scene) is not { Count: > 0 } tracks
-        || tracks.Any(t => t.EndsWith('/' + control.audio!.ClipName, StringComparison.Ordinal));
+        GameAudioData.GetSceneBgMusics(scene).Any(t => t.EndsWith('/' + control.audio!.ClipName, StringComparison.Ordinal));
 }

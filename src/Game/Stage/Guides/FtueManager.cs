@@ -22,6 +22,9 @@ public sealed class FtueManager : GameView
     private FtueOverlay? _overlay;
     private RoutineHandle? _waiting;
 
+    /// <summary>None before it was first needed.</summary>
+    public SceneObject? Hand => _overlay?.hand;
+
     private FtueOverlay Overlay => _overlay ??= LumoLoad.Instantiate<FtueOverlay>(FtueOverlay.TemplatePath, Object)!;
 
     protected override void AddListeners()
@@ -47,7 +50,7 @@ public sealed class FtueManager : GameView
         {
             if (tip.Step is not null) FtueDDNAExtensions.TutorialStepStart(tip.Step);
             StopRoutine(_waiting);
-            if (tip.Delay > 0) _waiting = StartRoutine(ShowLater(point, tip));
+            if (tip.Delay > 0) _waiting = StartRoutine(ShowHandRoutine(point, tip));
             else Show(point, tip);
         }
     }
@@ -61,7 +64,7 @@ public sealed class FtueManager : GameView
         LumoMainController.Instance.SetTouchEnable(true);
     }
 
-    private IEnumerator ShowLater(FtueSubStep point, GuideTip tip)
+    private IEnumerator ShowHandRoutine(FtueSubStep point, GuideTip tip)
     {
         using (LumoMainController.BlockTouch()) yield return new WaitSeconds(tip.Delay);
         Show(point, tip);

@@ -119,6 +119,7 @@ public sealed class GameCoupleControl : GameView
     public static void SetHomeData(GameRoleID id, LumoRoleEntity role, IEnumerable<GameCharacterHomeData> homeDatas)
     {
         var (body, head) = (role.Body.GetRenderer(LumoRoleRendererID.Body), role.Body.GetRenderer(LumoRoleRendererID.Head));
+        if (body is null || head is null) Log.Error("body or head is NUll");
         foreach (var pick in homeDatas)
         {
             if (pick.category.IsSkin())

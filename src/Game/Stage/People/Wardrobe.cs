@@ -14,9 +14,9 @@ public sealed class Wardrobe
     /// <summary>How a task hears that something came off.</summary>
     private const string Cancel = "itemcancel";
 
-    /// <summary>What the job's record keeps of the couple and of their friends, in this order. Hair has a list of its own.</summary>
+    /// <summary>What the job's record keeps of the couple and of their friends, in this order: the couple's is that of their lists. Hair has a list of its own.</summary>
     private static readonly string[]
-        OfCouple = ["dress", "earrings", "necklaces", "shoes", "veil", "jacket", "pants", "shirt", "tie", LooseTies.Category],
+        OfCouple = ["dress", "earrings", "necklaces", "jacket", "pants", "shirt", "shoes", "veil", "tie", LooseTies.Category],
         OfFriends = ["dress", "earrings", "shoes", "bouquets", "necklaces", "jacket", "pants", "shirt", "tie", LooseTies.Category];
 
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;

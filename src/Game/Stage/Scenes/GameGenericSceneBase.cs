@@ -87,6 +87,8 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
+        // A scene that nobody has entered by its id: the player was last in the office.
+        if (GlobalData.CurSceneID == LumoSceneID.None) recordStateModel.CurSceneId = LumoSceneID.Map;
         PlaySceneBgMusic();
     }
 

@@ -16,12 +16,24 @@ public sealed class TaskTip : GameView
 
     private TaskTargetItem? _target;
 
-    public static void CreateTaskTip(SceneObject parent, TaskTargetItem target)
+    /// <param name="template">None for the usual one.</param>
+    /// <param name="parent">Lays it out.</param>
+    /// <param name="type">The task's.</param>
+    /// <param name="target">The wish.</param>
+    public static TaskTip CreateTaskTip(SceneObject? template, SceneObject parent, TaskType type, TaskTargetItem target)
     {
-        var tip = LumoLoad.Instantiate<TaskTip>("taskTipitem", parent, TransStayOption.Local)!;
-        tip._target = target;
-        tip.icon.SetImage(target.IconName);
-        tip.tick.SetActive(target.Complete);
+        var tip = template is null
+            ? LumoLoad.Instantiate<TaskTip>("taskTipitem", parent, TransStayOption.Local)!
+            : SceneObject.Instantiate(template, parent).Get<TaskTip>()!;
+        tip.UpdateTip(type, target);
+        return tip;
+    }
+
+    public void UpdateTip(TaskType type, TaskTargetItem target)
+    {
+        _target = target;
+        icon.SetImage(type, target);
+        tick.SetActive(target.Complete);
     }
 
     protected override void AddListeners()

@@ -19,6 +19,9 @@ public sealed class TaskTipControl : Component
 
     [Setting] public float widthPerWish = 70;
 
+    /// <summary>Of a wish, where it looks different from everywhere else.</summary>
+    [Setting] public SceneObject? template;
+
     private TaskItem? _task;
     private bool _isShown;
 
@@ -56,14 +59,15 @@ public sealed class TaskTipControl : Component
     {
         _task = task;
         layout.Transform.RemoveAllChildren();
-        foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(layout, target);
+        foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(template, layout, task.TaskType, target);
         background.Rect.Size = background.Rect.Size with { X = normalWidth + widthPerWish * (task.TaskTargetItems.Count - 1) };
     }
 
-    public void Hide()
+    /// <param name="hidden">Runs when it is gone, unless it is shown again before.</param>
+    public void Hide(Action? hidden = null)
     {
         Tweens.Cancel(Object);
-        Tweens.Scale(Object, Vector3.Zero, Seconds);
+        Tweens.Scale(Object, Vector3.Zero, Seconds).OnComplete(() => hidden?.Invoke());
         _isShown = false;
     }
 }

@@ -10,6 +10,7 @@ public sealed class WantItemNumTip : Component
     [Setting] public Text number = null!;
 
     public static void Create(SceneObject parent, int count) =>
-        LumoLoad.Instantiate<WantItemNumTip>("taskItemextra", parent, TransStayOption.Local)!.number.Content =
-            "+" + count.ToString(CultureInfo.InvariantCulture);
+        LumoLoad.Instantiate<WantItemNumTip>("taskItemextra", parent, TransStayOption.Local)!.SetNum(count);
+
+    public void SetNum(int count) => number.Content = "+" + count.ToString(CultureInfo.InvariantCulture);
 }

@@ -16,6 +16,8 @@ public sealed class WantitemTip : Component
 
     [Setting] public Image MainImage = null!;
 
+    private TaskType _type;
+
     /// <summary>Clothes whose pictures need no outline.</summary>
     public static IReadOnlySet<string> GetFixedDressId() => PlainDress;
 
@@ -27,8 +29,23 @@ public sealed class WantitemTip : Component
     }
 
     /// <summary>The first thing wished for, or the kind of task where nothing is named.</summary>
-    public void SetImage(TaskItem task) =>
-        SetImage(task.TaskTargetItems.Count > 0 ? task.TaskTargetItems[0].IconName : task.TaskType.AnyRequestIcon());
+    public void SetImage(TaskItem task)
+    {
+        _type = task.TaskType;
+        if (task.TaskTargetItems.Count > 0) SetImage(task.TaskTargetItems[0]);
+        else SetTaskTypeImage();
+    }
 
-    public void SetImage(string icon) => MainImage.Sprite = Resources.Load<Sprite>(icon);
+    public void SetImage(TaskType type, TaskTargetItem target)
+    {
+        _type = type;
+        SetImage(target);
+    }
+
+    public void SetImage(TaskTargetItem target) => Show(target.IconName);
+
+    /// <summary>Anything of the kind of task that was shown last.</summary>
+    public void SetTaskTypeImage() => Show(_type.AnyRequestIcon());
+
+    private void Show(string icon) => MainImage.Sprite = Resources.Load<Sprite>(icon);
 }

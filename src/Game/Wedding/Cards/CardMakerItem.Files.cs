@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game.Jobs;
+using Lumora.App;
 
 namespace Game.Wedding;
 
@@ -42,7 +43,13 @@ public sealed partial class CardMakerItem
 
     private IEnumerator Load(int index, string name)
     {
-        yield return PhotographFile.Load(WeddingFiles.AddressOf(WeddingFiles.Photographs, name), photograph => SetSprite(index, photograph));
+        var address = WeddingFiles.AddressOf(WeddingFiles.Photographs, name);
+        QVDebug.Log($"start_{index} = {address}");
+        yield return PhotographFile.Load(address, photograph =>
+        {
+            SetSprite(index, photograph);
+            QVDebug.Log($"end_{index} = {address}");
+        });
         yield return EndOfFrame.Wait;
     }
 }

@@ -51,6 +51,8 @@ public sealed class VowstepControl : GameView
         UIControl.Object.SetActive(false);
         yield return EndOfFrame.Wait;
         yield return EndOfFrame.Wait;
+        // The pause may have been touched in the last frame. What comes next blocks touch, and nobody could end the pause any more.
+        while (Time.Scale == 0) yield return null;
         StopRoutine(m_CameraRoutine);
         m_CameraControl.Stop();
         // What follows isn't danced to music.

@@ -81,6 +81,7 @@ public sealed class WeddingResultManager : GameView
         Tweens.Scale(m_PopupRoot, Vector3.Zero, 0.5).With(Ease.InSine);
         using (LumoMainController.BlockTouch()) yield return new WaitSeconds(0.6);
         _control.CalculateResult();
+        QVDebug.Log("result finish");
         OnFinish?.Invoke();
         SceneObject.Destroy(Object);
         Resources.ReleaseUnused();

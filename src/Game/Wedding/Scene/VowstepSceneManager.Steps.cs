@@ -139,6 +139,8 @@ public sealed partial class VowstepSceneManager
         // Nobody sees friends disappear in a cut.
         m_CameraControl.Drift(venue.View("low"), Vector3.Zero, new Vector3(0, 0, -0.5f), CountdownSeconds);
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
+        // During the countdown, so that nothing disturbs the dance.
+        LumoMainController.Instance.CleanResources();
         FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
 

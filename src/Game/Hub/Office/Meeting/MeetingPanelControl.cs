@@ -84,33 +84,36 @@ public sealed class MeetingPanelControl : GameView
         _switching?.Cancel();
         StopRoutine(_guide);
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        Move(Vector3.Zero, HiddenY, () =>
+        // The shield stops no back key, which would lead on from a state that nobody has shown yet.
+        LumoMainController.BlockTouch(Move(Vector3.Zero, HiddenY, () =>
         {
             Object.SetActive(false);
             OnHideUI?.Invoke();
-        });
+        }));
     }
 
     /// <summary>In the first wedding: what is to be done now, as soon as everything has settled.</summary>
     private IEnumerator GuideNext()
     {
+        var isWeddingNext = _job is not { TaskComplete: false };
+        // At once: whoever presses the button before the hand comes is guided through the wedding all the same.
+        if (isWeddingNext) roleStateModel.FtueCurStep = FtueStep.Ftue_Wedding;
         yield return new WaitSeconds(0.5);
-        if (_job is { TaskComplete: false }) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_task1);
+        if (!isWeddingNext) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_task1);
         else
         {
-            roleStateModel.FtueCurStep = FtueStep.Ftue_Wedding;
             yield return new WaitSeconds(1);
             FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_Dance);
         }
     }
 
-    private void Move(Vector3 scale, float y, Action done)
+    private Tween Move(Vector3 scale, float y, Action done)
     {
         shield.SetActive(true);
         foreach (var o in (ReadOnlySpan<SceneObject>)[thinkBubble, closeButton.Object, bottomPanel]) Tweens.Cancel(o);
         Tweens.Scale(thinkBubble, scale, Seconds).With(Ease.InOutSine);
         Tweens.Scale(closeButton.Object, scale, Seconds).With(Ease.InOutSine);
-        Tweens.MoveAnchored(bottomPanel, bottomPanel.Rect!.AnchoredPosition with { Y = y }, Seconds).With(Ease.InOutSine).OnComplete(() =>
+        return Tweens.MoveAnchored(bottomPanel, bottomPanel.Rect!.AnchoredPosition with { Y = y }, Seconds).With(Ease.InOutSine).OnComplete(() =>
         {
             shield.SetActive(false);
             done();
@@ -141,8 +144,9 @@ public sealed class MeetingPanelControl : GameView
         if (_showsSecondList) GameTaskManager.SetFirstListComplete();
         secondListMark.SetActive(_showsSecondList);
         thinkLayout.Transform.RemoveAllChildren();
-        foreach (var task in tasks) WantitemTip.Create(thinkLayout, task);
-        thinkBackground.Fit(tasks.Count);
+        var wishes = _job!.BonusTaskItem is { } bonus ? [.. tasks, bonus] : tasks;
+        foreach (var task in wishes) WantitemTip.Create(thinkLayout, task);
+        thinkBackground.Fit(wishes.Count);
         foreach (var element in _elements) SceneObject.Destroy(element.Object);
         _elements.Clear();
         foreach (var task in tasks) _elements.Add(TaskElement.CreateTaskElement(elements, task));

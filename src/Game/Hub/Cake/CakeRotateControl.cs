@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Hub;
+
+/// <summary>Turns the cake on its stand: by itself, or with a finger, after which it goes on in the finger's direction.</summary>
+public sealed class CakeRotateControl : Component
+{
+    private const float DegreesPerSecond = 12, DegreesPerUnit = 0.3f;
+
+    /// <summary>What turns by itself.</summary>
+    [Setting] public QVRotate m_RotateTarget = null!;
+
+    private CakeRotateButton? m_RotateButton;
+
+    /// <summary>The cake and its stand hang below it.</summary>
+    public SceneObject RotateRoot => m_RotateTarget.Object;
+
+    /// <param name="collider">Where a finger turns the cake.</param>
+    /// <param name="rotateButton">Lets it stand still.</param>
+    public void SetRotateCollider(CakeTurnArea collider, CakeRotateButton rotateButton)
+    {
+        (collider.Control, m_RotateButton) = (this, rotateButton);
+        rotateButton.OnClickAction = SetRotateEnable;
+    }
+
+    public void SetRotateEnable(bool paused) => m_RotateTarget.Enabled = !paused;
+
+    public void Drag(float units)
+    {
+        m_RotateTarget.Enabled = false;
+        m_RotateTarget.Transform.Turn(Vector3.UnitY, units * DegreesPerUnit, TurnSpace.Self);
+        if (units != 0) m_RotateTarget.speed = units > 0 ? DegreesPerSecond : -DegreesPerSecond;
+    }
+
+    public void EndDrag() => SetRotateEnable(m_RotateButton is { InPause: true });
+
+    public static CakeRotateControl Create(SceneObject root)
+    {
+        var turning = root.Add<QVRotate>(static r => (r.speed, r.m_Rotate_Y) = (DegreesPerSecond, true));
+        return root.Add<CakeRotateControl>(c => c.m_RotateTarget = turning);
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using Game.Jobs;
+
+namespace Game.Hub;
+
+/// <summary>Chooses venue, music or card: a choice is stored at once, OK completes the task.</summary>
+/// <typeparam name="T">The button of one option.</typeparam>
+public abstract class WeddingSelectBaseView<T> : SlidingView where T : WeddingSelectItemButton
+{
+    /// <summary>What is chosen here.</summary>
+    [Setting] public TaskType type;
+
+    [Setting] public List<T> items = [];
+
+    protected T? m_SelectItem { get; private set; }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        foreach (var item in items)
+        {
+            item.SetChosen(false);
+            item.OnClickAction = _ => Choose(item);
+        }
+        if (items.Find(i => i.ItemTag.index == StoredIndex) is { } stored) Mark(stored);
+    }
+
+    private int StoredIndex
+    {
+        get => type switch
+        {
+            TaskType.Venue => Job.WeddingData.index_Venue,
+            TaskType.DJs => Job.WeddingData.index_DJ,
+            _ => Job.WeddingData.index_Card,
+        };
+        set
+        {
+            if (type == TaskType.Venue) Job.WeddingData.index_Venue = value;
+            else if (type == TaskType.DJs) Job.WeddingData.index_DJ = value;
+            else Job.WeddingData.index_Card = value;
+        }
+    }
+
+    protected override void OnShow() => m_TaskTip.ShowTip(Job.GetTaskItem(type));
+
+    private void Choose(T item)
+    {
+        if (item == m_SelectItem || IsHiding) return;
+        Mark(item);
+        StoredIndex = item.ItemTag.index;
+        TaskModule.SaveCurTask();
+        UseSignal.Dispatch(type, WeddingTaskConfigData.GetTaskID(type, item.ItemTag.index));
+        OnChosen();
+    }
+
+    protected virtual void Mark(T item)
+    {
+        m_SelectItem?.SetChosen(false);
+        m_SelectItem = item;
+        item.SetChosen(true);
+        m_ButtonOK.PopIn();
+    }
+
+    /// <summary>The player has chosen something else.</summary>
+    protected virtual void OnChosen() { }
+
+    protected override void OnHide(bool isOk)
+    {
+        if (isOk && m_SelectItem is not null) TaskManager.CompleteTask(type);
+    }
+}

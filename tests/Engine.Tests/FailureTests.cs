@@ -1,0 +1,92 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>Whatever fails, fails alone: a child's game goes on.</summary>
+public sealed class FailureTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+
+    public void Dispose() => _host.Dispose();
+
+    private static void Fail() => throw new InvalidOperationException("as the test wants it");
+
+    [Fact]
+    public void A_movement_that_can_not_begin_ends_and_all_others_go_on()
+    {
+        var (plain, moved) = (new SceneObject("Without a rectangle"), new SceneObject("Moved"));
+        var failing = Tweens.MoveAnchored(plain, Vector2.One, 1);
+        Tweens.MoveLocalX(moved, 1, 0.1);
+        _host.Seconds(0.5);
+        Assert.True(failing.IsEnded);
+        Assert.Equal(1, moved.Transform.LocalPosition.X);
+    }
+
+    [Fact]
+    public void A_clip_that_fails_leaves_the_other_players_moving()
+    {
+        var (bad, good) = (new AnimationClip { Name = "bad", Length = 1, Pose = (_, _) => Fail() }, 0f);
+        new SceneObject("Bad").Add<AnimationPlayer>(p => p.Clip = bad);
+        new SceneObject("Good").Add<AnimationPlayer>(p => p.Clip = new AnimationClip { Name = "good", Length = 1, Pose = (_, time) => good = time });
+        _host.Seconds(2);
+        Assert.Equal(1, good);
+    }
+
+    [Fact]
+    public void A_routine_whose_wait_fails_ends_and_whoever_waits_for_it_goes_on()
+    {
+        var (owner, heard) = (new SceneObject("Owner").Add<Recorder>(), new List<string>());
+        var failing = owner.StartRoutine(WaitBadly());
+        owner.StartRoutine(Follow());
+        _host.Frames(2);
+        Assert.True(failing.IsEnded && owner.HasFailed);
+        Assert.Equal(["given back", "after it"], heard);
+
+        IEnumerator WaitBadly()
+        {
+            try
+            {
+                yield return new WaitUntil(() => throw new InvalidOperationException("no such test"));
+            }
+            finally
+            {
+                heard.Add("given back");
+            }
+        }
+
+        IEnumerator Follow()
+        {
+            yield return failing;
+            heard.Add("after it");
+        }
+    }
+
+    [Fact]
+    public void Everybody_hears_how_a_promise_ended_and_what_follows_a_failure_is_rejected()
+    {
+        var (promise, heard) = (new Promise<int>(), new List<string>());
+        promise.Then(_ => Fail());
+        promise.Then(value => heard.Add($"{value}"));
+        promise.Then<int>(_ => throw new InvalidOperationException("no next one")).Catch(heard.Add);
+        promise.Resolve(7);
+        Assert.Equal(["7", "no next one"], heard);
+    }
+
+    [Fact]
+    public void Who_destroys_its_object_while_it_is_destroyed_hears_of_it_once()
+    {
+        Recorder.Lines.Clear();
+        var o = new SceneObject("Twice");
+        var first = o.Add<Recorder>(r => r.Label = "first");
+        first.React = callback =>
+        {
+            if (callback == "destroyed") SceneObject.DestroyNow(o);
+        };
+        o.Add<Recorder>(r => r.Label = "second");
+        Recorder.Take();
+        SceneObject.DestroyNow(o);
+        Assert.Equal("first deactivated, second deactivated, first destroyed, second destroyed", Recorder.Take());
+        Assert.False(Alive(o));
+    }
+}

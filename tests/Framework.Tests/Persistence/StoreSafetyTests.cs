@@ -1,0 +1,356 @@
+using Engine;
+using Zelvora.Persistence;
+
+namespace Zelvora.Tests;
+
+/// <summary>Whatever happens to the program, its files or the disk: the game starts, and the player's progress is there.</summary>
+public sealed class StoreSafetyTests : IDisposable
+{
+    private readonly HeadlessHost _host = new();
+    private readonly StoreFolder _folder = new();
+
+    public void Dispose()
+    {
+        StoreFile.Opened = null;
+        StoreSteps.Before = null;
+        _folder.Dispose();
+        _host.Dispose();
+    }
+
+    [Fact]
+    public void Killed_while_saving_every_confirmed_change_is_there_and_none_by_half()
+    {
+        const int Kills = 56;
+        System.Threading.Tasks.Parallel.For(0, 4, lane =>
+        {
+            using var folder = new StoreFolder();
+            var random = new Random(lane);
+            for (var i = 0; i < Kills / 4; i++)
+            {
+                using var game = StoreProcess.Start(folder, "save");
+                var confirmed = int.Parse(game.StandardOutput.ReadLine() ?? "0");
+                Thread.Sleep(random.Next(20));
+                game.Kill();
+                while (game.StandardOutput.ReadLine() is { } line)
+                    if (int.TryParse(line, out var later)) confirmed = later;
+                game.WaitForExit();
+                var found = folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value, store.LoadState<Third>()!.value));
+                Assert.True(confirmed > 0 && found.Item1 >= confirmed, $"{confirmed} was confirmed, {found} found");
+                Assert.True(found.Item1 == found.Item2 && found.Item2 == found.Item3, $"saved by half: {found}");
+            }
+            Assert.Empty(Directory.GetFiles(folder.Data, "*damaged*", SearchOption.AllDirectories));
+        });
+    }
+
+    [Fact]
+    public void Killed_at_any_step_of_an_upgrade_progress_stays_and_the_next_start_finishes_it()
+    {
+        var killed = 0;
+        for (var steps = 0; ; steps++)
+        {
+            using var folder = new StoreFolder(version: 1);
+            Progress(folder, 7);
+            folder.Ship(version: 2);
+            using var game = StoreProcess.Start(folder, steps.ToString());
+            game.WaitForExit();
+            Assert.Equal((7, 2), folder.Look(store => (store.LoadState<First>()!.value, Version(store))));
+            if (game.ExitCode == 0) break;
+            killed++;
+        }
+        Assert.True(killed >= 4, $"only {killed} steps");
+    }
+
+    [Fact]
+    public void Killed_at_any_step_of_a_repair_the_next_start_finishes_it()
+    {
+        for (var steps = 0; ; steps++)
+        {
+            using var folder = new StoreFolder();
+            folder.Look(store =>
+            {
+                SaveBoth(store, 5);
+                store.BackUp();
+                return SpinWait.SpinUntil(() => store.IsBackedUp, 5000);
+            });
+            File.WriteAllText(folder.Live, "rubbish");
+            File.WriteAllText(folder.Live + "-journal", "of the rubbish");
+            using var game = StoreProcess.Start(folder, steps.ToString());
+            game.WaitForExit();
+            Assert.Equal((5, 5), folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
+            Assert.Equal("rubbish", File.ReadAllText(Directory.GetFiles(Path.GetDirectoryName(folder.Live)!, "game.damaged-*.db")[0]));
+            if (game.ExitCode == 0) break;
+            Assert.True(steps < 20, "The start never ends");
+        }
+    }
+
+    [Fact]
+    public void A_disk_that_fails_during_an_upgrade_costs_no_progress()
+    {
+        for (var steps = 0; steps < 12; steps++)
+        {
+            using var folder = new StoreFolder(version: 1);
+            Progress(folder, 7);
+            folder.Ship(version: 2);
+            File.WriteAllText(Path.Combine(folder.Data, "DB", "tempDBCopy.db"), "left over");
+            var left = steps;
+            StoreSteps.Before = () => { if (--left < 0) throw new IOException("meant to fail"); };
+            Assert.Equal(7, folder.Look(store => store.LoadState<First>()!.value));
+            StoreSteps.Before = null;
+            Progress(folder, 8);
+            Assert.Equal((8, 2), folder.Look(store => (store.LoadState<First>()!.value, Version(store))));
+        }
+    }
+
+    [Theory]
+    [InlineData("nothing", 9)]
+    [InlineData("cut in half", 5)]
+    [InlineData("rubbish", 5)]
+    [InlineData("empty", 5)]
+    [InlineData("another program's", 5)]
+    [InlineData("missing", 5)]
+    [InlineData("rubbish, newest backup too", 3)]
+    [InlineData("rubbish, no backups", 0)]
+    public void A_damaged_file_is_kept_aside_and_the_newest_good_backup_taken(string damage, int expected)
+    {
+        foreach (var (number, value) in new[] { 1, 2, 3, 5 }.Index())
+        {
+            var store = _folder.Open();
+            store.UpdateState("first", $$"""{"value": {{value}}}""");
+            Assert.True(BackUp(store, number + 1));
+            store.Terminate();
+        }
+        Progress(_folder, 9);
+        var backups = Directory.GetFiles(Backups).Order().ToList();
+
+        if (damage.Contains("rubbish")) File.WriteAllBytes(_folder.Live, [.. Enumerable.Range(0, 9999).Select(i => (byte)(i * i))]);
+        if (damage.Contains("backup too")) File.WriteAllText(backups[^1], "bad");
+        if (damage.Contains("no backups")) backups.ForEach(File.Delete);
+        if (damage == "empty") File.WriteAllText(_folder.Live, "");
+        if (damage == "missing") File.Delete(_folder.Live);
+        if (damage == "cut in half") File.WriteAllBytes(_folder.Live, File.ReadAllBytes(_folder.Live)[..(int)(new FileInfo(_folder.Live).Length / 2)]);
+        if (damage == "another program's")
+        {
+            using var connection = new StoreFile(_folder.Live).ConnectDB();
+            connection.Execute("PRAGMA application_id = 7");
+        }
+
+        Assert.Equal(expected, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Equal(damage is "nothing" or "missing" ? 0 : 1, Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "game.damaged-*.db").Length);
+        Progress(_folder, 10);
+        Assert.Equal(10, _folder.Look(store => store.LoadState<First>()!.value));
+    }
+
+    [Theory]
+    [InlineData("PRAGMA max_page_count = 1")]
+    [InlineData("PRAGMA query_only = 1")]
+    public void When_the_disk_refuses_the_game_hears_it_and_everything_is_saved_once_it_works_again(string refusal)
+    {
+        Progress(_folder, 1);
+        var heard = new List<bool>();
+        var store = _folder.Open();
+        store.CanSaveChanged += heard.Add;
+        StoreFile.Opened = connection => connection.Execute(refusal);
+        Assert.True(store.UpdateState("first", $$"""{"value": 2, "long": "{{new string('x', 100_000)}}"}"""));
+        Assert.False(store.Flush());
+        Assert.Equal(2, store.LoadState<First>()!.value);
+
+        StoreFile.Opened = null;
+        Assert.True(store.Flush());
+        _host.Frames(1);
+        Assert.Equal([false, true], heard);
+        store.Terminate();
+        Assert.Equal(2, _folder.Look(s => s.LoadState<First>()!.value));
+    }
+
+    [Fact]
+    public void Without_a_folder_to_write_to_the_game_starts_says_that_it_cannot_save_and_does_so_once_it_can()
+    {
+        Directory.CreateDirectory(_folder.Data);
+        File.WriteAllText(Path.Combine(_folder.Data, "DB"), "in the way");
+        var store = _folder.Open();
+        Assert.False(store.CanSave);
+        Assert.Equal(1, Version(store));
+        Assert.True(store.UpdateState("first", """{"value": 3}"""));
+        Assert.False(store.Flush());
+        File.Delete(Path.Combine(_folder.Data, "DB"));
+        Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
+        store.Terminate();
+        Assert.Equal(3, _folder.Look(s => s.LoadState<First>()!.value));
+    }
+
+    [Fact]
+    public void A_file_that_goes_bad_while_the_game_runs_is_replaced_with_all_states_each_time()
+    {
+        var store = _folder.Open();
+        store.UpdateState("first", """{"value": 4}""");
+        store.Flush();
+        for (var i = 3; i <= 5; i++)
+        {
+            File.WriteAllText(_folder.Live, new string('?', 5000));
+            store.UpdateState("second", $$"""{"value": {{i}}}""");
+            Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
+        }
+        store.Terminate();
+        Assert.Equal((4, 5), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
+    }
+
+    [Theory]
+    [InlineData(4, 5, "1", 5)]
+    [InlineData(5, 5, "1", 5)]
+    [InlineData(6, 5, "1", 6)]
+    [InlineData(5, 5, "changed", 5)]
+    public void An_upgrade_brings_new_content_and_keeps_all_states(int live, int shipped, string parameter, int expected)
+    {
+        _folder.Ship(live);
+        Progress(_folder, 8);
+        _folder.Look(store => { store.AddMissingState("third"); return store.UpdateState("third", """{"value": 6}"""); });
+        _folder.Ship(shipped, parameter);
+        Assert.Equal((8, 6, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Third>()!.value, Version(store))));
+        if (expected == shipped) Assert.Equal(parameter, _folder.Look(store => store.LoadConfig<GeneralParameterConfigData>()[1].value));
+    }
+
+    [Fact]
+    public void A_newer_games_save_is_left_alone_and_the_game_plays_apart()
+    {
+        _folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return BackUp(store, 1); });
+        using (var connection = new StoreFile(_folder.Live).ConnectDB())
+        {
+            connection.Execute("PRAGMA user_version = 99");
+            connection.Execute("ALTER TABLE state RENAME COLUMN state_data TO state_text");
+        }
+        var newer = File.ReadAllBytes(_folder.Live);
+        Assert.Equal((true, 7), _folder.Look(store => (store.PlaysApart, store.LoadState<First>()!.value)));
+        Progress(_folder, 9);
+        Assert.Equal(9, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Equal(newer, File.ReadAllBytes(_folder.Live));
+    }
+
+    [Theory]
+    [InlineData("UPDATE state SET state_data = '{' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = 'null' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = '{\"value\": \"many\"}' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = '{\"value\": -5}' WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = x'ff00' WHERE state_id = 'first'", 1)]
+    [InlineData("DELETE FROM state WHERE state_id = 'first'", 1)]
+    [InlineData("UPDATE state SET state_data = 'a note' WHERE state_id = 'first.unreadable'", 2)]
+    public void A_record_that_cannot_be_right_brings_the_whole_save_back_from_the_newest_backup(string damage, int expected)
+    {
+        _folder.Look(store =>
+        {
+            store.AddMissingState("first.unreadable");
+            SaveBoth(store, 1);
+            return BackUp(store, 1);
+        });
+        _folder.Look(store => SaveBoth(store, 2));
+        using (var connection = new StoreFile(_folder.Live).ConnectDB()) Assert.Equal(1, connection.Execute(damage));
+        Assert.Equal((expected, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
+    }
+
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"value": -5}""")]
+    public void A_bad_record_costs_no_other_record_when_there_is_no_backup(string text)
+    {
+        _folder.Look(store => SaveBoth(store, 2));
+        using (var connection = new StoreFile(_folder.Live).ConnectDB()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
+        Assert.Equal((true, 2), _folder.Look(store => (store.LoadState<First>() is null, store.LoadState<Second>()!.value)));
+    }
+
+    [Theory]
+    [InlineData("BEGIN EXCLUSIVE")]
+    [InlineData("PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE; UPDATE state SET state_sync = 0; COMMIT")]
+    public void A_save_that_another_program_locks_is_waited_for_and_never_replaced(string command)
+    {
+        _folder.Look(store => { SaveBoth(store, 7); return BackUp(store, 1); });
+        using (var other = new StoreFile(_folder.Live).ConnectDB())
+        {
+            other.Execute(command);
+            var waiting = new GameDB(_folder.Data, _folder.Packaged);
+            Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB());
+            Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB(hasWaited: true));
+            waiting.Terminate();
+        }
+        Assert.Equal(7, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Empty(Directory.GetFiles(_folder.Data, "*damaged*", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_lock_after_the_start_keeps_nothing_from_being_read_and_no_change_from_being_saved()
+    {
+        _folder.Look(store => SaveBoth(store, 7));
+        var store = _folder.Open();
+        using (var other = new StoreFile(_folder.Live).ConnectDB())
+        {
+            other.Execute("BEGIN EXCLUSIVE");
+            Assert.Equal((7, 2), (store.LoadState<First>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count));
+            store.UpdateState("first", """{"value": 8}""");
+            Assert.False(store.Flush());
+        }
+        store.Terminate();
+        Assert.Equal((8, 7), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
+    }
+
+    [Fact]
+    public void Whenever_the_player_gets_on_a_backup_is_kept_and_old_ones_stay_for_a_week_or_when_they_got_furthest()
+    {
+        var store = _folder.Open();
+        var progress = new[] { 0, 1, 9, 2, 3, 4, 5, 6, 7, 8, 8, 8, 8, 8 };
+        for (var day = 1; day < progress.Length; day++)
+        {
+            store.UpdateState("first", $$"""{"value": {{progress[day] * 100}}}""");
+            if (progress[day] <= progress[day - 1]) store.BackUp();
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Backup(day)), 5000), $"no backup of day {day}");
+            store.Flush();
+            // A night passes.
+            foreach (var file in Directory.GetFiles(Backups)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-1));
+        }
+        store.Terminate();
+        Assert.Equal("2 6 10 11 12 13", string.Join(' ', Directory.GetFiles(Backups).Order().Select(file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..]))));
+    }
+
+    [Fact]
+    public void Tools_change_stored_rows_and_the_shipped_database_in_place_and_a_game_may_not()
+    {
+        var game = _folder.Open();
+        Assert.Throws<InvalidOperationException>(() => game.DeleteConfig("general_parameter_config", "x"));
+        Assert.Throws<InvalidOperationException>(game.InitLocalDB);
+        game.Terminate();
+        using var tool = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, IsAuthoring = true });
+        var shipped = new GameDB(_folder.Data, _folder.Packaged);
+        shipped.InitLocalDB();
+        Assert.True(shipped.DeleteConfig("general_parameter_config", "x"));
+        Assert.False(shipped.DeleteConfig("general_parameter_config", "x"));
+        var row = shipped.LoadStateRawData().Find(state => state.ID == "second")!;
+        (row.ID, row.RawData) = ("third", """{"value": 5}""");
+        Assert.True(shipped.SaveStateRawData("state", row));
+        shipped.IncrementLocalDBVersion();
+        shipped.Terminate();
+        Assert.Equal(2, GameDB.CheckDBVersion(Path.Combine(_folder.Packaged, "DB", "game.db")));
+        Assert.Equal((5, 1), _folder.Look(store => (store.LoadState<Third>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count)));
+    }
+
+    [Fact]
+    public void An_upgrade_keeps_the_rows_of_shared_tables()
+    {
+        _folder.Look(store => store.UpdateSharedState(new StoredModelTests.EventData { id = "party", guests = 3 }));
+        _folder.Ship(version: 2);
+        Assert.Equal((2, 3), _folder.Look(store => (Version(store), store.LoadSharedState<StoredModelTests.EventData>()[0].guests)));
+    }
+
+    private string Backups => Path.Combine(_folder.Data, "DB", "Backups");
+
+    private string Backup(int number) => Path.Combine(Backups, $"game-{number:000000}.db");
+
+    private bool BackUp(GameDB store, int number)
+    {
+        store.BackUp();
+        return SpinWait.SpinUntil(() => File.Exists(Backup(number)), 5000);
+    }
+
+    private static bool SaveBoth(GameDB store, int value) =>
+        store.UpdateState("first", $$"""{"value": {{value}}}""") && store.UpdateState("second", $$"""{"value": {{value}}}""");
+
+    private static void Progress(StoreFolder folder, int value) => Assert.True(folder.Look(store => store.UpdateState("first", $$"""{"value": {{value}}}""")));
+
+    private static int Version(GameDB store) => int.Parse(store.LoadConfig<GeneralParameterConfigData>()[0].value);
+}
