@@ -56,6 +56,6 @@ public sealed partial class VowstepSceneManager
             });
         }
         if (found.Count == (danced.photographs.m_ScreenShootList?.Count ?? 0)) yield break;
-        TaskRecordModel.Change(() => (danced.photographs.m_ScreenShootList, danced.card) = (found, []));
+        TaskRecordModel.Change(() => (danced.photographs.m_ScreenShootList, danced.card, danced.game) = (found, [], ""));
     }
 }

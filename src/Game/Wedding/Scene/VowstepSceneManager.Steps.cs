@@ -157,6 +157,13 @@ public sealed partial class VowstepSceneManager
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 
+    /// <summary>The game that the player was in when the program ended begins anew.</summary>
+    private void PlayGameAgain()
+    {
+        _untilCard = BlockTouch();
+        PlayStep(EditPhoto_Dance);
+    }
+
     private IEnumerator LoadPhotoEdit()
     {
         var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
@@ -171,7 +178,17 @@ public sealed partial class VowstepSceneManager
         KeepPhotographs();
         m_CardEditManager.SetDanceState();
         m_CardEditManager.PlayList(m_SceneData.textureList ?? []);
-        if (m_SaveData.danced is { } danced) m_CardEditManager.BringBack(danced.card);
+        if (m_SaveData.danced is { } danced)
+        {
+            m_CardEditManager.BringBack(danced.card);
+            if (danced.game.Length > 0)
+            {
+                m_CurStep = WeddingSceneStep.Game;
+                PlayGame(curtain);
+                _untilCard.Dispose();
+                yield break;
+            }
+        }
         if (curtain is not null) yield return curtain.TransitionOutAsync();
         _untilCard.Dispose();
         SceneObject.Destroy(curtain?.Object);
