@@ -37,7 +37,6 @@ public sealed partial class VowstepSceneManager
         venue.ShowNight();
         m_RoleControl.Speed = 1;
         TakeTheFloor();
-        m_RoleControl.HideDancer();
         m_RoleControl.Stop();
         m_CameraControl.MoveDefault();
         yield return LoadPhotographs(danced);
