@@ -48,18 +48,18 @@ public sealed class OfficeTests : IDisposable
         Meet();
         var button = SceneObject.FindFirst<WeddingTimeButton>(includeInactive: true)!;
         _job.TaskComplete = true;
-        bool IsShown(Action step)
+        bool IsOpen(Action step)
         {
             step();
             button.UpdateTask();
-            return button.Object.ActiveSelf;
+            return button.handleClick;
         }
         foreach (var (show, isAtOnce) in new (Action, bool)[] { (button.ShowEffect, true), (button.SetComplete, false) })
         {
             _job.JustCompleteTip = true;
-            Assert.False(IsShown(() => button.Init(_job)));
-            Assert.Equal(isAtOnce, IsShown(show));
-            Assert.True(IsShown(() => button.Init(_job)));
+            Assert.False(IsOpen(() => button.Init(_job)));
+            Assert.Equal(isAtOnce, IsOpen(show));
+            Assert.True(IsOpen(() => button.Init(_job)));
         }
     }
 

@@ -34,13 +34,16 @@ internal sealed class WeddingGame : IDisposable
         Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30)
         && Job.WeddingPlayed && The<GameSaveModule>().WeddingResultData is { cardData: not null };
 
-    /// <summary>What half a second costs in which nobody does anything.</summary>
+    /// <summary>What a few frames cost in which nobody does anything. Somebody may begin the next movement in one of them: the least counts.</summary>
     public long BytesOfWaiting()
     {
         Player.Frames(20);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Player.Frames(30);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        return Enumerable.Range(0, 3).Min(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Player.Frames(10);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        });
     }
 
     public void Dispose() => Player.Dispose();

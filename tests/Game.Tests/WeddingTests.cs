@@ -47,7 +47,7 @@ public sealed class WeddingTests : IDisposable
 
     private static Vector3 HeadOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Head)!.Position;
 
-    /// <summary>Who is on the stage, and where: M main, C classical, D modern place, - hidden; bride and groom, then four of each.</summary>
+    /// <summary>Who is on the stage, and where: M main, C classical, D modern, O opening place, - hidden; bride and groom, then four of each.</summary>
     [Theory]
     [InlineData(WeddingStepType.Classical, 1, "M0 M0 ---- ----")]
     [InlineData(WeddingStepType.Classical, 3, "M0 M0 C0C1-- C0C1--")]
@@ -55,6 +55,7 @@ public sealed class WeddingTests : IDisposable
     [InlineData(WeddingStepType.Modern, 2, "M0 - D0D1-- ----")]
     [InlineData(WeddingStepType.Modern, 5, "- M0 ---- D2D3D4D5")]
     [InlineData(WeddingStepType.Modern, 6, "M1 M2 D2D4-- D3D5--")]
+    [InlineData(WeddingStepType.Modern, 7, "M0 M0 O0O1O2O3 O0O1O2O3")]
     public void Each_group_of_dancers_has_its_places(WeddingStepType type, int group, string expected)
     {
         Enter();

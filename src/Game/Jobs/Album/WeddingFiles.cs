@@ -33,6 +33,13 @@ public static class WeddingFiles
     public static Task Delete(string folder, IEnumerable<string> names)
     {
         var paths = names.Select(name => PathOf(folder, name)).ToList();
-        return FileWork.Do(() => paths.FindAll(File.Exists).ForEach(File.Delete));
+        return FileWork.Do(() =>
+        {
+            foreach (var path in paths.Where(File.Exists))
+            {
+                Log.Debug($"ClearFile = {path}");
+                File.Delete(path);
+            }
+        });
     }
 }

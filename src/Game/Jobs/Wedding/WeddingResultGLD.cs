@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Jobs.WeddingResultType;
 
 namespace Game.Jobs;
@@ -19,6 +20,7 @@ public static class WeddingResultGLD
 
     public static WeddingResultType GetResultType(int total, int complete)
     {
+        Log.Debug($"{complete}---------{total}");
         if (total < 1 || total > Ratings.Length || complete < 0) return Good;
         var row = Ratings[total - 1];
         return row[Math.Min(complete, row.Length - 1)];

@@ -109,6 +109,7 @@ public sealed class WeddingScreenShoot : GameView
         const float widest = 4f / 3;
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
         var size = widthScale > widest ? screen with { Y = screen.Y * widest / widthScale } : screen with { X = screen.Y * widthScale };
+        Log.Debug($"[*********]screen height = {size.Y}");
         var (corner, part) = ((screen - size) / 2 * shootScale, size * shootScale);
         return QVShot.GetScreenShotOfPart(screen * shootScale, new Vector4(corner, part.X, part.Y), camera);
     }

@@ -95,6 +95,7 @@ public sealed class WeddingShootControl : GameView
         bool? isSaved = null;
         SaveImageSignal.Dispatch(QVShot.SaveTexture(name, m_ShootImage.Source), outcome => isSaved = outcome);
         yield return new WaitUntil(() => isSaved is not null);
+        Log.Debug($"TakeShoot save = {isSaved}");
         Tweens.Move(m_ScaleParent, m_End.Transform.Position, 0.5);
         Tweens.Scale(m_ScaleParent, new Vector3(0.1f), 0.5);
         Tweens.RotateAxis(m_ScaleParent, Vector3.UnitZ, -180, 0.5);

@@ -24,20 +24,28 @@ public sealed class WeddingResultItem : Component
 
     public SceneObject Heart => m_Heart;
 
-    public static WeddingResultItem Create(TaskTargetItem target, SceneObject parent)
+    /// <summary>Its picture.</summary>
+    public Image Icon => m_Icon;
+
+    /// <param name="type">Of the wish's task.</param>
+    public static WeddingResultItem Create(TaskTargetItem target, TaskType type, SceneObject parent)
     {
         var item = LumoLoad.Instantiate<WeddingResultItem>("wedding_result_item", parent, TransStayOption.Local)!;
-        item.Init(target);
+        item.Init(target, type);
         return item;
     }
 
-    public void Init(TaskTargetItem target)
+    public void Init(TaskTargetItem target, TaskType type)
     {
         TaskInfo = target;
         ShowIcon(target);
+        m_Icon.Transform.LocalScale = new Vector3(ScaleOf(type));
         m_Green.SetActive(false);
         m_CompleteSign.SetActive(false);
     }
+
+    /// <summary>Clothes, faces, cakes and cards have much air around them.</summary>
+    private static float ScaleOf(TaskType type) => type is >= TaskType.BeautyArtist and <= TaskType.GroomSaloon or TaskType.Cake or TaskType.ThanksCard ? 1.15f : 1;
 
     /// <summary>A thing's own picture lies on its white rim, so that it stands out from the card.</summary>
     private void ShowIcon(TaskTargetItem target)

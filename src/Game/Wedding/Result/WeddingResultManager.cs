@@ -30,9 +30,12 @@ public sealed class WeddingResultManager : GameView
     public static WeddingResultManager Create(WeddingResultData resultData, SceneObject parent)
     {
         var manager = LumoLoad.Instantiate<WeddingResultManager>("wedding_result_manager", parent, TransStayOption.Local)!;
-        manager._result = resultData;
+        manager.Init(resultData);
         return manager;
     }
+
+    /// <summary>Before <see cref="LoadCard"/>.</summary>
+    public void Init(WeddingResultData resultData) => _result = resultData;
 
     /// <summary>Prepares everything while the office still loads. The card is in the album from then on.</summary>
     public IEnumerator LoadCard()

@@ -41,6 +41,7 @@ public sealed class WeddingResultScoreControl : Component
         heart.Transform.LocalScale = new Vector3(0.5f);
         heart.SetActive(true);
         var seconds = Vector3.Distance(heart.Transform.Position, m_Heart.Transform.Position) / FlySpeed;
+        Log.Debug($"PlayHeart tiem = {seconds}");
         Tweens.Move(heart, m_Heart.Transform.Position, seconds).With(Ease.InOutSine);
         Tweens.Scale(heart, Vector3.One, 0.15);
         yield return new WaitSeconds(seconds);

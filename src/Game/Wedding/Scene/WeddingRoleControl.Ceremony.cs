@@ -25,7 +25,11 @@ public sealed partial class WeddingRoleControl
         Boy?.Animation.SetAnimatorController("wedding_kiss_boy");
         foreach (var groomsman in boyList) groomsman.Animation.SetAnimatorController("wedding_kiss_GM");
         for (var i = 0; i < girlList.Count; i++)
-            girlList[i].Animation.SetAnimatorController(i == FriendsOfEach - 1 ? "wedding_kiss_BM_standby" : "wedding_kiss_BM");
+        {
+            var keepsFlowers = i == FriendsOfEach - 1;
+            if (keepsFlowers) girlList[i].Object.Name = "flower";
+            girlList[i].Animation.SetAnimatorController(keepsFlowers ? "wedding_kiss_BM_standby" : "wedding_kiss_BM");
+        }
     }
 
     /// <summary>A routine that ends when all are dressed and can be drawn without a stutter.</summary>

@@ -28,9 +28,15 @@ public sealed partial class WeddingRoleControl
     /// <summary>Friends dance along.</summary>
     public void SetShowEnable(bool show) => m_InShow = show;
 
-    /// <summary>The couple takes its places for the chosen dance; in some only one of them dances.</summary>
+    /// <summary>The couple takes its places for the chosen dance; in some only one of them dances. A group that nobody knows moves nobody.</summary>
     public void UpdateMainPalace()
     {
+        if (!IsKnownGroup)
+        {
+            Girl?.Object.SetActive(true);
+            Boy?.Object.SetActive(true);
+            return;
+        }
         var (her, his) = m_StepType == WeddingStepType.Classical ? (0, 0) : m_DancerIndex switch
         {
             2 or 4 => (0, -1),
@@ -40,6 +46,8 @@ public sealed partial class WeddingRoleControl
         PlaceOrHide(Girl, her);
         PlaceOrHide(Boy, his);
     }
+
+    private bool IsKnownGroup => m_StepType == WeddingStepType.Classical || m_DancerIndex is >= 1 and <= 6;
 
     private void PlaceOrHide(LumoRoleEntity? person, int place)
     {
@@ -51,6 +59,7 @@ public sealed partial class WeddingRoleControl
     public void UpdateDancerPalace()
     {
         foreach (var list in (List<LumoRoleEntity>[])[m_GirlPlayList, m_BoyPlayList, m_DancerHideList]) list.Clear();
+        if (!IsKnownGroup) return;
         if (m_StepType == WeddingStepType.Classical)
         {
             var pairs = m_ClassicalArray[..Math.Clamp(m_DancerIndex - 1, 0, m_ClassicalArray.Count)];

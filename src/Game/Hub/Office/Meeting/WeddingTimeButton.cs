@@ -6,9 +6,12 @@ using Zelvora.Contexts;
 
 namespace Game.Hub;
 
-/// <summary>Leads to the wedding, once every task that counts is finished.</summary>
+/// <summary>Leads to the wedding, once every task that counts is finished. Until then it stands there pale, as what all the tasks are for.</summary>
 public sealed class WeddingTimeButton : GameUIScaleButton
 {
+    /// <summary>What shows while the wedding isn't ready, and once it is. One of them.</summary>
+    [Setting] public SceneObject _normalState = null!, _completeState = null!;
+
     private TaskSystem? _job;
 
     /// <summary>See <see cref="SetComplete"/>.</summary>
@@ -32,19 +35,33 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     }
 
     /// <summary>The job has changed. One that has just become complete waits for its effect.</summary>
-    public void UpdateTask()
+    public void UpdateTask() => SetState(_job is { TaskComplete: true, JustCompleteTip: false } && !_comesLater);
+
+    private void SetState(bool complete)
     {
-        if (_job is { TaskComplete: true, JustCompleteTip: false } && !_comesLater) PopIn();
-        else Hide();
+        _normalState.SetActive(!complete);
+        _completeState.SetActive(complete);
+        handleClick = complete;
+        if (complete)
+        {
+            PopIn();
+            return;
+        }
+        StopTweenScale();
+        // A finger may press it, and it stays as calm as it was.
+        TweenScaleEnable = false;
     }
 
     /// <summary>The job has just become complete.</summary>
     public void ShowEffect()
     {
-        if (TakeNote()) PlayWithEffect();
+        if (!TakeNote()) return;
+        Hide();
+        SetState(true);
+        PlayWithEffect();
     }
 
-    /// <summary>The same without the effect: the button comes with the next <see cref="Init"/>.</summary>
+    /// <summary>The same without the effect: the way opens with the next <see cref="Init"/>.</summary>
     public void SetComplete() => _comesLater |= TakeNote();
 
     private bool TakeNote()
