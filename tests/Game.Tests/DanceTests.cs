@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using static Game.Tests.RunningGame;
@@ -114,6 +115,20 @@ public sealed class DanceTests : IDisposable
         SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
         Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map", 20));
         Assert.Equal("back from SelectStep", _steps[^1]);
+    }
+
+    [Fact]
+    public void The_hand_goes_with_its_move_when_the_list_scrolls()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = false;
+        Choose(WeddingStepType.Classical, 1);
+        var hand = Find<QVGuideManager>()!.m_HandClick;
+        var list = Find<ContestStepControl>()!.m_ScrollControl.ScrollRect;
+        var before = hand.Transform.Position.X;
+        // Not so far that the player has understood.
+        _player.Drag(ScreenOf(Move(2)), ScreenOf(Move(2)) - new Vector2(40, 0), 10);
+        Assert.InRange(list.Position.X, 0.01f, 0.1f);
+        Assert.True(hand.ActiveInHierarchy && hand.Transform.Position.X < before);
     }
 
     [Fact]

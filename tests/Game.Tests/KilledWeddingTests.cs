@@ -68,6 +68,9 @@ public sealed class KilledWeddingTests : IDisposable
 
     private void WaitForCard() => Assert.True(_player.Until(static () => Editor.Object.ActiveInHierarchy && LumoMainController.Instance.TouchEnable, 20));
 
+    private void WaitForGame() =>
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == nameof(LumoSceneID.WeddingFlower) && LumoMainController.Instance.TouchEnable, 20));
+
     private static string Card() => string.Join(' ', Editor.m_EditCardItem.GetTextureList().ConvertAll(static p => p is null ? -1 : Wedding.m_SceneData.textureList!.IndexOf(p)));
 
     private static string[] Photographs =>
@@ -102,18 +105,16 @@ public sealed class KilledWeddingTests : IDisposable
 
         Kill();
         Enter();
-        WaitForCard();
+        WaitForGame();
         Assert.Equal(card, Card());
-        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
-        Editor.PlayOk(null!);
+        WeddingSignals.WiddingGameFinishSingal.Dispatch();
 
         // The card's files are written, but nobody has noted them.
         Kill();
         Assert.Empty(The<GameSaveModule>().CardData.cardDataList);
         Enter();
-        WaitForCard();
-        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
-        Editor.PlayOk(null!);
+        WaitForGame();
+        WeddingSignals.WiddingGameFinishSingal.Dispatch();
         Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
 
         // The result shows, and nobody closes it any more.

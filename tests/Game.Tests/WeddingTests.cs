@@ -92,6 +92,7 @@ public sealed class WeddingTests : IDisposable
     {
         Enter();
         var bride = People.Girl!;
+        var friends = Friends();
         _player.Back();
         // Nothing that still ends behind the curtain counts.
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
@@ -99,6 +100,11 @@ public sealed class WeddingTests : IDisposable
         Assert.False(The<GameSaveModule>().WeddingResultData!.weddingFinishedEnable || _job.WeddingPlayed);
         Assert.False(bride.IsDestroyed);
         Assert.Null(SceneObject.FindFirst<WeddingResultManager>());
+        Enter();
+        Assert.Equal(friends, Friends());
+
+        static string Friends() =>
+            string.Join(' ', People.girlList.Concat(People.boyList).SelectMany(static f => f.Dress.GetAllDressIds()).Order());
     }
 
     /// <summary>Kiss, dance and photographs would be gone with it.</summary>

@@ -34,8 +34,8 @@ internal sealed unsafe class TextureStore
     {
         if (texture.IsTarget) return CreateTarget(texture);
         var (width, height) = (texture.Width, texture.Height);
-        var isHalved = _savesMemory && texture.IsFine && IsScreenSmall && width % 2 == 0 && height % 2 == 0;
-        if (isHalved) (width, height) = (width / 2, height / 2);
+        var isHalved = _savesMemory && texture.IsFine && IsScreenSmall && width % 2 == 0;
+        if (isHalved) (width, height) = (width / 2, (height + 1) / 2);
         var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
         Fill(id, texture, isHalved);
         SetFilter(id, texture, width, height);
@@ -58,6 +58,8 @@ internal sealed unsafe class TextureStore
                 var count = Math.Min(rows, texture.Height - y);
                 Premultiply(pixels.AsSpan(y * rowBytes, count * rowBytes), strip);
                 var (top, width) = (y, texture.Width);
+                // The last row of an odd number has no neighbour.
+                if (isHalved && count % 2 == 1) strip.AsSpan((count - 1) * rowBytes, rowBytes).CopyTo(strip.AsSpan(count++ * rowBytes));
                 if (isHalved) Halve(strip, width /= 2, count /= 2);
                 if (isHalved) top /= 2;
                 Rlgl.UpdateTexture(id, 0, top, width, count, PixelFormat.UncompressedR8G8B8A8, data);

@@ -45,6 +45,7 @@ public sealed partial class GameTaskManager
             {
                 CountAchievements(job);
                 job.WeddingData.danced = null;
+                (job.WeddingData.bridesmaids, job.WeddingData.groomsmen) = ([], []);
             }
             AddXpValue(score);
             CompleteCurMission();

@@ -17,4 +17,7 @@ public sealed class WeddingDanceSaveData
 
     /// <summary>For each place of the card the number of its photograph, from 0; -1 for none.</summary>
     public List<int> card = [];
+
+    /// <summary>The scene of the game that has begun after the card; empty before.</summary>
+    public string game = "";
 }

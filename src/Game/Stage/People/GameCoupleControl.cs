@@ -104,7 +104,26 @@ public sealed class GameCoupleControl : GameView
     {
         dressData ??= FriendOf(roleID)?.CharacterDressDatas;
         if (dressData is null || roleID is not (GameRoleID.Bridesmaid or GameRoleID.Groomsman)) return null;
-        var record = GameDataFactory.CreateGameRoleDB(roleID == GameRoleID.Bridesmaid ? GameRoleID.Girl : GameRoleID.Boy, isMainRole: true);
+        return CreateFriend(CreateLooks(roleID), dressData, parent);
+    }
+
+    /// <summary>A bridesmaid or groomsman of the selected job's wedding: the same one at every visit, dressed like the job's.</summary>
+    /// <param name="roleID">Nobody else can be had.</param>
+    /// <param name="number">From 0.</param>
+    /// <param name="parent">They stand at its origin.</param>
+    public LumoRoleEntity? GetWeddingFriend(GameRoleID roleID, int number, SceneObject? parent)
+    {
+        if (TaskRecordModel.CurSelectTask is not { WeddingData: var wedding } || FriendOf(roleID) is not { } dressed) return null;
+        var known = roleID == GameRoleID.Bridesmaid ? wedding.bridesmaids : wedding.groomsmen;
+        if (known.Count <= number) TaskRecordModel.Change(() => known.Add(CreateLooks(roleID)));
+        return CreateFriend(known[Math.Min(number, known.Count - 1)], dressed.CharacterDressDatas, parent);
+    }
+
+    private GameRoleDB CreateLooks(GameRoleID roleID) =>
+        GameDataFactory.CreateGameRoleDB(roleID == GameRoleID.Bridesmaid ? GameRoleID.Girl : GameRoleID.Boy, isMainRole: true);
+
+    private LumoRoleEntity? CreateFriend(GameRoleDB record, List<string> dressData, SceneObject? parent)
+    {
         record.CharacterDressDatas = dressData;
         return CreateRoleEntity(record, parent, isBasicDress: false);
     }

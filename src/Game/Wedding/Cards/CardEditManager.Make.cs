@@ -15,7 +15,7 @@ public sealed partial class CardEditManager
     {
         var root = Ui.Group(canvas, "Card editor");
         var shade = Ui.Group(root, "Shade");
-        shade.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Ui.Plum.WithAlpha(0.3f), true));
+        shade.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Ui.Plum.WithAlpha(0.5f), true));
         var list = Ui.Shelf(root, 0, 0, 400, 768, new Vector2(190), columns: 2);
         (list.Object.Rect!.AnchorMin, list.Object.Rect.AnchorMax) = (Vector2.Zero, new Vector2(0, 1));
 

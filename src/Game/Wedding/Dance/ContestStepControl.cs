@@ -118,6 +118,7 @@ public sealed class ContestStepControl : GameBackView
         yield return new WaitSeconds(SlideSeconds + 0.1);
         ShowGuide();
         m_ScrollControl.ScrollRect.Moved += HideGuide;
+        m_ScrollControl.ScrollRect.Moved += _ => FollowGuide();
     }
 
     private ContestStepItem GuideButton => (m_SelectedCountDict.Values.FirstOrDefault(
@@ -129,6 +130,14 @@ public sealed class ContestStepControl : GameBackView
         if (!m_ScrollControl.IsOver(InterfaceSpace.ToScreen(place))) return;
         m_GuideManager ??= QVGuideManager.Create(Object);
         m_GuideManager.ShowHandClick(place, showCircle: false);
+    }
+
+    /// <summary>The hand stays on its move while the list glides, and leaves with it.</summary>
+    private void FollowGuide()
+    {
+        if (m_GuideManager is not { m_HandClick.ActiveSelf: true } guide) return;
+        guide.HideHandClick();
+        ShowGuide();
     }
 
     /// <summary>Whoever scrolls has understood.</summary>

@@ -20,6 +20,8 @@ internal static class DanceTemplates
         var shutter = MakeShutter(root);
         var pile = MakePile(root);
         var countdown = MakeCountdown(root);
+        // Below the faces.
+        countdown.Transform.LocalPosition = new Vector3(0, -150, 0);
         return root.Add<VowstepUIControl>(u =>
         {
             (u.m_ButtonPause, u.m_ProcessControl, u.m_ShootButton, u.m_Countdown, u.pile) = (pause, process, shutter, countdown, pile);

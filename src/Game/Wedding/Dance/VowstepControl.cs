@@ -11,6 +11,9 @@ public sealed class VowstepControl : GameView
 {
     private const float MusicVolume = 0.7f, FadeSeconds = 1.8f;
 
+    /// <summary>Of the long ways around a couple that dances alone: they are made for a full floor.</summary>
+    private const float AloneNearness = 0.34f;
+
     private RoutineHandle? m_CameraRoutine;
 
     [Setting] public WeddingRoleControl m_RoleContrl = null!;
@@ -91,10 +94,11 @@ public sealed class VowstepControl : GameView
     public IEnumerator PlayCamera()
     {
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, m_SceneData.dancerIndex);
+        var nearness = m_SceneData.dancerIndex == 1 ? AloneNearness : 0;
         while (true)
         {
             yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName());
-            yield return m_CameraControl.WaitForPlay(ways.GetAnimationName(ways.RandomIndex));
+            yield return m_CameraControl.WaitForPlay(ways.GetAnimationName(ways.RandomIndex), nearness);
         }
     }
 }

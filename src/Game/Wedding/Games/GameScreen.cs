@@ -24,7 +24,7 @@ internal sealed record GameScreen<T>(T Manager, SceneObject Room, Camera Camera,
         manager.room = set;
         var canvas = Ui.Canvas(root);
         var content = Ui.Group(canvas, "Game");
-        Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
+        manager.back = Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
         var cards = Ui.Group(canvas, "Card maker");
         var flash = Ui.Group(canvas, "Flash").Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, false));
         var shoot = cards.Add<CardMakerShoot>(s => s.SetCamera(camera));

@@ -20,6 +20,9 @@ public abstract class WeddingGameManager : GameGenericSceneBase
     /// <summary>Where it is played.</summary>
     [Setting] public SceneObject room = null!;
 
+    /// <summary>The way out, until the card is filled: there OK leads on, and photographs lie where this was.</summary>
+    [Setting] public SceneObject back = null!;
+
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
 
     /// <summary>The wedding's own: games read it only.</summary>
@@ -78,6 +81,7 @@ public abstract class WeddingGameManager : GameGenericSceneBase
         if (_shot is { IsEnded: false }) yield return _shot;
         if (m_InBack) yield break;
         var editor = m_CardMakerControl.CardManager;
+        back.SetActive(false);
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();
         editor.OnOKAction = OnBackButtonClick;

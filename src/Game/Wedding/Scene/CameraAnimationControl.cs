@@ -18,6 +18,9 @@ public sealed class CameraAnimationControl : Component
     private (Vector3 Place, Quaternion Turn) _origin;
     private float _arrived = 1;
 
+    /// <summary>Shortens the distance to what it looks at by this share; 0 as it was made.</summary>
+    public float Nearness { get; set; }
+
     /// <param name="path">Of the file with the clip.</param>
     /// <param name="camera">To be led; none for the main one.</param>
     /// <param name="parent">The way counts from there.</param>
@@ -88,7 +91,7 @@ public sealed class CameraAnimationControl : Component
     {
         if (!Alive(m_MainCamera) || camMove is null || camFocus is null) return;
         var camera = m_MainCamera.Transform;
-        camera.LookFrom(camMove.Position, camFocus.Position);
+        camera.LookFrom(Vector3.Lerp(camMove.Position, camFocus.Position, Nearness), camFocus.Position);
         if (_arrived >= 1) return;
         (camera.Position, camera.Rotation) =
             (Vector3.Lerp(_origin.Place, camera.Position, _arrived), Quaternion.Slerp(_origin.Turn, camera.Rotation, _arrived));

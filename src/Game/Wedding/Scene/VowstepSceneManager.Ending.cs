@@ -14,10 +14,17 @@ public sealed partial class VowstepSceneManager
     /// <summary>A game is loading, or runs beside the wedding: until it ends, nobody leaves from here.</summary>
     private bool _isInGame;
 
-    private void PlayGame()
+    private void PlayGame() => PlayGame(null);
+
+    /// <param name="closed">A curtain that hides the scene already.</param>
+    private void PlayGame(LumoSceneTransitionBase? closed)
     {
         if (_isInGame) return;
-        if (ChooseGame() is { } game) StartRoutine(LoadGame(game));
+        if (ChooseGame() is { } game)
+        {
+            if (m_SaveData.danced is { } danced && danced.game != game.ToString()) TaskRecordModel.Change(() => danced.game = game.ToString());
+            StartRoutine(LoadGame(game, closed));
+        }
         else EndWithoutGame();
     }
 
@@ -26,6 +33,7 @@ public sealed partial class VowstepSceneManager
     {
         var name = m_SaveData.miniGameType;
         if (name == WeddingSaveData.Skip) return null;
+        if (name.Length == 0) name = m_SaveData.danced?.game ?? "";
         if (name.Length == 0) name = SaveModule.weddingGameRandom.GetSceneName();
         return Enum.TryParse<LumoSceneID>(name, out var scene) && SceneHost.Exists(name) ? scene : null;
     }
@@ -36,13 +44,15 @@ public sealed partial class VowstepSceneManager
         PalyEndToMap();
     }
 
-    private IEnumerator LoadGame(LumoSceneID game)
+    private IEnumerator LoadGame(LumoSceneID game, LumoSceneTransitionBase? closed)
     {
         _isInGame = true;
-        var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
+        var curtain = closed ?? LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
+        var loading = GameResources.Load(game);
         using (BlockTouch())
         {
-            if (curtain is not null) yield return curtain.TransitionInAsync();
+            if (curtain is not null && closed is null) yield return curtain.TransitionInAsync();
+            yield return loading;
             m_SceneData.cardItem = m_CardEditManager.CardItem;
             yield return startModule.OpenBeside(game);
             if (startModule.FrontSceneModule == sceneModule)

@@ -37,7 +37,6 @@ public sealed partial class VowstepSceneManager
         venue.ShowNight();
         m_RoleControl.Speed = 1;
         TakeTheFloor();
-        m_RoleControl.HideDancer();
         m_RoleControl.Stop();
         m_CameraControl.MoveDefault();
         yield return LoadPhotographs(danced);
@@ -56,6 +55,6 @@ public sealed partial class VowstepSceneManager
             });
         }
         if (found.Count == (danced.photographs.m_ScreenShootList?.Count ?? 0)) yield break;
-        TaskRecordModel.Change(() => (danced.photographs.m_ScreenShootList, danced.card) = (found, []));
+        TaskRecordModel.Change(() => (danced.photographs.m_ScreenShootList, danced.card, danced.game) = (found, [], ""));
     }
 }

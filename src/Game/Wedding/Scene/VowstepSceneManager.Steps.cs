@@ -120,6 +120,7 @@ public sealed partial class VowstepSceneManager
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
 
+    /// <summary>Who doesn't dance leaves in this cut: a crowd would hide the couple.</summary>
     private void TakeTheFloor()
     {
         m_RoleControl.HideFlower();
@@ -128,6 +129,7 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.LoadRoleAnimator();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.UpdateDancerPalace();
+        m_RoleControl.HideDancer();
         m_RoleControl.LoadDancerAnimator();
     }
 
@@ -135,8 +137,6 @@ public sealed partial class VowstepSceneManager
     {
         m_RoleControl.HideFlower();
         m_RoleControl.SetShowEnable(true);
-        m_RoleControl.HideDancer();
-        // Nobody sees friends disappear in a cut.
         m_CameraControl.Drift(venue.View("low"), Vector3.Zero, new Vector3(0, 0, -0.5f), CountdownSeconds);
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         // During the countdown, so that nothing disturbs the dance.
@@ -157,6 +157,13 @@ public sealed partial class VowstepSceneManager
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 
+    /// <summary>The game that the player was in when the program ended begins anew.</summary>
+    private void PlayGameAgain()
+    {
+        _untilCard = BlockTouch();
+        PlayStep(EditPhoto_Dance);
+    }
+
     private IEnumerator LoadPhotoEdit()
     {
         var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
@@ -169,9 +176,21 @@ public sealed partial class VowstepSceneManager
         // A routine of its own: if it fails, the card is filled with what there is.
         yield return m_ShootControl.StartRoutine(m_ShootControl.Play(m_SaveData.index_Card));
         KeepPhotographs();
+        // Nobody stands alone behind the card.
+        m_RoleControl.HideRole();
         m_CardEditManager.SetDanceState();
         m_CardEditManager.PlayList(m_SceneData.textureList ?? []);
-        if (m_SaveData.danced is { } danced) m_CardEditManager.BringBack(danced.card);
+        if (m_SaveData.danced is { } danced)
+        {
+            m_CardEditManager.BringBack(danced.card);
+            if (danced.game.Length > 0)
+            {
+                m_CurStep = WeddingSceneStep.Game;
+                PlayGame(curtain);
+                _untilCard.Dispose();
+                yield break;
+            }
+        }
         if (curtain is not null) yield return curtain.TransitionOutAsync();
         _untilCard.Dispose();
         SceneObject.Destroy(curtain?.Object);

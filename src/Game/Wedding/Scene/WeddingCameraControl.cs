@@ -26,7 +26,14 @@ public sealed class WeddingCameraControl : GameView
     public void Play(string animationName) => Replace(animationName, m_MainCamera).Play();
 
     /// <summary>A routine that ends when the way has been gone.</summary>
-    public IEnumerator WaitForPlay(string animationName) => Replace(animationName, m_MainCamera).WaitForPlay();
+    /// <param name="animationName">Path of the way.</param>
+    /// <param name="nearness">See <see cref="CameraAnimationControl.Nearness"/>.</param>
+    public IEnumerator WaitForPlay(string animationName, float nearness = 0)
+    {
+        var rig = Replace(animationName, m_MainCamera);
+        rig.Nearness = nearness;
+        return rig.WaitForPlay();
+    }
 
     /// <summary>Prepares a way, and lets the camera come there from somewhere else; <see cref="CameraAnimationControl.Play"/> begins it.</summary>
     public void ComeTo(string animationName, SceneObject from, double delay, double seconds)

@@ -10,6 +10,9 @@ public sealed class WeddingCurtain : LumoSceneTransitionBase
 {
     private const double Seconds = 0.5;
 
+    /// <summary>What comes next is drawn a little before it shows: the first pictures take longest.</summary>
+    private const double Rehearsal = 0.15;
+
     /// <summary>Above everything of the scene, below the curtain between scenes.</summary>
     private const int Order = 1500;
 
@@ -27,9 +30,24 @@ public sealed class WeddingCurtain : LumoSceneTransitionBase
         return root.Add<WeddingCurtain>(c => c.sheet = sheet).Object;
     });
 
-    public override IEnumerator TransitionInAsync() => Fade(1);
+    public override IEnumerator TransitionInAsync()
+    {
+        yield return Fade(1);
+        Camera.WindowIsHidden = true;
+    }
 
-    public override IEnumerator TransitionOutAsync() => Fade(0);
+    public override IEnumerator TransitionOutAsync()
+    {
+        Camera.WindowIsHidden = false;
+        yield return new WaitSeconds(Rehearsal);
+        yield return Fade(0);
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Camera.WindowIsHidden = false;
+    }
 
     private IEnumerator Fade(float alpha)
     {

@@ -94,7 +94,7 @@ public sealed partial class WeddingRoleControl : GameView
 
     private void AddFriend(GameRoleID role, SceneObject parent, string controller, List<LumoRoleEntity> friends)
     {
-        if (CoupleControl.CreateRanomRoleEntity(role, parent) is not { } friend) return;
+        if (CoupleControl.GetWeddingFriend(role, friends.Count, parent) is not { } friend) return;
         friend.Animation.SetAnimatorController(controller);
         friends.Add(friend);
     }
