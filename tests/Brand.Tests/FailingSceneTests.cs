@@ -10,7 +10,7 @@ public sealed class FailingSceneTests() : StartedGame<FailingSceneTests.Scenes>(
     private static readonly LumoSceneModuleData[] Rows =
     [
         new(LumoSceneID.CoverPage, "CoverPage", recipe: static () => new SceneObject("CoverPage").Add<Weak>()),
-        new(LumoSceneID.Map, "Map", typeof(WeakModule), waitInit: true, recipe: static () =>
+        new(LumoSceneID.Map, "Map", typeof(WeakModule), "Map module", waitInit: true, recipe: static () =>
         {
             new SceneObject("Map").Add<Weak>();
             Fail("recipe");
@@ -22,11 +22,18 @@ public sealed class FailingSceneTests() : StartedGame<FailingSceneTests.Scenes>(
     private static void Register()
     {
         _fails = "";
+        Recipes.Register("Map module", static () =>
+        {
+            Fail("module's template");
+            return new SceneObject("Map module");
+        });
         foreach (var row in Rows) row.Register();
     }
 
     [Theory]
     [InlineData("module", "CoverPage")]
+    [InlineData("module's template", "CoverPage")]
+    [InlineData("module's creation")]
     [InlineData("recipe", MissingFiles.SceneName)]
     [InlineData("creation")]
     [InlineData("initScene")]
@@ -51,6 +58,16 @@ public sealed class FailingSceneTests() : StartedGame<FailingSceneTests.Scenes>(
         Assert.Equal(shown, SceneHost.Active!.Name);
         _fails = "";
         Enter(LumoSceneID.CoverPage);
+        Enter(LumoSceneID.Map);
+        Assert.Equal("Map", SceneHost.Active!.Name);
+    }
+
+    [Theory]
+    [InlineData(LumoSceneID.None)]
+    [InlineData(LumoSceneID.Map)]
+    public void A_module_that_is_refused_bars_no_later_scene(LumoSceneID refused)
+    {
+        Assert.False(LumoMainController.Instance.StartModule.LoadScene(refused));
         Enter(LumoSceneID.Map);
         Assert.Equal("Map", SceneHost.Active!.Name);
     }
@@ -80,6 +97,12 @@ public sealed class FailingSceneTests() : StartedGame<FailingSceneTests.Scenes>(
 
     public sealed class WeakModule : LumoSceneModuleBase
     {
+        public override void OnCreated()
+        {
+            base.OnCreated();
+            Fail("module's creation");
+        }
+
         protected override void InitSignals() => BindValue("bound before the failure");
 
         protected override void InitDatas() => Fail("module");

@@ -59,6 +59,17 @@ public sealed class SceneBesideTests() : StartedGame<SceneBesideTests.Scenes>(Re
         Open();
     }
 
+    [Fact]
+    public void One_that_is_closed_in_the_moment_it_opens_is_gone()
+    {
+        Start.OpenBeside(LumoSceneID.WeddingFlower);
+        Start.CloseBeside();
+        Player.Frames(10);
+        Assert.Equal(["CoverPage"], SceneHost.Loaded.Select(static s => s.Name));
+        Assert.Equal("CoverPage", Start.FrontSceneModule!.SceneManager!.Name);
+        Open();
+    }
+
     private static void Fail(string part)
     {
         if (_fails == part) throw new InvalidOperationException($"{part} is meant to fail");

@@ -26,9 +26,10 @@ public class LumoModuleContainer : GameView
             Log.Error($"{GetType()}->AddModule: can NOT add module [{moduleId}<{moduleType.Name}>], because the type is NOT module!");
             return null;
         }
-        var module = (T)LumoLoad.InstantiateOrCreate(moduleType, assetPath, Object, TransStayOption.Non)!;
-        if (AddModule(module, moduleId) is { } added) return added;
-        SceneObject.Destroy(module.Object);
+        T? module = null;
+        if (!Guard.Call(this, c => module = (T)LumoLoad.InstantiateOrCreate(moduleType, assetPath, c.Object, TransStayOption.Non)!)) return null;
+        if (AddModule(module!, moduleId) is { } added) return added;
+        SceneObject.Destroy(module!.Object);
         return null;
     }
 

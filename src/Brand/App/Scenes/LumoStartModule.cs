@@ -14,6 +14,9 @@ public abstract class LumoStartModule : LumoModuleBase
 
     private LumoSceneModuleBase? _currentSceneModule, _besideSceneModule;
 
+    /// <summary>The last opening or closing of a scene beside the current one; each waits for the one before.</summary>
+    private RoutineHandle? _besideChange;
+
     /// <summary>The scene table; its first row is the game's first scene.</summary>
     protected OrderedDictionary<LumoSceneID, LumoSceneModuleData> SceneConfigDataDic { get; } = [];
 
@@ -67,8 +70,10 @@ public abstract class LumoStartModule : LumoModuleBase
 
     public bool LoadSceneModule(LumoSceneID sceneId)
     {
-        _currentSceneModule = AddSceneModule<LumoSceneModuleBase>(sceneId);
-        return _currentSceneModule is not null;
+        // When it can't be added the one that there is stays known, or it would be in the way of every later one.
+        if (AddSceneModule<LumoSceneModuleBase>(sceneId) is not { } module) return false;
+        _currentSceneModule = module;
+        return true;
     }
 
     /// <typeparam name="T">What the module is registered as.</typeparam>
@@ -93,7 +98,13 @@ public abstract class LumoStartModule : LumoModuleBase
     }
 
     /// <summary>The module comes first: the scene's manager takes it when it is created. False when the scene can't open.</summary>
-    public bool LoadScene(LumoSceneID sceneId) => LoadSceneModule(sceneId) && SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName) is not null;
+    public bool LoadScene(LumoSceneID sceneId)
+    {
+        if (!LoadSceneModule(sceneId)) return false;
+        if (SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName) is not null) return true;
+        UnloadCurrSceneModule();
+        return false;
+    }
 
     public void UnloadCurrScene()
     {
@@ -117,7 +128,7 @@ public abstract class LumoStartModule : LumoModuleBase
     /// <summary>Clears the managers of what shows and lets the scenes go, where they are not the only one.</summary>
     public IEnumerator ClearCurrSceneAsync()
     {
-        if (_besideSceneModule is not null) yield return CloseBeside();
+        if (_besideSceneModule is not null || _besideChange is { IsEnded: false }) yield return CloseBeside();
         if (_currentSceneModule is not null) yield return Clear(_currentSceneModule);
     }
 
@@ -132,7 +143,16 @@ public abstract class LumoStartModule : LumoModuleBase
     /// for the new scene's first frame; <see cref="FrontSceneModule"/> is then its own, unless it failed and is gone again. Whoever opened it
     /// tells it to begin, since no scene change does. It stays until <see cref="CloseBeside"/> or the next scene change.
     /// </summary>
-    public RoutineHandle OpenBeside(LumoSceneID sceneId) => LumoMainController.Instance.StartRoutine(LoadBeside(sceneId));
+    public RoutineHandle OpenBeside(LumoSceneID sceneId) => ChangeBeside(LoadBeside(sceneId));
+
+    private RoutineHandle ChangeBeside(IEnumerator change) =>
+        _besideChange = LumoMainController.Instance.StartRoutine(RunAfter(_besideChange, change));
+
+    private static IEnumerator RunAfter(RoutineHandle? before, IEnumerator change)
+    {
+        if (before is { IsEnded: false }) yield return before;
+        yield return change;
+    }
 
     private IEnumerator LoadBeside(LumoSceneID sceneId)
     {
@@ -155,7 +175,7 @@ public abstract class LumoStartModule : LumoModuleBase
     }
 
     /// <summary>Clears the scene beside the current one and lets it go; the current one takes over again.</summary>
-    public RoutineHandle CloseBeside() => LumoMainController.Instance.StartRoutine(UnloadBeside());
+    public RoutineHandle CloseBeside() => ChangeBeside(UnloadBeside());
 
     private IEnumerator UnloadBeside()
     {
