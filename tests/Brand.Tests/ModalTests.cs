@@ -20,9 +20,10 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
                 root.Add<BaseModalView>();
                 return root;
             });
+        Recipes.Register("F", static () => throw new InvalidOperationException("F is meant to fail"));
     }
 
-    /// <summary>Letters open modals: plain ones wait, "+" covers, "*" covers and leaves the old one visible, "-" has no mask; "&lt;" is the back key, "!" closes all.</summary>
+    /// <summary>Letters open modals, F fails: plain ones wait, "+" covers, "*" covers and leaves the old one visible, "-" has no mask; "&lt;" is the back key, "!" closes all.</summary>
     [Theory]
     [InlineData("A +B +C", "C mask")]
     [InlineData("A +B +C <", "B mask")]
@@ -34,6 +35,9 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
     [InlineData("-A +B", "B")]
     [InlineData("A X B <", "B mask")]
     [InlineData("X", "")]
+    [InlineData("F", "")]
+    [InlineData("A +F", "A mask")]
+    [InlineData("A F B <", "B mask")]
     [InlineData("A +B C !", "")]
     public void Modals_cover_each_other_or_wait_under_one_mask(string steps, string seen)
     {
@@ -84,6 +88,35 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
         Modals.Add(new AppModalHandle("C"), isOverriding: true, isStacking: false);
         Modals.CloseAllModals();
         Assert.Equal("B mask", Seen());
+        Player.Back();
+        Assert.Equal("", Seen());
+    }
+
+    [Theory]
+    [InlineData("before it opens")]
+    [InlineData("as it opens")]
+    [InlineData("when it is open")]
+    public void A_modal_closed_by_who_hears_of_its_opening_can_be_used_again(string moment)
+    {
+        var panel = new SceneObject("Panel", new SceneObject("Place"));
+        var view = panel.Add<AppModalView>();
+        panel.Add<BaseModalView>();
+        foreach (var closes in new[] { true, false })
+        {
+            var handle = new AppModalHandle(panel);
+            void Close()
+            {
+                if (closes) view.Close();
+            }
+            if (moment == "before it opens") handle.OpenHandlerEvent += Close;
+            else if (moment == "as it opens") view.OpenEvent += Close;
+            else view.OpenCompleteEvent += Close;
+            handle.CloseCompleteEvent += static _ => throw new InvalidOperationException("is meant to fail");
+            Modals.Add(handle, isOverriding: true, isStacking: false);
+            Assert.Equal(closes ? "" : "Panel mask", Seen());
+            view.OpenEvent -= Close;
+            view.OpenCompleteEvent -= Close;
+        }
         Player.Back();
         Assert.Equal("", Seen());
     }

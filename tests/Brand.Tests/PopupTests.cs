@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Lumora.App;
 using Zelvora.Contexts;
@@ -104,8 +105,86 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
         Assert.Single(used);
     }
 
+    [Theory]
+    [InlineData("by its cross", "")]
+    [InlineData("at once", "")]
+    [InlineData("with all others", "")]
+    [InlineData("by its cross", "ShowPopup")]
+    [InlineData("by its cross", "ClosePopup")]
+    [InlineData("by its cross", "onClose")]
+    public void One_that_is_closed_in_the_moment_it_opens_is_gone_whatever_fails(string how, string failing)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var popup = LumoMainController.ShowPopup<Noted>("Album")!;
+            popup.Failing = failing;
+            popup.onClose = () => popup.Fail("onClose");
+            if (how == "by its cross") popup.CloseBtnClick();
+            else if (how == "at once") popup.ClosePopup();
+            else LumoRoot.GetInstance<LumoRemovePopupSignal>().Dispatch();
+            Player.Seconds(1);
+            Assert.Equal((false, true), (LumoMainController.isPopupShowing, LumoMainController.Instance.TouchEnable));
+        }
+    }
+
+    [Fact]
+    public void A_flying_pop_up_blocks_touch_while_it_flies_and_tells_its_news_when_it_is_seen()
+    {
+        Recipes.Register("Flying", static () =>
+        {
+            var root = new SceneObject("Flying");
+            root.Add<AppModalView>();
+            root.Add<Flying>(p => (p.m_ScaleParent, p.startPos) = (new SceneObject("Content", root), new SceneObject("Start", root)));
+            return root;
+        });
+        var popup = LumoMainController.ShowPopup<Flying>("Flying")!;
+        Player.Seconds(0.2);
+        Assert.False(LumoMainController.Instance.TouchEnable);
+        LumoMainController.ShowPopup("Pause");
+        Player.Seconds(1);
+        Assert.Equal((true, 0), (LumoMainController.Instance.TouchEnable, popup.Told));
+        Player.Back();
+        Player.Seconds(1);
+        Assert.Equal(1, popup.Told);
+        Player.Back();
+        Player.Seconds(0.2);
+        Assert.False(LumoMainController.Instance.TouchEnable);
+        Player.Seconds(1);
+        Assert.Equal((false, true), (LumoMainController.isPopupShowing, LumoMainController.Instance.TouchEnable));
+    }
+
+    private sealed class Flying : FlyingPopup
+    {
+        public int Told { get; private set; }
+
+        protected override IEnumerator ShowNews()
+        {
+            Told++;
+            yield return null;
+        }
+    }
+
     private sealed class Noted : LumoGenericPopupBase
     {
+        public string Failing { get; set; } = "";
+
+        public void Fail(string part)
+        {
+            if (Failing == part) throw new InvalidOperationException($"{part} is meant to fail");
+        }
+
+        protected override void ShowPopup()
+        {
+            Fail("ShowPopup");
+            base.ShowPopup();
+        }
+
+        public override void ClosePopup()
+        {
+            Fail("ClosePopup");
+            base.ClosePopup();
+        }
+
         /// <summary>Without its base's: the pop-up can be closed all the same.</summary>
         protected override void AddListeners() { }
     }

@@ -33,6 +33,18 @@ public static class Guard
         }
     }
 
+    /// <summary>Tells everybody who listens to an event; one that fails doesn't keep the others from hearing it.</summary>
+    public static void Raise(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, static l => l());
+    }
+
+    /// <inheritdoc cref="Raise(Action?)"/>
+    public static void Raise<T>(Action<T>? listeners, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, value, static (l, v) => l(v));
+    }
+
     /// <summary>Of a handler the log names whose it is.</summary>
     private static void Report(Exception error, object? target) => Log.Exception(error, target is Delegate { Target: { } owner } ? owner : target);
 }

@@ -10,23 +10,41 @@ namespace Lumora.App;
 /// </summary>
 public abstract class FlyingPopup : LumoGenericPopupBase
 {
-    private TouchBlock _flight;
+    private bool _hasNews;
 
     [Setting] public SceneObject startPos = null!;
 
     protected override void ShowPopup()
     {
-        _flight = BlockTouch();
+        _hasNews = false;
         base.ShowPopup();
         m_ScaleParent.Transform.LocalPosition = startPos.Transform.LocalPosition;
         Fly(Vector3.Zero);
     }
 
-    protected override void OnShowFinished() => StartRoutine(ShowNewsUntouched());
+    protected override void OnShowFinished()
+    {
+        _hasNews = true;
+        ShowNewsIfSeen();
+    }
+
+    /// <summary>Another pop-up may have covered this one while it flew.</summary>
+    public override void OnActivated()
+    {
+        base.OnActivated();
+        ShowNewsIfSeen();
+    }
+
+    private void ShowNewsIfSeen()
+    {
+        if (!_hasNews || !IsOpen || !IsActiveAndEnabled) return;
+        _hasNews = false;
+        StartRoutine(ShowNewsUntouched());
+    }
 
     private IEnumerator ShowNewsUntouched()
     {
-        using (_flight) yield return ShowNews();
+        using (BlockTouch()) yield return ShowNews();
     }
 
     /// <summary>Runs when the pop-up has its full size; then it can be touched.</summary>
@@ -34,17 +52,11 @@ public abstract class FlyingPopup : LumoGenericPopupBase
 
     public override void CloseBtnClick()
     {
-        _flight.Dispose();
-        _flight = BlockTouch();
         base.CloseBtnClick();
         Fly(startPos.Transform.LocalPosition);
     }
 
-    private void Fly(Vector3 to) => Tweens.MoveLocal(m_ScaleParent, to, mNormalAniTime).With(Ease.InOutSine).IgnoringTimeScale();
-
-    public override void ClosePopup()
-    {
-        base.ClosePopup();
-        _flight.Dispose();
-    }
+    /// <summary>The block ends with the flight, whatever ends that.</summary>
+    private void Fly(Vector3 to) =>
+        LumoMainController.BlockTouch(Tweens.MoveLocal(m_ScaleParent, to, mNormalAniTime).With(Ease.InOutSine).IgnoringTimeScale());
 }

@@ -13,6 +13,9 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
 {
     private bool _isClosing, _hasBegun;
 
+    /// <summary>From its opening until it has closed; then it may wait for its next use.</summary>
+    protected bool IsOpen => Get<AppModalView>() is not { IsOpen: false };
+
     /// <summary>What grows and shrinks.</summary>
     [Setting] public SceneObject m_ScaleParent = null!;
 
@@ -39,7 +42,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     protected sealed override void OnJoined()
     {
         Listen(uiButtonClickSignal, OnUIButtonClick);
-        Listen(m_CloseSignal, CloseBtnClick);
+        Listen(m_CloseSignal, CloseIfOpen);
         Listen(this);
         Get<AppModalView>()?.OpenEvent += OnOpen;
     }
@@ -51,7 +54,15 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     {
         base.OnFirstFrame();
         _hasBegun = true;
-        Begin();
+        try
+        {
+            Begin();
+        }
+        finally
+        {
+            // Somebody may have closed it in the moment it opened.
+            if (_isClosing) Shrink();
+        }
     }
 
     /// <summary>The first frame shows a new pop-up; one that is used again starts afresh here, and is the newest for the back key.</summary>
@@ -85,8 +96,19 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     {
         if (_isClosing) return;
         _isClosing = true;
-        ScaleTo(Vector3.Zero, ClosePopup);
+        if (_hasBegun) Shrink();
     }
+
+    private void CloseIfOpen()
+    {
+        if (IsOpen) CloseBtnClick();
+    }
+
+    private void Shrink() => ScaleTo(Vector3.Zero, () =>
+    {
+        // Whatever fails as it closes: unseen it must not lie over the game.
+        if (!Guard.Call(this, static p => p.ClosePopup()) && IsOpen) Get<AppModalView>()?.Close();
+    });
 
     private void ScaleTo(Vector3 scale, Action done)
     {
@@ -127,7 +149,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     /// <summary>One that has closed and waits for its next use leaves the key to others.</summary>
-    public bool HandleBackButtonPress() => Get<AppModalView>() is not { IsOpen: false } && OnBackButtonPress();
+    public bool HandleBackButtonPress() => IsOpen && OnBackButtonPress();
 
     /// <summary>A pop-up always takes the back key; while touch is blocked or another modal covers it, nothing happens.</summary>
     protected virtual bool OnBackButtonPress()

@@ -58,15 +58,16 @@ public class AppModalHandle<T> : IModalHandle
         if (_view is not null) return;
         if ((IsCached ? GetViewFromCache() : CreateView()) is not { } view)
         {
-            CloseCompleteEvent?.Invoke(this);
+            Guard.Raise(CloseCompleteEvent, this);
             return;
         }
         _view = view;
         // First, so that a view which can't show its data can still be closed.
         view.CloseCompleteEvent += OnCloseComplete;
         view.Get<IModalDataReceiver<T>>()?.SetData(Data!);
-        OpenHandlerEvent?.Invoke();
-        view.Open();
+        Guard.Raise(OpenHandlerEvent);
+        // Somebody may have closed it in answer.
+        if (_view == view) view.Open();
     }
 
     private AppModalView? CreateView()
@@ -109,7 +110,7 @@ public class AppModalHandle<T> : IModalHandle
 
     public void Drop()
     {
-        if (_view is null) CloseCompleteEvent?.Invoke(this);
+        if (_view is null) Guard.Raise(CloseCompleteEvent, this);
     }
 
     public void MoveToBackground() => _view?.MoveToBackground();
@@ -118,8 +119,8 @@ public class AppModalHandle<T> : IModalHandle
 
     private void OnCloseComplete()
     {
-        CloseHandlerEvent?.Invoke();
-        CloseCompleteEvent?.Invoke(this);
+        Guard.Raise(CloseHandlerEvent);
+        Guard.Raise(CloseCompleteEvent, this);
     }
 
     public void Destroy()

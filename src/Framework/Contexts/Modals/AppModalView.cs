@@ -38,8 +38,9 @@ public class AppModalView : Component
         (_isInBackground, IsCovered) = (false, false);
         Object.SetActive(true);
         State = States.Opening;
-        OpenEvent?.Invoke();
-        OnOpen();
+        Guard.Raise(OpenEvent);
+        // Somebody may have closed it in answer.
+        if (State == States.Opening) OnOpen();
     }
 
     /// <summary>A modal that nobody sees closes without its closing step.</summary>
@@ -80,13 +81,13 @@ public class AppModalView : Component
     protected virtual void OnOpenComplete()
     {
         State = States.Open;
-        OpenCompleteEvent?.Invoke();
+        Guard.Raise(OpenCompleteEvent);
     }
 
     protected virtual void OnCloseComplete()
     {
         State = States.Closed;
         Object.SetActive(false);
-        CloseCompleteEvent?.Invoke();
+        Guard.Raise(CloseCompleteEvent);
     }
 }

@@ -60,7 +60,10 @@ public sealed class ModalityManager : ComponentService, IModalityManager
         _current = handle;
         handle.CloseCompleteEvent += OnCloseComplete;
         handle.Parent = _modalsParent;
-        handle.Open();
+        if (Guard.Call(handle, static h => h.Open())) return;
+        // One that can't be shown must not lie over the game unseen.
+        if (handle.AppModalView is null) handle.Drop();
+        else handle.Close();
     }
 
     private void OnCloseComplete(IModalHandle closed)
