@@ -241,7 +241,7 @@ public sealed class ShelfTests : StartedGame<OneScene>
     [Fact]
     public void A_scrolled_list_takes_new_items_and_shows_the_first_of_them_even_in_a_pause()
     {
-        var first = _items[0].Transform.Position;
+        var (first, place) = (_items[0].Transform.Position, _shelf.Content.Transform.Position);
         Drag(_items[3], -300, 0);
         LumoMainController.Instance.PauseGame();
         _shelf.LoadItemList(() =>
@@ -254,10 +254,27 @@ public sealed class ShelfTests : StartedGame<OneScene>
         Assert.True(LumoMainController.Instance.TouchEnable);
         Assert.Equal(7, _shelf.Content.ChildCount);
         Assert.True(Vector3.Distance(first, _shelf.Content.Child(0).Transform.Position) < 0.01f);
-        _shelf.LoadItemList(static () => { });
-        Player.Seconds(0.2);
-        _shelf.Object.SetActive(false);
-        Assert.True(LumoMainController.Instance.TouchEnable);
+        foreach (var isHidden in new[] { false, true })
+        {
+            _shelf.LoadItemList(static () => throw new InvalidOperationException("is meant to fail"));
+            Player.Seconds(0.2);
+            if (isHidden) _shelf.Object.SetActive(false);
+            Player.Seconds(isHidden ? 0 : 1);
+            Assert.True(LumoMainController.Instance.TouchEnable);
+            Assert.True(Vector3.Distance(place, _shelf.Content.Transform.Position) < 0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_piece_that_nobody_manages_to_take_goes_home()
+    {
+        var home = _items[2].Transform.Position;
+        _items[2].AutoBack = true;
+        _items[2].OnDropEvent += static (_, _) => throw new InvalidOperationException("is meant to fail");
+        Drag(_items[2], 0, 300);
+        Assert.True(IsAt(_items[2], home));
+        Lift(_items[2], 0, 300);
+        Assert.False(IsAt(_items[2], home));
     }
 
     [Fact]

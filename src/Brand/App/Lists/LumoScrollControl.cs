@@ -195,35 +195,31 @@ public sealed class LumoScrollControl : Component
 
     private IEnumerator Reload(Action? fill)
     {
-        _isLoading = true;
-        LumoMainController.Instance.SetTouchEnable(false);
-        m_ScrollRect.Enabled = false;
-        var before = Content.Transform.LocalPosition;
-        Tweens.MoveLocalY(Content, before.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
-        yield return new WaitRealSeconds(SlideSeconds);
-        Clear();
-        yield return null;
-        SetGridEnable(true);
-        fill?.Invoke();
-        yield return null;
-        Content.Transform.LocalPosition = before;
-        m_ScrollRect.Position = new Vector2(0, 1);
-        var place = Content.Transform.LocalPosition;
-        Content.Transform.LocalPosition = place with { Y = place.Y - InterfaceSpace.Height };
-        yield return EarlyTouch.Watch(this, Tweens.MoveLocalY(Content, place.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale());
-        EndLoading();
-    }
-
-    /// <summary>A list that is closed while it loads must not leave the game untouchable.</summary>
-    public override void OnDeactivated()
-    {
-        if (_isLoading) EndLoading();
-    }
-
-    private void EndLoading()
-    {
-        _isLoading = false;
-        m_ScrollRect.Enabled = true;
-        if (Alive(LumoMainController.Instance)) LumoMainController.Instance.SetTouchEnable(true);
+        using var untouched = LumoMainController.BlockTouch();
+        var home = Content.Transform.LocalPosition;
+        (_isLoading, m_ScrollRect.Enabled) = (true, false);
+        try
+        {
+            Tweens.MoveLocalY(Content, home.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
+            yield return new WaitRealSeconds(SlideSeconds);
+            Clear();
+            yield return null;
+            SetGridEnable(true);
+            // What it could still fill in rises with the rest.
+            if (fill is not null) Guard.Call(fill, static f => f());
+            yield return null;
+            Content.Transform.LocalPosition = home;
+            m_ScrollRect.Position = new Vector2(0, 1);
+            home = Content.Transform.LocalPosition;
+            Content.Transform.LocalPosition = home with { Y = home.Y - InterfaceSpace.Height };
+            yield return EarlyTouch.Watch(this, Tweens.MoveLocalY(Content, home.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale());
+        }
+        finally
+        {
+            // Also when the list is hidden meanwhile: it must not stay out of sight.
+            Tweens.Cancel(Content);
+            Content.Transform.LocalPosition = home;
+            (_isLoading, m_ScrollRect.Enabled) = (false, true);
+        }
     }
 }

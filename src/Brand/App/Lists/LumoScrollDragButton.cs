@@ -120,7 +120,7 @@ public class LumoScrollDragButton : LumoUIDragButton
             List?.OnDragEnd(e);
             EndDrag();
         }
-        else if (OnDrop(e.Position)) GoIn();
+        else if (IsTaken(e.Position)) GoIn();
         else if (AutoBack || !m_EnableSetPos || Dragged != Object || IsKeptByList(e.Position)) GoBack();
         else
         {

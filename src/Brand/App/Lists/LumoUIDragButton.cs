@@ -106,8 +106,16 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
 
     protected virtual void OnQVDragEnd(PointerEvent e)
     {
-        if (OnDrop(e.Position)) GoIn();
+        if (IsTaken(e.Position)) GoIn();
         else StopDrag();
+    }
+
+    /// <summary>Whoever fails to take it, hasn't: it must not hang where it was dropped.</summary>
+    protected bool IsTaken(Vector2 screen)
+    {
+        var isTaken = false;
+        Guard.Call(this, b => isTaken = b.OnDrop(screen));
+        return isTaken;
     }
 
     /// <summary>It was let go at a point of the screen. True when something took it: then it doesn't fly home but appears there anew.</summary>
