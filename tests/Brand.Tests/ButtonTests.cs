@@ -33,9 +33,13 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Hold(true);
         Assert.Equal(1.1f, button.Transform.LocalScale.X, 3);
         Assert.Empty(_clicks);
+        void Hear(LumoUINormalButton b) => _clicks.Add("second handler");
+        button.AddOnClickEvent(Hear);
         Hold(false);
         Assert.Equal(1, button.Transform.LocalScale.X, 3);
-        Assert.Equal(["hello", "own handler"], _clicks);
+        button.RemoveOnClickEvent(Hear);
+        Tap(button.Object);
+        Assert.Equal(["hello", "own handler", "second handler", "hello", "own handler"], _clicks);
     }
 
     [Fact]

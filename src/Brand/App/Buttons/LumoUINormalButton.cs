@@ -51,6 +51,11 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
 
     public event Action<LumoUINormalButton>? OnClickEvent;
 
+    /// <summary>From now on the handler hears of this button's clicks, after everybody who listens to all buttons.</summary>
+    public void AddOnClickEvent(Action<LumoUINormalButton> handler) => OnClickEvent += handler;
+
+    public void RemoveOnClickEvent(Action<LumoUINormalButton> handler) => OnClickEvent -= handler;
+
     /// <summary>None for a button with a key. Setting it gives up the key.</summary>
     public LumoUIButtonID ButtonID { get => buttonId.First; set => buttonId = new LumoUIButtonIDProperty(value); }
 
