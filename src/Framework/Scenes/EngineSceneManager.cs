@@ -62,12 +62,12 @@ public sealed class EngineSceneManager : ISceneManager
 
     private IEnumerator Switch(string newScene, IEnumerable<IEnumerableAction> preloadActions)
     {
-        SceneRequested(newScene);
+        Guard.Raise(SceneRequested, newScene);
         yield return null;
         // Inside this routine, so that an action that fails stops the switch.
         yield return EnumerableAction.Serialize(preloadActions).Run();
         CoreLogger.LogNotice(nameof(EngineSceneManager), $"switching to scene {newScene}");
-        SceneLoadStarted(newScene);
+        Guard.Raise(SceneLoadStarted, newScene);
         yield return SceneHost.Load(newScene);
     }
 }

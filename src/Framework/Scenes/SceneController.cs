@@ -158,7 +158,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IResourceLi
         _resourceLibraries.Remove(this);
         _pendingEntries.Clear();
         if (handleBackButton) SubscribeToBackButtonEvent();
-        SceneStarted();
+        Guard.Raise(SceneStarted);
         Debug(FormattableString.Invariant($"Init Done - took {Time.RealNow - began:0.00} seconds, {Time.FrameCount - frame} frames"));
     }
 

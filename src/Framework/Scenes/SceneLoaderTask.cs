@@ -78,7 +78,7 @@ public sealed class SceneLoaderTask : WaitingSceneLoader
         if (SceneManager.asyncLoading)
         {
             Debug($"Loading new scene {SceneName} asynchronously...");
-            SceneLoadStarted();
+            Guard.Raise(SceneLoadStarted);
             _operation = SceneHost.Load(SceneName);
             yield return _operation;
         }
@@ -89,7 +89,7 @@ public sealed class SceneLoaderTask : WaitingSceneLoader
             Debug($"Loading new scene {SceneName} synchronously...");
             yield return EndOfFrame.Wait;
             yield return EndOfFrame.Wait;
-            SceneLoadStarted();
+            Guard.Raise(SceneLoadStarted);
         }
         // Nobody may hear that the old one was replaced.
         if (_operation is null) throw new ArgumentException($"there is no scene {SceneName}");

@@ -64,7 +64,7 @@ public sealed class SceneManager : ComponentService, ISceneManager
     {
         var mapped = _sceneMapping[newScene]!;
         CoreLogger.LogDebug(LoggerModules.SceneManager, $"requested scene {newScene} (mapped to {mapped})");
-        SceneRequested(mapped);
+        Guard.Raise(SceneRequested, mapped);
         GetLoader(mapped, defaultSceneTransition, preloadActions).Start(-1);
     }
 
@@ -76,7 +76,7 @@ public sealed class SceneManager : ComponentService, ISceneManager
         {
             if (!ending.IsOk()) return;
             CoreLogger.LogDebug(LoggerModules.SceneManager, $"loaded scene {sceneName}");
-            SceneLoaded(sceneName);
+            Guard.Raise(SceneLoaded, sceneName);
         };
         return loader;
     }
@@ -124,6 +124,6 @@ public sealed class SceneManager : ComponentService, ISceneManager
     private static void Tell(string stage, Action<string> listeners)
     {
         CoreLogger.LogInfo(LoggerModules.SceneManager, $"scene manager received {stage} event");
-        listeners(SceneController.Current?.SceneName ?? "<unknown>");
+        Guard.Raise(listeners, SceneController.Current?.SceneName ?? "<unknown>");
     }
 }

@@ -26,6 +26,10 @@ public sealed class SceneManagerTests : IDisposable
         SceneHost.Register("Bare", static () => new SceneObject("Bare"));
         _application = GameApplication.CreateInstanceSync()!;
         _manager = (SceneManager)_application.SceneManager;
+        // Whoever fails to hear of something, the scene changes and is uncovered.
+        _manager.SceneRequested += Fail;
+        _manager.TransitionOutStarted += Fail;
+        _manager.TransitionInStarted += Fail;
         _manager.SceneRequested += name => _heard.Add($"asked {name}");
         _manager.SceneLoaded += name => _heard.Add($"loaded {name}");
         _manager.TransitionOutStarted += name => _heard.Add($"out of {name}");
@@ -33,6 +37,8 @@ public sealed class SceneManagerTests : IDisposable
         _manager.TransitionInStarted += name => _heard.Add($"into {name}");
         _manager.TransitionInEnded += name => _heard.Add($"shown {name}");
     }
+
+    private static void Fail(string name) => throw new InvalidOperationException($"{name} is meant to fail");
 
     public void Dispose() => _host.Dispose();
 

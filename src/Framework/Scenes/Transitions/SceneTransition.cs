@@ -105,8 +105,8 @@ public class SceneTransition : SceneExit
     private IEnumerator TransitionOut()
     {
         Info("starting transition out...");
-        StartTransitionOut(this);
-        OnStartTransitionOut();
+        Guard.Raise(StartTransitionOut, this);
+        Guard.Call(this, static t => t.OnStartTransitionOut());
         for (Begin(); _stage == Stage.Out && Elapsed < transitionOutMinimalDuration; _now = Time.Now)
         {
             HandleOut(Elapsed);
@@ -115,8 +115,8 @@ public class SceneTransition : SceneExit
         Info($"breaking from transition out - {(_stage == Stage.Out ? "timeout" : "stage changed")}...");
         _stage = Stage.Limbo;
         Info("ending transition out...");
-        EndTransitionOut(this);
-        OnEndTransitionOut();
+        Guard.Raise(EndTransitionOut, this);
+        Guard.Call(this, static t => t.OnEndTransitionOut());
         Info("transition out ended");
         Detach();
         _outDone = true;
@@ -127,8 +127,8 @@ public class SceneTransition : SceneExit
     private IEnumerator TransitionIn()
     {
         Info("staring transition in...");
-        StartTransitionIn(this);
-        OnStartTransitionIn();
+        Guard.Raise(StartTransitionIn, this);
+        Guard.Call(this, static t => t.OnStartTransitionIn());
         Info("transition in started");
         for (Begin(); Elapsed < transitionInMinimalDuration; _now = Time.Now)
         {
@@ -137,8 +137,8 @@ public class SceneTransition : SceneExit
         }
         _stage = Stage.Done;
         Info("ending transition in...");
-        EndTransitionIn(this);
-        OnEndTransitionIn();
+        Guard.Raise(EndTransitionIn, this);
+        Guard.Call(this, static t => t.OnEndTransitionIn());
         Info("transition in ended");
         _inDone = true;
         yield return null;
