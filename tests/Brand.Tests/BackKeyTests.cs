@@ -9,7 +9,9 @@ public sealed class BackKeyTests() : StartedGame<OneScene>(OneScene.Register)
     {
         public int Closed { get; private set; }
 
-        public bool IsShowed { get; set; } = true;
+        public bool Fails { get; set; }
+
+        public bool IsShowed { get => Fails ? throw new InvalidOperationException("is meant to fail") : field; set; } = true;
 
         public bool IsBackButtonHeld { get; set; } = true;
 
@@ -53,5 +55,8 @@ public sealed class BackKeyTests() : StartedGame<OneScene>(OneScene.Register)
         late.IsBackButtonHeld = false;
         Player.Back();
         Assert.Equal((0, 1), (late.Closed, early.Closed));
+        (late.IsBackButtonHeld, late.Fails) = (true, true);
+        Player.Back();
+        Assert.Equal(2, early.Closed);
     }
 }

@@ -31,7 +31,15 @@ public sealed class BackButtonService : MainView, IBackButtonService
             // A listener may have removed others while it was asked.
             if (i >= _listeners.Count) continue;
             if (!Alive(_listeners[i])) _listeners.RemoveAt(i);
-            else if (_listeners[i].HandleBackButtonPress()) return;
+            else if (IsTaken(_listeners[i])) return;
         }
+    }
+
+    /// <summary>One that fails leaves the key to the next: it must not go dead.</summary>
+    private static bool IsTaken(IBackButtonListener listener)
+    {
+        var isTaken = false;
+        Guard.Call(listener, l => isTaken = l.HandleBackButtonPress());
+        return isTaken;
     }
 }
