@@ -29,7 +29,8 @@ public class LumoGlobalData
     {
         if (IsGamePlayStarted) return;
         IsGamePlayStarted = true;
-        LumoRoot.GetInstance<PublishingSessionStartSignal>().Dispatch();
+        // An advert that fails must not keep a child on the cover page.
+        Guard.Call(LumoRoot.GetInstance<PublishingSessionStartSignal>(), static s => s.Dispatch());
     }
 
     public virtual void Init() => (CurSceneID, FrontSceneID) = (LumoSceneID.None, LumoSceneID.None);

@@ -93,8 +93,10 @@ public sealed class LumoAdsControl : GameView
     {
         if (!RVReady || m_RequestingStateControl is not null) return false;
         (m_RequestingStateControl, _requestedKey) = (control, control.GetRVKey());
-        requestRewardAdsSignal.Dispatch(new GameElementData(GameElementType.State, _requestedKey, 0));
-        return true;
+        if (Guard.Call(requestRewardAdsSignal, new GameElementData(GameElementType.State, _requestedKey, 0), static (s, data) => s.Dispatch(data))) return true;
+        // Whoever waits for an answer that never comes can ask for nothing else.
+        m_RequestingStateControl = null;
+        return false;
     }
 
     private void RewardAdReady(bool isReady)

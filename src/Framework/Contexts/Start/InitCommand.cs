@@ -32,7 +32,8 @@ public sealed class InitCommand : GameCommand
         // Ends at once when no server is configured, and after a few seconds when it doesn't answer.
         modelSyncService.TryConnectToServer().Done(() =>
         {
-            socialNetworkService.Init();
+            // The game starts without it, too.
+            Guard.Call(socialNetworkService, static s => s.Init());
             EndInitSequence();
             Release();
         });
@@ -55,7 +56,7 @@ public sealed class InitCommand : GameCommand
         binder.CrossContextBinder!.Bind(null, typeof(IBackButtonService), typeof(BackButtonService)).ToValue(backButton);
     }
 
-    private void InitServicesAsync() => notificationService.Initialize();
+    private void InitServicesAsync() => Guard.Call(notificationService, static s => s.Initialize());
 
     private void EndInitSequence()
     {
