@@ -1,5 +1,6 @@
 using Engine;
 using Lumora.App;
+using Zelvora.Contexts;
 
 namespace Lumora.Tests;
 
@@ -10,6 +11,7 @@ public sealed class SceneSwitchTests() : StartedGame<SceneSwitchTests.TwoScenes>
     private static void Register()
     {
         Lines.Clear();
+        Recipes.Register("Sounds/tune", static () => new AudioClip("tune", 9));
         foreach (var (name, back) in new[] { ("CoverPage", LumoSceneID.None), ("Map", LumoSceneID.CoverPage) })
             SceneHost.Register(name, () => new SceneObject(name).Add<Noting>().BackSceneID = back);
     }
@@ -19,6 +21,7 @@ public sealed class SceneSwitchTests() : StartedGame<SceneSwitchTests.TwoScenes>
     {
         Assert.Equal("CoverPage inits, CoverPage plays", Take());
         Assert.Equal(1, LumoRoot.GetInstance<LumoGlobalRecordModel>().SessionNumber);
+        LumoAudio.PauseAll(true);
         LumoMainController.EnterScene(LumoSceneID.Map);
         LumoMainController.EnterScene(LumoSceneID.Map);
         Player.Seconds(1.7);
@@ -30,6 +33,8 @@ public sealed class SceneSwitchTests() : StartedGame<SceneSwitchTests.TwoScenes>
         Player.Seconds(2.3);
         Assert.Equal("Map plays", Take());
         Assert.True(LumoMainController.Instance.TouchEnable);
+        LumoAudio.PlayBgMusic("tune");
+        Assert.True(LumoAudio.Instance.Manager.IsClipPlaying("Sounds/tune", SoundLayer.Music));
 
         Player.Back();
         Assert.True(Player.Until(() => Lines.Contains("CoverPage plays"), 5));

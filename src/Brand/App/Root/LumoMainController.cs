@@ -148,8 +148,7 @@ public sealed class LumoMainController : LumoModuleContainer
             Log.Error($"There is no scene to enter for {id}");
             return;
         }
-        Instance._runningSwitch = LumoSceneSwitchControl.Create(id);
-        BlockTouch();
+        BlockTouch(Instance._runningSwitch = LumoSceneSwitchControl.Create(id));
     }
 
     /// <summary>Before the finish signal goes out, so that a listener can enter the next scene. Whoever forgot to lift a block is helped here.</summary>

@@ -97,7 +97,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     {
         yield return EndOfFrame.Wait;
         yield return EndOfFrame.Wait;
-        Engine.Resources.ReleaseUnused();
+        yield return LumoMainController.Instance.CleanResources();
     }
 
     protected virtual void OnLoadingStart(LumoSceneID nextSceneID) { }

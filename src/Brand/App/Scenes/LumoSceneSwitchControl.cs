@@ -83,6 +83,8 @@ public sealed class LumoSceneSwitchControl : GameView
             yield return EndOfFrame.Wait;
         }
         Time.Scale = 1;
+        // Nor may the next scene be silent because the old one went in the middle of a pause.
+        LumoAudio.PauseAll(false);
         // What the old scene has left goes, beside the game's own thread, before the new one needs memory.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         yield return new WaitSeconds(0.5);
