@@ -126,6 +126,20 @@ public sealed class JobTests : IDisposable
         Assert.Equal((false, 1), (earrings.Complete, withdrawn));
     }
 
+    [Fact]
+    public void A_bridesmaid_gets_her_flowers_from_the_player_alone()
+    {
+        var job = The<TaskRecordModel>().CurSelectTask = The<TaskRecordModel>().CurTaskSystems[3];
+        var flowers = new TaskTargetItem { TargetItem = "bouquets" };
+        job.TaskItemsList = [new TaskItem(TaskType.Bridesmaids, flowers)];
+        The<UseItemSignal>().Dispatch(TaskType.Bridesmaids, "itemcancel");
+        Assert.False(flowers.Complete);
+        job.BouquetIndex = 3;
+        The<UseItemSignal>().Dispatch(TaskType.Bridesmaids, "bouquets");
+        The<UseItemSignal>().Dispatch(TaskType.Bridesmaids, "itemcancel");
+        Assert.True(flowers.Complete);
+    }
+
     [Theory]
     [InlineData(0, 50, 1)]
     [InlineData(9, 10, 1)]

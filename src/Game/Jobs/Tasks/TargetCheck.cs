@@ -8,7 +8,7 @@ internal static class TargetCheck
         TaskType.BeautyArtist => HasMakeup(job.GetRole(GameRoleID.Girl), key),
         TaskType.BeautyArtist_boy => HasMakeup(job.GetRole(GameRoleID.Boy), key),
         TaskType.BestMan => Wears(job.GameSecondaryRoleDb.GroomsmanData, key),
-        TaskType.Bridesmaids => key.Contains("bouquets", StringComparison.Ordinal) || Wears(job.GameSecondaryRoleDb.BridesmaidData, key),
+        TaskType.Bridesmaids => key.Contains("bouquets", StringComparison.Ordinal) ? job.BouquetIndex > 0 : Wears(job.GameSecondaryRoleDb.BridesmaidData, key),
         TaskType.BridalSaloon => Wears(job.GetRole(GameRoleID.Girl), key),
         TaskType.GroomSaloon => Wears(job.GetRole(GameRoleID.Boy), key),
         TaskType.Cake => job.WeddingData.cakeData.ContainItem(key),
