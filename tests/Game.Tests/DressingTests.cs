@@ -87,6 +87,18 @@ public sealed class DressingTests : IDisposable
     }
 
     [Fact]
+    public void The_grooms_shoes_are_no_tick_for_the_bride()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "shoes");
+        var tick = SceneObject.FindFirst<TaskTip>()!.tick;
+        The<UseItemSignal>().Dispatch(TaskType.GroomSaloon, "shoes");
+        Assert.False(tick.ActiveSelf);
+        The<UseItemSignal>().Dispatch(TaskType.BridalSaloon, "shoes");
+        The<CancelTargetItemSignal>().Dispatch(new TaskTargetItem { TargetItem = "shoes" });
+        Assert.True(tick.ActiveSelf);
+    }
+
+    [Fact]
     public void A_dress_that_waits_for_a_turned_back_is_not_lost_when_the_player_leaves()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);

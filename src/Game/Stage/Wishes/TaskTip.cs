@@ -14,6 +14,7 @@ public sealed class TaskTip : GameView
     [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
     [Inject] public CancelTargetItemSignal CancelTargetItemSignal { get; set; } = null!;
 
+    private TaskType _type;
     private TaskTargetItem? _target;
 
     /// <param name="template">None for the usual one.</param>
@@ -31,7 +32,7 @@ public sealed class TaskTip : GameView
 
     public void UpdateTip(TaskType type, TaskTargetItem target)
     {
-        _target = target;
+        (_type, _target) = (type, target);
         icon.SetImage(type, target);
         tick.SetActive(target.Complete);
     }
@@ -42,13 +43,14 @@ public sealed class TaskTip : GameView
         Listen(CancelTargetItemSignal, OnCancel);
     }
 
+    /// <summary>Bride and groom may both wish for shoes.</summary>
     private void OnUse(TaskType type, string key)
     {
-        if (_target is { TargetItem.Length: > 0 } && _target.TargetItem == key) tick.SetActive(true);
+        if (type == _type && _target is { TargetItem.Length: > 0 } && _target.TargetItem == key) tick.SetActive(true);
     }
 
     private void OnCancel(TaskTargetItem target)
     {
-        if (_target?.TargetItem == target.TargetItem) tick.SetActive(false);
+        if (_target == target) tick.SetActive(false);
     }
 }
