@@ -12,9 +12,11 @@ public class LumoAssetHolder<T> : LumoAssetHolderBase where T : class
     /// <summary>None when it isn't loaded, or doesn't exist.</summary>
     public T? AssetEntity { get; protected set; }
 
+    private string AssetPathWithoutExtension => assetPath[..^Path.GetExtension(assetPath).Length];
+
     protected override void LoadProcess()
     {
-        AssetEntity = Read(assetPath[..^Path.GetExtension(assetPath).Length]);
+        AssetEntity = Read(AssetPathWithoutExtension);
         if (AssetEntity is null) Log.Error($"{GetType().Name}->LoadProcess: asset load failed [{assetPath}].");
     }
 
