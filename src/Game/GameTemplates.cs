@@ -15,7 +15,7 @@ public static class GameTemplates
 {
     public static void Register()
     {
-        ContextBindings.AddToGame(static context => context.InjectionBinder.Bind<IDressOffers>().To<WardrobeOffers>().ToSingleton());
+        ContextBindings.AddToGame(static context => context.InjectionBinder.Bind<IDressOffers>().To<DressupItemLockTypeTool>().ToSingleton());
         Recipes.Register("GameStartModule", static () => new SceneObject("GameStartModule").Add<GameStartModule>().Object);
         SceneHost.Register("Launch", LaunchScenes.MakeLaunch);
         SceneHost.Register("Start", LaunchScenes.MakeStart);

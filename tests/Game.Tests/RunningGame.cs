@@ -1,6 +1,7 @@
 using Engine;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Contexts;
 using Zelvora.Kernel;
 
@@ -71,6 +72,7 @@ public sealed class RunningGame : IDisposable
 
     private sealed class AnyDress : IDressOffers
     {
-        public IReadOnlyList<string> GetItems(string roleDress, string category) => [$"{roleDress}_{category}_001", $"{roleDress}_{category}_002"];
+        public IReadOnlyList<string> GetTargetTypeDressItemsList(TaskType type, string category, LumoLockType lockType) =>
+            lockType == LumoLockType.Non ? [$"{type}_{category}_001", $"{type}_{category}_002"] : [];
     }
 }

@@ -10,8 +10,10 @@ public sealed class GameDataFactory
     [Inject] public IDressOffers dressOffers = null!;
     [Inject] public GameSaveModule gameSaveModule = null!;
 
-    /// <summary>What the last customers got, by wardrobe and category.</summary>
-    private readonly Dictionary<(string, string), Queue<string>> _lately = [];
+    /// <summary>What the last customers got, by the first thing that they could have had.</summary>
+    private readonly Dictionary<string, Queue<string>> _lately = [];
+
+    private static readonly LumoLockType[] Open = [LumoLockType.Non, LumoLockType.Unlocked];
 
     /// <summary>The scripted first weddings: venue (0 leaves it) and game after the dance (none leaves it).</summary>
     private static readonly (int Venue, string? Game)[] Script =
@@ -97,35 +99,34 @@ public sealed class GameDataFactory
     }
 
     /// <summary>
-    /// By chance, but not what the last customers got: a child would take them for the same people. None when the wardrobe has nothing that
-    /// everybody may wear.
+    /// By chance, but not what the last customers got: a child would take them for the same people. None when the wardrobe has nothing with
+    /// such a lock.
     /// </summary>
     /// <param name="type">The task in which this person is dressed.</param>
     /// <param name="category">Of the clothes.</param>
-    public string? GetRandomDress(TaskType type, string category)
+    /// <param name="lockTypes">Without any: what everybody may wear.</param>
+    public string? GetRandomDress(TaskType type, string category, params IReadOnlyCollection<LumoLockType> lockTypes)
     {
-        var wardrobe = type switch
-        {
-            TaskType.BestMan or TaskType.GroomSaloon => "boy",
-            TaskType.Bridesmaids when category == "dress" => "bridemaids",
-            _ => "girl",
-        };
-        var items = dressOffers.GetItems(wardrobe, category);
+        var items = Offers(type, category, lockTypes);
         if (items.Count == 0)
         {
             Log.Error($"{type}------ error -------{category}");
             return null;
         }
-        var lately = _lately.TryGetValue((wardrobe, category), out var known) ? known : _lately[(wardrobe, category)] = [];
+        // Bride and bridesmaid choose among the same shoes.
+        var lately = _lately.TryGetValue(items[0], out var known) ? known : _lately[items[0]] = [];
         while (lately.Count > items.Count / 2) lately.Dequeue();
         var choice = Pick.One([.. items.Except(lately)]);
         lately.Enqueue(choice);
         return choice;
     }
 
+    private List<string> Offers(TaskType type, string category, IReadOnlyCollection<LumoLockType> lockTypes) =>
+        [.. (lockTypes.Count > 0 ? lockTypes : Open).SelectMany(l => dressOffers.GetTargetTypeDressItemsList(type, category, l))];
+
     /// <summary>A wish for one certain thing that everybody may wear; none when all are excluded.</summary>
-    public TaskTargetItem? GetTaskAviableTarget(string wardrobe, string category, IReadOnlyCollection<string> excluded) =>
-        dressOffers.GetItems(wardrobe, category).Except(excluded).ToList() is { Count: > 0 } items ? CreateDressTargetItem(Pick.One(items)) : null;
+    public TaskTargetItem? GetTaskAviableTarget(TaskType type, string category, IReadOnlyCollection<string> excluded) =>
+        Offers(type, category, Open).Except(excluded).ToList() is { Count: > 0 } items ? CreateDressTargetItem(Pick.One(items)) : null;
 
     public static TaskTargetItem CreateDressTargetItem(string itemId) =>
         LumoRoot.GetInstance<LumoAssetControl>().ConfigHolder?.GetItemHolder(itemId) is { } item ? dressItemToTargetItem(item) : new() { TargetItem = itemId };
