@@ -36,9 +36,15 @@ public static class SceneMusic
         var track = GameAudioData.GetSceneBgMusicID(scene);
         if (Control is { audio: { IsPlaying: true } old }) Left[old.ClipName] = (old.Position, Time.RealNow);
         LumoAudio.PlayBgMusic(track, PlaceIn(track, scene));
+        InitSoundControl(track).PlayDown(0, 1, FadeSeconds);
+    }
+
+    /// <summary>The first scene with music makes the one that fades it, for the whole run.</summary>
+    private static GameSoundControl InitSoundControl(string track)
+    {
         var control = Control ?? (GameSoundControl.Instance = LumoMainController.Instance.Object.Add<GameSoundControl>());
         if (control.audio is null) control.Init(track);
-        control.PlayDown(0, 1, FadeSeconds);
+        return control;
     }
 
     /// <summary>The wedding's walks are written for the kiss and always begin anew; only a scene that has several has them.</summary>
