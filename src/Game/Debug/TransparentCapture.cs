@@ -21,36 +21,19 @@ public static class TransparentCapture
     public static Texture captureScreenshot() => capture(new Vector4(0, 0, Host.Platform.ScreenSize.X, Host.Platform.ScreenSize.Y));
 
     /// <param name="rect">Left, bottom, width and height in pixels.</param>
-    public static Texture capture(Vector4 rect)
-    {
-        var camera = Camera.Main ?? throw new InvalidOperationException("There is no camera to take a picture with");
-        var (clear, background) = (camera.Clear, camera.Background);
-        try
-        {
-            camera.Clear = ClearMode.Color;
-            camera.Background = Color.Black;
-            var overBlack = captureView(rect);
-            camera.Background = Color.White;
-            var picture = captureView(rect);
-            var black = LumoTexture.PixelsOf(overBlack);
-            var white = LumoTexture.PixelsOf(picture);
-            for (var i = 0; i < white.Length; i++) white[i] = getColor(Color.FromBytes(black[i]), Color.FromBytes(white[i])).ToBytes();
-            return picture;
-        }
-        finally
-        {
-            (camera.Clear, camera.Background) = (clear, background);
-        }
-    }
+    public static Texture capture(Vector4 rect) => Shoot(rect, fixAlpha: true);
 
     /// <summary>As the main camera shows it now.</summary>
-    public static Texture captureView(Vector4 rect) => QVShot.CaptureCameras(rect, [Camera.Main]);
+    public static Texture captureView(Vector4 rect) => Shoot(rect, fixAlpha: false);
+
+    private static Texture Shoot(Vector4 rect, bool fixAlpha) =>
+        LumoShot.CaptureScreen(rect, fixAlpha: fixAlpha) ?? throw new InvalidOperationException("There is no camera to take a picture with");
 
     /// <summary>The colour that looks like the first over black and like the second over white.</summary>
     public static Color getColor(Color b, Color w)
     {
-        var alpha = getAlpha(b.R, w.R);
-        return alpha <= 0 ? Color.Clear : new Color(b.R / alpha, b.G / alpha, b.B / alpha, alpha);
+        LumoShot.CorrectWhiteBgColor(ref w, b);
+        return w;
     }
 
     public static float getAlpha(float b, float w) => 1 + b - w;
