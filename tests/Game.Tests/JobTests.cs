@@ -52,6 +52,15 @@ public sealed class JobTests : IDisposable
     }
 
     [Fact]
+    public void Every_kind_of_task_counts_for_the_medal_that_wants_them_all()
+    {
+        var job = The<TaskRecordModel>().CurSelectTask = The<ScheduleManager>().GetCurDayMission()[0];
+        job.TaskItemsList = [.. Enum.GetValues<TaskType>().Except([TaskType.None]).Select(static t => new TaskItem(t) { TaskCompleteState = true })];
+        The<GameTaskManager>().HandInWedding(0);
+        Assert.Equal(12, The<GameCenterRecordModel>().GetReached(GameCenterData.KEY_THOROUGHPLANNER));
+    }
+
+    [Fact]
     public void Tasks_of_one_kind_are_for_one_side_or_both()
     {
         foreach (var create in new[] { TaskTargets.CreateDressUpTask, TaskTargets.CreateSecondryDressUpTask, TaskTargets.CreateMakeUpTask, TaskTargets.CreateSpaTask })

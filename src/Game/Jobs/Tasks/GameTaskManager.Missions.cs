@@ -81,16 +81,18 @@ public sealed partial class GameTaskManager
         TaskRecordModel.CurSelectTask = null;
     }
 
-    /// <summary>Of the wishes only those of the first list count, like for the rating.</summary>
+    /// <summary>
+    /// Only the first list counts, like for the rating. Four of the twelve kinds of task never have a wish; a medal wants them all the same.
+    /// </summary>
     private void CountAchievements(TaskSystem job)
     {
         GameCenter.AddItem(GameCenterData.KEY_WEDDINGGURU);
         if (new WeddingResultData { taskData = job }.GetResultType() == WeddingResultType.Excellent) GameCenter.AddItem(GameCenterData.KEY_EXCELLENTPLANNER);
         foreach (var task in job.TaskItemsList.Where(static t => t.TaskCompleteState))
         {
+            if (task.Units().Contains(true)) GameCenter.AddUserData(GameCenterData.KEY_THOROUGHPLANNER, task.TaskType.ToString());
             for (var wishes = task.TaskTargetItems.Count(static t => t.Complete); wishes > 0; wishes--)
             {
-                GameCenter.AddUserData(GameCenterData.KEY_THOROUGHPLANNER, task.TaskType.ToString());
                 GameCenter.AddItem(GameCenterData.KEY_EAGERTOPLEASE);
                 if (task.TaskType.IsBounsTask()) GameCenter.AddItem(GameCenterData.KEY_COMPLETIONIST);
             }
