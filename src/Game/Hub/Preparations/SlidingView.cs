@@ -11,6 +11,8 @@ public abstract class SlidingView : GameBackView
 {
     private const double Seconds = 0.4;
 
+    private bool _hasBegun;
+
     [Setting] public SceneObject m_ScaleRoot = null!;
     [Setting] public GameUIScaleButton m_ButtonOK = null!;
     [Setting] public TaskTipControl m_TaskTip = null!;
@@ -59,9 +61,8 @@ public abstract class SlidingView : GameBackView
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        _hasBegun = true;
         m_ButtonOK.Hide();
-        // Closed in the very moment it opened: sliding in would stop it from leaving, and it could never be closed again.
-        if (IsHiding) return;
         Dim(0.35f);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);
@@ -84,18 +85,26 @@ public abstract class SlidingView : GameBackView
     /// <summary>The view has left; by default whoever opened it goes on.</summary>
     protected virtual void OnHidden(bool isOk) => OnCloseAction?.Invoke(isOk);
 
-    /// <summary>Only the first call counts.</summary>
+    /// <summary>Only the first call counts. Whoever closes the view in the moment it opens never sees it.</summary>
     protected void Hide(bool isOk)
     {
         if (IsHiding) return;
         IsHiding = true;
         OnHide(isOk);
+        if (!_hasBegun)
+        {
+            Object.SetActive(false);
+            Leave(isOk);
+            return;
+        }
         Dim(0);
         Tweens.Cancel(m_ScaleRoot);
-        Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine).OnComplete(() =>
-        {
-            OnHidden(isOk);
-            SceneObject.Destroy(Object);
-        });
+        Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine).OnComplete(() => Leave(isOk));
+    }
+
+    private void Leave(bool isOk)
+    {
+        OnHidden(isOk);
+        SceneObject.Destroy(Object);
     }
 }

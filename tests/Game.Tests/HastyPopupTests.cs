@@ -1,0 +1,69 @@
+using Engine;
+using Game.Hub;
+using Game.Jobs;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>Whatever opens in the office, and fingers that are faster than it.</summary>
+public sealed class HastyPopupTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+
+    public HastyPopupTests()
+    {
+        The<GameRoleStateModel>().IsIntroFinished = The<GameRoleStateModel>().IsFtueFinished = true;
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        _player.Seconds(1);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    /// <summary>With the back key, and with whatever else asks all pop-ups to close.</summary>
+    [Theory]
+    [InlineData("schedule")]
+    [InlineData("Album")]
+    [InlineData("Rank")]
+    [InlineData("Profile")]
+    [InlineData("Settings")]
+    public void What_closes_in_the_moment_it_opens_is_gone_and_opens_again(string button)
+    {
+        foreach (var frames in new[] { 0, 1, 2, 10, 40 })
+        {
+            foreach (var close in new Action[] { _player.Back, The<LumoRemovePopupSignal>().Dispatch })
+            {
+                SceneObject.FindAll<LumoUINormalButton>().Find(b => b.ButtonKey == button)!.OnButtonClick();
+                Assert.True(LumoMainController.isPopupShowing);
+                _player.Frames(frames);
+                close();
+                _player.Seconds(3);
+                // Where touch was blocked the key did nothing; the settings hear the key alone.
+                if (LumoMainController.isPopupShowing) _player.Back();
+                _player.Seconds(1);
+                Assert.False(LumoMainController.isPopupShowing, $"after {frames} frames");
+                Assert.True(LumoMainController.Instance.TouchEnable);
+                Assert.Equal("Map", SceneHost.Active!.Name);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_office_sounds_again_however_soon_the_bands_are_left()
+    {
+        var job = The<ScheduleManager>().GetCurDayMission()[0];
+        job.WeddingData.index_DJ = 2;
+        The<TaskRecordModel>().CurSelectTask = job;
+        var music = SceneObject.FindAll<AudioSource>().Single(static s => s.IsPlaying && s.Loops);
+        foreach (var frames in new[] { 0, 1, 40 })
+        {
+            WeddingSelectDJView.Create(SceneObject.FindFirst<MapSceneManager>()!.popupParent);
+            _player.Frames(frames);
+            SceneObject.FindFirst<WeddingSelectDJView>()!.HandleBackButtonPress();
+            _player.Seconds(1);
+            Assert.True(music.IsPlaying, $"after {frames} frames");
+            Assert.Null(SceneObject.FindFirst<WeddingSelectDJView>());
+        }
+    }
+}
