@@ -2,7 +2,7 @@
 
 Closed on all sides, because the camera goes around: from the front it sees the designer at her desk, from behind the desk
 the couple who came to see her. Whatever stands between camera and desk is cut away by the camera's near plane:
-walls, the visitors' seats, or the designer herself."""
+a wall, or the designer herself. The visitors bring their stools along, see props.py."""
 import sys
 import numpy as np
 from atelier import *
@@ -117,6 +117,12 @@ def window_place():
         room.add(curtain(0.72, 2.27, '#F9CFDC', 5, 0.42, side).move(side * 0.62, BACK - 0.16, 0.28))
 
 
+def wreath(r):
+    """roses on a ring, tied with a bow; the only calendar is the one to press"""
+    ring = [(np.sin(a) * r, 0, np.cos(a) * r) for a in np.linspace(np.pi, 3 * np.pi, 41)]
+    return join([garland(ring, 0.05, 0.045, 0.03, seed=12, leaves=0.8), full_bow(0.15, PINK, 0.9).move(0, -0.06, -r)])
+
+
 def left_side():
     """fabric rolls in open shelves, prizes above"""
     rack, places = cubbies(3, 2, 0.36, 0.42)
@@ -128,7 +134,7 @@ def left_side():
             room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 12).move(at[0] + x + dx, at[1] - 0.19, z + dz))
     room.add(vase(0.2, WHITE, r=0.13, count=12, seed=8).move(at[0] - 0.36, at[1], 0.84))
     room.add(pile((SUN, SKY, ROSE), 0.22, 4).move(at[0] + 0.3, at[1], 0.84))
-    room.add(calendar(0.5, 0.58).move(-1.72, BACK - 0.01, 1.5))
+    room.add(wreath(0.21).move(-1.7, BACK - 0.05, 1.8))
     room.add(shelf(0.86, 0.22).move(-2.5, BACK - 0.12, 1.66))
     for k, kind in enumerate(('star', 'cup', 'heart')):
         room.add(trophy(kind, (0.22, 0.32, 0.22)[k], (GOLD, GOLD, ROSE)[k]).move(-2.5 + (k - 1) * 0.28, BACK - 0.13, 1.695))
@@ -154,8 +160,6 @@ def right_side():
 
 def middle():
     room.add(desk(hearts=0.17).move(0, DESK, 0), tall_chair(seat=0.45).move(0, CHAIR + 0.06, 0))
-    for x, colour in ((-0.27, SKY), (0.23, SUN)):
-        room.add(pouf(colour=colour).move(x, VISITORS - 0.875))
     t = np.linspace(0, 2, 41)
     bows = np.c_[(t - 1) * 0.93, t * 0 - 0.365, 0.70 - 0.12 * np.abs(np.sin(t * np.pi))]
     room.add(garland(bows, 0.036, 0.037, 0.018, seed=21, leaves=0.6))

@@ -1,7 +1,8 @@
-"""Things that people hold: the designer's cup, the bouquet of the intro"""
+"""Things that come and go: the designer's cup, her visitors' stool, the bouquet of the intro"""
 import sys
 from pathlib import Path
 import numpy as np
+from atelier import pouf
 from cloth import full_bow
 from colours import *
 from flowers import bouquet, full_rose, leaf, puff
@@ -28,4 +29,5 @@ def tossed_bouquet():
 
 
 write(OUT / 'rooms/cup.glb', cup(PINK))
+write(OUT / 'rooms/stool.glb', pouf(colour=SKY))
 write(OUT / 'flower@model.glb', tossed_bouquet())

@@ -20,6 +20,9 @@ public sealed class OfficePeople : GameView
 
     [Setting] public SceneObject coupleSpot = null!;
 
+    /// <summary>The visitors bring them along: before the desk they would stand in the way.</summary>
+    [Setting] public List<SceneObject> stools = [];
+
     /// <summary>The designer's cup, which she drinks from.</summary>
     [Setting] public AnimationPlayer cup = null!;
 
@@ -55,6 +58,7 @@ public sealed class OfficePeople : GameView
         if (_guests == job) return;
         this.GiveBackPeople();
         _guests = job;
+        foreach (var stool in stools) stool.SetActive(true);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
         Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, isWoman: true);
         Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, isWoman: false);
@@ -86,15 +90,18 @@ public sealed class OfficePeople : GameView
         CoupleControl.Boy?.Animation.Play(AnimationConfig.MAN_TALK_CLIENT);
     }
 
-    /// <summary>The couple pops up on its stools, or is gone as fast: whoever sees the desk's front sees both.</summary>
+    /// <summary>The couple pops up with its stools, or is gone as fast.</summary>
     /// <param name="isComing">False to leave.</param>
     /// <param name="delay">In seconds.</param>
     public void Pop(bool isComing, double delay = 0)
     {
-        foreach (var person in new[] { CoupleControl.Girl, CoupleControl.Boy }.OfType<LumoRoleEntity>())
+        foreach (var person in new[] { CoupleControl.Girl, CoupleControl.Boy }.OfType<LumoRoleEntity>()) Pop(person.Object, GuestSize);
+        foreach (var stool in stools) Pop(stool, 1);
+
+        void Pop(SceneObject o, float size)
         {
-            if (isComing) person.Transform.LocalScale = new(Hidden);
-            Tweens.Scale(person.Object, new(isComing ? GuestSize : Hidden), PopSeconds).With(isComing ? Ease.OutBack : Ease.InBack).After(delay);
+            if (isComing) o.Transform.LocalScale = new(Hidden);
+            Tweens.Scale(o, new(isComing ? size : Hidden), PopSeconds).With(isComing ? Ease.OutBack : Ease.InBack).After(delay);
         }
     }
 
@@ -103,6 +110,7 @@ public sealed class OfficePeople : GameView
     {
         this.GiveBackPeople();
         _guests = null;
+        foreach (var stool in stools) stool.SetActive(false);
     }
 
     /// <summary>The designer listens and talks instead of working.</summary>
