@@ -56,7 +56,7 @@ public sealed class DebugHelper : ComponentSingletonManager<DebugHelper>
             Init();
             return;
         }
-        Log.Info("existed logfile object，break");
+        Log.Info("existed logfile object, break");
         SceneObject.Destroy(Object);
     }
 
@@ -65,10 +65,10 @@ public sealed class DebugHelper : ComponentSingletonManager<DebugHelper>
         if (Object.Parent is null) Object.KeepAcrossScenes();
         m_isInited = true;
         FileWork.Do(() => LogFile.Begin(IsSameFile)).ContinueWith(beginning =>
-            Report(beginning.Exception is { } e ? $"There is no log file: {e.InnerException!.Message}" : $"日志文件已创建：{LogFile.Name}"));
+            Report(beginning.Exception is { } e ? $"There is no log file: {e.InnerException!.Message}" : $"Log file created: {LogFile.Name}"));
         Log.Written += OnLogMessageThread;
         AtEnd(End);
-        Log.Info("日志系统已启动");
+        Log.Info("The log is written from here on");
     }
 
     private void End()

@@ -92,7 +92,7 @@ public sealed class GameCoupleControl : GameView
     {
         if (roleID is GameRoleID.Designer or GameRoleID.Designer02)
             return LumoRoleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(roleID)!, GameGlobalData.GetRoleConfigID(roleID)!, parent);
-        if (roleID is GameRoleID.Girl or GameRoleID.Boy) Log.Error("roleID 不可以为 GameRoleID.Gril 和 GameRoleID.Boy");
+        if (roleID is GameRoleID.Girl or GameRoleID.Boy) Log.Error($"{roleID} belongs to the couple and can't be made beside it");
         return FriendOf(roleID) is { } friend ? CreateRoleEntity(friend, parent, isBasicDress: false) : null;
     }
 
