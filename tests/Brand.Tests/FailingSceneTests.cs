@@ -50,6 +50,7 @@ public sealed class FailingSceneTests() : StartedGame<FailingSceneTests.Scenes>(
     [InlineData("Clear")]
     [InlineData("module's cleaning")]
     [InlineData("time stands still")]
+    [InlineData("time stops behind the curtain")]
     public void The_curtain_opens_when_this_fails(string part, string shown = "Map")
     {
         _fails = part;
@@ -132,7 +133,12 @@ public sealed class FailingSceneTests() : StartedGame<FailingSceneTests.Scenes>(
             Ready.Dispatch(true);
         }
 
-        protected override void initScene() => Fail("initScene");
+        protected override void initScene()
+        {
+            if (_fails == "time stops behind the curtain") Time.Scale = 0;
+            Fail("initScene");
+        }
+
         protected override void initCharacter() => Fail("initCharacter");
         protected override void initUI() => Fail("initUI");
         protected override void cleanScene() => Fail("cleanScene");

@@ -239,6 +239,24 @@ public sealed class ShelfTests : StartedGame<OneScene>
     }
 
     [Fact]
+    public void A_piece_stopped_on_its_way_home_is_there_at_once_and_can_be_dragged_again()
+    {
+        var piece = Ui.Button<LumoUIDragButton>(_shelf.m_DragRootObj, "piece", "card-white", 0, 300, 120, 120);
+        piece.m_EnableBackAnimation = true;
+        Player.Frames(2);
+        var home = piece.Transform.Position;
+        for (var i = 0; i < 2; i++)
+        {
+            var from = InterfaceSpace.ToScreen(home);
+            Player.Drag(from, from + new Vector2(400, 100));
+            Assert.False(LumoMainController.Instance.TouchEnable);
+            Tweens.Cancel(piece.Object);
+            Player.Frames(2);
+            Assert.Equal((true, true), (LumoMainController.Instance.TouchEnable, IsAt(piece, home)));
+        }
+    }
+
+    [Fact]
     public void A_scrolled_list_takes_new_items_and_shows_the_first_of_them_even_in_a_pause()
     {
         var (first, place) = (_items[0].Transform.Position, _shelf.Content.Transform.Position);

@@ -151,6 +151,12 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
 
     public override void OnFrame()
     {
+        // Somebody else has stopped it on its way home.
+        if (_back is { IsEnded: true })
+        {
+            BeHome();
+            Arrive();
+        }
         if (!_isHeld || _gap == Vector3.Zero) return;
         _gap = _gap.LengthSquared() < 1e-5f ? Vector3.Zero : _gap * MathF.Pow(GapClosing, Time.RealDelta);
         Follow();

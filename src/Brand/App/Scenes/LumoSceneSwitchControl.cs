@@ -54,6 +54,12 @@ public sealed class LumoSceneSwitchControl : GameView
         StartRoutine(Play());
     }
 
+    /// <summary>The curtain moves in game time, so nobody may stop that behind it.</summary>
+    public override void OnFrame()
+    {
+        if (Time.Scale <= 0) Time.Scale = 1;
+    }
+
     private IEnumerator Play()
     {
         // A routine of its own: an error ends that one, and the player gets the screen back.
