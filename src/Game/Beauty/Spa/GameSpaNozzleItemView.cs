@@ -193,13 +193,13 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     {
         if (durationTime > Time.Now || Vector3.DistanceSquared(lastPoint, pPropPoint) < LeastWay) return;
         lastPoint = pPropPoint;
-        if (!Character.TryHit(new Vector2(pPropPoint.X, pPropPoint.Y), out var hit, SprayReach))
+        var screen = new Vector2(pPropPoint.X, pPropPoint.Y);
+        if (!Character.TryHit(screen, out var hit, SprayReach))
         {
             Character.DetailPaintKit.PaintEnd();
             return;
         }
-        Character.DetailPaintKit.Paint(hit.TexturePoint);
-        Character.AddWaterColorAlpha(true);
+        Character.Rinse(hit, screen);
         CheckHitOverPos(hit.TexturePoint);
     }
 
@@ -219,6 +219,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         isCategoryFinished = true;
         Character.HidePouchGuide();
         Character.DetailPaintKit.Reset();
+        Character.Lather.RinseAll();
         Character.PlayFaceEffect();
     }
 

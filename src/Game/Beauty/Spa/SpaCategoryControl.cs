@@ -97,7 +97,7 @@ public sealed class SpaCategoryControl : GameView
     public void SetCategory(SpaCategory step)
     {
         var character = SpaData.CharacterControl;
-        character.DetailPaintKit.Reset();
+        character.WipeCream();
         m_Category = step;
         CheckSelectStates();
         character.HidePouchGuide();

@@ -19,6 +19,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>In a second of water.</summary>
     private const float WetSpeed = 0.5f;
 
+    /// <summary>Drops hit so far beside the middle of the water, in layout units.</summary>
+    private const float DropReach = 70;
+
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private Vector2[] pimples = [];
@@ -32,6 +35,11 @@ public sealed partial class SpaCharacterControl
     /// <summary>Paints cream that lies on the face.</summary>
     public LumoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
 
+    /// <summary>Foam that stands out from the cream.</summary>
+    public SpaLather Lather { get; private set; } = null!;
+
+    private SpaBeads Beads { get; set; } = null!;
+
     /// <summary>What tools touch; there once the person has sat up.</summary>
     public MeshCollider? HeadCollider { get; private set; }
 
@@ -42,6 +50,8 @@ public sealed partial class SpaCharacterControl
         var material = Head.Material!;
         material.SetTexture("_DetailTex2", null);
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
+        var head = character.Body.GetBone(LumoRoleBoneID.Head)!.Object;
+        (Lather, Beads) = (SpaLather.Make(head), SpaBeads.Make(head, this));
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
@@ -193,6 +203,19 @@ public sealed partial class SpaCharacterControl
     public void AddWaterColorAlpha(bool pAdd)
     {
         if (_water is not null) _water.Color = Color.White.WithAlpha(pAdd ? Math.Min(1, _water.Color.A + Time.Delta * WetSpeed) : 0);
+        if (!pAdd) Beads.Clear();
+    }
+
+    /// <summary>Water meets the face: foam slides off there, and beads stay behind.</summary>
+    /// <param name="hit">In the middle of the drops.</param>
+    /// <param name="screen">The same place.</param>
+    public void Rinse(in RayHit hit, Vector2 screen)
+    {
+        DetailPaintKit.Paint(hit.TexturePoint);
+        Lather.Rinse(hit.Point);
+        AddWaterColorAlpha(true);
+        var aside = new Vector2(Chance.Between(-DropReach, DropReach), Chance.Between(-DropReach, DropReach)) * InterfaceSpace.PixelsPerUnit;
+        if (TryHit(screen + aside, out var drop)) Beads.Add(drop.Point);
     }
 
     /// <summary>The face sparkles: a step is done.</summary>
@@ -207,8 +230,15 @@ public sealed partial class SpaCharacterControl
     public void CleanFace()
     {
         CleanEffect();
-        DetailPaintKit.Reset();
+        WipeCream();
         AddWaterColorAlpha(false);
+    }
+
+    /// <summary>Cream and foam are gone at once.</summary>
+    public void WipeCream()
+    {
+        DetailPaintKit.Reset();
+        Lather.Clear();
     }
 
     public void CleanEffect() => _effectRoot.Transform.RemoveAllChildren();

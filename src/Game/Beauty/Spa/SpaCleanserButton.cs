@@ -12,6 +12,9 @@ public sealed class SpaCleanserButton : SpaDragButton
     /// <summary>So near, squared, a point counts as reached.</summary>
     private const float Reach = 0.0036f;
 
+    /// <summary>To each side, in layout units, foam comes out of it.</summary>
+    private const float TipReach = 26;
+
     /// <summary>Its width sets the brush.</summary>
     [Setting] public Texture brushMask = null!;
 
@@ -78,6 +81,7 @@ public sealed class SpaCleanserButton : SpaDragButton
             return;
         }
         m_MakeupKit.Paint(hit.TexturePoint);
+        if (m_category != SpaCategory.Mask) Foam();
         PlayAudioEffect(true);
         if (m_finisehd) return;
         var points = Points;
@@ -88,6 +92,13 @@ public sealed class SpaCleanserButton : SpaDragButton
         m_finisehd = true;
         Character.PlayFaceEffect();
         Character.EraseTextures(m_category);
+    }
+
+    /// <summary>Anywhere below the broad tip.</summary>
+    private void Foam()
+    {
+        var aside = new Vector2(Chance.Between(-TipReach, TipReach), Chance.Between(-TipReach, TipReach)) * InterfaceSpace.PixelsPerUnit;
+        if (Character.TryHit(Tip + aside, out var hit)) Character.Lather.Spread(hit.Point);
     }
 
     private void PlayAudioEffect(bool on)

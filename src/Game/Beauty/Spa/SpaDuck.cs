@@ -10,7 +10,7 @@ public sealed class SpaDuck : Component
     private const double HopSeconds = 0.55, SlideSeconds = 0.9;
 
     /// <summary>The forehead, on the head's texture; and how far above it the duck's middle is, in layout units.</summary>
-    private static readonly Vector2 Seat = new(0.46f, 0.82f);
+    private static readonly Vector2 Seat = new(0.46f, 0.77f);
     private const float Height = 34, RidingSize = 0.72f;
 
     /// <summary>Carries it, over everything on the shelf.</summary>
