@@ -3,6 +3,7 @@ using Engine;
 using Game.Beauty;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Content;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -78,6 +79,52 @@ public sealed class SpaTests : IDisposable
             return middle + new Vector2(frame++ % 2 * 60, 0);
         }, 15, 30);
         return least;
+    }
+
+    [Fact]
+    public void Foam_grows_under_the_finger_and_slides_off_with_the_water_and_closed_eyes_show_no_white()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        var bride = SpaData.CharacterControl;
+        var eyes = bride.Character.Body.GetRenderer(LumoRoleRendererID.EyeBall)!;
+        Assert.True(eyes.Color.R > 0.99f);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        Assert.InRange(bride.Lather.Count, 15, 80);
+        _player.Seconds(1);
+        var closed = false;
+        var shower = SceneObject.FindFirst<GameSpaNozzleItemView>()!;
+        _player.Drag(shower.Grip, () =>
+        {
+            closed |= eyes.Color.R < 0.5f;
+            return shower.Goal;
+        }, 15, 40);
+        Assert.True(closed);
+        _player.Seconds(1.5);
+        Assert.Equal(0, bride.Lather.Count);
+        Assert.True(_player.Until(() => eyes.Color.R > 0.99f, 3));
+    }
+
+    /// <summary>A child that follows the hand, and does nothing else, gets to the end of the wish.</summary>
+    [Theory]
+    [InlineData(TaskType.Spa, SpaCategory.Concealer)]
+    [InlineData(TaskType.Spa, SpaCategory.Mask)]
+    [InlineData(TaskType.Spa_boy, SpaCategory.Pimple)]
+    [InlineData(TaskType.Spa_boy, SpaCategory.Nosestrip)]
+    public void A_hand_shows_who_hesitates_the_way_to_the_wish(TaskType type, SpaCategory wish)
+    {
+        var task = Enter(type, wish);
+        SpaData.Instance.HaveGuide = true;
+        SceneObject.FindFirst<SpaPlantControl>()!.HideGuide();
+        var guide = SceneObject.FindFirst<SpaIdleGuide>()!;
+        for (var steps = 0; !task.TaskTargetItems[0].Complete; steps++)
+        {
+            Assert.True(steps < 20, "The hand leads nowhere");
+            var (thing, target) = guide.NextHint;
+            if (thing is not null) Bring(thing);
+            else if (target is not null) _player.Tap(InterfaceSpace.ToScreen(target.Transform.Position));
+            _player.Seconds(1.2);
+        }
+        Assert.Same(Next!.Object, guide.NextHint.Target);
     }
 
     [Fact]

@@ -36,6 +36,8 @@ internal static class SpaScene
         var next = Ui.Round<GameUIScaleButton>(canvas, "", "round-mint", "tick", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
         manager.nextButton = next.Object.Pin(0, 0);
         manager._taskTip = TaskTipControl.Create(canvas, new Vector2(370, 40));
+        var hints = Ui.Group(canvas, "Hints");
+        hints.Add<SpaIdleGuide>(g => (g.nextButton, g.tags, g.firstHand) = (manager.nextButton, [.. manager.portraits.Take(2).Select(static p => p.Object)], plant._dragGuideControl));
         root.Add<SpaSceneCameraControl>(c =>
             (c._normalCamera, c._leftPos, c._rightPos) = (View(room, "main", 1), View(room, "bride"), View(room, "groom")));
     }

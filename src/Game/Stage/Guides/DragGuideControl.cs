@@ -10,7 +10,12 @@ public sealed class DragGuideControl : Component
 {
     public const string TemplatePath = "drag_guide";
 
-    private const double PressSeconds = 0.6, StaySeconds = 0.2;
+    private const double PressSeconds = 0.6, StaySeconds = 0.2, StrokeSeconds = 0.22;
+
+    /// <summary>Of a stroke to each side, in layout units.</summary>
+    private const float StrokeReach = 42;
+
+    private const int Strokes = 6;
 
     [Setting] public SpriteAnimation _spriteAnimation = null!;
 
@@ -27,19 +32,21 @@ public sealed class DragGuideControl : Component
 
     public bool ShowingGuide => _showing is { IsEnded: false };
 
-    /// <summary>From the thing to where it wants to go now; hides when it wants to go nowhere.</summary>
+    /// <summary>From the thing to where it wants to go now, where it rubs if that is its work; hides when it wants to go nowhere.</summary>
     public void ShowGuide(IDragGoal thing)
     {
-        if (thing.Goal is { } goal) ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal));
+        if (thing.Goal is { } goal) ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal), thing.WorksInHand);
         else HideGuide();
     }
 
     /// <summary>Both are places in the world.</summary>
-    public void ShowGuide(Vector3 start, Vector3 end)
+    public void ShowGuide(Vector3 start, Vector3 end) => ShowGuide(start, end, rubs: false);
+
+    private void ShowGuide(Vector3 start, Vector3 end, bool rubs)
     {
         Object.SetActive(true);
         StopRoutine(_showing);
-        _showing = StartRoutine(Guide(start, end));
+        _showing = StartRoutine(Guide(start, end, rubs));
     }
 
     /// <summary>Between the places where both stand now.</summary>
@@ -53,7 +60,7 @@ public sealed class DragGuideControl : Component
         Object.SetActive(false);
     }
 
-    private IEnumerator Guide(Vector3 start, Vector3 end)
+    private IEnumerator Guide(Vector3 start, Vector3 end, bool rubs)
     {
         for (var round = 1; ; round++)
         {
@@ -64,7 +71,13 @@ public sealed class DragGuideControl : Component
             _spriteAnimation.Play();
             yield return new WaitSeconds(PressSeconds);
             Tweens.Move(Object, end, Animtime).With(Ease.InOutSine);
-            yield return new WaitSeconds(Animtime + StaySeconds);
+            yield return new WaitSeconds(Animtime);
+            for (var stroke = 0; rubs && stroke < Strokes; stroke++)
+            {
+                Tweens.Move(Object, end + new Vector3((stroke % 2 * 2 - 1) * StrokeReach * InterfaceSpace.Scale, 0, 0), StrokeSeconds).With(Ease.InOutSine);
+                yield return new WaitSeconds(StrokeSeconds);
+            }
+            yield return new WaitSeconds(StaySeconds);
             _spriteAnimation.Object.SetActive(false);
             yield return new WaitSeconds(EndDelayTime);
             if (GuideTimes >= 0 && round >= GuideTimes) break;

@@ -2,16 +2,17 @@ using System.Collections;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Contexts;
 
 namespace Game.Stage;
 
-/// <summary>Who does nothing for a while is shown what to press. The tutorial has its own guidance.</summary>
+/// <summary>Who does nothing for a while is shown what to press or where to drag something. The tutorial has its own guidance.</summary>
 public abstract class IdleGuide : GameView
 {
     private const double Patience = 5, Shown = 2.5;
 
-    private SimpleClickGuide? _hint;
+    private Component? _hint;
     private RoutineHandle? _showing;
     private double _idle;
 
@@ -19,6 +20,12 @@ public abstract class IdleGuide : GameView
 
     /// <summary>Asked for only when a hint is due.</summary>
     protected abstract SceneObject? Target { get; }
+
+    /// <summary>Comes before the target: what to drag.</summary>
+    protected virtual IDragGoal? Thing => null;
+
+    /// <summary>What a hint would show now; one of both at most.</summary>
+    public (IDragGoal? Thing, SceneObject? Target) NextHint => Thing is { } thing ? (thing, null) : (null, Target);
 
     /// <summary>Something else goes on; the wait begins anew.</summary>
     protected virtual bool IsBusy => false;
@@ -37,10 +44,22 @@ public abstract class IdleGuide : GameView
     private IEnumerator ShowHint()
     {
         _idle = 0;
-        if (LumoMainController.isPopupShowing || Target is not { } target) yield break;
-        _hint = SimpleClickGuide.Create(LayerOf(target));
-        _hint.Show(target.Transform.Position);
-        yield return new WaitSeconds(Shown);
+        if (LumoMainController.isPopupShowing) yield break;
+        var (thing, target) = NextHint;
+        if (thing is not null)
+        {
+            var hand = LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, Object)!;
+            (_hint, hand.GuideTimes) = (hand, 1);
+            hand.ShowGuide(thing);
+            while (hand.ShowingGuide) yield return null;
+        }
+        else if (target is not null)
+        {
+            var hand = SimpleClickGuide.Create(LayerOf(target));
+            _hint = hand;
+            hand.Show(target.Transform.Position);
+            yield return new WaitSeconds(Shown);
+        }
         Hide();
     }
 
