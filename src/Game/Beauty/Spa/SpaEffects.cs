@@ -6,12 +6,28 @@ namespace Game.Beauty;
 /// <summary>Clouds, puffs and sparkles of the spa; each is drawn at once.</summary>
 internal static class SpaEffects
 {
-    public static ParticleSystem Steam(SceneObject parent, int layer) => Make(parent, "Steam", "steam", layer, new EmitterSettings
+    /// <summary>From the tool in the hand, in metres.</summary>
+    private const float BehindHead = 0.45f;
+
+    /// <summary>Puffs at the trunk, and behind them clouds that rise round the head: nothing ever covers the eyes.</summary>
+    public static ParticleSystem Steam(SceneObject parent, int layer)
     {
-        Loops = true, Rate = 9, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.006f), Angle = 20, Life = (1, 1.4f),
-        Speed = (0.14f, 0.2f), Size = (0.1f, 0.15f), Spin = (-12, 12), Drag = 0.8f, SizeOverAge = new Curve((0, 0.2f), (1, 1.2f)),
-        AlphaOverAge = new Curve((0, 0), (0.15f, 0.9f), (1, 0)), LeavesBehind = true,
-    });
+        var puffs = Make(parent, "Steam", "steam", layer, new EmitterSettings
+        {
+            Loops = true, Rate = 12, MaxCount = 12, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 30, Life = (0.35f, 0.5f),
+            Speed = (0.05f, 0.09f), Size = (0.035f, 0.05f), Spin = (-20, 20), Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (1, 1.3f)),
+            AlphaOverAge = new Curve((0, 0), (0.2f, 0.9f), (1, 0)), LeavesBehind = true,
+        });
+        var clouds = new SceneObject("Clouds", puffs.Object);
+        clouds.Transform.LocalPosition = new Vector3(0, BehindHead, 0);
+        Add(clouds, "steam", new EmitterSettings
+        {
+            Loops = true, Burst = 6, Rate = 18, MaxCount = 48, Shape = EmitterShape.Box, Reach = new Vector3(0.3f, 0.02f, 0.1f), Life = (1.4f, 2.4f),
+            Speed = (0.06f, 0.12f), Size = (0.26f, 0.38f), Spin = (-6, 6), SizeOverAge = new Curve((0, 0.5f), (1, 1.2f)),
+            AlphaOverAge = new Curve((0, 0), (0.25f, 1), (0.6f, 0.8f), (1, 0)), LeavesBehind = true,
+        });
+        return puffs;
+    }
 
     public static ParticleSystem Perfume(SceneObject parent, int layer) => Make(parent, "Scent", "powder", layer, new EmitterSettings
     {
