@@ -8,7 +8,7 @@ using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
 
-/// <summary>Weddings whose program is killed after the dance: nobody dances twice, and every wedding is paid once.</summary>
+/// <summary>Weddings whose program is killed: each goes on where it was, nobody dances twice, and every wedding is paid once.</summary>
 public sealed class KilledWeddingTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("confetti-").FullName;
@@ -126,6 +126,76 @@ public sealed class KilledWeddingTests : IDisposable
         Assert.Null(The<TaskRecordModel>().InterruptedJob);
         FileWork.WaitForAll();
         Assert.Empty(Photographs);
+    }
+
+    private static void WaitFor<T>(HeadlessHost player) where T : Component =>
+        Assert.True(player.Until(static () => SceneObject.FindFirst<T>() is not null && LumoMainController.Instance.TouchEnable, 20), $"No {typeof(T).Name}");
+
+    private static ContestStepControl Picker => SceneObject.FindFirst<ContestStepControl>()!;
+
+    private static string Places => string.Join(' ', Picker.m_SelectedList.Select(static p => p.StepData?.index ?? 0));
+
+    private static void AddMove(int number) => SceneObject.FindAll<ContestStepItem>().Find(i => i.StepData.index == number)!.OnButtonClick();
+
+    [Fact]
+    public void A_dance_goes_on_where_it_was_chosen_or_danced()
+    {
+        Enter();
+        WaitFor<WeddingSelectTypeView>(_player);
+        SceneObject.FindAll<WeddingSelectTypeItem>().Find(static i => i.type == WeddingStepType.Modern)!.OnButtonClick();
+        WaitFor<WeddingSelectDancerView>(_player);
+
+        Kill();
+        Assert.Equal(Job, The<TaskRecordModel>().InterruptedJob);
+        Enter();
+        WaitFor<WeddingSelectDancerView>(_player);
+        SceneObject.FindAll<WeddingSelectDancerItem>().Find(static i => i.DancerIndex == 6)!.OnButtonClick();
+        WaitFor<ContestStepControl>(_player);
+        AddMove(4);
+        AddMove(5);
+        Picker.m_SelectedList[0].Clear();
+
+        Kill();
+        Enter();
+        WaitFor<ContestStepControl>(_player);
+        Assert.Equal(("0 5 0 0", WeddingStepType.Modern, 6), (Places, Wedding.m_SceneData.stepType, Wedding.m_SceneData.dancerIndex));
+        foreach (var number in (int[])[1, 2, 4]) AddMove(number);
+        Picker.m_GoButton.OnButtonClick();
+        _player.Seconds(5);
+        for (var i = 0; i < 3; i++)
+        {
+            Wedding.m_DanceControl.UIControl!.TakeShoot(null!);
+            _player.Seconds(1);
+        }
+
+        Kill();
+        // The lid was slammed while the last one was written.
+        var last = Photographs.Order().Last();
+        File.WriteAllBytes(last, File.ReadAllBytes(last)[..200]);
+        Enter();
+        Assert.True(_player.Until(static () => Wedding.m_DanceControl.UIControl is { Object.ActiveInHierarchy: true }, 20));
+        Assert.Equal((7, "1 5 2 4"), (Wedding.m_DanceControl.UIControl!.m_ShootCount, string.Join(' ', Wedding.m_SceneData.danceStepList.Select(static m => m.index))));
+        Assert.True(_player.Until(static () => Job.WeddingData.danced is not null, 40));
+
+        Kill();
+        Assert.Equal((null, 2), (Job.WeddingData.dancing, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count));
+        Enter();
+        WaitForCard();
+        Assert.Equal(9, Wedding.m_SceneData.textureList!.Count);
+    }
+
+    /// <summary>Whoever goes back to the first question starts over.</summary>
+    [Fact]
+    public void A_choice_that_was_taken_back_is_forgotten()
+    {
+        Enter();
+        WaitFor<WeddingSelectTypeView>(_player);
+        SceneObject.FindAll<WeddingSelectTypeItem>()[0].OnButtonClick();
+        WaitFor<WeddingSelectDancerView>(_player);
+        Assert.NotNull(Job.WeddingData.dancing);
+        _player.Back();
+        WaitFor<WeddingSelectTypeView>(_player);
+        Assert.Null(Job.WeddingData.dancing);
     }
 
     [Fact]

@@ -38,19 +38,19 @@ public sealed partial class GameTaskManager
     /// <summary>The selected job's score counts, and the job is done; all of it is stored together.</summary>
     public void HandInWedding(int score)
     {
-        var danced = Job?.WeddingData.danced;
+        WeddingDanceSaveData?[] dances = [Job?.WeddingData.dancing, Job?.WeddingData.danced];
         recordChanges.Change(() =>
         {
             if (Job is { } job)
             {
                 CountAchievements(job);
-                job.WeddingData.danced = null;
+                job.WeddingData.dancing = job.WeddingData.danced = null;
                 (job.WeddingData.bridesmaids, job.WeddingData.groomsmen) = ([], []);
             }
             AddXpValue(score);
             CompleteCurMission();
         });
-        danced?.photographs.CLearFile();
+        foreach (var dance in dances) dance?.photographs.CLearFile();
     }
 
     /// <summary>After a wedding: its score counts as experience.</summary>

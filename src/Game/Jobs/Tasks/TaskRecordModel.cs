@@ -19,8 +19,9 @@ public sealed class TaskRecordModel : StateListModel<TaskRecordData, TaskSystem>
     /// <summary>The selected job, or else the first whose wedding is still to come.</summary>
     public TaskSystem? NextJob => CurSelectTask ?? CurTaskSystems.Find(static j => !j.MissionComplete);
 
-    /// <summary>A job whose wedding was danced, but whose card is not done. It goes on there.</summary>
-    public TaskSystem? InterruptedJob => CurTaskSystems.Find(static j => j is { WeddingData.danced: not null, WeddingPlayed: false, MissionComplete: false });
+    /// <summary>A job whose wedding has begun, but whose card is not done. It goes on there.</summary>
+    public TaskSystem? InterruptedJob => CurTaskSystems.Find(static j =>
+        j is { WeddingPlayed: false, MissionComplete: false } and ({ WeddingData.dancing: not null } or { WeddingData.danced: not null }));
 
     protected override (string Name, List<TaskSystem> Items) List => (nameof(TaskRecordData.CurTaskSystems), CurTaskSystems);
 

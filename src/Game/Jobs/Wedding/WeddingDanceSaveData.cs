@@ -1,16 +1,19 @@
 namespace Game.Jobs;
 
-/// <summary>A dance that has ended. The wedding goes on after it, also when the program ended before the card was done.</summary>
+/// <summary>A wedding's dance, as far as it is known. The wedding goes on there, also when the program was killed.</summary>
 public sealed class WeddingDanceSaveData
 {
     /// <summary>0 for a classical dance, 1 for a modern one.</summary>
     public int style;
 
-    /// <summary>The group of dancers, from 1.</summary>
+    /// <summary>The group of dancers, from 1; 0 while it isn't chosen.</summary>
     public int dancerIndex;
 
-    /// <summary>Numbers of the moves, in the order of the dance.</summary>
+    /// <summary>Numbers of the moves, in the order of the dance; 0 for a place that is still empty.</summary>
     public List<int> moves = [];
+
+    /// <summary>All moves are chosen, and the dance has begun.</summary>
+    public bool hasBegun;
 
     /// <summary>All photographs so far, in the order in which the card's editor offers them.</summary>
     public WeddingShootSaveData photographs = new();

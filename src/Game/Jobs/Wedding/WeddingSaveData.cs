@@ -17,6 +17,9 @@ public sealed class WeddingSaveData
     public int index_Venue;
     public string miniGameType = "";
 
+    /// <summary>From the choice of a style until the dance has ended.</summary>
+    public WeddingDanceSaveData? dancing;
+
     /// <summary>From the end of the dance until the wedding's result was seen.</summary>
     public WeddingDanceSaveData? danced;
 

@@ -40,10 +40,14 @@ internal static class PhotographFile
         done(picture);
     }
 
+    /// <summary>Half a photograph is none: a JPEG and a PNG picture each have their own last bytes.</summary>
+    private static bool IsWhole(ReadOnlySpan<byte> file) => file.EndsWith<byte>([0xFF, 0xD9]) || file.EndsWith<byte>([0xAE, 0x42, 0x60, 0x82]);
+
     private static Texture? Open(byte[] bytes, string address)
     {
         try
         {
+            if (!IsWhole(bytes)) throw new InvalidDataException("Its end is missing");
             return PictureFile.Open(bytes);
         }
         catch (InvalidDataException e)

@@ -30,6 +30,8 @@ public sealed class ContestStepControl : GameBackView
     private QVGuideManager? m_GuideManager;
     private Tween? _hint;
     private WeddingRoleControl m_RoleControl = null!;
+    private IReadOnlyList<int> _begun = [];
+    private Action<List<int>>? _onChange;
 
     [Setting] public LumoUINormalButton m_BackButton = null!;
     [Setting] public ContestStepGoButton m_GoButton = null!;
@@ -65,6 +67,11 @@ public sealed class ContestStepControl : GameBackView
     /// <summary>Who shows a move when it is tapped. Before the first frame.</summary>
     public void SetRoleControl(WeddingRoleControl roleControl) => m_RoleControl = roleControl;
 
+    /// <summary>Before the first frame, too. Moves go by their numbers, with 0 for an empty place.</summary>
+    /// <param name="moves">What the places hold already.</param>
+    /// <param name="onChange">Gets what they hold now.</param>
+    public void Begin(IReadOnlyList<int> moves, Action<List<int>> onChange) => (_begun, _onChange) = (moves, onChange);
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -77,6 +84,8 @@ public sealed class ContestStepControl : GameBackView
             place.OnClearAction = UpdateGoButton;
         }
         LoadMoves();
+        foreach (var (place, number) in m_SelectedList.Zip(_begun))
+            if (m_SelectedCountDict.TryGetValue(number, out var move)) place.SetStepData(move.itemButton.StepData);
         StartRoutine(Show());
         LumoAudio.PlaySound("Sfx/Video 1/Ceremony/dance_popup_3-2.04");
     }
@@ -160,6 +169,7 @@ public sealed class ContestStepControl : GameBackView
     {
         var isFull = m_SelectedList.TrueForAll(static p => p.StepData is not null);
         m_GoButton.SetButtonEnable(isFull);
+        _onChange?.Invoke(m_SelectedList.ConvertAll(static p => p.StepData?.index ?? 0));
         var free = m_SelectedList.Find(static p => p.StepData is null)?.Get<DropPlace>();
         foreach (var (number, item) in m_SelectedCountDict)
         {

@@ -31,7 +31,10 @@ public sealed class VowstepUIControl : GameBackView
     [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
 
     /// <summary>How many the player may still take; the scene takes the rest by itself.</summary>
-    public int m_ShootCount { get; private set; } = SHOOT_MAXCOUNT;
+    public int m_ShootCount => SHOOT_MAXCOUNT - (m_SceneData.textureList?.Count ?? 0);
+
+    /// <summary>One more is taken.</summary>
+    public Action? OnPhotograph { get; set; }
 
     public ContestProcessControl Process => m_ProcessControl;
 
@@ -48,13 +51,14 @@ public sealed class VowstepUIControl : GameBackView
         m_ShootControl.Init();
         m_ShootControl.SetShootCamera(Camera.Main!);
         m_ShootButton.Init();
-        m_ShootButton.SetCount(m_ShootCount);
         Object.SetActive(false);
     }
 
-    /// <summary>A routine; the shutter is there when it ends.</summary>
+    /// <summary>A routine; the shutter is there when it ends. Photographs from before an interruption lie in the corner again.</summary>
     public IEnumerator PlayCountdown()
     {
+        m_ShootButton.SetCount(m_ShootCount);
+        m_SceneData.textureList?.ForEach(pile.Add);
         yield return m_Countdown.Play();
         m_ShootButton.Show();
     }
@@ -69,8 +73,9 @@ public sealed class VowstepUIControl : GameBackView
 
     private void OnShot()
     {
-        m_ShootButton.SetCount(--m_ShootCount);
+        m_ShootButton.SetCount(m_ShootCount);
         if (m_SceneData.textureList is [.., var photo]) pile.Add(photo);
+        OnPhotograph?.Invoke();
     }
 
     public void OnPauseButtonClick(LumoUINormalButton button) => OnBackButtonClick();

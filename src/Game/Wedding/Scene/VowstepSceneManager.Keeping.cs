@@ -4,17 +4,55 @@ using Game.Jobs;
 
 namespace Game.Wedding;
 
-/// <summary>What was danced and photographed is stored at once, so that a wedding whose program was killed goes on after its dance.</summary>
+/// <summary>What is chosen, danced and photographed is stored at once, so that a wedding whose program was killed goes on where it was.</summary>
 public sealed partial class VowstepSceneManager
 {
+    /// <summary>Where a dance goes on that was being chosen or danced.</summary>
+    private static WeddingSceneStep StepOf(WeddingDanceSaveData dancing) =>
+        dancing.dancerIndex == 0 ? WeddingSceneStep.SelectDancer
+        : dancing.hasBegun && dancing.moves.TrueForAll(static m => m > 0) ? WeddingSceneStep.Dance
+        : WeddingSceneStep.SelectStep;
+
+    /// <summary>As a step begins: the steps before it are decided, and all others are open.</summary>
+    private void KeepChoices(WeddingSceneStep step)
+    {
+        if (step == WeddingSceneStep.SelectType && m_SaveData.dancing is null) return;
+        TaskRecordModel.Change(() =>
+        {
+            if (step == WeddingSceneStep.SelectType)
+            {
+                m_SaveData.dancing = null;
+                return;
+            }
+            var dancing = m_SaveData.dancing ??= new WeddingDanceSaveData();
+            (dancing.style, dancing.hasBegun) = ((int)m_SceneData.stepType, step == WeddingSceneStep.Dance);
+            dancing.dancerIndex = step == WeddingSceneStep.SelectDancer ? 0 : m_SceneData.dancerIndex;
+            if (step == WeddingSceneStep.SelectDancer) dancing.moves = [];
+            else if (dancing.hasBegun) dancing.moves = Moves;
+        });
+    }
+
+    private List<int> Moves => m_SceneData.danceStepList.ConvertAll(static m => m.index);
+
+    /// <summary>While the player still chooses them.</summary>
+    private void KeepMoves(List<int> moves)
+    {
+        if (m_SaveData.dancing is { } dancing && !dancing.moves.SequenceEqual(moves)) TaskRecordModel.Change(() => dancing.moves = moves);
+    }
+
     private void KeepDance()
     {
         if (m_SaveData.danced is not null || m_SceneData.danceStepList.Count == 0) return;
-        TaskRecordModel.Change(() => m_SaveData.danced = new WeddingDanceSaveData
+        TaskRecordModel.Change(() =>
         {
-            style = (int)m_SceneData.stepType,
-            dancerIndex = m_SceneData.dancerIndex,
-            moves = m_SceneData.danceStepList.ConvertAll(static m => m.index),
+            m_SaveData.danced = new WeddingDanceSaveData
+            {
+                style = (int)m_SceneData.stepType,
+                dancerIndex = m_SceneData.dancerIndex,
+                moves = Moves,
+                photographs = m_SaveData.dancing?.photographs ?? new(),
+            };
+            m_SaveData.dancing = null;
         });
         KeepPhotographs();
     }
@@ -22,31 +60,32 @@ public sealed partial class VowstepSceneManager
     /// <summary>Those that are new.</summary>
     private void KeepPhotographs()
     {
-        if (m_SaveData.danced is not { photographs: var kept } || m_SceneData.textureList is not { } taken) return;
+        if ((m_SaveData.danced ?? m_SaveData.dancing) is not { photographs: var kept } || m_SceneData.textureList is not { } taken) return;
         TaskRecordModel.Change(() =>
         {
             foreach (var photograph in taken.Skip(kept.m_ScreenShootList?.Count ?? 0)) kept.AddShootPath(PhotographFile.Save(photograph));
         });
     }
 
-    /// <summary>A routine behind the curtain: everybody stands where the dance has ended, and its photographs are there again.</summary>
-    private IEnumerator ReturnAfter(WeddingDanceSaveData danced)
+    /// <summary>A routine behind the curtain: everybody stands where they were, and the photographs are there again.</summary>
+    private IEnumerator ReturnTo(WeddingDanceSaveData dance)
     {
-        (m_SceneData.stepType, m_SceneData.dancerIndex) = ((WeddingStepType)danced.style, danced.dancerIndex);
-        m_SceneData.SetStepData(danced.moves.ConvertAll(index => new ContestStepData { type = m_SceneData.stepType, index = index }));
+        (m_SceneData.stepType, m_SceneData.dancerIndex) = ((WeddingStepType)dance.style, dance.dancerIndex);
+        m_SceneData.SetStepData(dance.moves.FindAll(static m => m > 0).ConvertAll(index => new ContestStepData { type = m_SceneData.stepType, index = index }));
         venue.ShowNight();
         m_RoleControl.Speed = 1;
-        TakeTheFloor();
+        if (dance.dancerIndex > 0) TakeTheFloor();
+        else m_RoleControl.Rest();
         m_RoleControl.Stop();
         m_CameraControl.MoveDefault();
-        yield return LoadPhotographs(danced);
+        yield return LoadPhotographs(dance);
     }
 
     /// <summary>Those whose files are missing are taken anew, and the card is filled anew, too.</summary>
-    private IEnumerator LoadPhotographs(WeddingDanceSaveData danced)
+    private IEnumerator LoadPhotographs(WeddingDanceSaveData dance)
     {
         var found = new List<string>();
-        foreach (var name in danced.photographs.m_ScreenShootList ?? [])
+        foreach (var name in dance.photographs.m_ScreenShootList ?? [])
         {
             yield return PhotographFile.Load(WeddingSceneData.GetLoadPath(name), photograph =>
             {
@@ -54,7 +93,7 @@ public sealed partial class VowstepSceneManager
                 found.Add(name);
             });
         }
-        if (found.Count == (danced.photographs.m_ScreenShootList?.Count ?? 0)) yield break;
-        TaskRecordModel.Change(() => (danced.photographs.m_ScreenShootList, danced.card, danced.game) = (found, [], ""));
+        if (found.Count == (dance.photographs.m_ScreenShootList?.Count ?? 0)) yield break;
+        TaskRecordModel.Change(() => (dance.photographs.m_ScreenShootList, dance.card, dance.game) = (found, [], ""));
     }
 }

@@ -78,6 +78,7 @@ public sealed partial class VowstepSceneManager
 
     private void PlaySelectType()
     {
+        KeepChoices(SelectType);
         m_BgRoot.SetActive(true);
         if (venue.IsNight) WeddingSelectTypeView.Create(m_StepUIRoot);
         else StartRoutine(FallNight());
@@ -105,6 +106,7 @@ public sealed partial class VowstepSceneManager
 
     private void PlaySelectDancer()
     {
+        KeepChoices(SelectDancer);
         m_BgRoot.SetActive(true);
         WeddingSelectDancerView.Create(m_StepUIRoot);
     }
@@ -112,11 +114,14 @@ public sealed partial class VowstepSceneManager
     /// <summary>The couple shows each move, so it stands ready on the dance floor.</summary>
     private void PlaySelectStep()
     {
+        KeepChoices(SelectStep);
         GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
         TakeTheFloor();
         // From lower down everybody stands higher, above the list of moves.
         m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, -0.32f, 0), 1);
-        ContestStepControl.Create(m_StepUIRoot).SetRoleControl(m_RoleControl);
+        var picker = ContestStepControl.Create(m_StepUIRoot);
+        picker.SetRoleControl(m_RoleControl);
+        picker.Begin(m_SaveData.dancing?.moves ?? [], KeepMoves);
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
     }
 
@@ -135,6 +140,8 @@ public sealed partial class VowstepSceneManager
 
     private void PlayDance()
     {
+        KeepChoices(WeddingSceneStep.Dance);
+        m_DanceControl.UIControl?.OnPhotograph = KeepPhotographs;
         m_RoleControl.HideFlower();
         m_RoleControl.SetShowEnable(true);
         m_CameraControl.Drift(venue.View("low"), Vector3.Zero, new Vector3(0, 0, -0.5f), CountdownSeconds);

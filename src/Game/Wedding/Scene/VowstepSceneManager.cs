@@ -94,9 +94,9 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         yield return m_RoleControl.WaitForClothes();
         m_ResultData.KissPicture = m_RoleControl.TakeKiss();
         yield return EndOfFrame.Wait;
-        if (m_SaveData.danced is { } danced)
+        if ((m_SaveData.danced ?? m_SaveData.dancing) is { } dance)
         {
-            yield return ReturnAfter(danced);
+            yield return ReturnTo(dance);
             yield break;
         }
         m_RoleControl.AwaitKiss();
@@ -135,6 +135,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         if (Job is null) LumoMainController.EnterScene(LumoSceneID.Map);
         else if (m_SaveData.danced is { game.Length: > 0 }) PlayGameAgain();
         else if (m_SaveData.danced is not null) PlayStep(WeddingSceneStep.DanceEnd);
+        else if (m_SaveData.dancing is { } dancing) PlayStep(StepOf(dancing));
         else StartRoutine(PlayOpening());
     }
 
