@@ -7,7 +7,7 @@ namespace Game.Wedding;
 public sealed class Ceremony : Component
 {
     /// <summary>Seconds of the kiss's clip. Petals need their time to fall to where the lips meet.</summary>
-    private const double Doves = 0.35, Petals = 2.7, Hearts = 4.62;
+    private const double Doves = 0.35, Petals = 2.44, Hearts = 4.56;
 
     [Setting] public List<SceneObject> dovePlaces = [];
     [Setting] public ParticleSystem petals = null!;
