@@ -156,6 +156,49 @@ public sealed class DressingTests : IDisposable
         Assert.Empty(_told);
     }
 
+    /// <summary>A second finger can call the other one at any time.</summary>
+    [Fact]
+    public void What_hangs_on_a_finger_when_the_other_one_comes_to_the_front_is_for_nobody()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var dress = SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!;
+        var (id, onPerson, points) = (dress.Name, dress.Goal!.Value, 0);
+        _player.Drag(dress.Grip, () =>
+        {
+            if (++points == 2) Panel!._boyHideButton.OnButtonClick();
+            return onPerson;
+        }, frames: 12, most: 2);
+        Assert.Equal(The<GameCoupleControl>().Boy, Dressed);
+        Settle();
+        _player.Seconds(1);
+        Assert.Empty(_told);
+        Assert.All(The<GameCoupleControl>().CurCouple, p => Assert.False(p.Dress.ItemIsDressed(id)));
+    }
+
+    [Fact]
+    public void Only_flowers_make_the_wish_for_flowers_come_true()
+    {
+        Enter(LumoSceneID.DressUpSecondary, TaskType.Bridesmaids, "bouquets");
+        var wish = _job.TaskItemsList[0].TaskTargetItems[0];
+        Open("earrings");
+        WearAndTakeOff();
+        Assert.Equal((false, "Bridesmaids itemcancel"), (wish.Complete, _told[^1]));
+        Open("bouquets");
+        Tap(SceneObject.FindFirst<MakeupItemButton>()!.Object);
+        Open("earrings");
+        WearAndTakeOff();
+        Assert.True(wish.Complete);
+
+        void WearAndTakeOff()
+        {
+            for (var i = 0; i < 2; i++)
+            {
+                Tap(Item("bride_earrings_001_01").Object);
+                _player.Seconds(1);
+            }
+        }
+    }
+
     [Fact]
     public void Shoes_are_seen_from_near_and_the_room_can_be_touched_again()
     {

@@ -204,12 +204,13 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     public void Hide() => StartRoutine(HidePanel());
 
-    /// <summary>Only the first call counts. Fingers go through it at once, for somebody else may be in front already.</summary>
+    /// <summary>Only the first call counts. Fingers go through it at once, and what hangs on one goes home, for somebody else may be in front already.</summary>
     public IEnumerator HidePanel()
     {
         if (m_InHide) yield break;
         m_InHide = true;
         _popupScaleParent.GetOrAdd<CanvasGroup>().BlocksTouches = false;
+        foreach (var thing in _itemScroll.Content.GetAllInChildren<LumoScrollDragButton>()) thing.m_Goal = null;
         yield return StartRoutine(Slide(_hideTrans));
         SceneObject.Destroy(Object);
     }

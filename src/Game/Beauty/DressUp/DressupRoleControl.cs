@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
 
@@ -18,6 +19,9 @@ public sealed class DressupRoleControl : GameView
 
     /// <summary>In the clips that begin with a turn: when only the back shows.</summary>
     private const double BackSeconds = 0.42;
+
+    /// <summary>Frames after which who turned is seen from the front again, and new clothes settle.</summary>
+    private const int SettleLate = 16;
 
     private static readonly Dictionary<(bool IsGirl, string Category), QVAnimationData> Reactions = new()
     {
@@ -167,8 +171,9 @@ public sealed class DressupRoleControl : GameView
     {
         if (button.IsSelect || Current is not { } role) return;
         if (IsWished(button)) role.ShowHeart();
-        if (_isPlaying) return;
-        Play(Reaction(button), button);
+        var reaction = Reaction(button);
+        if (reaction is not null && BeginsWithTurn(reaction)) Squash.Play(role.Place, SettleLate);
+        if (!_isPlaying) Play(reaction, button);
     }
 
     /// <summary>They look at it, and what they wished for makes them happy besides.</summary>

@@ -58,11 +58,12 @@ public sealed class MirrorTwin : GameView
         twin.Dress.Queue.TakeOff([.. twin.Dress.GetAllDressIds().Except(worn)], () => GameCoupleControl.FitSecondParts(twin));
     }
 
-    /// <summary>Turned to one side by a finger, the reflection turns to the other.</summary>
+    /// <summary>Turned to one side by a finger, the reflection turns to the other. It gives the same hop, too.</summary>
     public override void OnFrame()
     {
         if (_person is null || _twin is null) return;
         _twin.Transform.LocalRotation = Quaternion.Inverse(_person.Transform.LocalRotation);
+        _twin.Transform.LocalScale = _person.Object.Parent?.Transform.LocalScale ?? Vector3.One;
         if (DressupTools.BouquetOf(_person) is { } flowers && flowers != _flowers) HoldAlike(flowers);
     }
 
