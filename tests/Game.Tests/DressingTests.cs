@@ -87,6 +87,15 @@ public sealed class DressingTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_left_in_everyday_clothes_is_stored_in_them()
+    {
+        The<GameCoupleControl>().GetOrCreateCouple(_job, useBasicDress: true);
+        Enter(LumoSceneID.DressUp, TaskType.GroomSaloon);
+        The<Wardrobe>().TakeOff(Dressed, Dressed.Dress.GetDressIdsByCategory("shirt"));
+        Assert.Contains(Assert.Single(Dressed.Dress.GetDressIdsByCategory("top")), Stored.GetRole(GameRoleID.Boy)!.CharacterDressDatas);
+    }
+
+    [Fact]
     public void The_grooms_shoes_are_no_tick_for_the_bride()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "shoes");

@@ -14,10 +14,13 @@ public sealed class Wardrobe
     /// <summary>How a task hears that something came off.</summary>
     private const string Cancel = "itemcancel";
 
-    /// <summary>What the job's record keeps of the couple and of their friends, in this order: the couple's is that of their lists. Hair has a list of its own.</summary>
+    /// <summary>
+    /// What the job's record keeps of the couple and of their friends, in this order: the couple's is that of their lists. Hair has a list of
+    /// its own. The last ones are offered nowhere: they come back when what was worn over them is taken off.
+    /// </summary>
     private static readonly string[]
-        OfCouple = ["dress", "earrings", "necklaces", "jacket", "pants", "shirt", "shoes", "veil", "tie", LooseTies.Category],
-        OfFriends = ["dress", "earrings", "shoes", "bouquets", "necklaces", "jacket", "pants", "shirt", "tie", LooseTies.Category];
+        OfCouple = ["dress", "earrings", "necklaces", "jacket", "pants", "shirt", "shoes", "veil", "tie", LooseTies.Category, "top", "bottom", "suit"],
+        OfFriends = ["dress", "earrings", "shoes", "bouquets", "necklaces", "jacket", "pants", "shirt", "tie", LooseTies.Category, "top", "bottom", "suit"];
 
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
