@@ -28,9 +28,11 @@ public sealed class AlbumTests : IDisposable
         _player.Seconds(1);
     }
 
+    private static LumoUINormalButton Find(string key) => SceneObject.FindAll<LumoUINormalButton>().First(b => b.ButtonKey == key && b.Object.ActiveInHierarchy);
+
     private void Press(string key)
     {
-        SceneObject.FindAll<LumoUINormalButton>().First(b => b.ButtonKey == key && b.Object.ActiveInHierarchy).OnButtonClick();
+        Find(key).OnButtonClick();
         _player.Seconds(3);
     }
 
@@ -47,6 +49,40 @@ public sealed class AlbumTests : IDisposable
         Assert.DoesNotContain(SceneObject.FindAll<LumoUINormalButton>(), static b => b.ButtonKey == "AlbumNext");
         Press("AlbumBack");
         Assert.Equal(["1", "2", "3", "4"], Numbers);
+    }
+
+    /// <summary>Nothing vanishes from a page before that is gone, and the next ones are there as soon as they can be seen.</summary>
+    [Theory]
+    [InlineData("AlbumNext", 0)]
+    [InlineData("AlbumBack", 1)]
+    public void Cards_turn_with_their_page(string key, int turned)
+    {
+        Open(8);
+        if (turned > 0) Press("AlbumNext");
+        Find(key).OnButtonClick();
+        _player.Seconds(0.3);
+        Assert.Equal(["1", "2", "3", "4", "5", "6", "7", "8"], Numbers.Order());
+        // One card falls onto the page when that lies.
+        Assert.Equal(7, SceneObject.FindAll<AlbumItem>().Count(static i => i.Transform.LocalScale.X > 0));
+        var leaf = SceneObject.FindFirst<BookLeaf>()!;
+        Assert.Equal(0.5f, leaf.Way, 0.1f);
+        _player.Seconds(0.8);
+        Assert.Equal((4, null), (SceneObject.FindAll<AlbumItem>().Count(static i => i.Transform.LocalScale.X == 1), leaf.Source));
+        Assert.DoesNotContain(SceneObject.FindAll<Camera>(), static c => c.Target is not null);
+    }
+
+    [Fact]
+    public void An_album_that_closes_while_a_page_turns_leaves_nothing_behind()
+    {
+        Open(8);
+        var cameras = SceneObject.FindAll<Camera>().Count;
+        Find("AlbumNext").OnButtonClick();
+        _player.Seconds(0.2);
+        Assert.Equal(cameras + 1, SceneObject.FindAll<Camera>().Count);
+        SceneObject.Destroy(SceneObject.FindFirst<AlbumPopupControl>()!.Object);
+        _player.Frames(2);
+        Assert.Equal(cameras, SceneObject.FindAll<Camera>().Count);
+        Assert.True(LumoMainController.Instance.TouchEnable);
     }
 
     [Fact]

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a texture, or a part of it, stretched over the rectangle: photos, finished pictures of cameras.</summary>
-public sealed class TextureImage : Graphic
+/// <summary>Shows a texture, or a part of it, stretched over the rectangle: photos, finished pictures of cameras. Who needs another form builds it.</summary>
+public class TextureImage : Graphic
 {
     private Texture? _source;
     private Vector4 _part = new(0, 0, 1, 1);

@@ -19,7 +19,8 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     /// <summary>The book is as large as the window allows, in layout units and compared to its pictures.</summary>
     private const float Width = 1044, MostScale = 1.09f;
 
-    private const double StepSeconds = 3 / 24.0, LandSeconds = 0.22;
+    /// <summary>A leaf turns in 14 frames of a film, and 3 later a card lands.</summary>
+    private const double TurnSeconds = 14 / 24.0, LandDelay = 3 / 24.0, LandSeconds = 0.22;
 
     /// <summary>How far a finger wipes to turn the page, in layout units.</summary>
     private const float Wipe = 60;
@@ -29,10 +30,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         [(new(-222, 88), 2), (new(-216, -166), -1.5f), (new(218, 88), -2), (new(220, -166), 1.5f)];
 
     [Setting] public SceneObject pages = null!;
-    [Setting] public Image leaf = null!;
-
-    /// <summary>The five pictures of a page that turns from right to left.</summary>
-    [Setting] public List<Sprite> turning = [];
+    [Setting] public BookLeaf leaf = null!;
     [Setting] public SceneObject nextButton = null!;
     [Setting] public SceneObject backButton = null!;
 
@@ -84,12 +82,6 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         return item.Object;
     }
 
-    private void Clear(int place)
-    {
-        SceneObject.Destroy(_cells[place]);
-        _cells[place] = null;
-    }
-
     /// <param name="step">1 to the next pages, -1 to those before.</param>
     public void Turn(int step)
     {
@@ -98,65 +90,56 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         StartRoutine(PlayTurn(step > 0));
     }
 
-    /// <summary>The page takes its cards along; those of the page below it land when it lies.</summary>
+    /// <summary>
+    /// The leaf takes the cards of its two pages along, and below it those of the next one come to light. One card comes late: it falls onto
+    /// the page when that lies.
+    /// </summary>
     private IEnumerator PlayTurn(bool forward)
     {
         _isTurning = true;
         using (LumoMainController.BlockTouch(this))
         {
             LumoAudio.PlaySound("Sfx/Video 2/Common/photos_woosh-1.03");
-            leaf.Object.SetActive(true);
-            // Their pictures are there when the page lies.
-            var coming = Enumerable.Range(0, Places).Select(MakeCell).ToList();
-            coming.ForEach(static cell => Hide(cell));
-            for (var i = 0; i < turning.Count; i++)
+            SceneObject?[] before = [.. _cells];
+            for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
+            var lifted = leaf.Lift();
+            // On the right the leaf shows what was there, or what will be; on the left the other way round.
+            for (var i = 0; i < Places; i++) ((i < Places / 2) == forward ? _cells : before)[i]?.Transform.SetParent(lifted.Transform, ReparentMode.KeepLocalValues);
+            var late = Array.Find(forward ? _cells[..(Places / 2)] : _cells[(Places / 2)..], static cell => cell?.Get<AlbumItem>() is not null);
+            late?.Transform.LocalScale = Vector3.Zero;
+            DropPetal(forward);
+            Tweens.Value(forward ? 0 : 1, forward ? 1 : 0, TurnSeconds, way => leaf.Way = way, leaf).With(Ease.InOutSine);
+            yield return new WaitSeconds(TurnSeconds);
+            foreach (var cell in before) SceneObject.Destroy(cell);
+            foreach (var cell in _cells)
             {
-                leaf.Sprite = turning[forward ? i : turning.Count - 1 - i];
-                // The leaf covers one page as it rises and the other one as it falls.
-                if (i == 0) ClearPage(isRight: forward);
-                if (i == turning.Count - 1) ClearPage(isRight: !forward);
-                yield return new WaitSeconds(StepSeconds);
+                cell?.Transform.SetParent(pages.Transform, ReparentMode.KeepLocalValues);
+                cell?.Transform.SiblingIndex = pages.ChildCount - 1;
             }
-            leaf.Object.SetActive(false);
-            DropPetal();
-            for (var i = 0; i < Places; i++)
-            {
-                if ((_cells[i] = coming[i]) is not { } cell) continue;
-                Land(cell);
-                yield return new WaitSeconds(0.07);
-            }
+            leaf.Lay();
+            yield return new WaitSeconds(LandDelay);
+            if (late is not null) Land(late);
         }
         _isTurning = false;
         ShowButtons();
-    }
-
-    private static void Hide(SceneObject? cell)
-    {
-        if (cell is not null) cell.Transform.LocalScale = Vector3.Zero;
-    }
-
-    private void ClearPage(bool isRight)
-    {
-        var first = isRight ? 2 : 0;
-        Clear(first);
-        Clear(first + 1);
     }
 
     private static void Land(SceneObject cell)
     {
         cell.Transform.LocalScale = new Vector3(1.25f);
         Tweens.Scale(cell, Vector3.One, LandSeconds).With(Ease.OutBack);
-        if (cell.Get<AlbumItem>() is not null) LumoAudio.PlaySound("sound_effect/show_photo");
+        LumoAudio.PlaySound("sound_effect/show_photo");
     }
 
-    private void DropPetal()
+    /// <summary>Down the page that comes to light.</summary>
+    private void DropPetal(bool forward)
     {
         var falling = petal.Object;
         Tweens.Cancel(falling);
         Tweens.Cancel(petal);
         falling.SetActive(true);
         petal.Color = petal.Color.WithAlpha(1);
-        falling.Transform.LocalPosition = new Vector3(Chance.Coin() ? 60 : -380, 200, 0);
+        falling.Transform.LocalPosition = new Vector3(forward ? 60 : -380, 200, 0);
         falling.Transform.LocalEuler = new Vector3(0, 0, -30);
         Tweens.MoveLocalY(falling, -290, 2.4).With(Ease.InOutSine);
         Tweens.MoveLocalX(falling, falling.Transform.LocalPosition.X + 46, 0.6).With(Ease.InOutSine).PingPong(4);

@@ -45,20 +45,19 @@ internal static class AlbumTemplates
 
     private static AlbumBook MakeBook(SceneObject content, SceneObject next, SceneObject back)
     {
-        var book = Ui.Card(content, "album/book", 0, 26, 1080, 720).Object;
-        Ui.Picture(book, "paper/pressed-rose", -404, -38, 76, 76);
-        Ui.Picture(book, "paper/pressed-leaf", -50, -256, 84, 84);
-        Ui.Picture(book, "paper/pressed-violet", 404, -30, 66, 66);
-        Ui.Picture(book, "paper/pressed-daisy", 52, -38, 70, 70);
+        var book = Ui.Place(content, "Book", 0, 26, 1080, 720);
+        var paper = Ui.Card(book, "album/book", 0, 0, 1080, 720).Object;
+        Ui.Picture(paper, "paper/pressed-rose", -404, -38, 76, 76);
+        Ui.Picture(paper, "paper/pressed-leaf", -50, -256, 84, 84);
+        Ui.Picture(paper, "paper/pressed-violet", 404, -30, 66, 66);
+        Ui.Picture(paper, "paper/pressed-daisy", 52, -38, 70, 70);
         var pages = Ui.Place(book, "Pages", 0, 0, 1080, 720);
         var petal = Ui.Picture(book, "fly-petal", 0, 0, 34, 34);
         petal.Color = Color.Hex("#F0789F");
         petal.Object.SetActive(false);
-        var leaf = Ui.Picture(book, "album/turn_1", 0, 0, 1080, 720);
+        var leaf = Ui.Place(book, "Leaf", 0, 0, 1080, 720).Add<BookLeaf>(l => (l.book, l.CatchesTouches) = (paper, false));
         leaf.Object.SetActive(false);
-        List<Sprite> turning = [.. Enumerable.Range(1, 5).Select(static i => Resources.Load<Sprite>($"album/turn_{i}")!)];
-        return book.Add<AlbumBook>(b =>
-            (b.pages, b.petal, b.leaf, b.turning, b.nextButton, b.backButton) = (pages, petal, leaf, turning, next, back));
+        return book.Add<AlbumBook>(b => (b.pages, b.petal, b.leaf, b.nextButton, b.backButton) = (pages, petal, leaf, next, back));
     }
 
     /// <summary>A print with room below the picture for number and rating, held by a strip of tape.</summary>
