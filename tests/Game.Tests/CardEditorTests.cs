@@ -127,6 +127,21 @@ public sealed class CardEditorTests : IDisposable
         Assert.Equal(before.Append(shot).ToHashSet(), Card.GetTextureList().Append(Assert.Single(Waiting).EditTexture).ToHashSet());
     }
 
+    /// <summary>A photograph was tapped, to change places with another one, and then the game began: its list knows nothing of that photograph.</summary>
+    [Fact]
+    public void Nothing_vanishes_from_a_card_when_its_list_is_a_new_one()
+    {
+        _editor.PlayRandom(_editor.m_ButtonRandom);
+        _player.Seconds(1);
+        Tap(At(Waiting.Find(static w => !w.IsUsed)!));
+        _editor.ClearNoUsedTexture();
+        _editor.SetGameState();
+        _editor.LoadLeftCard([new Texture(40, 30)]);
+        _player.Seconds(1);
+        Tap(Place(0));
+        Assert.DoesNotContain(null, Card.GetTextureList());
+    }
+
     [Fact]
     public async Task The_finished_card_is_two_whole_pictures_or_none()
     {

@@ -110,6 +110,8 @@ public sealed partial class CardEditManager : GameView
 
     private void ClearThumbnails()
     {
+        // A photograph that goes can't change places any more: it would leave a hole.
+        Choose(null);
         m_DragButtonList.Clear();
         for (var i = m_LeftRoot.ChildCount - 1; i >= 0; i--) SceneObject.Destroy(m_LeftRoot.Child(i));
     }
