@@ -82,6 +82,23 @@ public sealed class PreparationTests : IDisposable
         Assert.Empty(SceneObject.FindAll<WeddingSelectItemButton>());
     }
 
+    /// <summary>A quick child has seen the right card before the paper stands still.</summary>
+    [Fact]
+    public void All_cards_are_seen_at_once_and_answer_while_they_slide_in()
+    {
+        Ask(TaskType.ThanksCard);
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        PreparationPopups.Create(TaskType.ThanksCard, canvas, _closed.Add);
+        _player.Seconds(0.3);
+        _player.Tap(InterfaceSpace.ToScreen(SceneObject.FindAll<WeddingCardItem>()[1].Transform.Position));
+        Assert.Equal([2], Chosen);
+        _player.Seconds(0.2);
+        var list = SceneObject.FindFirst<ScrollView>()!;
+        Assert.True(list.Content!.Rect!.Size.X <= list.Window!.Rect!.Size.X);
+        Assert.True(LumoMainController.Instance.TouchEnable);
+    }
+
     [Fact]
     public void New_cards_are_presented_once()
     {

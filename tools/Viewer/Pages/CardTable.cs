@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Threading.Tasks;
 using Engine;
+using Game.Hub;
 using Game.Jobs;
 using Game.Wedding;
 using Lumora.App;
@@ -13,7 +14,7 @@ namespace Viewer;
 /// <summary>
 /// Thank-you cards without a wedding, with the photographs that the interface's pictures are made of: ./view CardTable after a dance,
 /// ./view CardTableGame after a game, ./view FilledAlbum with many cards,
-/// ./view CardResult when the office has shown the wedding.
+/// ./view CardChoice when one is chosen in the office, ./view CardResult when that has shown the wedding.
 /// </summary>
 internal static class CardTable
 {
@@ -27,6 +28,7 @@ internal static class CardTable
         Add("CardTable", static page => page.AfterDance());
         Add("CardTableGame", static page => page.AfterGame());
         Add("FilledAlbum", static page => page.OpenAlbum());
+        Add("CardChoice", static page => page.Choose());
         Add("CardResult", static page => page.ShowResult());
     }
 
@@ -57,6 +59,15 @@ internal static class CardTable
             job.WeddingData.index_Card = card;
             _editor = CardEditManager.Make(_canvas);
             _editor.LoadRightCard(job.CustomerKey);
+        }
+
+        public IEnumerator Choose()
+        {
+            LumoRoot.GetInstance<GameRoleStateModel>().IsFtueFinished = true;
+            var jobs = LumoRoot.GetInstance<TaskRecordModel>();
+            jobs.CurSelectTask = jobs.CurTaskSystems.Find(static j => j.GetTaskItem(TaskType.ThanksCard) is { TaskTargetItems.Count: > 0 }) ?? jobs.CurSelectTask;
+            PreparationPopups.Create(TaskType.ThanksCard, _canvas, static _ => { });
+            yield break;
         }
 
         public IEnumerator AfterDance()
