@@ -93,6 +93,10 @@ public sealed class WeddingTests : IDisposable
         Enter();
         var bride = People.Girl!;
         var friends = Friends();
+        // In a photograph, the same hair twice looks like the same person twice.
+        var hair = _job.CustomersRoleData.Concat(_job.WeddingData.bridesmaids).Concat(_job.WeddingData.groomsmen)
+            .SelectMany(static p => p.CharacterHairDatas).Select(static h => h[..h.LastIndexOf('_')]).ToList();
+        Assert.Equal(hair.Distinct(), hair);
         _player.Back();
         // Nothing that still ends behind the curtain counts.
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);

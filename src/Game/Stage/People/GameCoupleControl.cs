@@ -10,6 +10,9 @@ namespace Game.Stage;
 /// </summary>
 public sealed class GameCoupleControl : GameView
 {
+    /// <summary>To find somebody whose hair nobody else wears.</summary>
+    private const int MostTries = 20;
+
     /// <summary>The one coat without sleeves.</summary>
     private const string OpenVest = "boy_outfitter_011";
 
@@ -113,11 +116,23 @@ public sealed class GameCoupleControl : GameView
     /// <param name="parent">They stand at its origin.</param>
     public LumoRoleEntity? GetWeddingFriend(GameRoleID roleID, int number, SceneObject? parent)
     {
-        if (TaskRecordModel.CurSelectTask is not { WeddingData: var wedding } || FriendOf(roleID) is not { } dressed) return null;
+        if (TaskRecordModel.CurSelectTask is not { WeddingData: var wedding } job || FriendOf(roleID) is not { } dressed) return null;
         var known = roleID == GameRoleID.Bridesmaid ? wedding.bridesmaids : wedding.groomsmen;
-        if (known.Count <= number) TaskRecordModel.Change(() => known.Add(CreateLooks(roleID)));
+        if (known.Count <= number) TaskRecordModel.Change(() => known.Add(CreateLooks(roleID, [.. job.CustomersRoleData, .. known])));
         return CreateFriend(known[Math.Min(number, known.Count - 1)], dressed.CharacterDressDatas, parent);
     }
+
+    /// <summary>In a row, the same hair in another colour looks like the same person: nobody wears what one of the others wears.</summary>
+    private GameRoleDB CreateLooks(GameRoleID roleID, List<GameRoleDB> others)
+    {
+        var worn = others.SelectMany(static o => o.CharacterHairDatas).Select(StyleOf).ToHashSet();
+        var looks = CreateLooks(roleID);
+        for (var i = 0; i < MostTries && looks.CharacterHairDatas.Exists(hair => worn.Contains(StyleOf(hair))); i++) looks = CreateLooks(roleID);
+        return looks;
+    }
+
+    /// <summary>Without the colour.</summary>
+    private static string StyleOf(string hair) => hair[..Math.Max(0, hair.LastIndexOf('_'))];
 
     private GameRoleDB CreateLooks(GameRoleID roleID) =>
         GameDataFactory.CreateGameRoleDB(roleID == GameRoleID.Bridesmaid ? GameRoleID.Girl : GameRoleID.Boy, isMainRole: true);
