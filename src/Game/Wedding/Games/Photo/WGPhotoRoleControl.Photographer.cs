@@ -23,7 +23,7 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>In degrees, until the lamp lies on his back.</summary>
     private const float LampTurn = -70;
 
-    private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(-2.5f, 0, -1.7f), FallPlace = new(-0.38f, 0, -3.12f), BowPlace = new(-1.08f, 0, -2.95f);
+    private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(-2.5f, 0, -1.7f), FallPlace = new(-0.62f, 0, -3.12f), BowPlace = new(-1.5f, 0, -2.75f);
 
     /// <summary>The photographer stands at its origin.</summary>
     [Setting] public SceneObject m_CameramanRoot = null!;
@@ -122,7 +122,7 @@ public sealed partial class WGPhotoRoleControl
         yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
         Tweens.RotateLocal(lamp, Vector3.Zero, 1.2).With(Ease.OutElastic);
         Turn(Vector3.Zero, TipSeconds, Ease.OutBack);
-        // Not before the bride.
+        // Beside the others, not before them.
         Tweens.Move(m_CameramanRoot, BowPlace, TipSeconds).With(Ease.OutSine);
         yield return new WaitSeconds(TipSeconds);
         LumoAudio.PlaySound(GameAudioId._13tada_037);

@@ -15,6 +15,9 @@ internal static class WeddingPhotoScene
 
     private static readonly Vector3 LampPlace = new(-1.74f, 0, -3.12f);
 
+    /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
+    private static readonly Vector3 DirectorPlace = new(0.92f, 0, -1.38f);
+
     /// <summary>Of all poses, in the order of the places that they are photographed from.</summary>
     private static readonly (string Picture, WGPhotoType Type, int Index)[] Poses =
     [
@@ -39,8 +42,8 @@ internal static class WeddingPhotoScene
     private static WGPhotoRoleControl AddRoles(GameScreen<WGPhotoSceneManager> screen)
     {
         var photographer = new SceneObject("Photographer", screen.Manager.Object);
-        var post = screen.Spot("photographer").Transform;
-        (photographer.Transform.Position, photographer.Transform.Rotation) = (post.Position, post.Rotation);
+        photographer.Transform.Position = DirectorPlace;
+        photographer.Transform.LookAt(screen.Spot("group").Transform.Position);
         return screen.Manager.Object.Add<WGPhotoRoleControl>(r =>
         {
             (r.m_MainPalace, r.m_RolePalace) = (screen.Spot("group"), screen.Spot("group"));
