@@ -12,7 +12,7 @@ public sealed class SpaNosestripButton : SpaDragButton
     private const double BlinkSeconds = 0.5;
 
     /// <summary>What it covers at its own size, in layout units.</summary>
-    private const float OwnHeight = 49;
+    private const float OwnHeight = 40;
 
     [Setting] public float speed = 1;
 
@@ -59,7 +59,7 @@ public sealed class SpaNosestripButton : SpaDragButton
     /// <summary>On a long nose it gets higher, and a little wider.</summary>
     public void Cover(float height)
     {
-        var growth = Math.Clamp(height / OwnHeight, 1, 1.7f);
+        var growth = Math.Clamp(height / OwnHeight, 1.15f, 2);
         _wornScale = new Vector3(1 + (growth - 1) * 0.4f, growth, 1);
     }
 

@@ -46,8 +46,8 @@ public sealed class SpaNosestripControl : Component
     private void FindNose()
     {
         if (OnCanvas(SpaFacePoints.BoyNoseTop) is not { } top || OnCanvas(SpaFacePoints.BoyNoseTip) is not { } tip) return;
-        // A little lower than the middle: the tip stands out.
-        guidePos = Vector3.Lerp(top, tip, 0.58f);
+        // A little higher than the middle: below, the strip is broad.
+        guidePos = Vector3.Lerp(top, tip, 0.45f);
         foreach (var strip in buttons)
         {
             strip.SetEndPos(guidePos);
