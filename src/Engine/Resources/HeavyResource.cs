@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Remembers a loaded file that takes much memory, and lets it go when nobody has asked for it in a while.</summary>
+/// <summary>Remembers a file or template that takes much memory, and lets it go when nobody has asked for it in a while.</summary>
 internal sealed class HeavyResource(object loaded, int round)
 {
     private readonly WeakReference _loaded = new(loaded);

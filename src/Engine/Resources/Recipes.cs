@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Templates written in C#: each recipe puts a sleeping tree of objects together, once per path; <see cref="Resources.Load{T}"/>
-/// gives that tree and <see cref="SceneObject.Instantiate(SceneObject, SceneObject?, ReparentMode)"/> clones it.
+/// Templates written in C#: each recipe puts a sleeping tree of objects together, once per path while scenes ask for it;
+/// <see cref="Resources.Load{T}"/> gives that tree and <see cref="SceneObject.Instantiate(SceneObject, SceneObject?, ReparentMode)"/> clones it.
 /// Recipes may also make other resources (controllers, materials, settings records).
 /// </summary>
 public static class Recipes
@@ -28,7 +28,7 @@ public static class Recipes
 
     internal static object? Find(string path)
     {
-        if (Made.TryGetValue(path, out var made)) return made;
+        if (Made.TryGetValue(path, out var made) && (made is HeavyResource template ? template.Ask(SceneHost.Changes) : made) is { } alive) return alive;
         made = Aside(() =>
         {
             if (ByPath.TryGetValue(path, out var make)) return make(path);
@@ -36,9 +36,16 @@ public static class Recipes
                 if (path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && makeAny(path) is { } found) return found;
             return null;
         });
-        if (made is not null) Made.Add(path, made);
-        if (made is SceneObject template) SettingCheck.Run(template, path);
+        if (made is not null) Made[path] = made is SceneObject ? new HeavyResource(made, SceneHost.Changes) : made;
+        if (made is SceneObject tree) SettingCheck.Run(tree, path);
         return made;
+    }
+
+    /// <summary>With a template go its pictures. Those that the scene of now has asked for stay.</summary>
+    internal static void ReleaseUnused()
+    {
+        foreach (var made in Made.Values)
+            if (made is HeavyResource template) template.Release(unlessAskedIn: SceneHost.Changes);
     }
 
     /// <summary>Makes something that sleeps, also while a scene's recipe runs, which must not take the new objects for its own.</summary>

@@ -56,13 +56,14 @@ public static class Resources
     /// <summary>
     /// Lets models, pictures and clips from files go that nobody uses any more, unless they were asked for since the last call:
     /// the next scene often shows the same people. Costs next to nothing: the memory comes back when it is needed, and until then a
-    /// new load finds them still there.
+    /// new load finds them still there. Templates go with the scene that used them.
     /// </summary>
     public static void ReleaseUnused()
     {
         foreach (var loaded in Cache.Values)
             if (loaded is HeavyResource heavy) heavy.Release(unlessAskedIn: _round);
         _round++;
+        Recipes.ReleaseUnused();
     }
 
     private static object? Find(string path, Type type)
@@ -70,6 +71,8 @@ public static class Resources
         if (Cache.TryGetValue((type, path), out var known) && (known is HeavyResource old ? old.Ask(_round) : known) is { } alive) return alive;
         var found = Recipes.Find(path);
         if (found is not null && !type.IsInstanceOfType(found)) found = null;
+        // The recipes keep it, as long as a scene needs it.
+        if (found is SceneObject) return found;
         var isHeavy = false;
         if (found is null && Loaders.TryGetValue(type, out var loader)) (found, isHeavy) = (Read(loader, path), loader.IsHeavy);
         if (found is null) return null;

@@ -15,6 +15,9 @@ public static class SceneHost
     /// <summary>Owner of new root objects: the scene loaded last by replacing, or one beside it that took over.</summary>
     public static Scene? Active { get; private set; }
 
+    /// <summary>How often a scene has replaced the others.</summary>
+    internal static int Changes { get; private set; }
+
     /// <summary>Raised after a scene's objects were created.</summary>
     public static event Action<Scene>? SceneLoaded;
 
@@ -78,7 +81,10 @@ public static class SceneHost
     private static void LoadNow(SceneOperation operation)
     {
         if (!operation.IsAdditive)
+        {
+            Changes++;
             for (var i = LoadedScenes.Count - 1; i >= 0; i--) UnloadNow(LoadedScenes[i]);
+        }
         var index = IndexOf(operation.SceneName);
         var scene = new Scene(operation.SceneName, index);
         LoadedScenes.Add(scene);

@@ -18,6 +18,7 @@ public sealed class LumoMainController : LumoModuleContainer
     private readonly List<(long Number, object? Owner)> _blocks = [];
     private LumoSceneSwitchControl? _runningSwitch;
     private TouchBlock _sharedBlock;
+    private SceneObject? _curtain;
     private bool _isPaused;
     private float _timeScale = 1;
 
@@ -109,8 +110,9 @@ public sealed class LumoMainController : LumoModuleContainer
         Instance = this;
         base.OnFirstFrame();
         InitGlobalModules();
-        // Its pictures are read while the player looks at the first scene.
-        Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath)?.MakeReadyToDraw();
+        // Its pictures are read while the player looks at the first scene. Each change needs it at once.
+        _curtain = Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
+        _curtain?.MakeReadyToDraw();
         StartRoutine(CountPlay());
     }
 

@@ -28,7 +28,8 @@ public sealed class LumoAudio
 
     static LumoAudio() => Host.OnReset(static () => _instance = null);
 
-    private LumoAudio() { }
+    /// <summary>Whatever sounded in a scene that has ended must not keep it in memory.</summary>
+    private LumoAudio() => SceneHost.SceneLoaded += _ => m_TargetSet.RemoveWhere(static t => !Alive(t));
 
     public static LumoAudio Instance => _instance ??= new LumoAudio();
 
@@ -146,7 +147,6 @@ public sealed class LumoAudio
         if (Instance.Manager.IsLayerMuted(SoundLayer.Main) || !Alive(target) || target.Get<AudioSource>() is not { } source) return;
         (source.Group, source.Loops) = (Instance.Manager.GroupOf(SoundLayer.Main), loop);
         source.Play();
-        Instance.m_TargetSet.RemoveWhere(static t => !Alive(t));
         Instance.m_TargetSet.Add(target);
     }
 

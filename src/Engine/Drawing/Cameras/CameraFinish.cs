@@ -7,12 +7,16 @@ namespace Engine;
 internal static class CameraFinish
 {
     private static readonly Material Plain = new("Picture");
+    private const int IdleFrames = 120;
+
     private static Texture? _spare;
+    private static long _usedIn;
 
     public static bool IsNeeded(Camera camera) => camera.Finish is not null || camera.Target is { IsSmooth: true };
 
     public static DrawPass Begin(in DrawPass pass)
     {
+        _usedIn = Time.FrameCount;
         var times = pass.Target is { IsSmooth: true } ? 2 : 1;
         var (width, height) = (pass.Viewport.Width * times, pass.Viewport.Height * times);
         if (_spare is null || _spare.Width != width || _spare.Height != height)
@@ -27,6 +31,15 @@ internal static class CameraFinish
             Clear = ClearMode.Color,
             Background = pass.Clear == ClearMode.Color ? pass.Background : Color.Clear,
         };
+    }
+
+    /// <summary>After each frame: a photograph that was taken long ago keeps no texture waiting for the next.</summary>
+    public static void ReleaseIdle()
+    {
+        if (_spare is null || Time.FrameCount - _usedIn is >= 0 and < IdleFrames) return;
+        _spare.Release();
+        Plain.SetTexture(Material.MainTexture, null);
+        _spare = null;
     }
 
     public static void End(Camera camera, in DrawPass pass)

@@ -21,6 +21,9 @@ internal sealed class Batch
         (Texture, Look, Clip) = (texture, look, clip);
     }
 
+    /// <summary>Keeps its room for triangles, but no picture that nobody else may need.</summary>
+    public void Release() => Begin(null, null, default);
+
     public bool Takes(Texture? texture, Material? look, in Box clip, int vertices) =>
         Texture == texture && Look == look && Clip == clip && Mesh.HasRoom(vertices);
 

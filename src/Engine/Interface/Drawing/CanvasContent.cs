@@ -130,6 +130,7 @@ internal sealed class CanvasContent(Canvas canvas)
             batch.Mesh.Append(mesh, graphic.Settle(place), element.Alpha);
             batch.Note(bounds);
         }
+        for (var i = _batchCount; i < _batches.Count; i++) _batches[i].Release();
     }
 
     private Batch BatchFor(Graphic graphic, in Box clip, int vertices, in Box bounds)

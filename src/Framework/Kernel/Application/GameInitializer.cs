@@ -18,8 +18,9 @@ public sealed class GameInitializer : Component
         Debugger.Assert(GameApplication.Registered is null, "GameApplication initialization called twice!");
         var application = GameApplication.CreateOrGet();
         var splash = Object.GetInChildren<SplashScreen>();
-        if (splash is null) GameApplication.InitDone += () => application.SceneManager.SwitchScene(openingScene);
+        if (splash is null) ListenToEnd(() => application.SceneManager.SwitchScene(openingScene));
         application.InitFailed += ShowFailure;
+        AtEnd(() => application.InitFailed -= ShowFailure);
         new ServiceInitializer().Run(Object.GetAllInChildren<IApplicationPreInit>(), success =>
         {
             if (!success)
@@ -36,7 +37,7 @@ public sealed class GameInitializer : Component
     {
         // The task also ends when the start has failed.
         var isReady = false;
-        GameApplication.InitDone += () => isReady = true;
+        ListenToEnd(() => isReady = true);
         splash.Enqueue(application.Init, "Build Game Application");
         splash.Done += () =>
         {
@@ -44,6 +45,13 @@ public sealed class GameInitializer : Component
             CoreLogger.LogDebug($"GameApplication.Instance.SceneManager =={GameApplication.Instance?.SceneManager}");
             if (isReady) application.SceneManager.SwitchScene(openingScene);
         };
+    }
+
+    /// <summary>The application outlives the start scene, which must not stay in memory for that.</summary>
+    private void ListenToEnd(Action action)
+    {
+        GameApplication.InitDone += action;
+        AtEnd(() => GameApplication.InitDone -= action);
     }
 
     private void ShowFailure()

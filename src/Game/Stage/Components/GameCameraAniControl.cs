@@ -17,7 +17,15 @@ public sealed class GameCameraAniControl : Component
     static GameCameraAniControl() => Host.OnReset(static () => (mainCamera, _instance) = (null, null));
 
     /// <summary>The camera to lead; its scene sets it.</summary>
-    public static Camera? mainCamera { get; set; }
+    public static Camera? mainCamera
+    {
+        get => Living(field);
+        set
+        {
+            field = value;
+            value?.AtEnd(() => mainCamera = mainCamera == value ? null : mainCamera);
+        }
+    }
 
     [Setting] public CameraUpdateMode _mode { get; set; }
 
@@ -40,6 +48,11 @@ public sealed class GameCameraAniControl : Component
     {
         if (Alive(_instance)) SceneObject.Destroy(_instance.Object);
         _instance = null;
+    }
+
+    public override void OnDestroyed()
+    {
+        if (_instance == this) _instance = null;
     }
 
     public void Play()

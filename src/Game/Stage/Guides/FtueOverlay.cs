@@ -63,7 +63,12 @@ public sealed class FtueOverlay : Component
         LumoAudio.PlaySound("Sfx/Intro/9.pop_up_open-0.16");
     }
 
-    public void HideStoryTips() => _storyRoot.SetActive(false);
+    /// <summary>The picture is one of some room's: this overlay, which stays everywhere, must not keep it in memory.</summary>
+    public void HideStoryTips()
+    {
+        _storyRoot.SetActive(false);
+        storyPicture.Sprite = null;
+    }
 
     public void HideTips()
     {
