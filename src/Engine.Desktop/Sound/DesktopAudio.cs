@@ -10,14 +10,14 @@ namespace Engine.Desktop;
 internal sealed class DesktopAudio : IAudioDevice, IDisposable
 {
     /// <summary>A third of a second of music, twice: clearing memory up stops this thread, too, and on an old laptop that takes a while.</summary>
-    private const int FramesAhead = 16384;
+    private const int PieceFrames = 16384;
 
     private readonly ConcurrentQueue<Order> _orders = new();
     private readonly AutoResetEvent _wake = new(false);
     private readonly Thread _thread;
     private readonly Dictionary<int, IVoice> _voices = [];
     private readonly List<int> _ended = [], _held = [];
-    private readonly Dictionary<AudioClip, Sound> _sounds = [];
+    private readonly Dictionary<AudioClip, Samples> _sounds = [];
     private volatile bool _isClosing;
     private int _lastVoice;
 
@@ -63,9 +63,9 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
 
     private void Work()
     {
-        LinuxSound.BeQuiet();
+        LinuxSound.Prepare();
         Raylib.InitAudioDevice();
-        Raylib.SetAudioStreamBufferSizeDefault(FramesAhead);
+        Raylib.SetAudioStreamBufferSizeDefault(PieceFrames);
         var hasDevice = Raylib.IsAudioDeviceReady();
         if (!hasDevice) Log.Debug("There is no sound device: sounds play silently");
         while (!_isClosing)
@@ -77,9 +77,10 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
                 if (!voice.Refill()) _ended.Add(number);
             foreach (var number in _ended) End(number);
             _ended.Clear();
+            ForgetIdle();
         }
         foreach (var voice in _voices.Values) voice.End();
-        foreach (var sound in _sounds.Values) Raylib.UnloadSound(sound);
+        foreach (var samples in _sounds.Values) Raylib.UnloadSound(samples.Sound);
         if (hasDevice) Raylib.CloseAudioDevice();
     }
 
@@ -125,12 +126,23 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
         if (_voices.Remove(number, out var voice)) voice.End();
     }
 
-    /// <summary>Long and looping clips are decoded while they play, short ones once and for all.</summary>
+    /// <summary>Music is decoded while it plays, short clips once.</summary>
     private IVoice Begin(Order order)
     {
         var (clip, loops, volume) = (order.Clip!, order.Deed == Deed.StartLoop, order.Volume);
-        if (loops || clip.Length > 10) return new StreamedVoice(clip.File, loops, volume, order.From);
-        if (!_sounds.TryGetValue(clip, out var sound)) _sounds.Add(clip, sound = Raylib.LoadSound(clip.File));
-        return new ShortVoice(sound, volume);
+        var isMusic = (loops || clip.Length > 10) && clip.File.EndsWith(".ogg", StringComparison.OrdinalIgnoreCase);
+        if (isMusic) return new StreamedVoice(new MusicReader(clip.File, loops, order.From), PieceFrames, volume);
+        if (!_sounds.TryGetValue(clip, out var samples)) _sounds.Add(clip, samples = new Samples(clip.File));
+        return new ShortVoice(samples, loops, volume);
+    }
+
+    private void ForgetIdle()
+    {
+        foreach (var (clip, samples) in _sounds)
+        {
+            if (!samples.IsIdle) continue;
+            Raylib.UnloadSound(samples.Sound);
+            _sounds.Remove(clip);
+        }
     }
 }

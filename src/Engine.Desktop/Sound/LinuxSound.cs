@@ -3,15 +3,30 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Linux's sound library prints a page of complaints on machines without a sound card; one line in our log is enough.</summary>
-internal static unsafe class LinuxSound
+/// <summary>What Linux's sound libraries must be told before the device is opened.</summary>
+internal static unsafe partial class LinuxSound
 {
-    public static void BeQuiet()
+    /// <summary>They would give a busy machine 30 ms to come back to us; nobody hears that a click sounds a moment later.</summary>
+    private const string PatienceMilliseconds = "80";
+
+    public static void Prepare()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var library)) return;
+        if (!OperatingSystem.IsLinux()) return;
+        BeQuiet();
+        // What .NET sets in its own environment, native libraries don't see.
+        _ = SetVariable("PULSE_LATENCY_MSEC", PatienceMilliseconds, 0);
+    }
+
+    /// <summary>Without a sound card they print a page of complaints; one line in our log is enough.</summary>
+    private static void BeQuiet()
+    {
+        if (!NativeLibrary.TryLoad("libasound.so.2", out var library)) return;
         if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setter)) return;
         ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setter)(&Ignore);
     }
+
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int overwrite);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore(byte* file, int line, byte* function, int error, byte* format)

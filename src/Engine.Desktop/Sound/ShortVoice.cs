@@ -5,18 +5,26 @@ namespace Engine.Desktop;
 /// <summary>Plays samples that are shared with others of the same clip.</summary>
 internal sealed class ShortVoice : IVoice
 {
+    private readonly Samples _samples;
     private readonly Sound _sound;
+    private readonly bool _loops;
 
-    public ShortVoice(Sound samples, float volume)
+    public ShortVoice(Samples samples, bool loops, float volume)
     {
-        _sound = Raylib.LoadSoundAlias(samples);
+        (_samples, _loops) = (samples, loops);
+        _sound = samples.Borrow();
         SetVolume(volume);
         Raylib.PlaySound(_sound);
     }
 
     public bool IsPaused { get; private set; }
 
-    public bool Refill() => IsPaused || Raylib.IsSoundPlaying(_sound);
+    public bool Refill()
+    {
+        if (IsPaused || Raylib.IsSoundPlaying(_sound)) return true;
+        if (_loops) Raylib.PlaySound(_sound);
+        return _loops;
+    }
 
     public void SetVolume(float volume) => Raylib.SetSoundVolume(_sound, volume);
 
@@ -27,5 +35,5 @@ internal sealed class ShortVoice : IVoice
         else Raylib.ResumeSound(_sound);
     }
 
-    public void End() => Raylib.UnloadSoundAlias(_sound);
+    public void End() => _samples.GiveBack(_sound);
 }
