@@ -1,18 +1,35 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Text.Json;
+using System.Threading.Tasks;
 
 namespace Engine;
 
 /// <summary>Turns a model file into a template: an object for each node, with a renderer where the node has a mesh.</summary>
 internal static class ModelFile
 {
+    /// <summary>By file. Whoever asks for one ahead also reads it.</summary>
+    private static readonly ConcurrentDictionary<string, Task<ModelMeshes>> Ahead = [];
+
     public static SceneObject Read(string file, string path)
     {
-        using var gltf = new GltfFile(File.ReadAllBytes(file));
-        return Recipes.Aside(() => Build(gltf, path[(path.LastIndexOf('/') + 1)..]));
+        var meshes = Ahead.TryRemove(file, out var ahead) ? ahead.GetAwaiter().GetResult() : new ModelMeshes(new GltfFile(File.ReadAllBytes(file)));
+        using var gltf = meshes.File;
+        return Recipes.Aside(() => Build(gltf, meshes, path[(path.LastIndexOf('/') + 1)..]));
     }
 
-    private static SceneObject Build(GltfFile file, string name)
+    /// <summary>Most of the work is in the meshes, which need nothing of the engine.</summary>
+    public static void ReadAhead(string file) => Ahead.GetOrAdd(file, static file => Task.Run(() =>
+    {
+        var meshes = new ModelMeshes(new GltfFile(File.ReadAllBytes(file)));
+        foreach (var node in meshes.File.All("nodes"))
+            if (GltfFile.Int(node, "mesh", -1) is >= 0 and var index) meshes.Get(index, GltfFile.Int(node, "skin", -1));
+        return meshes;
+    }));
+
+    public static void Reset() => Ahead.Clear();
+
+    private static SceneObject Build(GltfFile file, ModelMeshes meshes, string name)
     {
         JsonElement[] nodes = [.. file.All("nodes")];
         var objects = Array.ConvertAll(nodes, Place);
@@ -27,7 +44,7 @@ internal static class ModelFile
                 }
         for (var i = 0; i < nodes.Length; i++)
             if (!hasParent[i]) objects[i].Transform.SetParent(root.Transform, ReparentMode.KeepLocalValues);
-        AddRenderers(file, nodes, objects);
+        AddRenderers(file, meshes, nodes, objects);
         if (file.Root.GetProperty("asset").TryGetProperty("extras", out var notes)) ModelNotes.AddTo(root, notes);
         return root;
     }
@@ -43,9 +60,9 @@ internal static class ModelFile
         return o;
     }
 
-    private static void AddRenderers(GltfFile file, JsonElement[] nodes, SceneObject[] objects)
+    private static void AddRenderers(GltfFile file, ModelMeshes meshes, JsonElement[] nodes, SceneObject[] objects)
     {
-        var (meshes, materials) = (new ModelMeshes(file), new ModelMaterials(file));
+        var materials = new ModelMaterials(file);
         for (var i = 0; i < nodes.Length; i++)
         {
             var index = GltfFile.Int(nodes[i], "mesh", -1);

@@ -50,6 +50,19 @@ public static class Resources
         return [.. _files.In(folder, loader.Endings).Select(path => Find(path, typeof(T))).OfType<T>()];
     }
 
+    /// <summary>
+    /// Has another thread read the models that are about to be loaded, so that the game's own thread only puts them together. For those
+    /// that are loaded for certain.
+    /// </summary>
+    public static void ReadModelsAhead(IEnumerable<string> paths)
+    {
+        foreach (var path in paths)
+            if (!IsLoaded(path, typeof(SceneObject)) && _files.Find(path, [".glb"]) is { } file) ModelFile.ReadAhead(file);
+    }
+
+    private static bool IsLoaded(string path, Type type) =>
+        Cache.TryGetValue((type, path), out var known) && (known is HeavyResource heavy ? heavy.Ask(_round) : known) is not null;
+
     /// <summary>Drops a loaded file so that the next load reads it anew; what is in use stays alive.</summary>
     public static void Forget<T>(string path) => Cache.Remove((typeof(T), path));
 
@@ -125,6 +138,7 @@ public static class Resources
     {
         Loaders.Clear();
         Cache.Clear();
+        ModelFile.Reset();
         MissingPaths.Clear();
         _files = new ResourceFiles(root);
         AddLoader(TextResource.Endings, TextResource.Read);

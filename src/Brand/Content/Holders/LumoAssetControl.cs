@@ -70,6 +70,7 @@ public sealed class LumoAssetControl : GameView
 
     private void LoadItems(IReadOnlyList<LumoDressItemHolder> items, string requestId)
     {
+        Resources.ReadModelsAhead(items.SelectMany(static i => i.modelHolders).Select(static m => m.AssetPathWithoutExtension));
         foreach (var item in items)
         {
             try

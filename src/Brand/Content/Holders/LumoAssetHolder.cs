@@ -12,7 +12,7 @@ public class LumoAssetHolder<T> : LumoAssetHolderBase where T : class
     /// <summary>None when it isn't loaded, or doesn't exist.</summary>
     public T? AssetEntity { get; protected set; }
 
-    private string AssetPathWithoutExtension => assetPath[..^Path.GetExtension(assetPath).Length];
+    internal string AssetPathWithoutExtension => assetPath[..^Path.GetExtension(assetPath).Length];
 
     protected override void LoadProcess()
     {

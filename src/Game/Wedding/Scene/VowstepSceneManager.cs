@@ -57,8 +57,11 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         Listen(WeddingSignals.WiddingGameFinishSingal, PalyEndToMap);
     }
 
+    private int VenueNumber => m_SaveData.index_Venue is >= 1 and <= 3 and var chosen ? chosen : 1;
+
     public override void OnFirstFrame()
     {
+        if (Job is not null) WeddingVenue.ReadAhead(VenueNumber);
         base.OnFirstFrame();
         SaveModule.WeddingResultData?.ClearAssets();
         SaveModule.WeddingResultData = m_ResultData;
@@ -105,7 +108,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
 
     private IEnumerator LoadStage()
     {
-        var number = m_SaveData.index_Venue is >= 1 and <= 3 and var chosen ? chosen : 1;
+        var number = VenueNumber;
         if (Job!.GetTaskItem(TaskType.Venue) is not null) GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_DESTINATIONDIVA, $"stage_{number.Padded(3)}");
         return venue.Load(number);
     }

@@ -27,6 +27,11 @@ public sealed class WeddingVenue : Component
     /// <summary>One of the stage's own views, such as "arrive"; the one at rest when it has none of that name.</summary>
     public SceneObject View(string name) => (IsNight ? _night : _day)?.FindBelow($"camera {name}") ?? view;
 
+    /// <summary>Begins with what takes long, for a <see cref="Load"/> that follows in any case.</summary>
+    /// <param name="number">Of the venue.</param>
+    public static void ReadAhead(int number) =>
+        Resources.ReadModelsAhead(((string[])["stage", "viewer", "dance", "party"]).Select(part => $"stage/{part}_{number.Padded(3)}"));
+
     /// <summary>A routine that prepares both, one thing a frame, and shows the ceremony.</summary>
     /// <param name="number">Of the venue.</param>
     public IEnumerator Load(int number)
