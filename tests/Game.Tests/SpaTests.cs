@@ -104,6 +104,31 @@ public sealed class SpaTests : IDisposable
         Assert.True(_player.Until(() => eyes.Color.R > 0.99f, 3));
     }
 
+    [Fact]
+    public void Cream_waits_for_whoever_tries_something_else_or_treats_the_other_one_first()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        var (data, bride) = (SpaData.Instance, SpaData.CharacterControl);
+        var cream = SceneObject.FindFirst<SpaCleanserButton>()!;
+        _player.Drag(cream.Grip, cream.Goal!.Value, 15);
+        _player.Seconds(1);
+        var (missing, foam) = (data.PaintPosList!.Count, bride.Lather.Count);
+        Assert.InRange(missing, 1, 5);
+        Find(static b => b is SpaCategoryButton { Category: SpaCategory.Mix })!.OnButtonClick();
+        _player.Seconds(1);
+        Assert.Equal(0, bride.Lather.Count);
+        Find(static b => b.ButtonKey == "role groom")!.OnButtonClick();
+        _player.Seconds(3);
+        Find(static b => b.ButtonKey == "role bride")!.OnButtonClick();
+        _player.Seconds(3);
+        Assert.Equal((missing, foam), (data.PaintPosList.Count, bride.Lather.Count));
+        Do(SpaCategory.Cleanser);
+        // What is done begins anew.
+        Find(static b => b is SpaCategoryButton { Category: SpaCategory.Cleanser })!.OnButtonClick();
+        _player.Seconds(1);
+        Assert.Equal((6, 0), (data.PaintPosList.Count, bride.Lather.Count));
+    }
+
     /// <summary>A child that follows the hand, and does nothing else, gets to the end of the wish.</summary>
     [Theory]
     [InlineData(TaskType.Spa, SpaCategory.Concealer)]

@@ -83,6 +83,19 @@ public sealed class LumoMakeupPaintKit : PaintKit
         PaintPost();
     }
 
+    /// <summary>The current layer's paint, to be put back with <see cref="PutLayer"/>.</summary>
+    public uint[] CopyLayer() => CurrentCanvasLayer is null ? [] : [.. Canvas];
+
+    /// <summary>Instead of what the current layer holds.</summary>
+    /// <param name="paint">Of a canvas of the same size.</param>
+    public void PutLayer(uint[] paint)
+    {
+        if (CurrentCanvasLayer is null || Texture is null || paint.Length != Canvas.Length) return;
+        paint.CopyTo(Canvas);
+        Show(WholeArea);
+        PaintPost();
+    }
+
     /// <summary>Empties all layers: the first look is back.</summary>
     public void Reset()
     {

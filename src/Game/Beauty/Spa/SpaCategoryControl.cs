@@ -116,6 +116,7 @@ public sealed class SpaCategoryControl : GameView
                 Data.InitCleanserData();
                 if (step == SpaCategory.Mask) Data.InitMaskData();
                 character.InitCleaner();
+                character.ResumeCream(step);
                 break;
             case SpaCategory.Pimple:
                 character.InitPimple();

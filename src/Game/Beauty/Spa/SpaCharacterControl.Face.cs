@@ -234,13 +234,6 @@ public sealed partial class SpaCharacterControl
         AddWaterColorAlpha(false);
     }
 
-    /// <summary>Cream and foam are gone at once.</summary>
-    public void WipeCream()
-    {
-        DetailPaintKit.Reset();
-        Lather.Clear();
-    }
-
     public void CleanEffect() => _effectRoot.Transform.RemoveAllChildren();
 
     /// <summary>Marks the pimples that a tool has not treated yet.</summary>

@@ -80,6 +80,7 @@ public sealed class SpaCleanserButton : SpaDragButton
             PlayAudioEffect(false);
             return;
         }
+        Character.BeginCream(m_category);
         m_MakeupKit.Paint(hit.TexturePoint);
         if (m_category != SpaCategory.Mask) Foam();
         PlayAudioEffect(true);

@@ -32,6 +32,18 @@ public sealed class SpaLather : Component
 
     public int Count => _lumps.Count;
 
+    /// <summary>To be put back later.</summary>
+    internal Lump[] Lumps
+    {
+        get => [.. _lumps];
+        set
+        {
+            _lumps.Clear();
+            _lumps.AddRange(value);
+            _isMoving = true;
+        }
+    }
+
     /// <summary>It lies on no face yet.</summary>
     /// <param name="head">The bone that carries it.</param>
     public static SpaLather Make(SceneObject head)
@@ -123,7 +135,7 @@ public sealed class SpaLather : Component
         _drawn.SetParticles(_shown);
     }
 
-    private record struct Lump
+    internal record struct Lump
     {
         public Vector3 Place;
 
