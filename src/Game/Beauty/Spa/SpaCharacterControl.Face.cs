@@ -22,12 +22,16 @@ public sealed partial class SpaCharacterControl
     /// <summary>Drops hit so far beside the middle of the water, in layout units.</summary>
     private const float DropReach = 70;
 
+    /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
+    private const float ClosedBelow = 0.011f;
+
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private Vector2[] pimples = [];
     private PosedFace? _posed;
     private long _posedAt;
     private Material? _water;
+    private Transform _head = null!;
 
     /// <summary>Paints on the face; its layers are the problems.</summary>
     public LumoMakeupPaintKit MainPaintKit { get; private set; } = null!;
@@ -50,8 +54,8 @@ public sealed partial class SpaCharacterControl
         var material = Head.Material!;
         material.SetTexture("_DetailTex2", null);
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
-        var head = character.Body.GetBone(LumoRoleBoneID.Head)!.Object;
-        (Lather, Beads) = (SpaLather.Make(head), SpaBeads.Make(head, this));
+        _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
+        (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
@@ -157,6 +161,15 @@ public sealed partial class SpaCharacterControl
         if (_posed is null || Camera.Main is not { } camera) return null;
         TakePose();
         var seen = camera.WorldToScreen(_posed.InWorld(point));
+        return new Vector2(seen.X, seen.Y);
+    }
+
+    /// <summary>Where a closed eye is seen. The person's left one is on the right of the screen.</summary>
+    public Vector2? EyeOnScreen(bool isLeft)
+    {
+        if (Camera.Main is not { } camera) return null;
+        var eye = SpaFacePoints.Eye - new Vector3(0, ClosedBelow, 0);
+        var seen = camera.WorldToScreen(_head.ToWorld(isLeft ? eye : eye with { X = -eye.X }));
         return new Vector2(seen.X, seen.Y);
     }
 

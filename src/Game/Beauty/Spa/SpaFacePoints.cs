@@ -17,6 +17,9 @@ internal static class SpaFacePoints
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290));
 
+    /// <summary>The middle of the left eye's lids, in metres from the head's bone; the right one lies at the same distance.</summary>
+    public static readonly Vector3 Eye = new(0.0515f, 0.141f, 0.115f);
+
     /// <summary>The upper and lower end of what the strip takes off his nose.</summary>
     public static readonly Vector2 BoyNoseTop = SpaData.getPostion(233, 329, Size), BoyNoseTip = SpaData.getPostion(233, 291, Size);
 

@@ -19,8 +19,8 @@ public sealed class SpaLather : Component
 
     private const float GrowSeconds = 0.3f, SwellSpeed = 0.05f, SlideSeconds = 0.9f, Weight = 0.35f;
 
-    /// <summary>Of the left eye, on the head; and half its width and height.</summary>
-    private static readonly Vector2 Eye = new(0.0515f, 0.141f), EyeSize = new(0.036f, 0.030f);
+    /// <summary>Half the width and height of an eye.</summary>
+    private static readonly Vector2 EyeSize = new(0.036f, 0.030f);
 
     /// <summary>Its pictures are bluish, the room is not.</summary>
     private static readonly Color Warm = Color.Hex("#FFFBF0");
@@ -76,7 +76,7 @@ public sealed class SpaLather : Component
 
     private static float RoomBesideEyes(Vector3 point)
     {
-        var way = new Vector2(MathF.Abs(point.X), point.Y) - Eye;
+        var way = new Vector2(MathF.Abs(point.X) - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y);
         return 2.2f * EyeSize.Y * ((way / EyeSize).Length() - 1);
     }
 

@@ -11,6 +11,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 {
     private const float SecondsPerUnit = 0.001f;
     private const double BlinkSeconds = 0.5;
+    private const float Faint = 0.3f;
 
     public enum Status
     {
@@ -108,9 +109,11 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         m_Status = Status.Freeze;
         Transform.SetParent(m_OriginParent.Transform);
         var eye = SpaData.Instance.GetCucumberNearPos(_renderCanvas.Transform.ToLocal(Transform.Position));
-        var target = m_OriginParent.Transform.ToLocal(_renderCanvas.Transform.ToWorld(eye)) with { Z = 0 };
+        var target = m_OriginParent.Transform.ToLocal(FindEye(eye)) with { Z = 0 };
         Log.Debug($"{Name} goes to {target}");
         yield return StartRoutine(MoveIconTo(target));
+        // The head has moved meanwhile.
+        Transform.Position = FindEye(eye);
         // On the face it stays when the shelf slides away.
         Transform.SetParent(m_PlantControl.Transform.Parent);
         Transform.LocalScale = new Vector3(m_TargetScale);
@@ -118,10 +121,14 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         onPasteFinished(this);
     }
 
+    /// <summary>In the world. The slots are where eyes are on a head that is held upright; few hold it so with closed eyes.</summary>
+    private Vector3 FindEye(Vector3 slot) =>
+        Character.EyeOnScreen(isLeft: slot.X > 0) is { } seen ? InterfaceSpace.ToWorld(seen) : _renderCanvas.Transform.ToWorld(slot);
+
     private IEnumerator Remove()
     {
         StopRoutine(m_WaitRoutine);
-        (m_WaitRoutine, m_IconImage.Enabled, m_Status) = (null, true, Status.Freeze);
+        (m_WaitRoutine, m_IconImage.Color, m_Status) = (null, Color.White, Status.Freeze);
         Transform.SetParent(m_TrayPosTrans!.Transform);
         yield return StartRoutine(MoveIconTo(Vector3.Zero));
         Transform.LocalScale = new Vector3(m_TrayScale);
@@ -138,10 +145,11 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 
     private IEnumerator PromptForRemove()
     {
-        while (true)
+        // Hidden, it could not be touched.
+        for (var isFaint = true; ; isFaint = !isFaint)
         {
             yield return new WaitSeconds(BlinkSeconds);
-            m_IconImage.Enabled = !m_IconImage.Enabled;
+            m_IconImage.Color = Color.White.WithAlpha(isFaint ? Faint : 1);
         }
     }
 }
