@@ -15,6 +15,9 @@ public sealed class SpaCleanserButton : SpaDragButton
     /// <summary>To each side, in layout units, foam comes out of it.</summary>
     private const float TipReach = 26;
 
+    /// <summary>From one lump to the next.</summary>
+    private const float FoamSeconds = 0.017f;
+
     /// <summary>Its width sets the brush.</summary>
     [Setting] public Texture brushMask = null!;
 
@@ -95,11 +98,14 @@ public sealed class SpaCleanserButton : SpaDragButton
         Character.EraseTextures(m_category);
     }
 
-    /// <summary>Anywhere below the broad tip.</summary>
+    /// <summary>Anywhere below the broad tip; as much on a slow computer.</summary>
     private void Foam()
     {
-        var aside = new Vector2(Chance.Between(-TipReach, TipReach), Chance.Between(-TipReach, TipReach)) * InterfaceSpace.PixelsPerUnit;
-        if (Character.TryHit(Tip + aside, out var hit)) Character.Lather.Spread(hit.Point);
+        for (var time = Time.Delta; time > 0; time -= FoamSeconds)
+        {
+            var aside = new Vector2(Chance.Between(-TipReach, TipReach), Chance.Between(-TipReach, TipReach)) * InterfaceSpace.PixelsPerUnit;
+            if (Character.TryHit(Tip + aside, out var hit)) Character.Lather.Spread(hit.Point, MathF.Min(time, FoamSeconds));
+        }
     }
 
     private void PlayAudioEffect(bool on)

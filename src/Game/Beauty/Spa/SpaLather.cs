@@ -17,6 +17,8 @@ public sealed class SpaLather : Component
     /// <summary>Smaller ones would be specks.</summary>
     private const float Least = 0.016f, Largest = 0.062f;
 
+    private const float HalfFace = 0.106f;
+
     private const float GrowSeconds = 0.3f, SwellSpeed = 0.05f, SlideSeconds = 0.9f, Weight = 0.35f;
 
     /// <summary>Half the width and height of an eye.</summary>
@@ -53,8 +55,10 @@ public sealed class SpaLather : Component
         return lather.Add<SpaLather>(l => l._drawn = drawn);
     }
 
-    /// <summary>A finger rubs there; for each frame.</summary>
-    public void Spread(Vector3 place)
+    /// <summary>A finger rubs there.</summary>
+    /// <param name="place">In the world.</param>
+    /// <param name="seconds">For so long.</param>
+    public void Spread(Vector3 place, float seconds)
     {
         var point = Transform.ToLocal(place);
         var nearest = float.MaxValue;
@@ -65,19 +69,21 @@ public sealed class SpaLather : Component
             if (lump.Sliding > 0) continue;
             nearest = Math.Min(nearest, far);
             if (far > Reach) continue;
-            lump.Size = Math.Min(lump.Size + SwellSpeed * Time.Delta, lump.Room);
+            lump.Size = Math.Min(lump.Size + SwellSpeed * seconds, lump.Room);
             _lumps[i] = lump;
         }
         _isMoving = true;
-        var room = Math.Min(Largest * Chance.Between(0.75f, 1), RoomBesideEyes(point));
+        var room = Math.Min(Largest * Chance.Between(0.75f, 1), RoomAt(point));
         if (nearest < Apart || room < Least || _lumps.Count == Most) return;
         _lumps.Add(new Lump { Place = point, Size = room * 0.7f, Room = room, Frame = room < 0.03f ? 0 : Chance.Next(1, 4), Turn = Chance.Between(-25, 25) });
     }
 
-    private static float RoomBesideEyes(Vector3 point)
+    /// <summary>Beside the eyes, and before what frames the face.</summary>
+    private static float RoomAt(Vector3 point)
     {
-        var way = new Vector2(MathF.Abs(point.X) - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y);
-        return 2.2f * EyeSize.Y * ((way / EyeSize).Length() - 1);
+        var aside = MathF.Abs(point.X);
+        var way = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y);
+        return Math.Min(2.2f * EyeSize.Y * ((way / EyeSize).Length() - 1), 2.2f * (HalfFace - aside));
     }
 
     /// <summary>Water meets the face there.</summary>
