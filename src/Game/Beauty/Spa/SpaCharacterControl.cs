@@ -16,7 +16,7 @@ namespace Game.Beauty;
 public sealed partial class SpaCharacterControl : GameView
 {
     private const double TurnSeconds = 0.3;
-    private const float AnswerSeconds = 0.1f;
+    private const float AnswerSeconds = 0.1f, OpenSeconds = 0.22f;
 
     /// <summary>From the camera to the point that the eyes look at: between it and the face.</summary>
     private const float GazeDistance = 0.66f;
@@ -156,7 +156,12 @@ public sealed partial class SpaCharacterControl : GameView
         spaAnimtion.AutoSwitchEnable = enable;
         if (IsEyeOpen == enable) return;
         IsEyeOpen = enable;
-        if (enable) spaAnimtion.Play(isGirl ? m_SpaData.CA_Spa_OpenEyes : m_SpaData.CA_Spa_OpenEyes_boy);
+        if (enable)
+        {
+            spaAnimtion.Play(isGirl ? m_SpaData.CA_Spa_OpenEyes : m_SpaData.CA_Spa_OpenEyes_boy);
+            // Eyes that are half open for long look cross.
+            Hurry(OpenSeconds);
+        }
         else
         {
             Rest([CloseEyes]);
@@ -201,9 +206,9 @@ public sealed partial class SpaCharacterControl : GameView
     }
 
     /// <summary>A face answers a tool at once; clips usually take half a second to take over.</summary>
-    private void Hurry()
+    private void Hurry(float seconds = AnswerSeconds)
     {
-        if (spaAnimtion.animator is { CurrentState: { } state } animator) animator.CrossFade(state.Name, AnswerSeconds / state.Clip.Length);
+        if (spaAnimtion.animator is { CurrentState: { } state } animator) animator.CrossFade(state.Name, seconds / state.Clip.Length);
     }
 
     /// <summary>An answer after which the person goes on as before.</summary>
