@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Beauty;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using static Game.Tests.RunningGame;
@@ -86,8 +87,8 @@ public sealed class SpaTests : IDisposable
     {
         Enter(TaskType.Spa, SpaCategory.Cleanser);
         var bride = SpaData.CharacterControl;
-        var eyes = bride.Character.Body.GetRenderer(LumoRoleRendererID.EyeBall)!;
-        Assert.True(eyes.Color.R > 0.99f);
+        var eyes = bride.Character.Object.Get<Eyelids>()!;
+        Assert.Equal(Vector2.Zero, eyes.Shut);
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
         Assert.InRange(bride.Lather.Count, 15, 80);
         _player.Seconds(1);
@@ -95,13 +96,13 @@ public sealed class SpaTests : IDisposable
         var shower = SceneObject.FindFirst<GameSpaNozzleItemView>()!;
         _player.Drag(shower.Grip, () =>
         {
-            closed |= eyes.Color.R < 0.5f;
+            closed |= eyes.Shut == Vector2.One && bride.Character.Body.GetRenderer(LumoRoleRendererID.EyeBall)!.Material!.TryGetVector("_Closed", out var dark) && dark.X == 1;
             return shower.Goal;
         }, 15, 40);
         Assert.True(closed);
         _player.Seconds(1.5);
         Assert.Equal(0, bride.Lather.Count);
-        Assert.True(_player.Until(() => eyes.Color.R > 0.99f, 3));
+        Assert.True(_player.Until(() => eyes.Shut == Vector2.Zero, 3));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Lumora.Content;
 
@@ -9,40 +10,50 @@ namespace Game.Stage;
 /// </summary>
 public sealed class Eyelids : Component
 {
-    /// <summary>Degrees: from the first the eyes count as closed, at the second they are.</summary>
+    /// <summary>Degrees: from the first an eye counts as closed, at the second it is.</summary>
     private const float Closing = 33, Closed = 39;
-
-    private static readonly LumoRoleRendererID[] Seen = [LumoRoleRendererID.EyeBall, LumoRoleRendererID.EyeLine];
 
     private static readonly Color Lashes = Color.Hex("#5A3C3C");
 
-    private readonly Color[] _open = new Color[Seen.Length];
-    private Transform? _left, _right;
-    private float _shown;
+    private Transform? _head, _left, _right;
+    private Color _openLine;
+
+    /// <summary>How far the person's left and right eye are closed, from 0 to 1.</summary>
+    public Vector2 Shut { get; private set; }
 
     public override void OnAfterFrame()
     {
         if (!FindBones()) return;
-        var share = Math.Clamp((Math.Min(Turn(_left!), Turn(_right!)) - Closing) / (Closed - Closing), 0, 1);
-        if (share == _shown) return;
+        var (before, now) = (Shut, new Vector2(ShutBy(_left!), ShutBy(_right!)));
+        if (now == Vector2.Zero && before == Vector2.Zero) return;
+        Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
-        for (var i = 0; i < Seen.Length; i++)
+        if (body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material is { } balls)
         {
-            if (body.GetRenderer(Seen[i]) is not { } part) continue;
-            if (_shown == 0) _open[i] = part.Color;
-            part.Color = Color.Lerp(_open[i], Lashes, share);
+            var across = Vector3.Normalize(_left!.Position - _right!.Position);
+            balls.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
+            balls.SetVector("_Closed", new Vector4(now, 0, 0));
         }
-        _shown = share;
+        // The moist edges of both eyes are one thing.
+        var (lineBefore, line) = (Math.Min(before.X, before.Y), Math.Min(now.X, now.Y));
+        if (line == lineBefore || body.GetRenderer(LumoRoleRendererID.EyeLine) is not { } lines) return;
+        if (lineBefore == 0) _openLine = lines.Color;
+        lines.Color = Color.Lerp(_openLine, Lashes, line);
     }
 
     /// <summary>Skeletons come and go with what a person is.</summary>
     private bool FindBones()
     {
         if (_left is { Object.IsDestroyed: false }) return true;
-        (_left, _right) = (Object.FindBelow("Lid_Left")?.Transform, Object.FindBelow("Lid_Right")?.Transform);
-        return _left is not null && _right is not null;
+        if (Object.FindBelow("Lid_Left") is not { } left || Object.FindBelow("Lid_Right") is not { } right) return false;
+        (_left, _right, _head) = (left.Transform, right.Transform, left.Parent!.Transform);
+        return true;
     }
 
     /// <summary>An open lid is not turned.</summary>
-    private static float Turn(Transform lid) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(lid.LocalRotation.W))));
+    private static float ShutBy(Transform lid)
+    {
+        var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(lid.LocalRotation.W))));
+        return Math.Clamp((degrees - Closing) / (Closed - Closing), 0, 1);
+    }
 }
