@@ -102,7 +102,7 @@ public static class SceneHost
         foreach (var root in roots) Activation.Start(root);
         scene.IsLoaded = true;
         World.Tell(c => c.OnLevelLoaded(index));
-        if (SceneLoaded is { } listeners) Guard.Call(listeners, scene, static (l, s) => l(s));
+        Guard.Raise(SceneLoaded, scene);
     }
 
     private static void UnloadNow(Scene? scene)

@@ -84,7 +84,7 @@ public sealed class Tween
         {
             Apply(_legs % 2 == 1 ? 1 : 0);
             IsEnded = true;
-            if (_complete is not null) Guard.Call(_complete, static c => c());
+            Guard.Raise(_complete);
             return;
         }
         var share = _seconds <= 0 ? 1 : (float)(_elapsed / _seconds - legsDone);

@@ -12,19 +12,19 @@ public sealed class EngineSceneManager : ISceneManager
 {
     private ITaskFactory? _taskFactory;
 
-    public event Action<string> SceneRequested = static _ => { };
+    public event Action<string>? SceneRequested;
 
-    public event Action<string> SceneLoadStarted = static _ => { };
+    public event Action<string>? SceneLoadStarted;
 
-    public event Action<string> SceneLoaded { add { } remove { } }
+    public event Action<string>? SceneLoaded { add { } remove { } }
 
-    public event Action<string> TransitionOutStarted { add { } remove { } }
+    public event Action<string>? TransitionOutStarted { add { } remove { } }
 
-    public event Action<string> TransitionOutEnded { add { } remove { } }
+    public event Action<string>? TransitionOutEnded { add { } remove { } }
 
-    public event Action<string> TransitionInStarted { add { } remove { } }
+    public event Action<string>? TransitionInStarted { add { } remove { } }
 
-    public event Action<string> TransitionInEnded { add { } remove { } }
+    public event Action<string>? TransitionInEnded { add { } remove { } }
 
     public IReadOnlyCollection<ITask> LoadActions => [];
 

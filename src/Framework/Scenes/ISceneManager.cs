@@ -16,20 +16,20 @@ public interface ISceneManager : IService
     /// <inheritdoc cref="SwitchScene(string, IEnumerable{IEnumerableAction})"/>
     void SwitchScene(string newScene);
 
-    event Action<string> SceneRequested;
+    event Action<string>? SceneRequested;
 
-    event Action<string> SceneLoadStarted;
+    event Action<string>? SceneLoadStarted;
 
     /// <summary>A switch has completed.</summary>
-    event Action<string> SceneLoaded;
+    event Action<string>? SceneLoaded;
 
-    event Action<string> TransitionOutStarted;
+    event Action<string>? TransitionOutStarted;
 
-    event Action<string> TransitionOutEnded;
+    event Action<string>? TransitionOutEnded;
 
-    event Action<string> TransitionInStarted;
+    event Action<string>? TransitionInStarted;
 
-    event Action<string> TransitionInEnded;
+    event Action<string>? TransitionInEnded;
 
     /// <summary>A task that loads a scene for a loading scene, see <see cref="SceneLoader"/>. Who asks for it starts it.</summary>
     /// <param name="sceneName">What to load.</param>

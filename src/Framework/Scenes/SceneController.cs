@@ -44,7 +44,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IResourceLi
     });
 
     /// <summary>Every entry step is done and the scene runs.</summary>
-    public event Action SceneStarted = static () => { };
+    public event Action? SceneStarted;
 
     /// <summary>The newest controller; in a scene without one the application object stands in.</summary>
     public static ISceneController? Current => Living(s_current) ?? (ISceneController?)GameApplication.Registered;

@@ -28,7 +28,7 @@ public sealed class SceneLoaderTask : WaitingSceneLoader
     }
 
     /// <summary>The engine begins to load.</summary>
-    public event Action SceneLoadStarted = static () => { };
+    public event Action? SceneLoadStarted;
 
     /// <summary>1 after a synchronous load; an asynchronous one tells nothing.</summary>
     public override float Progress => _progress;

@@ -32,19 +32,19 @@ public sealed class SceneManager : ComponentService, ISceneManager
     private readonly List<ITask> _loadActions = [];
     private readonly DictionaryMapper<string, string> _sceneMapping = new(static name => name);
 
-    public event Action<string> SceneRequested = static _ => { };
+    public event Action<string>? SceneRequested;
 
-    public event Action<string> SceneLoadStarted { add { } remove { } }
+    public event Action<string>? SceneLoadStarted { add { } remove { } }
 
-    public event Action<string> SceneLoaded = static _ => { };
+    public event Action<string>? SceneLoaded;
 
-    public event Action<string> TransitionOutStarted = static _ => { };
+    public event Action<string>? TransitionOutStarted;
 
-    public event Action<string> TransitionOutEnded = static _ => { };
+    public event Action<string>? TransitionOutEnded;
 
-    public event Action<string> TransitionInStarted = static _ => { };
+    public event Action<string>? TransitionInStarted;
 
-    public event Action<string> TransitionInEnded = static _ => { };
+    public event Action<string>? TransitionInEnded;
 
     public IReadOnlyCollection<ITask> LoadActions => _loadActions;
 
@@ -121,7 +121,7 @@ public sealed class SceneManager : ComponentService, ISceneManager
         UnhookTransition(transition);
     }
 
-    private static void Tell(string stage, Action<string> listeners)
+    private static void Tell(string stage, Action<string>? listeners)
     {
         CoreLogger.LogInfo(LoggerModules.SceneManager, $"scene manager received {stage} event");
         Guard.Raise(listeners, SceneController.Current?.SceneName ?? "<unknown>");

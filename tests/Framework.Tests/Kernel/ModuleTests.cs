@@ -118,6 +118,7 @@ public sealed class ModuleTests : IDisposable
         Assert.Null(application.AssetManager.GetResource<SceneObject>("Cake"));
         Assert.True(application.Configuration.GetConfiguration("").IsNull);
         Assert.Same(application.NotificationServices.Schedule("title", "body", "", DateTime.UnixEpoch), application.NotificationServices.Pending.Single());
+        application.ApplicationEvents.Resumed += static _ => throw new InvalidOperationException("is meant to fail");
         application.ApplicationEvents.Resumed += seconds => _heard.Add($"resumed {seconds:0}");
         application.GetComponent<GameApplication>()!.OnAppPause(true);
         _host.Seconds(2);

@@ -71,8 +71,8 @@ public static class Gestures
         _fingers = fingers;
         if (before == 1 && !_isRest) One.End(isLifted && fingers == 0);
         else if (before == 2) Two.End();
-        for (var i = before; i < fingers; i++) Tell(DownHandlers, new FingerGesture(i, i == 0 ? _first : _second));
-        for (var i = before - 1; i >= fingers; i--) Tell(UpHandlers, new FingerGesture(i, i == 0 ? _first : _second));
+        for (var i = before; i < fingers; i++) Guard.Raise(DownHandlers, new FingerGesture(i, i == 0 ? _first : _second));
+        for (var i = before - 1; i >= fingers; i--) Guard.Raise(UpHandlers, new FingerGesture(i, i == 0 ? _first : _second));
         _isRest = fingers == 1 && before > 1;
         if (fingers == 1 && !_isRest) One.Begin(_first);
         else if (fingers == 2) Two.Begin(_first, _second);
@@ -81,14 +81,9 @@ public static class Gestures
     private static void TurnWheel(float change)
     {
         var gap = Host.Platform.ScreenSize.Y / 4;
-        Tell(PinchHandlers, new PinchGesture(GesturePhase.Started, Input.Pointer, 0, gap));
-        Tell(PinchHandlers, new PinchGesture(GesturePhase.Updated, Input.Pointer, change, gap + change));
-        Tell(PinchHandlers, new PinchGesture(GesturePhase.Ended, Input.Pointer, 0, gap + change));
-    }
-
-    internal static void Tell<T>(Action<T>? handlers, T gesture)
-    {
-        if (handlers is not null) Guard.Call(handlers, gesture, static (h, g) => h(g));
+        Guard.Raise(PinchHandlers, new PinchGesture(GesturePhase.Started, Input.Pointer, 0, gap));
+        Guard.Raise(PinchHandlers, new PinchGesture(GesturePhase.Updated, Input.Pointer, change, gap + change));
+        Guard.Raise(PinchHandlers, new PinchGesture(GesturePhase.Ended, Input.Pointer, 0, gap + change));
     }
 
     internal static void Reset()

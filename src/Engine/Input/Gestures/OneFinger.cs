@@ -19,11 +19,11 @@ internal sealed class OneFinger
 
     public void Move(Vector2 to)
     {
-        if (_drags && to != _last) Gestures.Tell(Gestures.DragHandlers, new DragGesture(GesturePhase.Updated, to, _start, to - _last));
+        if (_drags && to != _last) Guard.Raise(Gestures.DragHandlers, new DragGesture(GesturePhase.Updated, to, _start, to - _last));
         else if (!_drags && Vector2.Distance(to, _start) > Gestures.Tolerance)
         {
             _drags = true;
-            Gestures.Tell(Gestures.DragHandlers, new DragGesture(GesturePhase.Started, to, _start, to - _last));
+            Guard.Raise(Gestures.DragHandlers, new DragGesture(GesturePhase.Started, to, _start, to - _last));
         }
         _last = to;
     }
@@ -32,12 +32,12 @@ internal sealed class OneFinger
     public void End(bool isLifted)
     {
         var seconds = Time.RealNow - _startedAt;
-        if (_drags) Gestures.Tell(Gestures.DragHandlers, new DragGesture(GesturePhase.Ended, _last, _start, Vector2.Zero));
+        if (_drags) Guard.Raise(Gestures.DragHandlers, new DragGesture(GesturePhase.Ended, _last, _start, Vector2.Zero));
         if (!isLifted) return;
-        if (!_drags && seconds <= LongestTap) Gestures.Tell(Gestures.TapHandlers, new TapGesture(_last));
+        if (!_drags && seconds <= LongestTap) Guard.Raise(Gestures.TapHandlers, new TapGesture(_last));
         var (way, inch) = (_last - _start, Host.Platform.DotsPerInch);
         var speed = way.Length() / (float)Math.Max(seconds, 0.001);
         if (_drags && seconds <= LongestSwipe && way.Length() >= LeastSwipeInches * inch && speed >= LeastSwipeSpeed * inch)
-            Gestures.Tell(Gestures.SwipeHandlers, new SwipeGesture(_start, way, speed));
+            Guard.Raise(Gestures.SwipeHandlers, new SwipeGesture(_start, way, speed));
     }
 }

@@ -22,32 +22,32 @@ internal sealed class TwoFingers
     {
         var (middle, gap, angle) = ((a + b) / 2, Vector2.Distance(a, b), AngleOf(b - a));
         var tolerance = Gestures.Tolerance;
-        if (_drags && middle != _last) Gestures.Tell(Gestures.TwoFingerDragHandlers, new DragGesture(GesturePhase.Updated, middle, _start, middle - _last));
+        if (_drags && middle != _last) Guard.Raise(Gestures.TwoFingerDragHandlers, new DragGesture(GesturePhase.Updated, middle, _start, middle - _last));
         else if (!_drags && Vector2.Distance(middle, _start) > tolerance)
         {
             _drags = true;
-            Gestures.Tell(Gestures.TwoFingerDragHandlers, new DragGesture(GesturePhase.Started, middle, _start, middle - _last));
+            Guard.Raise(Gestures.TwoFingerDragHandlers, new DragGesture(GesturePhase.Started, middle, _start, middle - _last));
         }
-        if (_pinches && gap != _gap) Gestures.Tell(Gestures.PinchHandlers, new PinchGesture(GesturePhase.Updated, middle, gap - _gap, gap));
+        if (_pinches && gap != _gap) Guard.Raise(Gestures.PinchHandlers, new PinchGesture(GesturePhase.Updated, middle, gap - _gap, gap));
         else if (!_pinches && MathF.Abs(gap - _startGap) > tolerance)
         {
             _pinches = true;
-            Gestures.Tell(Gestures.PinchHandlers, new PinchGesture(GesturePhase.Started, middle, gap - _gap, gap));
+            Guard.Raise(Gestures.PinchHandlers, new PinchGesture(GesturePhase.Started, middle, gap - _gap, gap));
         }
-        if (_twists && angle != _angle) Gestures.Tell(Gestures.TwistHandlers, new TwistGesture(GesturePhase.Updated, middle, Shorter(angle - _angle)));
+        if (_twists && angle != _angle) Guard.Raise(Gestures.TwistHandlers, new TwistGesture(GesturePhase.Updated, middle, Shorter(angle - _angle)));
         else if (!_twists && gap > tolerance && MathF.Abs(Shorter(angle - _startAngle)) > LeastTurn)
         {
             _twists = true;
-            Gestures.Tell(Gestures.TwistHandlers, new TwistGesture(GesturePhase.Started, middle, Shorter(angle - _angle)));
+            Guard.Raise(Gestures.TwistHandlers, new TwistGesture(GesturePhase.Started, middle, Shorter(angle - _angle)));
         }
         (_last, _gap, _angle) = (middle, gap, angle);
     }
 
     public void End()
     {
-        if (_drags) Gestures.Tell(Gestures.TwoFingerDragHandlers, new DragGesture(GesturePhase.Ended, _last, _start, Vector2.Zero));
-        if (_pinches) Gestures.Tell(Gestures.PinchHandlers, new PinchGesture(GesturePhase.Ended, _last, 0, _gap));
-        if (_twists) Gestures.Tell(Gestures.TwistHandlers, new TwistGesture(GesturePhase.Ended, _last, 0));
+        if (_drags) Guard.Raise(Gestures.TwoFingerDragHandlers, new DragGesture(GesturePhase.Ended, _last, _start, Vector2.Zero));
+        if (_pinches) Guard.Raise(Gestures.PinchHandlers, new PinchGesture(GesturePhase.Ended, _last, 0, _gap));
+        if (_twists) Guard.Raise(Gestures.TwistHandlers, new TwistGesture(GesturePhase.Ended, _last, 0));
         (_drags, _pinches, _twists) = (false, false, false);
     }
 

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Zelvora.Kernel;
 
-/// <summary>What the engine tells of the application as a whole. Others hear it from <see cref="ApplicationEvents"/>.</summary>
+/// <summary>
+/// What the engine tells of the application as a whole. Others hear it from <see cref="ApplicationEvents"/>; one that fails keeps nobody
+/// else from saving in time.
+/// </summary>
 public sealed partial class GameApplication
 {
     private double _pauseStart;
@@ -21,7 +24,7 @@ public sealed partial class GameApplication
     public override void OnAppFocus(bool focused)
     {
         Info($"Game {(focused ? "gained" : "lost")} focus at time: {Time.RealNow:0.0}");
-        (focused ? GainedFocus : LostFocus)?.Invoke();
+        Guard.Raise(focused ? GainedFocus : LostFocus);
     }
 
     public override void OnAppPause(bool paused)
@@ -30,22 +33,22 @@ public sealed partial class GameApplication
         {
             Info($"Game Paused at time {Time.RealNow:0.0}");
             _pauseStart = Time.RealNow;
-            Paused?.Invoke();
+            Guard.Raise(Paused);
             return;
         }
         var seconds = (float)(Time.RealNow - _pauseStart);
         Info($"Game Resumed at time {Time.RealNow:0.0}, after {seconds:0.0} seconds");
-        Resumed?.Invoke(seconds);
+        Guard.Raise(Resumed, seconds);
         _pauseStart = 0;
     }
 
     public override void OnAppQuit()
     {
         Info($"application quit!");
-        Quit?.Invoke();
+        Guard.Raise(Quit);
     }
 
-    public override void OnLevelLoaded(int buildIndex) => LevelLoaded?.Invoke(buildIndex);
+    public override void OnLevelLoaded(int buildIndex) => Guard.Raise(LevelLoaded, buildIndex);
 
     private static void Info(FormattableString message) =>
         CoreLogger.LogInfo(LoggerModules.GameApplication, FormattableString.Invariant(message));
@@ -54,12 +57,12 @@ public sealed partial class GameApplication
     {
         public ApplicaitonEvents(GameApplication application)
         {
-            application.GainedFocus += () => GainedFocus?.Invoke();
-            application.LostFocus += () => LostFocus?.Invoke();
-            application.Paused += () => Paused?.Invoke();
-            application.Resumed += seconds => Resumed?.Invoke(seconds);
-            application.Quit += () => Quit?.Invoke();
-            application.LevelLoaded += buildIndex => LevelLoaded?.Invoke(buildIndex);
+            application.GainedFocus += () => Guard.Raise(GainedFocus);
+            application.LostFocus += () => Guard.Raise(LostFocus);
+            application.Paused += () => Guard.Raise(Paused);
+            application.Resumed += seconds => Guard.Raise(Resumed, seconds);
+            application.Quit += () => Guard.Raise(Quit);
+            application.LevelLoaded += buildIndex => Guard.Raise(LevelLoaded, buildIndex);
         }
 
         public event Action? GainedFocus;

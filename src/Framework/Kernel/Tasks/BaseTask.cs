@@ -51,7 +51,7 @@ public abstract class BaseTask(string name = "") : ITask
     {
         if (State == TaskState.Done) return;
         State = TaskState.Done;
-        Done?.Invoke(ending);
+        Guard.Raise(Done, ending);
     }
 
     /// <summary>The routine must report in any case, at the latest when it is disposed of.</summary>

@@ -23,9 +23,9 @@ public partial class EngineAssetManager
             StartTime = Time.Now;
         }
 
-        public event Action<TaskEnding> Done = static _ => { };
+        public event Action<TaskEnding>? Done;
 
-        public event Action<T?> ResultSet = static _ => { };
+        public event Action<T?>? ResultSet;
 
         public virtual string Name { get; set; } = "";
 
@@ -46,8 +46,8 @@ public partial class EngineAssetManager
             if (resultHandler is not null) Done += resultHandler;
             if (_asset.Length > 0 && (_resource = Find<T>(_asset)) is null) Warn<T>($"resource {_asset} not found in project!", _asset);
             StartTime = Time.Now;
-            Done(TaskEnding.Done);
-            if (_resource is not null) ResultSet(_resource);
+            Guard.Raise(Done, TaskEnding.Done);
+            if (_resource is not null) Guard.Raise(ResultSet, _resource);
             State = TaskState.Done;
             return this;
         }

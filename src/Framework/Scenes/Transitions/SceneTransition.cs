@@ -40,14 +40,14 @@ public class SceneTransition : SceneExit
 
     private bool _outDone, _inDone;
 
-    public event Action<SceneTransition> StartTransitionIn = static _ => { };
+    public event Action<SceneTransition>? StartTransitionIn;
 
-    public event Action<SceneTransition> EndTransitionIn = static _ => { };
+    public event Action<SceneTransition>? EndTransitionIn;
 
-    public event Action<SceneTransition> StartTransitionOut = static _ => { };
+    public event Action<SceneTransition>? StartTransitionOut;
 
     /// <summary>Not raised when the new scene ends the way out.</summary>
-    public event Action<SceneTransition> EndTransitionOut = static _ => { };
+    public event Action<SceneTransition>? EndTransitionOut;
 
     /// <summary>A routine that ends when the old scene is covered.</summary>
     public Func<IEnumerator> WaitForFadeout => () => RoutineFactory.WaitOnCondition(() => _outDone);
