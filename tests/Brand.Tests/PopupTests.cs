@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Lumora.App;
 using Zelvora.Contexts;
@@ -151,6 +152,47 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
         Assert.False(LumoMainController.Instance.TouchEnable);
         Player.Seconds(1);
         Assert.Equal((false, true), (LumoMainController.isPopupShowing, LumoMainController.Instance.TouchEnable));
+    }
+
+    /// <summary>Pop-ups, modals with clips and plain ones, new and used again, at all moments of their movements.</summary>
+    [Fact]
+    public void Whatever_opens_and_closes_in_whatever_order_the_game_can_be_played_afterwards()
+    {
+        var modals = LumoRoot.GetInstance<IModalityManager>();
+        LumoRoot.GetInstance<ObjectPool>().AddToPool("Pause", 2);
+        // A scene that there isn't: the back key must not end the game between two pop-ups.
+        SceneObject.FindFirst<LumoGenericSceneBase>()!.BackSceneID = LumoSceneID.Spa;
+        for (var seed = 0; seed < 150; seed++)
+        {
+            var random = new Random(seed);
+            var steps = new List<string>();
+            for (var i = 0; i < 12; i++)
+            {
+                var popups = SceneObject.FindAll<Noted>();
+                var step = random.Next(10);
+                steps.Add($"{step}");
+                if (step < 2) modals.Add(new AppModalHandle(step == 0 ? "Album" : "Pause"), random.Next(2) == 0, random.Next(2) == 0);
+                else if (step == 2) LumoRoot.GetInstance<IGeneralDialogService>().Show(new GeneralDialogData(), random.Next(2) == 0, true, random.Next(2) == 0);
+                else if (step == 3) LumoRoot.GetInstance<RequestOpenSettingsSignal>().Dispatch();
+                else if (step == 4 && popups.Count > 0) popups[random.Next(popups.Count)].CloseBtnClick();
+                else if (step == 5 && popups.Count > 0) popups[random.Next(popups.Count)].ClosePopup();
+                else if (step == 6 && LumoMainController.isPopupShowing) Player.Back();
+                else if (step == 7 && random.Next(3) == 0) modals.CloseAllModals();
+                else if (step == 8) Player.Tap(new Vector2(5, 5));
+                else Player.Frames(random.Next(20));
+            }
+            for (var i = 0; i < 20 && LumoMainController.isPopupShowing; i++)
+            {
+                Player.Back();
+                Player.Seconds(0.7);
+                Player.Tap(new Vector2(5, 5));
+                Player.Seconds(0.7);
+            }
+            Player.Seconds(0.7);
+            Assert.True(!LumoMainController.isPopupShowing && LumoMainController.Instance.TouchEnable, $"{seed}: {string.Join(" ", steps)} {modals.ModalName}");
+            var canvas = SceneObject.FindFirst<ModalsCanvas>()!.Object;
+            Assert.DoesNotContain(Enumerable.Range(0, canvas.ChildCount).Select(canvas.Child), static o => o.ActiveSelf);
+        }
     }
 
     private sealed class Flying : FlyingPopup

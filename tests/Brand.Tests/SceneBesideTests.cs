@@ -86,6 +86,35 @@ public sealed class SceneBesideTests() : StartedGame<SceneBesideTests.Scenes>(Re
         Open();
     }
 
+    /// <summary>At all moments of a scene change, and with scenes that fail on their way.</summary>
+    [Fact]
+    public void Whatever_opens_and_closes_in_whatever_order_the_next_scene_can_be_played()
+    {
+        for (var seed = 0; seed < 60; seed++)
+        {
+            var random = new Random(seed);
+            var steps = new List<string>();
+            for (var i = 0; i < 10; i++)
+            {
+                var step = random.Next(8);
+                _fails = random.Next(8) switch { 0 => "recipe", 1 => "manager", _ => "" };
+                steps.Add($"{step}{_fails}");
+                if (step < 2) LumoMainController.EnterScene(step == 0 ? LumoSceneID.Map : LumoSceneID.CoverPage);
+                else if (step == 2) Start.OpenBeside(LumoSceneID.WeddingFlower);
+                else if (step == 3) Start.CloseBeside();
+                else if (step == 4) LumoMainController.Instance.PauseGame();
+                else if (step == 5) LumoMainController.BlockTouch();
+                else Player.Seconds(step == 6 ? random.NextDouble() * 4 : 0.05);
+            }
+            _fails = "";
+            Player.Seconds(6);
+            LumoMainController.EnterScene(LumoSceneID.Map);
+            Player.Seconds(6);
+            var shown = $"{string.Join(" ", SceneHost.Loaded.Select(static s => s.Name))}, {Start.FrontSceneModule?.SceneManager?.Name}";
+            Assert.True(shown == "Map, Map" && LumoMainController.Instance.TouchEnable && Time.Scale == 1, $"{seed}: {string.Join(" ", steps)}: {shown}");
+        }
+    }
+
     private void Open()
     {
         Start.OpenBeside(LumoSceneID.WeddingFlower);

@@ -30,6 +30,8 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     /// <summary>Moves also while the game stands still.</summary>
     [Setting] public bool m_IgnoreTimeScale = true;
 
+    private bool IsCovered => Get<AppModalView>() is { IsCovered: true };
+
     /// <summary>For who opened it; called after everybody else knows.</summary>
     public Action? onClose { get; set; }
 
@@ -69,10 +71,9 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     private void OnOpen()
     {
         (_isClosing, onClose) = (false, null);
-        if (!_hasBegun) return;
         UnSubscribeFromBackButtonEvent();
         SubscribeToBackButtonEvent();
-        Begin();
+        if (_hasBegun) Begin();
     }
 
     private void Begin()
@@ -129,7 +130,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     /// <summary>Clicks reach every pop-up; one in the background or under another doesn't listen, or one cross would close both.</summary>
     private void OnUIButtonClick(LumoUINormalButton button)
     {
-        if (!Object.ActiveInHierarchy || Get<AppModalView>() is { IsCovered: true }) return;
+        if (!Object.ActiveInHierarchy || IsCovered) return;
         if (button.UseButtonID ? OnButtonClickWithButtonId(button.ButtonID) : OnButtonClickWithButtonName(button.ButtonKey ?? "")) UnheardClicks.Take(button);
     }
 
@@ -148,13 +149,13 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
 
     public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
-    /// <summary>One that has closed and waits for its next use leaves the key to others.</summary>
-    public bool HandleBackButtonPress() => IsOpen && OnBackButtonPress();
+    /// <summary>One that lies under another modal, or has closed and waits for its next use, leaves the key to others.</summary>
+    public bool HandleBackButtonPress() => IsOpen && !IsCovered && OnBackButtonPress();
 
-    /// <summary>A pop-up always takes the back key; while touch is blocked or another modal covers it, nothing happens.</summary>
+    /// <summary>A pop-up always takes the back key; while touch is blocked, nothing happens.</summary>
     protected virtual bool OnBackButtonPress()
     {
-        if (LumoMainController.Instance.TouchEnable && Get<AppModalView>() is { IsCovered: false }) CloseBtnClick();
+        if (LumoMainController.Instance.TouchEnable) CloseBtnClick();
         return true;
     }
 }

@@ -50,10 +50,11 @@ public class BaseModalView : GameView, IBackButtonListener
     /// <summary>What the signals call this modal.</summary>
     public virtual string GetId() => Object.Name;
 
-    /// <summary>While another modal covers this one, the key does nothing.</summary>
+    /// <summary>One that lies under another modal leaves the key to that.</summary>
     public virtual bool HandleBackButtonPress()
     {
-        if (!_appModalView.IsCovered) CloseModalView();
+        if (_appModalView.IsCovered) return false;
+        CloseModalView();
         return true;
     }
 
