@@ -311,4 +311,51 @@ public sealed class ShelfTests : StartedGame<OneScene>
         Player.Seconds(0.5);
         Assert.Equal(["b"], clicked);
     }
+
+    /// <summary>Fingers that come and go at any moment, while the list is laid out anew, hidden, or touch is blocked.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Whatever_is_pulled_at_in_whatever_order_everything_comes_home(bool isInserted, bool fliesBack)
+    {
+        (_shelf.Enable_Insert_Action, _shelf.Enable_Stay_Outside) = (isInserted, false);
+        foreach (var item in _items) item.m_EnableBackAnimation = fliesBack;
+        for (var seed = 0; seed < 120; seed++)
+        {
+            var random = new Random(seed);
+            var steps = new List<string>();
+            for (var i = 0; i < 14; i++)
+            {
+                var step = random.Next(10);
+                var item = _items[random.Next(_items.Count)];
+                steps.Add($"{step}({item.Name})");
+                if (step < 3)
+                {
+                    Player.Platform.Next.Pointer = InterfaceSpace.ToScreen(item.Transform.Position);
+                    Player.Frames(1);
+                    Player.Platform.Next.PointerDown = true;
+                }
+                else if (step < 6)
+                {
+                    var way = new Vector2(random.Next(-300, 300), random.Next(-100, 500)) / 5;
+                    for (var part = 0; part < 5; part++)
+                    {
+                        Player.Platform.Next.Pointer += way;
+                        Player.Frames(1);
+                    }
+                }
+                else if (step == 6) Player.Platform.Next.PointerDown = false;
+                else if (step == 7) _shelf.UpdateGrid(animated: true);
+                else if (step == 8) Tweens.Cancel(item.Object);
+                else _canvas.SetActive(!_canvas.ActiveSelf);
+                using (random.Next(5) == 0 ? LumoMainController.BlockTouch() : default) Player.Frames(random.Next(1, 12));
+            }
+            Player.Platform.Next.PointerDown = false;
+            _canvas.SetActive(true);
+            Player.Seconds(1.5);
+            var isHome = _items.TrueForAll(b => Vector3.Distance(_shelf.GridGroup.PlaceOf(b.Object)!.Value, b.Transform.LocalPosition) < 0.1f);
+            Assert.True(isHome && _shelf.GridGroup.Enabled && Order(_shelf) == "012345678" && LumoMainController.Instance.TouchEnable, $"{seed}: {string.Join(" ", steps)}: {Order(_shelf)}");
+        }
+    }
 }

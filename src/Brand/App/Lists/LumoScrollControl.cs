@@ -17,6 +17,7 @@ public sealed class LumoScrollControl : Component
     /// <summary>How far a ray from above the interface reaches, in its world.</summary>
     private const float RayLength = 1000;
 
+    private readonly List<Tween> _moves = [];
     private Tween? _relayout;
     private BoxCollider? _frame;
     private bool _isLoading;
@@ -95,6 +96,12 @@ public sealed class LumoScrollControl : Component
     public void SetGridEnable(bool enable)
     {
         _relayout?.Cancel();
+        if (enable)
+        {
+            // What still glides would come to rest where the grid doesn't want it.
+            foreach (var move in _moves) move.Cancel();
+            _moves.Clear();
+        }
         m_GridGroup.Enabled = enable;
         if (m_GridGroup.Get<ContentFitter>() is { } fitter) fitter.Enabled = enable;
     }
@@ -127,7 +134,7 @@ public sealed class LumoScrollControl : Component
     public void MoveItem(SceneObject item, bool animated)
     {
         if (!HasDirection || m_GridGroup.PlaceOf(item) is not { } place) return;
-        if (animated) Tweens.MoveLocal(item, place, MoveSeconds).IgnoringTimeScale();
+        if (animated) _moves.Add(Tweens.MoveLocal(item, place, MoveSeconds).IgnoringTimeScale());
         else item.Transform.LocalPosition = place;
     }
 
@@ -166,12 +173,16 @@ public sealed class LumoScrollControl : Component
         SetGridEnable(false);
         InitSize();
         for (var i = 0; i < Content.ChildCount; i++) MoveItem(Content.Child(i), animated);
-        _relayout = Tweens.Call(LayoutSeconds, EndLayout, this).IgnoringTimeScale();
+        EndLayoutLater();
     }
 
+    private void EndLayoutLater() => _relayout = Tweens.Call(LayoutSeconds, EndLayout, this).IgnoringTimeScale();
+
+    /// <summary>Not under a finger that scrolls the list.</summary>
     private void EndLayout()
     {
-        if (!InDrag) SetGridEnable(true);
+        if (InDrag) EndLayoutLater();
+        else SetGridEnable(true);
     }
 
     /// <summary>At once, by the grid alone.</summary>
