@@ -74,10 +74,4 @@ public sealed class LumoGlobalRecordModel : StateModel<LumoGlobalRecordData>
         JsData[key] = value;
         StateSave();
     }
-
-    private void Set<T>(out T field, T value)
-    {
-        field = value;
-        Save();
-    }
 }

@@ -37,6 +37,13 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
         return _gameDB.CanSave;
     }
 
+    /// <summary>For properties that save.</summary>
+    protected void Set<TValue>(out TValue field, TValue value)
+    {
+        field = value;
+        Save();
+    }
+
     /// <summary>A copy: changing it changes nothing here.</summary>
     public T GetState() => (T)_data.Clone();
 

@@ -77,10 +77,4 @@ public sealed partial class GameRecordStateModel
     public int BounsCount { get => _data.bounsCount; set => Set(out _data.bounsCount, value); }
     public int FreeSkiRecord { get => _data.freeSkiRecord; set => Set(out _data.freeSkiRecord, value); }
     public int PermissionRequestFlag { get => _data.permissionRequestFlag; set => Set(out _data.permissionRequestFlag, value); }
-
-    private void Set<T>(out T field, T value)
-    {
-        field = value;
-        Save();
-    }
 }
