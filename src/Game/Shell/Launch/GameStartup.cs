@@ -20,6 +20,12 @@ public sealed class GameStartup : Component
         StartRoutine(Startup());
     }
 
+    /// <summary>A phone's back key leaves a game that is only opening.</summary>
+    public override void OnFrame()
+    {
+        if (OperatingSystem.IsAndroid() && Input.BackReleased) Host.Quit();
+    }
+
     private static IEnumerator Startup()
     {
         yield return EndOfFrame.Wait;
