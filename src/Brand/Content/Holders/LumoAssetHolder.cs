@@ -14,17 +14,19 @@ public class LumoAssetHolder<T> : LumoAssetHolderBase where T : class
 
     internal string AssetPathWithoutExtension => assetPath[..^Path.GetExtension(assetPath).Length];
 
-    protected override void LoadProcess()
+    protected override void LoadProcess() => Load(nameof(LoadProcess));
+
+    private void Load(string asked)
     {
         AssetEntity = Read(AssetPathWithoutExtension);
-        if (AssetEntity is null) Log.Error($"{GetType().Name}->LoadProcess: asset load failed [{assetPath}].");
+        if (AssetEntity is null) Log.Error($"{GetType().Name}->{asked}: asset load failed [{assetPath}].");
     }
 
     protected virtual T? Read(string path) => Resources.Load<T>(path);
 
     protected override IEnumerator LoadAsyncProcess()
     {
-        LoadProcess();
+        Load(nameof(LoadAsyncProcess));
         yield break;
     }
 

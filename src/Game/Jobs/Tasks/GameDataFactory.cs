@@ -96,6 +96,7 @@ public sealed class GameDataFactory
     private void AddDress(List<string> dress, TaskType type, string category)
     {
         if (GetRandomDress(type, category) is { } item) dress.Add(item);
+        else Log.Error($"{category}---------null");
     }
 
     /// <summary>

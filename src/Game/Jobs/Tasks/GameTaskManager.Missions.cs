@@ -104,11 +104,16 @@ public sealed partial class GameTaskManager
     {
         var key = "start_mission_" + Text(missionid);
         if (Preferences.Has(key)) return;
+        Log.Debug($"------------{key}");
         SendMission("missionStarted", missionid, submissionNum);
         Preferences.Set(key, 1);
     }
 
-    public void SendMissionCompleteDDNA(int missionid, int submissionNum) => SendMission("missionComplete", missionid, submissionNum);
+    public void SendMissionCompleteDDNA(int missionid, int submissionNum)
+    {
+        Log.Debug($"--------------compelte_mission{Text(missionid)}");
+        SendMission("missionComplete", missionid, submissionNum);
+    }
 
     /// <param name="missionid">0 when no job made the day advance.</param>
     public void SendLevelUpDDNA(int LevelNum, int missionid, int submissionNum) => LumoFlurry.LogEventDeltaDNA("levelUp", new Dictionary<string, object>
