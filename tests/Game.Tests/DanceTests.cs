@@ -170,6 +170,30 @@ public sealed class DanceTests : IDisposable
         Assert.DoesNotContain("Dance", _steps);
     }
 
+    /// <summary>Backs and closed eyes are for the dance, not for the card.</summary>
+    [Fact]
+    public void Photographers_tell_faces_from_backs_and_open_all_eyes()
+    {
+        Choose(WeddingStepType.Classical, 1);
+        var (people, camera) = (Find<WeddingRoleControl>()!, Camera.Main!);
+        // The seventh move is a walk to the side, and then around each other.
+        var walk = new ContestStepData { type = WeddingStepType.Classical, index = 7 };
+        people.Sample(walk, 0.05f);
+        Assert.InRange(people.RateFaces(camera), 0.6f, 1);
+        people.Sample(walk, 0.75f);
+        Assert.True(people.RateFaces(camera) < 0);
+
+        people.Sample(new ContestStepData { type = WeddingStepType.Classical, index = 9 }, 5 / 12f);
+        var lid = people.Boy!.Dress.GetBone("Lid_Left")!;
+        Assert.NotEqual(Quaternion.Identity, lid.LocalRotation);
+        people.OpenEyes();
+        Assert.Equal(Quaternion.Identity, lid.LocalRotation);
+
+        people.FrameFaces(camera, 1, 0.1f);
+        var heads = new[] { people.Girl!, people.Boy }.Select(p => camera.WorldToScreen(p.Dress.GetBone("Head")!.Position)).ToList();
+        Assert.All(heads, static h => Assert.InRange(h.Y / Host.Platform.ScreenSize.Y, 0.5f, 0.95f));
+    }
+
     [Fact]
     public void A_pause_in_the_last_frame_of_the_dance_can_still_be_ended()
     {

@@ -52,6 +52,9 @@ public sealed class Transform
     /// <summary>Where it was before a clip moved it for the first time.</summary>
     internal BonePose Rest => _rest ?? BonePose.Of(this);
 
+    /// <summary>Back to there, until a clip moves it again.</summary>
+    public void TakeRest() => SetPose(Rest);
+
     /// <summary>All local values at once, for clips.</summary>
     internal void SetPose(in BonePose pose)
     {

@@ -41,6 +41,9 @@ public sealed class CardEditShootControl : GameView
 
     public void SetShootCamera(Camera camera) => m_ShootCamera = camera;
 
+    /// <summary>The last thing before the picture is taken.</summary>
+    public Action? Smile { get; set; }
+
     /// <param name="onShootAction">Runs when the photograph is taken.</param>
     public IEnumerator Play(Action? onShootAction = null)
     {
@@ -54,5 +57,9 @@ public sealed class CardEditShootControl : GameView
     }
 
     /// <summary>The same without flash and sound.</summary>
-    public void AutoPlay() => SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_ShootCamera ?? Camera.Main!, m_ShootSize));
+    public void AutoPlay()
+    {
+        Smile?.Invoke();
+        SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_ShootCamera ?? Camera.Main!, m_ShootSize));
+    }
 }

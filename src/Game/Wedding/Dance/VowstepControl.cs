@@ -35,6 +35,7 @@ public sealed class VowstepControl : GameView
     {
         base.OnFirstFrame();
         UIControl = VowstepUIControl.Create(m_UIRoot);
+        UIControl.ShootControl.Smile = m_RoleContrl.OpenEyes;
     }
 
     public void Play() => StartRoutine(PlayAnimation());

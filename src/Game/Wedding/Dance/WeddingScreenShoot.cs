@@ -15,6 +15,10 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Width to height of a portrait, and how far the background is cut away behind it.</summary>
     private const float PortraitShape = 190 / 231f, PortraitDepth = 2;
 
+    /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
+    private const int Moments = 14;
+    private const float GoodRate = 0.85f, MostAir = 0.3f;
+
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
     [Setting] public WeddingCameraControl m_CameraControl = null!;
@@ -71,14 +75,31 @@ public sealed class WeddingScreenShoot : GameView
         for (var i = m_ShootCount; i > 0; i--)
         {
             var way = ways.RandomIndex;
-            m_RoleControl.Sample(Chance.One(moves), Chance.Between(0.2f, 0.8f));
             m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
+            PoseForPhoto(moves);
             yield return EndOfFrame.Wait;
             m_CameraControl.CameraAnimation?.UpdatePosition();
+            m_RoleControl.FrameFaces(m_CameraShot, m_ShootSize.X / m_ShootSize.Y, Chance.Between(0, MostAir));
+            m_RoleControl.OpenEyes();
             m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
             yield return EndOfFrame.Wait;
         }
         m_CameraControl.Stop();
+        m_CameraShot.FieldOfView = m_Camera.FieldOfView;
+    }
+
+    /// <summary>Of some moments the one that shows the faces best: nobody wants a photograph of backs and elbows.</summary>
+    private void PoseForPhoto(List<ContestStepData> moves)
+    {
+        var best = (Rate: float.MinValue, Move: moves[0], Moment: 0f);
+        for (var tries = 0; tries < Moments && best.Rate < GoodRate; tries++)
+        {
+            var (move, moment) = (Chance.One(moves), Chance.Between(0.2f, 0.8f));
+            m_RoleControl.Sample(move, moment);
+            var rate = m_RoleControl.RateFaces(m_CameraShot);
+            if (rate > best.Rate) best = (rate, move, moment);
+        }
+        m_RoleControl.Sample(best.Move, best.Moment);
     }
 
     private IEnumerator TakeHeadShoot()
