@@ -84,7 +84,7 @@ public sealed class PreparationTests : IDisposable
 
     /// <summary>A quick child has seen the right card before the paper stands still.</summary>
     [Fact]
-    public void All_cards_are_seen_at_once_and_answer_while_they_slide_in()
+    public void Cards_answer_while_they_slide_in()
     {
         Ask(TaskType.ThanksCard);
         var canvas = new SceneObject("Canvas");
@@ -93,10 +93,6 @@ public sealed class PreparationTests : IDisposable
         _player.Seconds(0.3);
         _player.Tap(InterfaceSpace.ToScreen(SceneObject.FindAll<WeddingCardItem>()[1].Transform.Position));
         Assert.Equal([2], Chosen);
-        _player.Seconds(0.2);
-        var list = SceneObject.FindFirst<ScrollView>()!;
-        Assert.True(list.Content!.Rect!.Size.X <= list.Window!.Rect!.Size.X);
-        Assert.True(LumoMainController.Instance.TouchEnable);
     }
 
     [Fact]

@@ -79,26 +79,25 @@ internal static class PreparationTemplates
         return button;
     }
 
-    /// <summary>All twelve at once: nobody has to know that a list goes on.</summary>
     private static SceneObject MakeCards()
     {
-        var root = PreparationPanel.Make("Cards", 898, 556, out var panel);
-        var shelf = Ui.Shelf(panel, 0, 15, 856, 490, new Vector2(200, 157));
-        (shelf.m_GridGroup.ConstraintCount, shelf.m_GridGroup.Spacing) = (3, new Vector2(8));
+        var root = PreparationPanel.Make("Cards", 976, 530, out var panel);
+        var shelf = Ui.Shelf(panel, 0, 2, 936, 474, new Vector2(284, 224));
+        (shelf.m_GridGroup.ConstraintCount, shelf.m_GridGroup.Spacing) = (2, new Vector2(14));
         var options = Enumerable.Range(1, 12).Select(i => MakeCard(shelf.Content, i)).ToList();
-        Ui.Place(panel, "Spot", -104, 15, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
+        Ui.Place(panel, "Spot", 0, 130, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 270, 0, 10, 10);
         var view = root.Add<WeddingSelectCardView>(v => (v.type, v.items, v.scroll, v.m_LevelPos) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest));
-        PreparationPanel.Finish(view, panel, new Vector2(0, 316), new Vector2(0, -298));
+        PreparationPanel.Finish(view, panel, new Vector2(0, 290), new Vector2(0, -298));
         view.m_ButtonOK.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_vbutton);
         return root;
     }
 
     private static WeddingCardItem MakeCard(SceneObject shelf, int index)
     {
-        var button = MakeOption<WeddingCardItem>(shelf, Papers[index % 3], index, 0, 0, 200, 157);
-        Ui.Picture(button.picture, $"choose/card_{index.Padded(2)}", 0, 2, 183, 137).KeepsShape = true;
-        button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, 110);
+        var button = MakeOption<WeddingCardItem>(shelf, Papers[index % 3], index, 0, 0, 284, 224);
+        Ui.Picture(button.picture, $"choose/card_{index.Padded(2)}", 0, 3, 262, 197).KeepsShape = true;
+        button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, 140);
         return button;
     }
 
