@@ -199,6 +199,32 @@ public sealed class KilledWeddingTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_was_played_isnt_played_again_for_its_photograph()
+    {
+        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        Editor.PlayOk(null!);
+        WaitForGame();
+        Assert.True(_player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+        Kill();
+
+        Enter();
+        WaitForCard();
+        Assert.Equal("Vowstep", SceneHost.Active!.Name);
+        Assert.NotNull(Assert.Single(SceneObject.FindAll<CardEditDragButton>()).EditTexture);
+        Assert.DoesNotContain(null, Editor.m_EditCardItem.GetTextureList());
+        Editor.m_ButtonOk.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
+        Assert.True(Job.WeddingPlayed);
+        Assert.Single(The<GameSaveModule>().CardData.cardDataList);
+        The<GameTaskManager>().HandInWedding(1);
+        FileWork.WaitForAll();
+        Assert.Empty(Photographs);
+    }
+
+    [Fact]
     public void Photographs_that_are_gone_are_taken_anew()
     {
         Dance();

@@ -9,10 +9,13 @@ public sealed class WeddingShootSaveData
     /// <summary>Names of files; none before the first one is added.</summary>
     public List<string>? m_ScreenShootList;
 
+    /// <summary>The files from the game after the dance, once they may be put on the card.</summary>
+    public List<string> gamePhotographs = [];
+
     public void AddShootPath(string name) => (m_ScreenShootList ??= []).Add(name);
 
     /// <summary>After the last one they begin anew.</summary>
     public string GetShootPath(int index) => m_ScreenShootList![index % m_ScreenShootList.Count];
 
-    public void CLearFile() => WeddingFiles.Delete(WeddingFiles.Photographs, m_ScreenShootList ?? []);
+    public void CLearFile() => WeddingFiles.Delete(WeddingFiles.Photographs, [.. m_ScreenShootList ?? [], .. gamePhotographs]);
 }

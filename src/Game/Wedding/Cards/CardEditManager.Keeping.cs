@@ -3,7 +3,7 @@ namespace Game.Wedding;
 /// <summary>The card as the player has filled it outlives the program.</summary>
 public sealed partial class CardEditManager
 {
-    /// <summary>After every change by the player. Photographs of games are not stored: their game is played again.</summary>
+    /// <summary>After every change by the player. After a game, only its photographs are.</summary>
     private void Keep()
     {
         ShowState();

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Jobs;
 using Zelvora.Contexts;
 
 namespace Game.Wedding;
@@ -16,6 +17,8 @@ public sealed class WGCardMakerControl : GameView
 
     /// <summary>Which draws the game's interface; none for the usual one.</summary>
     [Setting] public Camera? m_UICamera;
+
+    [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
     private readonly List<Texture> m_TextureList = [];
     private bool m_InPlay;
@@ -54,6 +57,14 @@ public sealed class WGCardMakerControl : GameView
         CardManager.LoadLeftCard(m_TextureList);
         Object.SetActive(true);
         CardManager.PlayGameGuide();
+        Keep();
+    }
+
+    /// <summary>From now on the game is over, also for a program that is killed: only the card is to be finished.</summary>
+    private void Keep()
+    {
+        if (TaskModule.CurSelectTask?.WeddingData.danced is not { photographs.gamePhotographs: { Count: 0 } kept }) return;
+        TaskModule.Change(() => kept.AddRange(m_TextureList.ConvertAll(PhotographFile.Save)));
     }
 
     /// <summary>The card is saved by then.</summary>

@@ -14,6 +14,9 @@ public sealed partial class VowstepSceneManager
     /// <summary>A game is loading, or runs beside the wedding: until it ends, nobody leaves from here.</summary>
     private bool _isInGame;
 
+    /// <summary>The program was killed after the game: its photographs are offered here, and OK ends the wedding.</summary>
+    private bool _isGameOver;
+
     private void PlayGame() => PlayGame(null);
 
     /// <param name="closed">A curtain that hides the scene already.</param>
@@ -36,6 +39,18 @@ public sealed partial class VowstepSceneManager
         if (name.Length == 0) name = m_SaveData.danced?.game ?? "";
         if (name.Length == 0) name = SaveModule.weddingGameRandom.GetSceneName();
         return Enum.TryParse<LumoSceneID>(name, out var scene) && SceneHost.Exists(name) ? scene : null;
+    }
+
+    private IEnumerator BringGameBack(List<string> files)
+    {
+        var photographs = new List<Texture>();
+        foreach (var name in files) yield return PhotographFile.Load(WeddingSceneData.GetLoadPath(name), photographs.Add);
+        if (photographs.Count == 0) yield break;
+        _isGameOver = true;
+        m_CardEditManager.ClearNoUsedTexture();
+        m_CardEditManager.SetGameState();
+        m_CardEditManager.LoadLeftCard(photographs);
+        m_CardEditManager.OnOKAction = EndWithoutGame;
     }
 
     private void EndWithoutGame()

@@ -164,7 +164,7 @@ public sealed partial class VowstepSceneManager
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 
-    /// <summary>The game that the player was in when the program ended begins anew.</summary>
+    /// <summary>The game that the player was in when the program ended begins anew, unless its photographs are there already.</summary>
     private void PlayGameAgain()
     {
         _untilCard = BlockTouch();
@@ -190,7 +190,8 @@ public sealed partial class VowstepSceneManager
         if (m_SaveData.danced is { } danced)
         {
             m_CardEditManager.BringBack(danced.card);
-            if (danced.game.Length > 0)
+            if (danced.game.Length > 0) yield return BringGameBack(danced.photographs.gamePhotographs);
+            if (danced.game.Length > 0 && !_isGameOver)
             {
                 m_CurStep = WeddingSceneStep.Game;
                 PlayGame(curtain);
@@ -201,6 +202,7 @@ public sealed partial class VowstepSceneManager
         if (curtain is not null) yield return curtain.TransitionOutAsync();
         _untilCard.Dispose();
         SceneObject.Destroy(curtain?.Object);
-        m_CardEditManager.PlayDanceGuide();
+        if (_isGameOver) m_CardEditManager.PlayGameGuide();
+        else m_CardEditManager.PlayDanceGuide();
     }
 }
