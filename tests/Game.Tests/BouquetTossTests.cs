@@ -43,6 +43,27 @@ public sealed class BouquetTossTests : IDisposable
         Assert.StartsWith(catcher, Catcher);
     }
 
+    /// <summary>Also in a window that is hardly wider than high.</summary>
+    [Theory]
+    [InlineData(1366)]
+    [InlineData(1024)]
+    public void Praise_hides_neither_the_flowers_nor_who_has_them(int width)
+    {
+        _game.Player.Platform.ScreenSize = new(width, 768);
+        AwaitCatch();
+        var praise = SceneObject.FindFirst<WGFlowerSceneManager>()!.m_Bad;
+        Assert.True(_game.Player.Until(() => praise.ActiveSelf, 2));
+        _game.Player.Seconds(0.6);
+        var (flowers, catcher) = (Find<WGFlowerControl>(), SceneObject.FindFirst<WGFlowerRoleControl>()!.Catcher!.Get<LumoRoleEntity>()!);
+        for (; praise.ActiveSelf; _game.Player.Seconds(0.2))
+            foreach (var seen in new[] { flowers.Place, catcher.Body.GetBone(LumoRoleBoneID.Head)!.Position })
+            {
+                var screen = Camera.Main!.WorldToScreen(seen);
+                var point = praise.Transform.ToLocal(InterfaceSpace.ToWorld(new(screen.X, screen.Y)));
+                Assert.False(praise.Rect!.Contains(new(point.X, point.Y)));
+            }
+    }
+
     [Fact]
     public void The_photograph_is_there_for_the_card_whose_ok_ends_the_wedding()
     {

@@ -152,7 +152,11 @@ public sealed class WGFlowerRoleControl : GameView
     {
         var flight = m_Flower.PlayThrow(m_End);
         yield return new WaitSeconds(flight - CatchSeconds);
-        foreach (var person in Everybody) PlayThenCheer(person, person == m_WinRole ? Win : Out, "flower_cheer");
+        foreach (var person in Everybody)
+        {
+            if (person == m_WinRole) PlayThenCheer(person, Win, "flower_wave");
+            else PlayThenCheer(person, Out, "flower_cheer");
+        }
         yield return new WaitSeconds(CatchSeconds);
         if (m_WinRole is not null && HandOf(m_WinRole) is { } hand) m_Flower.SetEnd(hand);
         m_InPlay = false;

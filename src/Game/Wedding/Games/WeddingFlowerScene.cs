@@ -104,9 +104,6 @@ internal static class WeddingFlowerScene
         return root;
     }
 
-    private static SceneObject AddBanner(SceneObject parent, string picture)
-    {
-        var banner = Ui.Picture(parent, picture, 0, -118, 470, 196).Object;
-        return banner.Pin(0.5f, 1);
-    }
+    /// <summary>In the corner: flowers are held in the right hand, low and high, and must be seen in a narrow window, too.</summary>
+    private static SceneObject AddBanner(SceneObject parent, string picture) => Ui.Picture(parent, picture, -246, -112, 470, 196).Object.Pin(1, 1);
 }
