@@ -87,6 +87,21 @@ public sealed class CardEditorTests : IDisposable
     }
 
     [Fact]
+    public void Dragged_photographs_lie_over_the_card_and_are_home_again()
+    {
+        var print = Waiting[2].m_DragTrans!;
+        var (home, ways) = (print.Parent, new List<SceneObject?>());
+        _player.Drag(At(Waiting[2]), () =>
+        {
+            ways.Add(print.Parent);
+            return Place(1);
+        }, frames: 10, most: 2);
+        _player.Seconds(1);
+        Assert.Equal([home, _editor.m_DragRoot], ways);
+        Assert.Equal((home, _photographs[2]), (print.Parent, Card.GetTexture(1)));
+    }
+
+    [Fact]
     public void A_child_fills_the_card_and_finishes_once()
     {
         _editor.PlayDanceGuide();

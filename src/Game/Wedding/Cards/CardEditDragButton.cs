@@ -26,6 +26,7 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     [Setting] public SceneObject m_GreyIcon = null!;
     [Setting] public TextureImage m_RawIamge = null!;
 
+    private SceneObject? m_DragParent;
     private Texture? m_Texture;
     private Vector2? _drop;
 
@@ -54,6 +55,9 @@ public sealed class CardEditDragButton : LumoScrollDragButton
 
     public static CardEditDragButton Create(SceneObject parent) =>
         LumoLoad.Instantiate<CardEditDragButton>("cardedit_item", parent, TransStayOption.Local)!;
+
+    /// <summary>Carries the photograph while it is dragged, instead of its list.</summary>
+    public void SetDragParent(SceneObject parent) => m_DragParent = parent;
 
     /// <param name="size">Of the cell.</param>
     public void SetSize(float size)
@@ -123,6 +127,13 @@ public sealed class CardEditDragButton : LumoScrollDragButton
         _drop = null;
         m_EmptyBG.SetActive(true);
         OnDragStartAction?.Invoke(this);
+    }
+
+    protected override void OnQVDragMove(PointerEvent e)
+    {
+        var wasOut = IsOut;
+        base.OnQVDragMove(e);
+        if (!wasOut && IsOut && m_DragParent is not null) Hang(m_DragParent);
     }
 
     protected override void OnQVDragEnd(PointerEvent e)

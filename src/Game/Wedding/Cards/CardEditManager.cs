@@ -98,6 +98,7 @@ public sealed partial class CardEditManager : GameView
             var thumbnail = CardEditDragButton.Create(m_LeftRoot);
             (thumbnail.OnDragStartAction, thumbnail.OnDragEndAction) = (OnDragStartAction, OnDragEndAction);
             (thumbnail.CanDrop, thumbnail.OnTapAction) = (point => FindPlace(point) >= 0, OnTap);
+            thumbnail.SetDragParent(m_DragRoot);
             thumbnail.SetSize(m_Size);
             thumbnail.SetTexture(textures[i]);
             thumbnail.Lie(i);
