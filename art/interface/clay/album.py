@@ -1,4 +1,4 @@
-"""The album: an open book from above, and its turning page. One camera for all, so that they lie exactly on each other."""
+"""The album: an open book from above."""
 from base import *  # noqa: F403
 
 PAGE, HIGH = 5.55, 6.7
@@ -20,16 +20,3 @@ def album_book():
     ribbon = smooth([(.10, -2.6, .56), (.14, -3.2, .56), (.20, -3.6, .50), (.28, -4.2, .40)], 16)
     parts.append(patch(lambda u, v: tuple(ribbon[np.round(v * 15).astype(int), k] + (u * .16 if k == 0 else 0) for k in range(3)), 2, 15, u=(-1, 1)).facing((0, -.2, 1)).paint(LILAC))
     return join(parts)
-
-
-def turning(angle):
-    """a sheet between the right side (0) and the left (180); its free edge comes last"""
-    steps = np.linspace(0, 1, 61)
-    at = np.radians(angle) - 1.15 * np.sin(np.radians(angle)) * (steps - .25)
-    x, z = (np.concatenate([[0], np.cumsum((f(at[1:]) + f(at[:-1])) / 2 * PAGE / 60)]) for f in (np.cos, np.sin))
-    sheet = patch(lambda u, v: (np.interp(u, steps, x), (v - .5) * HIGH, .5 + np.maximum(np.interp(u, steps, z), 0)), 60, 12)
-    return sheet.facing((0, 0, 1)).paint('#FFFBF3')
-
-
-for number, angle in enumerate((28, 62, 96, 128, 156), 1):
-    globals()[f'album_turn_{number}'] = lambda angle=angle: turning(angle)
