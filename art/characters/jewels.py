@@ -35,7 +35,18 @@ def veil(body, length=80, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
         cloth.colour = cloth.colour * folds[:, None]
         cloth.normals[:] = vec(0, -.30, .954)                          # light goes through it: it is as bright on both sides
         pieces.append(sew(cloth, colour, veil_weights, tulle, clear='each side'))
-    return pieces + CROWNS[crown](accent)
+        pieces[0].shapes = [over_full_hair(cloth.points, 17)]
+    crowns = CROWNS[crown](accent)
+    for piece in crowns:
+        piece.shapes = [over_full_hair(piece.points, 30)]
+    return pieces + crowns
+
+
+def over_full_hair(p, free):
+    """The one shape that veils have: how far they move to lie on a big cloud of curls. What is further away than free hangs clear of it."""
+    away = p - HEAD - vec(0, 1.2, 1.0)
+    far = np.linalg.norm(away, axis=1, keepdims=True)
+    return away / far * 5.2 * ramp(free + 7, free, far)
 
 
 def veil_weights(p):

@@ -54,9 +54,27 @@ public sealed class DressTests : IDisposable
         foreach (var (coat, parts) in (ReadOnlySpan<(string, int)>)[("boy_outfitter_009", 1), ("boy_outfitter_011", 2)])
         {
             groom.Dress.AddDressItem(["boy_top_009", coat]);
-            GameCoupleControl.FitSecondParts(groom);
+            GameCoupleControl.FitTogether(groom);
             Assert.Equal(parts, DrawnParts());
         }
+    }
+
+    [Fact]
+    public void Veils_lie_on_big_hair_and_a_scarf_hides_earrings_until_it_is_off()
+    {
+        var bride = The<LumoRoleControl>().CreateTempRole("Girl", "Girl", null)!;
+        bride.Dress.AddDressItem(["bride_veil_002_01", "bride_earrings_001_01"]);
+        float TopOfVeil() => bride.Dress.GetDressItem("bride_veil_002_01")!.ItemRenderers.Max(static r => r.MeshToDraw!.Points.Max(static p => p.Y));
+        var tops = new List<float>();
+        foreach (var (hair, showsEars) in (ReadOnlySpan<(string, bool)>)[("bride_hair_010_001", false), ("bride_hair_004_001", true), ("bride_hair_003_001", true)])
+        {
+            bride.Dress.AddDressItem(hair);
+            GameCoupleControl.FitTogether(bride);
+            Assert.Equal(showsEars, bride.Dress.GetDressItem("bride_earrings_001_01")!.IsActive);
+            tops.Add(TopOfVeil());
+        }
+        Assert.Equal(tops[0], tops[1]);
+        Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
     }
 
     private static int CountObjects(LumoRoleEntity person) => Count(person.Object);

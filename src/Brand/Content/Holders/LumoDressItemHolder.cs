@@ -9,6 +9,12 @@ public sealed class LumoDressItemHolder : LumoAssetHolderBase
     public List<LumoAssetModelHolder> modelHolders = [];
     public List<LumoAssetSpriteHolder> spriteHolders = [];
 
+    /// <summary>Of hair: how far it stands off the head, from 0 to 1. What is worn on it has a shape for that.</summary>
+    public float fullness;
+
+    /// <summary>Of hair: whose things can't be seen with it, such as earrings below a scarf.</summary>
+    public List<string> hiddenCategories = [];
+
     private readonly HashSet<LumoRoleDressItemHolder> _offers = [];
 
     /// <summary>Who offers this, in which dressing room.</summary>

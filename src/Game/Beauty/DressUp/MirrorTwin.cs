@@ -55,7 +55,7 @@ public sealed class MirrorTwin : GameView
         if (_person is null || _twin is not { } twin) return;
         var worn = _person.Dress.GetAllDressIds();
         twin.Dress.Queue.Wear(worn);
-        twin.Dress.Queue.TakeOff([.. twin.Dress.GetAllDressIds().Except(worn)], () => GameCoupleControl.FitSecondParts(twin));
+        twin.Dress.Queue.TakeOff([.. twin.Dress.GetAllDressIds().Except(worn)], () => GameCoupleControl.FitTogether(twin));
     }
 
     /// <summary>Turned to one side by a finger, the reflection turns to the other. It gives the same hop, too.</summary>

@@ -67,13 +67,13 @@ public sealed class GameCoupleControl : GameView
         info.UseBasicDress = useBasicDress;
         // In this order nobody puts on clothes that only fill a gap until the others come.
         PutOnOutfit(entity, info.GameRoleDB, useBasicDress);
-        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress).Except(OutfitOf(info.GameRoleDB, useBasicDress))], () => FitSecondParts(entity));
+        entity.Dress.Queue.TakeOff([.. OutfitOf(info.GameRoleDB, !useBasicDress).Except(OutfitOf(info.GameRoleDB, useBasicDress))], () => FitTogether(entity));
     }
 
     private static List<string> OutfitOf(GameRoleDB record, bool isBasic) => isBasic ? record.CharacterBasicDressDatas : record.CharacterDressDatas;
 
     private static void PutOnOutfit(LumoRoleEntity entity, GameRoleDB record, bool isBasic) =>
-        entity.Dress.Queue.Wear([.. OutfitOf(record, isBasic)], _ => FitSecondParts(entity));
+        entity.Dress.Queue.Wear([.. OutfitOf(record, isBasic)], _ => FitTogether(entity));
 
     /// <summary>A person as their record tells: clothes, hair, looks and make-up.</summary>
     public LumoRoleEntity? CreateRoleEntity(GameRoleDB roleData, SceneObject? parent, bool isBasicDress)
@@ -81,7 +81,7 @@ public sealed class GameCoupleControl : GameView
         var role = GameGlobalData.GetRoleConfigID(roleData.roleID)!;
         if (LumoRoleControl.CreateTempRole(role, role, parent) is not { } entity) return null;
         PutOnOutfit(entity, roleData, isBasicDress);
-        entity.Dress.Queue.Wear([.. roleData.CharacterHairDatas]);
+        entity.Dress.Queue.Wear([.. roleData.CharacterHairDatas], _ => FitTogether(entity));
         entity.Object.Add<CharacterBindInfo>().InitData(roleData, isBasicDress);
         SetHomeData(roleData.roleID, entity, roleData.CharacterHomeDatas);
         var makeup = new MakeupRoleUnit();
@@ -169,17 +169,32 @@ public sealed class GameCoupleControl : GameView
         }
     }
 
-    /// <summary>Shirts and tops have a second part that would show through a coat: it is drawn only without one. For after changes of clothes.</summary>
-    public static void FitSecondParts(LumoRoleEntity entity)
+    /// <summary>
+    /// For after changes of clothes. Shirts and tops have a second part that would show through a coat: it is drawn only without one. Veils lie
+    /// on the hair, and what it covers is hidden.
+    /// </summary>
+    public static void FitTogether(LumoRoleEntity entity)
     {
         ReplaceDoubleMaterials(entity);
         ReplaceBasicClothDoubleMaterials(entity);
+        FitToHair(entity.Dress);
     }
 
-    /// <summary>The wedding's half of <see cref="FitSecondParts"/>: shirts.</summary>
+    private static void FitToHair(LumoRoleDress dress)
+    {
+        if (dress.GetDressItemsByCategory("hair") is not [{ ItemHolder: var hair }, ..]) return;
+        foreach (var set in dress.GetAllDressItems())
+        {
+            var category = set.ItemHolder.Category?.id ?? "";
+            set.SetIsActive(!hair.hiddenCategories.Contains(category) && !set.ItemHolder.IsCoverLayerConflicted(dress.CoveredLayers));
+            if (category == "veil") set.ItemRenderers.ForEach(r => r.SetShape(0, 100 * hair.fullness));
+        }
+    }
+
+    /// <summary>The wedding's half of <see cref="FitTogether"/>: shirts.</summary>
     public static void ReplaceDoubleMaterials(LumoRoleEntity entity) => ModifyModelMatrials(entity, "shirt");
 
-    /// <summary>The everyday half of <see cref="FitSecondParts"/>: tops.</summary>
+    /// <summary>The everyday half of <see cref="FitTogether"/>: tops.</summary>
     public static void ReplaceBasicClothDoubleMaterials(LumoRoleEntity entity) => ModifyModelMatrials(entity, "top");
 
     private static void ModifyModelMatrials(LumoRoleEntity entity, string category)

@@ -50,7 +50,7 @@ public sealed class Wardrobe
 
     private void Settle(LumoRoleEntity person, IEnumerable<string> changes)
     {
-        GameCoupleControl.FitSecondParts(person);
+        GameCoupleControl.FitTogether(person);
         if (person.Get<CharacterBindInfo>() is not { } info || JobOf(info.GameRoleDB) is not { } job) return;
         TaskRecordModel.Change(job, () => Store(person.Dress, info, IsFriend(info.GameRoleDB, job) ? OfFriends : OfCouple));
         if (job != TaskRecordModel.CurSelectTask) return;
