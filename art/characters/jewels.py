@@ -120,7 +120,10 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
         gems.append(petals)
         gold.append(heart)
     both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
-    return [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
+    pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
+    for piece in pieces:                                               # their one shape: outside of hair that covers the ears
+        piece.shapes = [np.sign(piece.points[:, :1]) * vec(1.8, 0, 0) + vec(0, -3.8, -.3)]
+    return pieces
 
 
 # ---- necklaces --------------------------------------------------------------

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.Content;
@@ -60,21 +61,24 @@ public sealed class DressTests : IDisposable
     }
 
     [Fact]
-    public void Veils_lie_on_big_hair_and_a_scarf_hides_earrings_until_it_is_off()
+    public void Veils_lie_on_big_hair_and_earrings_show_unless_a_scarf_hides_them()
     {
         var bride = The<LumoRoleControl>().CreateTempRole("Girl", "Girl", null)!;
         bride.Dress.AddDressItem(["bride_veil_002_01", "bride_earrings_001_01"]);
-        float TopOfVeil() => bride.Dress.GetDressItem("bride_veil_002_01")!.ItemRenderers.Max(static r => r.MeshToDraw!.Points.Max(static p => p.Y));
-        var tops = new List<float>();
-        foreach (var (hair, showsEars) in (ReadOnlySpan<(string, bool)>)[("bride_hair_010_001", false), ("bride_hair_004_001", true), ("bride_hair_003_001", true)])
+        Vector3 End(string id) => bride.Dress.GetDressItem(id)!.ItemRenderers.Select(static r => r.MeshToDraw!.Points.Aggregate(Vector3.Max)).Aggregate(Vector3.Max);
+        var (tops, sides) = (new List<float>(), new List<float>());
+        foreach (var (hair, showsEars) in (ReadOnlySpan<(string, bool)>)
+            [("bride_hair_010_001", false), ("bride_hair_004_001", true), ("bride_hair_003_001", true), ("bride_hair_001_001", true)])
         {
             bride.Dress.AddDressItem(hair);
             GameCoupleControl.FitTogether(bride);
             Assert.Equal(showsEars, bride.Dress.GetDressItem("bride_earrings_001_01")!.IsActive);
-            tops.Add(TopOfVeil());
+            tops.Add(End("bride_veil_002_01").Y);
+            sides.Add(End("bride_earrings_001_01").X);
         }
-        Assert.Equal(tops[0], tops[1]);
+        Assert.Equal((tops[0], tops[0], sides[1]), (tops[1], tops[3], sides[2]));
         Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
+        Assert.InRange(sides[3] - sides[1], 0.01f, 0.03f);
     }
 
     private static int CountObjects(LumoRoleEntity person) => Count(person.Object);

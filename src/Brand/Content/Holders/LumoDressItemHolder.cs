@@ -9,8 +9,8 @@ public sealed class LumoDressItemHolder : LumoAssetHolderBase
     public List<LumoAssetModelHolder> modelHolders = [];
     public List<LumoAssetSpriteHolder> spriteHolders = [];
 
-    /// <summary>Of hair: how far it stands off the head, from 0 to 1. What is worn on it has a shape for that.</summary>
-    public float fullness;
+    /// <summary>Of hair, from 0 to 1: how far it stands off the head, and how much it covers the ears. Veils and earrings have a shape for that.</summary>
+    public float fullness, overEars;
 
     /// <summary>Of hair: whose things can't be seen with it, such as earrings below a scarf.</summary>
     public List<string> hiddenCategories = [];

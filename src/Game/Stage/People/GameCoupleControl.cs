@@ -170,8 +170,8 @@ public sealed class GameCoupleControl : GameView
     }
 
     /// <summary>
-    /// For after changes of clothes. Shirts and tops have a second part that would show through a coat: it is drawn only without one. Veils lie
-    /// on the hair, and what it covers is hidden.
+    /// For after changes of clothes. Shirts and tops have a second part that would show through a coat: it is drawn only without one. Veils and
+    /// earrings give way to the hair, and what it covers is hidden.
     /// </summary>
     public static void FitTogether(LumoRoleEntity entity)
     {
@@ -187,7 +187,7 @@ public sealed class GameCoupleControl : GameView
         {
             var category = set.ItemHolder.Category?.id ?? "";
             set.SetIsActive(!hair.hiddenCategories.Contains(category) && !set.ItemHolder.IsCoverLayerConflicted(dress.CoveredLayers));
-            if (category == "veil") set.ItemRenderers.ForEach(r => r.SetShape(0, 100 * hair.fullness));
+            if (category is "veil" or "earrings") set.ItemRenderers.ForEach(r => r.SetShape(0, 100 * (category == "veil" ? hair.fullness : hair.overEars)));
         }
     }
 
