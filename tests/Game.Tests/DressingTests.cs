@@ -208,6 +208,36 @@ public sealed class DressingTests : IDisposable
         }
     }
 
+    /// <summary>Children touch again before anything has happened, and with more than one finger.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Impatient_fingers_leave_the_room_in_order(int seed)
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "veil");
+        var random = new Random(seed);
+        for (var i = 0; i < 40; i++)
+        {
+            var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(static b => b.Object.ActiveInHierarchy && b is GameDressupCategoryButton or GameDressupItemButton or RoleTab);
+            if (buttons.Count == 0) continue;
+            var button = buttons[random.Next(buttons.Count)];
+            if (random.Next(3) == 0) button.OnButtonClick();
+            else Tap(button.Object);
+            _player.Frames(random.Next(30));
+        }
+        Settle();
+        _player.Seconds(3);
+        Assert.Equal(Panel!._curRoleGender == RoleGender.Female ? The<GameCoupleControl>().Girl : The<GameCoupleControl>().Boy, Dressed);
+        foreach (var person in The<GameCoupleControl>().CurCouple)
+        {
+            var role = person.Get<CharacterBindInfo>()!.RoleId;
+            Assert.All(Stored.GetRole(role)!.CharacterDressDatas, id => Assert.True(person.Dress.ItemIsDressed(id), id));
+            Assert.DoesNotContain(person.Dress.GetAllDressIds(), id => id.StartsWith(role == GameRoleID.Girl ? "bridegroom" : "bride_", StringComparison.Ordinal));
+        }
+        _player.Back();
+        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
+    }
+
     [Fact]
     public void Shoes_are_seen_from_near_and_the_room_can_be_touched_again()
     {
@@ -217,6 +247,10 @@ public sealed class DressingTests : IDisposable
         Assert.Equal("du_join01", Dressed.Animation.CurPlayingClip!.Name);
         Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) > 1);
         Open("veil");
+        _player.Seconds(1);
+        Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) < 0.01f);
+        Open("earrings");
+        _player.Platform.Next.Typed = " ";
         _player.Seconds(1);
         Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) < 0.01f);
     }

@@ -38,9 +38,10 @@ public sealed class DressupCameraControl : GameView
         (_wholeFrom, _wholeAngle) = (_cameraOriginPos.Transform.Position, _cameraOriginPos.FieldOfView);
     }
 
-    /// <summary>A window may change its shape at any time.</summary>
+    /// <summary>A window may change its shape at any time. On a keyboard, the space bar leads back to the rest pose.</summary>
     public override void OnFrame()
     {
+        if (Input.Typed.Contains(' ', StringComparison.Ordinal)) ResetCameraZoomPos();
         var narrowness = Math.Clamp((Wide - Camera.Main!.Aspect) / (Wide - Narrow), 0, 1);
         _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);

@@ -13,8 +13,8 @@ public sealed class MakeupRoleControl : GameView
     /// <summary>After a reaction, before the next one.</summary>
     private const float Pause = 0.5f;
 
-    /// <summary>Powder gets into the nose with this pick.</summary>
-    private const int SneezingPick = 3;
+    /// <summary>With so many picks for somebody, powder gets into their nose once.</summary>
+    private const int TicklingPicks = 3;
 
     [Setting] public SceneObject _girlRoot = null!;
     [Setting] public SceneObject _boyRoot = null!;
@@ -27,7 +27,7 @@ public sealed class MakeupRoleControl : GameView
 
     private MakeupAnimationData? _dressupAnimData_girl, _dressupAnimData_boy;
     private bool _isNowGirlPlayer, _isPlaying;
-    private int _picks;
+    private int _picksLeft = TicklingPicks;
 
     /// <summary>What the groom wishes for, if anything.</summary>
     private string? _targetDressId;
@@ -74,7 +74,7 @@ public sealed class MakeupRoleControl : GameView
     public void SetCurRole(RoleGender gender)
     {
         if (gender == RoleGender.None) return;
-        _isNowGirlPlayer = gender == RoleGender.Female;
+        (_isNowGirlPlayer, _picksLeft) = (gender == RoleGender.Female, TicklingPicks);
         RoleControl.CurRole = _isNowGirlPlayer ? GirlPlayer : BoyPlayer;
     }
 
@@ -95,9 +95,11 @@ public sealed class MakeupRoleControl : GameView
 
     private void PlayAnimation(MakeupRoleItemData item)
     {
+        _picksLeft--;
         UseItemSignal.Dispatch(_isNowGirlPlayer ? TaskType.BeautyArtist : TaskType.BeautyArtist_boy, item.category.ToString());
         if (RoleControl.CurRole is not { } person || _targetDressId is null && _isPlaying && !IsWished(item)) return;
-        List<string?> clips = [TouchClip(item.category), Reaction(person, item), ++_picks == SneezingPick ? MakeupSneeze.Clip : null];
+        List<string?> clips = [TouchClip(item.category), Reaction(person, item), _picksLeft <= 0 ? MakeupSneeze.Clip : null];
+        if (_picksLeft <= 0) _picksLeft = int.MaxValue;
         person.Animation.PlayList([.. clips.OfType<string>().Select(c => MakeupClips.Of(person, c))]);
         (_isNowGirlPlayer ? _dressupAnimData_girl : _dressupAnimData_boy)?.HavePlayedPoseData();
         StartRoutine(DelayPlayNext(person.Animation.GetCurAnimationClipLength()));
