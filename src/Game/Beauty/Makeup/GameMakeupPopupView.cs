@@ -90,7 +90,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         {
             item.order = order++;
             var button = GameDressupItemButton.Create(GameDressupItemButton.TemplatePath, item, _itemScroll.Content);
-            (button.IsIconNeedOutline, button.CurRoleGender, button.OnItemClick) = (true, _curRoleGender, _ => PlayMakupGuide());
+            (button.IsIconNeedOutline, button.CurRoleGender, button.OnItemClick) = (true, _curRoleGender, OnHairItemClick);
             button.InitInfo(item);
         }
     }
@@ -104,6 +104,8 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         _selectButton = button;
         button.SetSelected(true);
     }
+
+    private void OnHairItemClick(string categoryId) => PlayMakupGuide();
 
     private void OnItemClick(MakeupItemButton pBtn)
     {
