@@ -16,12 +16,6 @@ public sealed partial class SpaCharacterControl
     /// <summary>Marks that show at once where cream is missing.</summary>
     private const int MostMarks = 2;
 
-    /// <summary>In a second of water.</summary>
-    private const float WetSpeed = 0.5f;
-
-    /// <summary>Drops hit so far beside the middle of the water, in layout units.</summary>
-    private const float DropReach = 70;
-
     /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
     private const float ClosedBelow = 0.011f;
 
@@ -30,7 +24,6 @@ public sealed partial class SpaCharacterControl
     private Vector2[] pimples = [];
     private PosedFace? _posed;
     private long _posedAt;
-    private Material? _water;
     private Transform _head = null!;
 
     /// <summary>Paints on the face; its layers are the problems.</summary>
@@ -38,11 +31,6 @@ public sealed partial class SpaCharacterControl
 
     /// <summary>Paints cream that lies on the face.</summary>
     public LumoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
-
-    /// <summary>Foam that stands out from the cream.</summary>
-    public SpaLather Lather { get; private set; } = null!;
-
-    private SpaBeads Beads { get; set; } = null!;
 
     /// <summary>What tools touch; there once the person has sat up.</summary>
     public MeshCollider? HeadCollider { get; private set; }
@@ -201,34 +189,6 @@ public sealed partial class SpaCharacterControl
     {
         MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
         MainPaintKit.ResetCurrentLayer();
-    }
-
-    /// <summary>Drops and runs of water, unseen until the shower meets the face.</summary>
-    public void InitWater()
-    {
-        if (_water is not null) return;
-        var drops = Resources.Load<Texture>(isGirl ? "Spa/spa_water_002" : "Spa_boy/spa_water");
-        _water = new Material("Toon") { Queue = 3000, Texture = drops, Color = Color.White.WithAlpha(0) };
-        Head.ExtraMaterial = _water;
-    }
-
-    /// <summary>The face gets wetter while drops meet it; false to dry it.</summary>
-    public void AddWaterColorAlpha(bool pAdd)
-    {
-        if (_water is not null) _water.Color = Color.White.WithAlpha(pAdd ? Math.Min(1, _water.Color.A + Time.Delta * WetSpeed) : 0);
-        if (!pAdd) Beads.Clear();
-    }
-
-    /// <summary>Water meets the face: foam slides off there, and beads stay behind.</summary>
-    /// <param name="hit">In the middle of the drops.</param>
-    /// <param name="screen">The same place.</param>
-    public void Rinse(in RayHit hit, Vector2 screen)
-    {
-        DetailPaintKit.Paint(hit.TexturePoint);
-        Lather.Rinse(hit.Point);
-        AddWaterColorAlpha(true);
-        var aside = new Vector2(Chance.Between(-DropReach, DropReach), Chance.Between(-DropReach, DropReach)) * InterfaceSpace.PixelsPerUnit;
-        if (TryHit(screen + aside, out var drop)) Beads.Add(drop.Point);
     }
 
     /// <summary>The face sparkles: a step is done.</summary>
