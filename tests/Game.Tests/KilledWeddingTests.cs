@@ -1,6 +1,7 @@
 using Engine;
 using Game.Hub;
 using Game.Jobs;
+using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using Zelvora.Persistence;
@@ -160,6 +161,13 @@ public sealed class KilledWeddingTests : IDisposable
         WaitFor<ContestStepControl>(_player);
         Assert.Equal(("0 5 0 0", WeddingStepType.Modern, 6), (Places, Wedding.m_SceneData.stepType, Wedding.m_SceneData.dancerIndex));
         foreach (var number in (int[])[1, 2, 4]) AddMove(number);
+
+        Kill();
+        Enter();
+        WaitFor<ContestStepControl>(_player);
+        _player.Seconds(1);
+        // The hand is on the button that begins the dance, and nowhere else.
+        Assert.False(SceneObject.FindFirst<QVGuideManager>() is { m_HandClick.ActiveInHierarchy: true });
         Picker.m_GoButton.OnButtonClick();
         _player.Seconds(5);
         for (var i = 0; i < 3; i++)

@@ -135,6 +135,8 @@ public sealed class ContestStepControl : GameBackView
 
     private void ShowGuide()
     {
+        // Then it is on the button that begins the dance.
+        if (m_GoButton.ButtonEnable) return;
         var place = GuideButton.Transform.Position;
         if (!m_ScrollControl.IsOver(InterfaceSpace.ToScreen(place))) return;
         m_GuideManager ??= QVGuideManager.Create(Object);
