@@ -32,6 +32,12 @@ public sealed class ClockTests : IDisposable
         _device = Noon;
         Assert.Equal("2015-01-01T12:00:00Z", clock.GetAsServerString());
         Assert.Equal("2015-01-02T03:04:05Z", ServerTime.ToServerString(ServerTime.ToLocal("2015-01-02T03:04:05.7Z")));
+
+        // A server's nonsense stops no clock, not even one that an earlier version has kept.
+        clock.Set("9999-12-31T23:59:59Z");
+        Assert.Equal("2015-01-01T12:00:00Z", clock.GetAsServerString());
+        ZVPreferences.SetValue("ServerTime", "9999-12-31T23:59:59Z");
+        Assert.Equal(Noon, MakeClock().GetLocalTime().ToUniversalTime());
     }
 
     [Theory]

@@ -290,13 +290,18 @@ public sealed class ServerTests : ServedTests
     [Theory]
     [InlineData("""{"error":{ not JSON""")]
     [InlineData("""{"playerId": "7/../../admin", "token": "x"}""")]
-    public void A_login_that_makes_no_sense_ends_the_exchange_but_not_the_start(string answer)
+    [InlineData("""{"token": "x"}""")]
+    [InlineData("""[{"playerId": 5, "token": "x"}]""")]
+    [InlineData("""{"playerId": 5, "playerId": 6, "token": "x"}""")]
+    public void A_login_that_makes_no_sense_ends_the_exchange_but_neither_the_start_nor_who_plays(string answer)
     {
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(_folder.Data).FullName, "preferences.json"), """{"playerId": "77"}""");
         _server.Answer = _ => answer;
         Start("Continuous");
         Assert.True(UntilServed(() => Started));
         Assert.Equal(SyncLoopState.DisconnectedOnHold, Get<ModelSyncService>().State);
-        Assert.All(_server.Asked, static asked => Assert.StartsWith("POST /players/login?playerId=0&", asked));
+        Assert.All(_server.Asked, static asked => Assert.StartsWith("POST /players/login?playerId=77&", asked));
+        Assert.Equal("77", Get<PlayerInfoService>().PlayerId);
     }
 
     [Fact]

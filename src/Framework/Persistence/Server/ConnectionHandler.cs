@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Engine;
 using Zelvora.Data;
@@ -168,6 +169,20 @@ public partial class ConnectionHandler
             return read is IList list && list.Contains(null) ? null : read;
         }
         catch (JsonException e)
+        {
+            Log.Error($"{Tag}: The answer can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>An answer that is an object, or an array; none when it is anything else, or an object in it has a member twice.</summary>
+    public static T? ReadNode<T>(string answer) where T : JsonNode
+    {
+        try
+        {
+            return JsonNode.Parse(answer, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false }) as T;
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
             Log.Error($"{Tag}: The answer can't be read: {e.Message}");
             return null;

@@ -18,7 +18,7 @@ public sealed class ServerErrorData
     {
         try
         {
-            return (JsonNode.Parse(answer) as JsonObject)?["error"].Deserialize<ServerErrorData>(JsonMapper.Options);
+            return ConnectionHandler.ReadNode<JsonObject>(answer)?["error"].Deserialize<ServerErrorData>(JsonMapper.Options);
         }
         catch (JsonException)
         {

@@ -36,7 +36,7 @@ public sealed partial class ModelSyncService
 
     private void HandleLoginResponse(ServerAnswer answer)
     {
-        var id = long.Parse(answer.Text("playerId") ?? "0", CultureInfo.InvariantCulture);
+        var id = long.Parse(answer.Text("playerId") ?? throw new FormatException("it names no player"), CultureInfo.InvariantCulture);
         Log.Info($"{Tag}: Got playerId:{id}");
         SetPlayerId(id.ToString(CultureInfo.InvariantCulture));
         answer.Remember("token");
@@ -93,12 +93,18 @@ public sealed partial class ModelSyncService
             yield break;
         }
         _isPushing = true;
-        while (_pushAgain && State == SyncLoopState.Connected)
+        try
         {
-            _pushAgain = false;
-            yield return PushOnce();
+            while (_pushAgain && State == SyncLoopState.Connected)
+            {
+                _pushAgain = false;
+                yield return PushOnce();
+            }
         }
-        _isPushing = false;
+        finally
+        {
+            _isPushing = false;
+        }
     }
 
     /// <summary>Sends the changed rows. What a failed push carried is sent again by the next one.</summary>
@@ -167,11 +173,12 @@ public sealed partial class ModelSyncService
     {
         try
         {
-            handle(new ServerAnswer(_gameDB, JsonNode.Parse(text) as JsonObject ?? []));
+            handle(new ServerAnswer(_gameDB, ConnectionHandler.ReadNode<JsonObject>(text) ?? throw new FormatException("it is no object")));
         }
-        catch (Exception e) when (e is JsonException or FormatException or OverflowException or InvalidOperationException)
+        catch (Exception e)
         {
-            Log.Error($"{Tag}: the answer to {type} can't be read: {e.Message}");
+            // Whatever it was: somebody waits for the exchange to go on or to end.
+            Log.Error($"{Tag}: the answer to {type} can't be used: {e.Message}");
             Hold(FlowDisconnectReason.ServerInternalError);
         }
     }

@@ -51,18 +51,18 @@ public sealed class ServerTime
     {
         _serverTime = Read(ZVPreferences.GetValue(BaseKey, ""));
         _timeDiff = TimeSpan.FromSeconds(ZVPreferences.GetValue(CountedKey, 0));
-        // Earlier versions began in the year 1 when they had no server.
-        _isDeviceTime = ZVPreferences.GetValue(DeviceKey, _serverTime.Year < 2000);
+        _isDeviceTime = _serverTime == default || ZVPreferences.GetValue(DeviceKey, false);
         Log.Info($"{BaseKey}: Init - Set server time to: {_serverTime:s} Set time diff to: {_timeDiff.TotalSeconds:0}");
         ReCalculateTimeDiffFromServer();
         gamePausedSignal.AddListener(OnGamePausedOrQuit);
         gameQuitSignal.AddListener(OnGamePausedOrQuit);
     }
 
-    /// <summary>The server's time as it came; a text that is no date changes nothing.</summary>
+    /// <summary>The server's time as it came; a text that is no possible date changes nothing.</summary>
     public void Set(string serverTimeStr)
     {
-        if (!TryParse(serverTimeStr, out var time))
+        var time = Read(serverTimeStr);
+        if (time == default)
         {
             Log.Warning($"{BaseKey}: \"{serverTimeStr}\" is no date");
             return;
@@ -144,7 +144,11 @@ public sealed class ServerTime
         ZVPreferences.Save();
     }
 
-    private static DateTime Read(string text) => TryParse(text, out var time) ? time : default;
+    /// <summary>
+    /// The earliest date for what can't be now. Earlier versions stored the year 1 when they had no server, and to the last year no second could
+    /// be added.
+    /// </summary>
+    private static DateTime Read(string text) => TryParse(text, out var time) && time.Year is >= 2000 and < 3000 ? time : default;
 
     private static bool TryParse(string text, out DateTime time) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out time);

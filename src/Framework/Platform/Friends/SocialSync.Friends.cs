@@ -56,7 +56,7 @@ public sealed partial class SocialSync
             return;
         }
         CoreLogger.LogInfo(Tag, $"HandleGetRelationshipsScoresResponse (result={result})\nresponse={response.SSubstring(200)}");
-        if (Parse(response) is not JsonArray rows)
+        if (ConnectionHandler.ReadNode<JsonArray>(response) is not { } rows)
         {
             CoreLogger.LogWarning(Tag, "relationships scores response bad format A");
             return;

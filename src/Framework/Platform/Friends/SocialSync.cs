@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
 using Zelvora.Data;
@@ -109,7 +108,7 @@ public sealed partial class SocialSync : ISocialSync
             modelSyncService.HandleErrorResponse(result, response);
             return;
         }
-        if (Parse(response) is not JsonObject answer || answer["playerId"]?.ToString() is not { } received || !IsPlayerId(received))
+        if (ConnectionHandler.ReadNode<JsonObject>(response) is not { } answer || answer["playerId"]?.ToString() is not { } received || !IsPlayerId(received))
         {
             CoreLogger.LogWarning(Tag, "HandleConnectToNetworkResponse - the answer names no player, nothing changes");
             return;
@@ -148,16 +147,4 @@ public sealed partial class SocialSync : ISocialSync
     private static bool IsPlayerId(string text) => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out _);
 
     private static string TestId(DataElement settings, string key) => settings.ContainsKey(key) ? settings[key] : NoTestId;
-
-    private static JsonNode? Parse(string answer)
-    {
-        try
-        {
-            return JsonNode.Parse(answer);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
-    }
 }
