@@ -26,8 +26,11 @@ public sealed partial class ModelSyncService
     private static JsonObject PreSend(IConfigData data)
     {
         var text = JsonMapper.ToJson(data);
-        return data.IsBlob() ? new JsonObject { ["data"] = Base64Encode(text) } : JsonNode.Parse(text)!.AsObject();
+        return IsBlobObject(data) ? new JsonObject { ["data"] = Base64Encode(text) } : JsonNode.Parse(text)!.AsObject();
     }
+
+    /// <summary>Whether the record travels packed; <see cref="ServerAnswer"/> unpacks it.</summary>
+    private static bool IsBlobObject(IConfigData data) => data.IsBlob();
 
     private void HandleUploadConfigRepsonse(RequestResult result, string response)
     {
