@@ -6,10 +6,6 @@ namespace Zelvora.Persistence;
 /// <summary>The store with its models and the services around the server, one of each for both contexts.</summary>
 internal static class StoreBindings
 {
-    public static void BindFramework(Context main)
-    {
-    }
-
     public static void BindServices(Context main)
     {
         main.Share<ConfigurationService>();

@@ -85,7 +85,6 @@ public sealed class MainContext : BaseContext
         if (_container.Get<ObjectPool>() is { } pool) CrossContextBinder.Bind<ObjectPool>().ToValue(pool);
         CrossContextBinder.Bind<IAssetManager>().ToValue(_container.AssetManager);
         CrossContextBinder.Bind<IGeneralDialogService>().ToValue(_container.GeneralDialog);
-        StoreBindings.BindFramework(this);
     }
 
     private void BindServices()
