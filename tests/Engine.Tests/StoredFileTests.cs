@@ -39,6 +39,14 @@ public sealed class StoredFileTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_cannot_be_written_leaves_no_rest_on_a_disk_that_may_be_full()
+    {
+        var taken = Directory.CreateDirectory(Path.Combine(_folder, "taken")).FullName;
+        Assert.ThrowsAny<Exception>(() => SafeFile.Write(taken, [1, 2, 3]));
+        Assert.Empty(Directory.GetFiles(_folder));
+    }
+
+    [Fact]
     public void A_file_of_an_unpacked_bundle_that_was_emptied_is_unpacked_again()
     {
         var bundle = Path.Combine(_folder, "cups");

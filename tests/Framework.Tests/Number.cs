@@ -8,7 +8,8 @@ public abstract class Number(string name) : IStateData, ICheckedState
 
     public string GetStateName() => name;
 
-    public bool IsPossible => value >= 0;
+    /// <summary>Stumbles over the lowest number.</summary>
+    public bool IsPossible => Math.Abs(value) == value;
 
     public int Progress => value / 100;
 }

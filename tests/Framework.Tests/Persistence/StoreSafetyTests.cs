@@ -96,6 +96,7 @@ public sealed class StoreSafetyTests : IDisposable
             StoreSteps.Before = () => { if (--left < 0) throw new IOException("meant to fail"); };
             Assert.Equal(7, folder.Look(store => store.LoadState<First>()!.value));
             StoreSteps.Before = null;
+            Assert.False(File.Exists(Path.Combine(folder.Data, "DB", "tempDBCopy.db")), "The rest of the copy takes space that saves may need");
             Progress(folder, 8);
             Assert.Equal((8, 2), folder.Look(store => (store.LoadState<First>()!.value, Version(store))));
         }
@@ -181,15 +182,19 @@ public sealed class StoreSafetyTests : IDisposable
     [Fact]
     public void A_file_that_goes_bad_while_the_game_runs_is_replaced_with_all_states_each_time()
     {
+        var heard = new List<bool>();
         var store = _folder.Open();
+        store.CanSaveChanged += heard.Add;
         store.UpdateState("first", """{"value": 4}""");
         store.Flush();
         for (var i = 3; i <= 5; i++)
         {
             File.WriteAllText(_folder.Live, new string('?', 5000));
             store.UpdateState("second", $$"""{"value": {{i}}}""");
-            Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
+            Assert.True(store.Flush());
         }
+        _host.Frames(1);
+        Assert.Empty(heard);
         store.Terminate();
         Assert.Equal((4, 5), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
     }
@@ -249,6 +254,7 @@ public sealed class StoreSafetyTests : IDisposable
     [Theory]
     [InlineData("{")]
     [InlineData("""{"value": -5}""")]
+    [InlineData("""{"value": -2147483648}""")]
     public void A_bad_record_costs_no_other_record_when_there_is_no_backup(string text)
     {
         _folder.Look(store => SaveBoth(store, 2));
@@ -279,13 +285,13 @@ public sealed class StoreSafetyTests : IDisposable
     {
         _folder.Look(store => SaveBoth(store, 7));
         var store = _folder.Open();
-        using (var other = new StoreFile(_folder.Live).ConnectDB())
-        {
-            other.Execute("BEGIN EXCLUSIVE");
-            Assert.Equal((7, 2), (store.LoadState<First>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count));
-            store.UpdateState("first", """{"value": 8}""");
-            Assert.False(store.Flush());
-        }
+        using var other = new StoreFile(_folder.Live).ConnectDB();
+        other.Execute("BEGIN EXCLUSIVE");
+        Assert.Equal((7, 2), (store.LoadState<First>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count));
+        store.UpdateState("first", """{"value": 8}""");
+        Assert.False(store.Flush());
+        // The lock outlasts the game's last save.
+        System.Threading.Tasks.Task.Delay(1500).ContinueWith(_ => other.Dispose());
         store.Terminate();
         Assert.Equal((8, 7), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
     }

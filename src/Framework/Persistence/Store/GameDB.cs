@@ -81,7 +81,8 @@ public sealed partial class GameDB : IGameDB
     {
         Log.Info("GameDB.Terminate()");
         _saving.Close();
-        Flush();
+        // Another program's lock is over in moments, and nobody tries again later.
+        for (var tries = 1; !Flush() && tries < 5; tries++) { }
     }
 
     /// <summary>From now on nothing reaches the disk, so that the player's save can be deleted.</summary>
@@ -120,8 +121,9 @@ public sealed partial class GameDB : IGameDB
             var record = JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
             return record is ICheckedState { IsPossible: false } ? throw new JsonException("it holds impossible values") : record;
         }
-        catch (JsonException e)
+        catch (Exception e)
         {
+            // A record's own check may stumble over what it checks.
             Log.Error($"GameDB failed loading state: {id}: {e.Message}");
             // The game goes on with a new record and will save it; the old text must not be lost with that.
             Put(StoreTable.States, id + ".unreadable", new StoreRow(text));
@@ -146,8 +148,15 @@ public sealed partial class GameDB : IGameDB
 
     public void SaveTogether(Action action)
     {
-        _rows.ChangeTogether(action);
-        _saving.Wake();
+        try
+        {
+            _rows.ChangeTogether(action);
+        }
+        finally
+        {
+            // What was changed before the action had to wait for its end.
+            _saving.Wake();
+        }
     }
 
     public bool Flush()
@@ -215,8 +224,9 @@ public sealed partial class GameDB : IGameDB
             catch (Exception e)
             {
                 _rows.PutBack(rows);
+                var isBad = e is SqliteException { MeansDamage: true } || !File.Exists(_file.Path);
+                if (isBad && !_wasReplaced && _file.Path != _packagedFile && ReplaceFile(e.Message)) return Save();
                 ReportSaving(false, e.Message);
-                if (!_wasReplaced && _file.Path != _packagedFile && (e is SqliteException { MeansDamage: true } || !File.Exists(_file.Path))) ReplaceFile(e.Message);
                 return false;
             }
         }
@@ -251,19 +261,20 @@ public sealed partial class GameDB : IGameDB
     }
 
     /// <summary>
-    /// The file went bad under the running game, which still knows everything: the next try writes it to a new one. Not twice without
-    /// a good save in between, or a disk that damages everything would fill up with files kept aside.
+    /// The file went bad under the running game, which still knows everything and writes it to a new one. Not twice without a good save
+    /// in between, or a disk that damages everything would fill up with files kept aside.
     /// </summary>
-    private void ReplaceFile(string damage)
+    private bool ReplaceFile(string damage)
     {
         try
         {
             _rows.PutBackAll(_installer.Replace(damage));
-            _wasReplaced = true;
+            return _wasReplaced = true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
         {
             Log.Error($"GameDB - the database can't be replaced: {e.Message}");
+            return false;
         }
     }
 

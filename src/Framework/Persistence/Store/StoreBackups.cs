@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Microsoft.Data.Sqlite;
 
 namespace Zelvora.Persistence;
@@ -40,11 +41,17 @@ internal sealed class StoreBackups(string folder)
         var number = files.Count > 0 ? files[0].Number + 1 : 1;
         var unfinished = Path.Combine(folder, "unfinished.db");
         StoreSteps.Delete(unfinished);
-        using (var source = live.ConnectDB())
-        using (var copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString()))
+        try
         {
+            using var source = live.ConnectDB();
+            using var copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString());
             copy.Open();
             source.BackupDatabase(copy);
+        }
+        catch
+        {
+            SafeFile.Discard(unfinished);
+            throw;
         }
         StoreSteps.Move(unfinished, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"game-{number:000000}.db")));
         DropOld();

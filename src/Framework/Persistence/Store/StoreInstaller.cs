@@ -53,6 +53,7 @@ internal sealed class StoreInstaller
         catch (Exception e) when (e is not StoreOutOfReachException && e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"GameDB - the player's folder can't be written: {e.Message}");
+            SafeFile.Discard(_beside.Path);
             return Read(content, hasWaited) ?? throw new StoreOutOfReachException(e);
         }
     }
@@ -174,6 +175,7 @@ internal sealed class StoreInstaller
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
         {
             Log.Error($"GameDB - the upgrade failed, the game goes on with the older content: {e.Message}");
+            SafeFile.Discard(_beside.Path);
             return live;
         }
         return _live.Read();
