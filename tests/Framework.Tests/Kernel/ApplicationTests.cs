@@ -35,6 +35,8 @@ public sealed class ApplicationTests : IDisposable
             root.Add<Slow>().frames = 5;
         });
         SceneHost.Register("Opening", () => _ = new SceneObject("Opened"));
+        // Somebody's mistake keeps nobody from playing.
+        GameApplication.InitDone += static () => throw new InvalidOperationException("meant to fail");
         SceneHost.Load("Start");
 
         Assert.True(_host.Until(() => SceneObject.Find("Opened") is not null, 2));

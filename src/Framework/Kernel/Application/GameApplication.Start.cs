@@ -45,7 +45,7 @@ public sealed partial class GameApplication
         }
         if (!TryStartModules()) yield break;
         yield return WaitForContextServiceProviderInit();
-        InitDone?.Invoke();
+        Guard.Raise(InitDone);
         Debug("GameApplication succesfully finished Init!");
     }
 
@@ -135,7 +135,7 @@ public sealed partial class GameApplication
         if (ModuleContainer.Failed.Count > 0)
         {
             Error($"the game can't start without {string.Join(", ", ModuleContainer.Failed.Keys.Select(module => module.GetType().Name))}");
-            InitFailed?.Invoke();
+            Guard.Raise(InitFailed);
             return false;
         }
         ModuleContainer.Start();
@@ -150,7 +150,7 @@ public sealed partial class GameApplication
             if (Time.Now - began > initTimeout)
             {
                 Error("the contexts did not report their services ready; an error in the start commands stands above");
-                InitFailed?.Invoke();
+                Guard.Raise(InitFailed);
                 began = double.MaxValue;
             }
             yield return null;

@@ -45,7 +45,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
     public void HandleAll()
     {
         while (NextTask() is { } task) task.Handle();
-        QueueEmpty?.Invoke();
+        Guard.Raise(QueueEmpty);
     }
 
     public ITask Enqueue(Action action, string name = "") => Enqueue(() => EnumerableAction.WrapAction(action), name);
@@ -73,7 +73,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
         {
             if (!Active || !TakeNext())
             {
-                if (Active) QueueEmpty?.Invoke();
+                if (Active) Guard.Raise(QueueEmpty);
                 yield return null;
                 continue;
             }

@@ -108,6 +108,6 @@ public sealed class RecordChanges
     {
         _changed.Clear();
         foreach (var record in _records) record.Reload();
-        Undone?.Invoke();
+        Guard.Raise(Undone);
     }
 }

@@ -299,6 +299,6 @@ public sealed partial class GameDB : IGameDB
         CanSave = works;
         if (works) Log.Info("GameDB - saving works again");
         else Log.Error($"GameDB - saving fails, the store keeps trying: {problem}");
-        MainThread.Post(() => CanSaveChanged?.Invoke(works));
+        MainThread.Post(() => Guard.Raise(CanSaveChanged, works));
     }
 }
