@@ -37,6 +37,7 @@ internal sealed class StoreInstaller
     public (StoreFile File, StoreContent Content) Install(bool forceReset, bool hasWaited)
     {
         var content = _live.Exists ? ReadLive(hasWaited) : null;
+        Log.Info(content is null ? $"GameDB Not found db:{_live.Path}" : $"GameDB Found db: {_live.Path} vesion ={content.Version}");
         if (content is { IsNewer: true } && !PlaysApart)
         {
             Log.Warning($"GameDB - a newer version of the game has saved here (format {content.Format}); this one plays apart");
@@ -48,7 +49,9 @@ internal sealed class StoreInstaller
         {
             Directory.CreateDirectory(_folder);
             content = MakeGood(content, hasWaited);
-            return (_live, _packaged.Exists ? Upgrade(content, forceReset) : content);
+            if (_packaged.Exists) return (_live, Upgrade(content, forceReset));
+            Log.Info($"GameDB Not found packaged file:{_packaged.Path}");
+            return (_live, content);
         }
         catch (Exception e) when (e is not StoreOutOfReachException && e is IOException or UnauthorizedAccessException)
         {
@@ -162,7 +165,7 @@ internal sealed class StoreInstaller
         try
         {
             var packaged = _packaged.Read();
-            Log.Info($"GameDB Found db: version={live.Version}, packaged version={packaged.Version}");
+            Log.Info($"GameDB Found packaged file: {_packaged.Path} version={packaged.Version}");
             var isOlder = live.Version < packaged.Version || live.Version == packaged.Version && live.Fingerprint != packaged.Fingerprint;
             if (packaged.Damage is not null || !isOlder && !forceReset) return live;
             Log.Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
@@ -174,7 +177,7 @@ internal sealed class StoreInstaller
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
         {
-            Log.Error($"GameDB - the upgrade failed, the game goes on with the older content: {e.Message}");
+            Log.Error($"GameDB - init failed:{e.Message}, the game goes on with the older content");
             SafeFile.Discard(_beside.Path);
             return live;
         }
@@ -198,15 +201,19 @@ internal sealed class StoreInstaller
     /// <summary>What a killed start left there goes with its journal, which would be played back into the new copy.</summary>
     private void CopyBeside(StoreFile source)
     {
+        if (File.Exists(_beside.Path)) Log.Info("GameDB - temp DB copy found - deleting");
         StoreSteps.Delete(_beside.Path);
         StoreSteps.Delete(_beside.Journal);
         StoreSteps.Copy(source.Path, _beside.Path);
+        Log.Info("GameDB DB temp copy");
     }
 
     /// <summary>A journal without its file would be played back into the new one.</summary>
     private void PutInPlace()
     {
-        if (!_live.Exists) StoreSteps.Delete(_live.Journal);
+        var isThere = _live.Exists;
+        Log.Info(isThere ? "GameDB - Local DB copy exists - overriding" : "GameDB - Local DB copy doesnt exist - copying over.");
+        if (!isThere) StoreSteps.Delete(_live.Journal);
         StoreSteps.Move(_beside.Path, _live.Path);
     }
 }

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Engine;
+using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 
@@ -29,16 +30,11 @@ internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
         }
     }
 
-    public void StoreConfigs() => StoreItems(Members("gameData"), (table, id, item) =>
-    {
-        if (gameDB.SaveConfig(table, id, Json(PostReceive(item)))) Configs.Add(table);
-    });
+    public void StoreConfigs() => StoreItems("config", Members("gameData"), PostReceive, gameDB.SaveConfig, Configs);
 
     /// <summary>A table without a list ends the answer.</summary>
-    public void HandleSharedStateResponse(string member) => StoreItems(Members(member).TakeWhile(static table => table.Value is not null), (table, id, item) =>
-    {
-        if (gameDB.SaveSharedState(table, id, Json(item))) SharedTables.Add(table);
-    });
+    public void HandleSharedStateResponse(string member) =>
+        StoreItems("sharedItem", Members(member).TakeWhile(static table => table.Value is not null), static item => item, gameDB.SaveSharedState, SharedTables);
 
     /// <summary>An empty record leaves the stored one alone.</summary>
     public void StoreStates()
@@ -50,15 +46,24 @@ internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
             });
     }
 
-    private static void StoreItems(IEnumerable<KeyValuePair<string, JsonNode?>> tables, Action<string, string, JsonObject> store)
+    /// <param name="kind">For the log.</param>
+    /// <param name="tables">Their rows by name.</param>
+    /// <param name="unpack">Gives the record of a row.</param>
+    /// <param name="save">Takes table, id and text.</param>
+    /// <param name="changed">Gets the names of those that changed.</param>
+    private static void StoreItems(string kind, IEnumerable<KeyValuePair<string, JsonNode?>> tables,
+        Func<JsonObject, JsonNode> unpack, Func<string, string, string, bool> save, HashSet<string> changed)
     {
         foreach (var (table, items) in tables)
         {
-            Log.Info($"ModelSync: Got updates for: {table}");
+            Log.Info($"ModelSync: Got {kind} updates for {kind}: {table}");
             foreach (var item in items as JsonArray ?? [])
                 Store(table, item, record =>
                 {
-                    if (record["id"] is { } id) store(table, id.ToString(), record);
+                    if (record["id"]?.ToString() is not { } id) return;
+                    var data = Json(unpack(record));
+                    Log.Info($"ModelSync: Saving {kind}: table={table} id={id} data={ConnectionHandler.WithoutSecrets(data.SSubstring(200))}");
+                    if (save(table, id, data)) changed.Add(table);
                 });
         }
     }
