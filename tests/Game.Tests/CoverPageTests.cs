@@ -1,5 +1,6 @@
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Platform;
 using static Game.Tests.RunningGame;
@@ -23,6 +24,16 @@ public sealed class CoverPageTests
             Assert.Equal(1, sessions);
             LumoMainController.EnterScene(LumoSceneID.CoverPage);
         }
+    }
+
+    [Fact]
+    public void The_couple_waves_at_a_finger()
+    {
+        using var player = PlayedDaysTests.Open();
+        Assert.True(player.Until(static () => Start is { IsActiveAndEnabled: true } && LumoMainController.Instance.TouchEnable, 20));
+        var couple = The<GameCoupleControl>();
+        Assert.True(OfficeTests.Answers(player, couple.Girl!, "couple_hello"));
+        Assert.Equal("couple_hello", couple.Boy!.Animation.CurrAnimData?.AnimName);
     }
 
     private static LumoUINormalButton? Start => SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonKey == "StartGame");

@@ -117,6 +117,36 @@ public sealed class OfficeTests : IDisposable
         Assert.True(System.Numerics.Vector3.Distance(before, eye.Position) < 0.01f && designer.ActiveSelf);
     }
 
+    /// <summary>Touches somebody's head; true when they answer within four frames.</summary>
+    internal static bool Answers(HeadlessHost player, LumoRoleEntity person, string clip)
+    {
+        var head = Camera.Main!.WorldToScreen(person.Object.FindBelow("Head")!.Transform.Position);
+        player.Tap(new(head.X, head.Y));
+        return person.Animation.CurrAnimData?.AnimName == clip;
+    }
+
+    [Fact]
+    public void Who_is_touched_says_hello_and_who_is_given_something_likes_it()
+    {
+        _player.Seconds(1);
+        var people = SceneObject.FindFirst<OfficePeople>()!;
+        Assert.True(Answers(_player, people.designerSpot.GetInChildren<LumoRoleEntity>()!, "hello"));
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue)];
+        Meet();
+        var (girl, boy) = (The<GameCoupleControl>().Girl!, The<GameCoupleControl>().Boy!);
+        Assert.True(Answers(_player, girl, "delight"));
+        SceneObject.FindFirst<TaskElement>()!.OnButtonClick();
+        _player.Seconds(3);
+        var before = (girl.Animation.CurrAnimData, boy.Animation.CurrAnimData);
+        SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
+        _player.Frames(2);
+        Assert.NotEqual(before, (girl.Animation.CurrAnimData, boy.Animation.CurrAnimData));
+        Assert.NotNull(girl.Get<Gaze>()!.Target);
+        SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
+        _player.Seconds(4);
+        Assert.Null(girl.Get<Gaze>()!.Target);
+    }
+
     [Fact]
     public void The_screen_stays_on_for_the_story_alone()
     {

@@ -20,6 +20,8 @@ internal static class Bookings
         if (scene is LumoSceneID.CoverPage or LumoSceneID.Map or LumoSceneID.Intro && options is { Couple: 0, Task: TaskType.None }) return;
         (jobs.CurSelectTask, jobs.CurStartTaskItem) = (job, job.TaskItemsList.Find(Fits));
         if (scene == LumoSceneID.Vowstep) Finish(job);
+        // The office opens it as soon as a couple sits there.
+        if (scene == LumoSceneID.Map && options.Task.TargetScene() == LumoSceneID.None) LumoRoot.GetInstance<GameTaskManager>().AutoOpenTaskType = options.Task;
         Console.WriteLine($"{job.CoupleName()}, {string.Join(" ", job.TaskItemsList.Select(static t => t.TaskType))}, started: {jobs.CurStartTaskItem?.TaskType ?? TaskType.None}");
     }
 

@@ -10,7 +10,9 @@ public static class Squash
     private const float Frames = 16, PressedUntil = 3, HighestAt = 7;
 
     private const float Pressed = 0.88f, Highest = 1.06f;
-    private const double FrameSeconds = 1 / 60d;
+
+    /// <summary>Of film, as everything that is drawn here.</summary>
+    public const double FrameSeconds = 1 / 24d;
 
     /// <param name="o">Keeps its foot where it is; rests at its own size.</param>
     /// <param name="late">Frames; for what stands on top and follows.</param>

@@ -28,26 +28,25 @@ internal static class CakeTemplates
         Recipes.Register("cake_particle_01", static () => MakeSparkles("#FFD166", "#FFFFFF"));
     }
 
-    /// <summary>The cake on the left; the wishes above it; tabs, things to choose, and the green button in the ninth place on the right.</summary>
+    /// <summary>
+    /// The cake on the desk before the couple, the wishes above them; on the right tabs, things to choose, and the green button in the ninth place.
+    /// </summary>
     private static SceneObject MakeDesigner(int shop)
     {
-        var root = PreparationPanel.Make("Cake designer", 984, 716, out var panel);
-        var stage = Ui.Card(panel, "panel-blush", -254, 0, 444, 676).Object;
-        var window = Ui.Place(stage, "Window", 0, 0, 404, 636);
-        window.Add<Mask>();
-        Ui.Picture(window, "UI/kit/curtain", -60, 0, 1395, 644);
-        Ui.Picture(window, "glow", 0, -40, 620, 620);
-        var picture = Ui.Place(window, "Cake", 0, 0, 404, 636).Add<TextureImage>();
+        var root = PreparationPanel.MakeTall("Cake designer", out var panel);
+        var stage = Ui.Place(panel.Parent!, "Stage", -254, 0, 444, 676);
+        var picture = Ui.Place(stage, "Cake", 0, -35, 372, 586).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
-        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "pause", 160, -276, 88);
+        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "pause", -178, -286, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
         var categories = AllTabs.Where(c => CakeConfigData.GetCategoryList(shop).Contains(c)).ToList();
-        var tabs = categories.Select((category, i) => MakeTab(panel, category, 34 + i * 108)).ToList();
-        var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, 62 + i % 3 * PitchX, 128 - i / 3 * PitchY)).ToList();
+        var tabs = categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
+        var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
         var view = root.Add<WeddingCakePopup>(v =>
             (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
-        PreparationPanel.Finish(view, panel, new Vector2(-242, 268), new Vector2(62 + 2 * PitchX, 128 - 2 * PitchY));
-        Ui.Round(panel, "", "round-sky", "back", -450, 318, 92).WithId(LumoUIButtonID.Wedding_Popup_Back);
+        view.isBesideCouple = true;
+        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY));
+        Ui.Round(panel.Parent!, "", "round-sky", "back", -450, 318, 92).WithId(LumoUIButtonID.Wedding_Popup_Back);
         return root;
     }
 

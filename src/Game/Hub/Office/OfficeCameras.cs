@@ -14,6 +14,9 @@ public sealed class OfficeCameras : Component
     [Setting] public SceneObject jobs = null!;
     [Setting] public SceneObject meeting = null!;
 
+    /// <summary>The couple looks over a low panel, or sits left of a tall one.</summary>
+    [Setting] public SceneObject above = null!, beside = null!;
+
     private Tween? _arrival;
 
     private static CameraBrain Brain => Camera.Main!.Get<CameraBrain>()!;
@@ -33,8 +36,9 @@ public sealed class OfficeCameras : Component
         _arrival?.Cancel();
         GameCameraAniControl.ClearCameraAnim();
         var turnsRound = view == meeting || meeting.ActiveInHierarchy;
-        foreach (var each in (ReadOnlySpan<SceneObject>)[normal, jobs, meeting]) each.SetActive(each == view);
-        if (cut || turnsRound) Brain.Cut();
+        var isWatching = above.ActiveInHierarchy || beside.ActiveInHierarchy;
+        Lead(view);
+        if (!isWatching && (cut || turnsRound)) Brain.Cut();
         if (cut)
         {
             OnSideChanged?.Invoke(view == meeting);
@@ -43,6 +47,14 @@ public sealed class OfficeCameras : Component
         }
         _arrival = Tweens.Call(turnsRound ? TurnRound(view == meeting) + Rest : Brain.DefaultBlend, () => arrived?.Invoke(), this);
         LumoMainController.BlockTouch(_arrival);
+    }
+
+    /// <summary>From the meeting to a preparation, which the couple follows; the way back begins with <see cref="Go"/>.</summary>
+    public void Watch(bool isBeside) => Lead(isBeside ? beside : above);
+
+    private void Lead(SceneObject view)
+    {
+        foreach (var each in (ReadOnlySpan<SceneObject>)[normal, jobs, meeting, above, beside]) each.SetActive(each == view);
     }
 
     /// <returns>How long it takes.</returns>

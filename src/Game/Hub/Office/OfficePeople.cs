@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
 
@@ -30,10 +31,64 @@ public sealed class OfficePeople : GameView
     [Setting] public SceneObject meetingLight = null!;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public MapSceneData MapSceneData { get; set; } = null!;
+    [Inject] public DownEventSignal DownEventSignal { get; set; } = null!;
+    [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
+    [Inject] public TargetItemUsedSignal TargetItemUsedSignal { get; set; } = null!;
 
     private readonly DesingerAnimdata _designerClips = new();
     private LumoRoleEntity? _designer;
     private TaskSystem? _guests;
+    private bool _isHisTurn;
+
+    protected override void AddListeners()
+    {
+        Listen(DownEventSignal, finger => Greet(finger.Position));
+        Listen(ButtonClickSignal, OnClick);
+        Listen(TargetItemUsedSignal, OnWishFulfilled);
+    }
+
+    /// <summary>Whoever is touched says hello.</summary>
+    private void Greet(Vector2 finger)
+    {
+        var touched = TouchedPeople.At(finger, _designer, CoupleControl.Girl, CoupleControl.Boy);
+        if (touched is null) return;
+        TouchedPeople.Glance(finger, touched);
+        if (touched == _designer) Answer(touched, "designer@hello", "hello_designer");
+        else if (touched == CoupleControl.Girl) Answer(touched, "client01@delight", "hello_girl");
+        else Answer(touched, "client@man_delight", "hello_boy");
+    }
+
+    /// <summary>Something was chosen for the couple: in turn, one of them is delighted, the other one nods.</summary>
+    private void OnClick(LumoUINormalButton button)
+    {
+        if (button is not (WeddingSelectItemButton or CakeItemButton)) return;
+        _isHisTurn = !_isHisTurn;
+        Answer(CoupleControl.Girl, _isHisTurn ? "client01@nod" : "client01@delight", _isHisTurn ? "" : "like_girl");
+        Answer(CoupleControl.Boy, _isHisTurn ? "client@man_delight" : "client@man_nod", _isHisTurn ? "like_boy" : "");
+    }
+
+    /// <summary>Just what they wished for.</summary>
+    private void OnWishFulfilled()
+    {
+        if (!IsWatching) return;
+        Answer(CoupleControl.Girl, "client01@delight", "love_girl");
+        Answer(CoupleControl.Boy, "client@man_delight", "");
+    }
+
+    private static void Answer(LumoRoleEntity? person, string clip, string word)
+    {
+        person?.Animation.Play(AnimationConfig.Get(clip));
+        if (word.Length > 0) LumoAudio.PlaySound("sound_effect/" + word);
+    }
+
+    private bool IsWatching => MapSceneData.CurMeetingState == MeetingState.Screen;
+
+    /// <summary>While something is chosen for them, the couple follows the finger.</summary>
+    public override void OnFrame()
+    {
+        if (IsWatching) TouchedPeople.Glance(Input.Pointer, CoupleControl.Girl, CoupleControl.Boy);
+    }
 
     public void ShowDesigner()
     {

@@ -12,6 +12,8 @@ namespace Game.Hub;
 /// <summary>The preparations where the player chooses one of a few big pictures.</summary>
 internal static class PreparationTemplates
 {
+    private static readonly Vector2 CardSize = new(168, 129);
+
     private static readonly string[] Papers = ["card-lilac", "card-blush", "card-sun"];
 
     public static void Register()
@@ -44,14 +46,14 @@ internal static class PreparationTemplates
 
     private static SceneObject MakePanelOfThree(Func<SceneObject, int, WeddingSelectItemButton> make, out SceneObject panel, out List<WeddingSelectItemButton> options)
     {
-        var root = PreparationPanel.Make("Choose one of three", 976, 420, out var paper);
+        var root = PreparationPanel.Make("Choose one of three", 0, -92, 976, 380, out var paper);
         options = [.. Enumerable.Range(1, 3).Select(i => make(paper, i))];
         panel = paper;
         return root;
     }
 
     private static void FinishThree(SlidingView view, SceneObject panel) =>
-        PreparationPanel.Finish(view, panel, new Vector2(0, 236), new Vector2(0, -236));
+        PreparationPanel.Finish(view, panel, new Vector2(0, 414), new Vector2(0, -222));
 
     private static WeddingSelectItemButton MakeVenue(SceneObject panel, int index)
     {
@@ -79,25 +81,32 @@ internal static class PreparationTemplates
         return button;
     }
 
+    /// <summary>All twelve at once: nobody has to know that a list goes on.</summary>
     private static SceneObject MakeCards()
     {
-        var root = PreparationPanel.Make("Cards", 976, 530, out var panel);
-        var shelf = Ui.Shelf(panel, 0, 2, 936, 474, new Vector2(284, 224));
-        (shelf.m_GridGroup.ConstraintCount, shelf.m_GridGroup.Spacing) = (2, new Vector2(14));
+        var root = PreparationPanel.MakeTall("Cards", out var panel);
+        var shelf = Ui.Shelf(panel, 0, 66, 524, 548, CardSize, columns: 3);
+        (shelf.m_GridGroup.Spacing, shelf.m_GridGroup.Padding) = (new Vector2(8), new Padding(0, 0, 4, 4));
         var options = Enumerable.Range(1, 12).Select(i => MakeCard(shelf.Content, i)).ToList();
-        Ui.Place(panel, "Spot", 0, 130, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
-        var rest = Ui.Place(panel, "News rest here", 270, 0, 10, 10);
-        var view = root.Add<WeddingSelectCardView>(v => (v.type, v.items, v.scroll, v.m_LevelPos) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest));
-        PreparationPanel.Finish(view, panel, new Vector2(0, 290), new Vector2(0, -298));
+        Ui.Place(panel, "Spot", 0, 134, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
+        var rest = Ui.Place(panel, "News rest here", 240, 0, 10, 10);
+        // The card itself, on the desk before the couple.
+        var shown = Ui.Picture(panel.Parent!, "choose/card_01", -254, -306, 372, 279);
+        (shown.Rect.Pivot, shown.KeepsShape) = (new Vector2(0.5f, 0), true);
+        shown.Object.SetActive(false);
+        var view = root.Add<WeddingSelectCardView>(v =>
+            (v.type, v.items, v.scroll, v.m_LevelPos, v.shown) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest, shown));
+        view.isBesideCouple = true;
+        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(0, -276));
         view.m_ButtonOK.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_vbutton);
         return root;
     }
 
     private static WeddingCardItem MakeCard(SceneObject shelf, int index)
     {
-        var button = MakeOption<WeddingCardItem>(shelf, Papers[index % 3], index, 0, 0, 284, 224);
-        Ui.Picture(button.picture, $"choose/card_{index.Padded(2)}", 0, 3, 262, 197).KeepsShape = true;
-        button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, 140);
+        var button = MakeOption<WeddingCardItem>(shelf, Papers[index % 3], index, 0, 0, CardSize.X, CardSize.Y);
+        Ui.Picture(button.picture, $"choose/card_{index.Padded(2)}", 0, 2, CardSize.X - 18, CardSize.Y - 18).KeepsShape = true;
+        button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, 96);
         return button;
     }
 
@@ -109,7 +118,8 @@ internal static class PreparationTemplates
         button.m_Tag = new GameItemTag(index, paper);
         button.frame = Ui.Picture(button.Object, $"{paper}-selected", 0, 0, width, height).Object;
         button.picture = Ui.Place(button.Object, "Picture", 0, 0, 10, 10);
-        button.tick = Ui.DoneMark(button.Object, 38 - width / 2, height / 2 - 36, 72);
+        var tick = Math.Min(72, height * 0.4f);
+        button.tick = Ui.DoneMark(button.Object, (tick - width) / 2, (height - tick) / 2, tick);
         return button;
     }
 }

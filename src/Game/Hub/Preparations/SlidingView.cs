@@ -17,6 +17,9 @@ public abstract class SlidingView : GameBackView
     [Setting] public GameUIScaleButton m_ButtonOK = null!;
     [Setting] public TaskTipControl m_TaskTip = null!;
 
+    /// <summary>The view is tall and leaves the couple the left of the screen; otherwise they look over it.</summary>
+    [Setting] public bool isBesideCouple;
+
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -63,12 +66,13 @@ public abstract class SlidingView : GameBackView
         base.OnFirstFrame();
         _hasBegun = true;
         m_ButtonOK.Hide();
-        Dim(0.35f);
+        Dim(0.08f);
+        GetInParents<OfficeCameras>()?.Watch(isBesideCouple);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);
     }
 
-    /// <summary>The office behind the view gets dark, or light again.</summary>
+    /// <summary>The office behind the view steps back a little, or forward again.</summary>
     private void Dim(float alpha)
     {
         var shade = Object.Get<Image>()!;

@@ -20,6 +20,9 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
     /// <summary>Where the last new card comes to rest.</summary>
     [Setting] public SceneObject m_LevelPos = null!;
 
+    /// <summary>The chosen one, large.</summary>
+    [Setting] public Image shown = null!;
+
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
@@ -50,6 +53,14 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
     private IEnumerator PresentFresh()
     {
         using (LumoMainController.BlockTouch()) yield return _fresh.Present(scroll, m_LevelPos);
+    }
+
+    protected override void Mark(WeddingCardItem item)
+    {
+        base.Mark(item);
+        shown.Sprite = Resources.Load<Sprite>($"choose/card_{item.ItemTag.index.Padded(2)}");
+        shown.Object.SetActive(true);
+        Squash.Play(shown.Object);
     }
 
     protected override void OnChosen()

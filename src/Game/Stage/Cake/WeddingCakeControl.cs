@@ -11,8 +11,7 @@ public sealed class WeddingCakeControl : Component
 {
     private const double SparkleSeconds = 1.5;
 
-    /// <summary>Ten frames.</summary>
-    private const double IcingSeconds = 1 / 6d;
+    private const double IcingSeconds = 10 * Squash.FrameSeconds;
 
     private const float LongestDrip = 0.05f;
 

@@ -21,15 +21,24 @@ public sealed class Gaze : Component
     private Bone? _head, _left, _right;
     private Vector2 _eyeTurn, _headTurn;
     private float _share, _lean;
+    private double _letsGoAt = double.MaxValue;
 
     /// <summary>What to look at, in the world. None: the clip's own eyes again.</summary>
-    public Vector3? Target { get; set; }
+    public Vector3? Target
+    {
+        get;
+        set => (field, _letsGoAt) = (value, double.MaxValue);
+    }
 
     /// <summary>Degrees by which the head leans towards the point besides: 3 into a brush that strokes the cheek.</summary>
     public float Lean { get; set; }
 
+    /// <summary>Looks there for so many seconds.</summary>
+    public void Glance(Vector3 point, double seconds) => (Target, _letsGoAt) = (point, Time.Now + seconds);
+
     public override void OnAfterFrame()
     {
+        if (Time.Now >= _letsGoAt) Target = null;
         if (Target is null && _share < 0.001f) return;
         if (!FindBones()) return;
         _share = Follow(_share, Target is null ? 0 : 1, Target is null ? LetGo : EyePace);
