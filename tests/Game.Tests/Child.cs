@@ -105,7 +105,7 @@ public sealed class Child(SimulatedPlayer host, int seed)
 
     private static string Name(LumoUINormalButton button) => button.UseButtonID ? button.ButtonID.ToString() : button.ButtonKey ?? "";
 
-    private static Vector2 Middle(SceneObject o)
+    internal static Vector2 Middle(SceneObject o)
     {
         var middle = (o.Rect!.Min + o.Rect.Max) / 2;
         return InterfaceSpace.ToScreen(o.Transform.ToWorld(new Vector3(middle, 0)));

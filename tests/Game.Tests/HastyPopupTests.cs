@@ -49,6 +49,38 @@ public sealed class HastyPopupTests : IDisposable
         }
     }
 
+    /// <summary>Buttons and back key in any order, many in a second, whatever moves meanwhile. In a calm moment all works as before.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Who_hammers_everything_breaks_nothing(int seed)
+    {
+        var chance = new Random(seed);
+        var errors = new PlayedDaysTests.Errors(Log.Handler);
+        Log.Handler = errors;
+        var story = new Queue<string>();
+        The<ScheduleManager>().GetCurDayMission()[0].TaskItemsList = [new(TaskType.Venue), new(TaskType.DJs), new(TaskType.Cake), new(TaskType.ThanksCard)];
+        for (var touch = 1; touch <= 300; touch++)
+        {
+            _player.Frames(chance.Next(12));
+            var seen = SceneObject.FindAll<LumoUINormalButton>().FindAll(static b => b.Object.ActiveInHierarchy);
+            if (seen.Count == 0 || chance.Next(8) == 0) _player.Back();
+            else
+            {
+                var button = seen[chance.Next(seen.Count)];
+                story.Enqueue($"{SceneHost.Active!.Name}:{button.ButtonKey}{button.ButtonID}");
+                if (story.Count > 12) story.Dequeue();
+                _player.Tap(Child.Middle(button.Object));
+            }
+            // There the key would end the game.
+            if (SceneHost.Active!.Name == "CoverPage") LumoMainController.EnterScene(LumoSceneID.Map);
+            if (touch % 30 > 0) continue;
+            Assert.True(_player.Until(static () => LumoMainController.Instance.TouchEnable, 30), $"Touch is blocked after {string.Join(" ", story)}");
+            Assert.True(errors.First is null, $"{errors.First}\nafter {string.Join(" ", story)}");
+        }
+    }
+
     [Fact]
     public void The_office_sounds_again_however_soon_the_bands_are_left()
     {
