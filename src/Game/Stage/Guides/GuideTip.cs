@@ -24,7 +24,7 @@ internal sealed record GuideTip(string? Step = null, bool IsMirrored = false, do
         [FtueSubStep.FtueSub_makeup_item] = new(Hole: new(148, 160)),
         [FtueSubStep.FtueSub_makeup_boyLabel] = new(IsMirrored: true, IsForEver: true),
         [FtueSubStep.FtueSub_makeup_girlLabel] = new(IsForEver: true),
-        [FtueSubStep.FtueSub_card_item] = new(Hole: new(178, 139)),
+        [FtueSubStep.FtueSub_card_item] = new(Hole: new(174, 135)),
         [FtueSubStep.FtueSub_card_vbutton] = new(),
         [FtueSubStep.FtueSub_dance_type] = new(),
         [FtueSubStep.FtueSub_dance_dancer] = new(),
