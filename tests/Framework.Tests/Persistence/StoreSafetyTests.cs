@@ -164,6 +164,30 @@ public sealed class StoreSafetyTests : IDisposable
     }
 
     [Fact]
+    public void On_a_full_disk_old_backups_make_room_for_what_the_player_does_now()
+    {
+        var heard = new List<bool>();
+        var store = _folder.Open();
+        store.CanSaveChanged += heard.Add;
+        foreach (var (number, value) in new[] { 100, 900, 200, 300 }.Index())
+        {
+            store.UpdateState("first", $$"""{"value": {{value}}}""");
+            Assert.True(BackUp(store, number + 1));
+        }
+        StoreFile.Opened = connection =>
+        {
+            if (Directory.GetFiles(Backups).Length > 2) connection.Execute("PRAGMA max_page_count = 1");
+        };
+        store.UpdateState("first", $$"""{"value": 400, "long": "{{new string('x', 100_000)}}"}""");
+        Assert.True(store.Flush());
+        _host.Frames(1);
+        Assert.Empty(heard);
+        store.Terminate();
+        Assert.Contains(Directory.GetFiles(Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data.Contains("900")));
+        Assert.Equal(400, _folder.Look(s => s.LoadState<First>()!.value));
+    }
+
+    [Fact]
     public void Without_a_folder_to_write_to_the_game_starts_says_that_it_cannot_save_and_does_so_once_it_can()
     {
         Directory.CreateDirectory(_folder.Data);

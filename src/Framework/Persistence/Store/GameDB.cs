@@ -224,6 +224,7 @@ public sealed partial class GameDB : IGameDB
             catch (Exception e)
             {
                 _rows.PutBack(rows);
+                if (e is SqliteException { MeansFullDisk: true } && _installer.MakeRoom()) return Save();
                 var isBad = e is SqliteException { MeansDamage: true } || !File.Exists(_file.Path);
                 if (isBad && !_wasReplaced && _file.Path != _packagedFile && ReplaceFile(e.Message)) return Save();
                 ReportSaving(false, e.Message);

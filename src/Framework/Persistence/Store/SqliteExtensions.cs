@@ -11,6 +11,8 @@ internal static class SqliteExtensions
         /// <summary>The content is wrong, as opposed to a file that is locked, forbidden or on a failing disk.</summary>
         public bool MeansDamage => e.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR;
 
+        public bool MeansFullDisk => e.SqliteErrorCode == raw.SQLITE_FULL;
+
         /// <summary>As opposed to a disk that is too full to finish an interrupted save.</summary>
         public bool IsReadError => e.SqliteExtendedErrorCode is raw.SQLITE_IOERR_READ or raw.SQLITE_IOERR_SHORT_READ;
     }

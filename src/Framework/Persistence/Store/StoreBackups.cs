@@ -48,13 +48,35 @@ internal sealed class StoreBackups(string folder)
             copy.Open();
             source.BackupDatabase(copy);
         }
-        catch
+        catch (Exception e)
         {
             SafeFile.Discard(unfinished);
-            throw;
+            if (e is not SqliteException { MeansFullDisk: true } || !MakeRoom()) throw;
+            Add(live);
+            return;
         }
         StoreSteps.Move(unfinished, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"game-{number:000000}.db")));
         DropOld();
+    }
+
+    /// <summary>On a full disk the oldest copy goes, but neither the newest nor the one that got furthest.</summary>
+    /// <returns>False when there is none to spare.</returns>
+    public bool MakeRoom()
+    {
+        try
+        {
+            var files = Files();
+            if (files.Count < 2) return false;
+            var furthest = Furthest(files);
+            if (files.FindLast(file => file != files[0] && file.Path != furthest) is not { Path: { } spare }) return false;
+            Log.Warning($"GameDB - the disk is full, {Path.GetFileName(spare)} makes room");
+            StoreSteps.Delete(spare);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     private void DropOld()
@@ -66,10 +88,12 @@ internal sealed class StoreBackups(string folder)
         if (older.Find(file => file.Age >= Week) is { Path: { } aWeekOld }) kept.Add(aWeekOld);
         // It will be a week old one day.
         if (older.FindLast(file => file.Age < Week) is { Path: { } ageing }) kept.Add(ageing);
-        kept.Add(files.MaxBy(file => Progress(file.Path)).Path);
+        kept.Add(Furthest(files));
         foreach (var (path, _) in files)
             if (!kept.Contains(path)) StoreSteps.Delete(path);
     }
+
+    private static string Furthest(List<(string Path, int Number)> files) => files.MaxBy(static file => Progress(file.Path)).Path;
 
     private static int Progress(string path)
     {

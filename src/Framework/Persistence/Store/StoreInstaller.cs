@@ -56,7 +56,6 @@ internal sealed class StoreInstaller
         catch (Exception e) when (e is not StoreOutOfReachException && e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"GameDB - the player's folder can't be written: {e.Message}");
-            SafeFile.Discard(_beside.Path);
             return Read(content, hasWaited) ?? throw new StoreOutOfReachException(e);
         }
     }
@@ -78,6 +77,9 @@ internal sealed class StoreInstaller
     }
 
     public void BackUp() => _backups.Add(_live);
+
+    /// <inheritdoc cref="StoreBackups.MakeRoom"/>
+    public bool MakeRoom() => _backups.MakeRoom();
 
     private static (string, StoreFile, StoreFile, StoreBackups) Places(string folder) => (folder, new StoreFile(Path.Combine(folder, "game.db")),
         new StoreFile(Path.Combine(folder, "tempDBCopy.db")), new StoreBackups(Path.Combine(folder, "Backups")));

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Zelvora.Persistence;
 
 /// <summary>The steps by which files change at the start. The program may be killed before and after each.</summary>
@@ -42,10 +44,18 @@ internal static class StoreSteps
     public static void Copy(string file, string target)
     {
         Before?.Invoke();
-        using var from = File.OpenRead(file);
-        using var to = File.Create(target);
-        from.CopyTo(to);
-        Before?.Invoke();
-        to.Flush(flushToDisk: true);
+        try
+        {
+            using var from = File.OpenRead(file);
+            using var to = File.Create(target);
+            from.CopyTo(to);
+            Before?.Invoke();
+            to.Flush(flushToDisk: true);
+        }
+        catch
+        {
+            SafeFile.Discard(target);
+            throw;
+        }
     }
 }
