@@ -22,8 +22,17 @@ public sealed class ResourceBundle
         // Complete or not there at all, however the program ends.
         var unfinished = folder + ".new";
         Directory.CreateDirectory(all);
-        ZipFile.ExtractToDirectory(file, unfinished);
-        Directory.Move(unfinished, folder);
+        try
+        {
+            ZipFile.ExtractToDirectory(file, unfinished);
+            Directory.Move(unfinished, folder);
+        }
+        catch
+        {
+            // On a full disk the rest would take the last space from the player's save.
+            Directory.Delete(all, recursive: true);
+            throw;
+        }
         return new ResourceBundle(folder);
     }
 
