@@ -59,7 +59,7 @@ public sealed partial class GameApplication : TaskFactory
         }
         GameApplication application;
         if (LoadFrameworkResource<SceneObject>(ApplicationResourceName) is { } template)
-            application = SceneObject.Instantiate(template).Get<GameApplication>()!;
+            application = SceneObject.Instantiate(template).GetOrAdd<GameApplication>();
         else
         {
             Log.Error($"Unable to load {ApplicationResourceName}.template - creating object with defaults");
