@@ -39,6 +39,9 @@ public sealed class EventTests : ServedTests
         }
         Assert.Equal(["", "a", "a", "a", "b", "", "c"], seen);
         Assert.Equal(["a, now b", "b, now "], ended);
+        // The clock was wrong until a server set it.
+        At("11:30:00");
+        Assert.Equal("a", Running());
         Assert.Equal(("3", ""), (events.GetRandomLevelForEvent("a"), events.GetRandomLevelForEvent("b")));
         Assert.Equal((1, 50), (events.eventConfigModel.GetRankPrizes("a")[0].value, events.eventConfigModel.GetProgressionPrizes("a")[0].value));
         string Running() => string.Concat(events.GetAvailableEvents().Select(static running => running.id));
@@ -83,6 +86,13 @@ public sealed class EventTests : ServedTests
 
         At("12:00:01");
         Assert.Equal((0, "a"), (events.GetCurrentEvents().Count, events.GetEndedEvents().Single().id));
+        // What failed to be saved never happened.
+        Assert.Throws<InvalidOperationException>(() => Get<RecordChanges>().Change(() =>
+        {
+            rows.SetConcluded("a");
+            throw new InvalidOperationException("meant to fail");
+        }));
+        Assert.Equal("a", events.GetEndedEvents().Single().id);
         var concluded = new List<string>();
         Get<EventConcludedSignal>().AddListener(concluded.Add);
         rows.SetConcluded("a");

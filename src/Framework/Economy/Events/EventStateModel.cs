@@ -43,7 +43,5 @@ public sealed class EventStateModel : SharedStateModel<EventStateData>
         return isSaved;
     }
 
-    protected override void ValidateInit() => RefreshUnConcludedEvents();
-
-    protected override void ValidateAfterSync() => RefreshUnConcludedEvents();
+    protected override void OnLoaded() => RefreshUnConcludedEvents();
 }

@@ -21,6 +21,9 @@ public sealed partial class EventSystemService
     /// <summary>By their start.</summary>
     private List<EventConfigData> _nextEvents = [];
 
+    /// <summary>When those were chosen.</summary>
+    private DateTime _chosenAt;
+
     public DateTime Now => serverTime.GetLocalTime();
 
     /// <summary>Events are planned in universal time.</summary>
@@ -35,7 +38,7 @@ public sealed partial class EventSystemService
 
     public void PopulateNextEvents()
     {
-        var now = UniversalNow;
+        var now = _chosenAt = UniversalNow;
         _nextEvents = [.. eventConfigModel.GetAllConfigs().Where(planned => planned.endTime > now).OrderBy(static planned => planned.startTime)];
     }
 
@@ -43,6 +46,8 @@ public sealed partial class EventSystemService
     public List<EventConfigData> GetAvailableEvents()
     {
         var now = UniversalNow;
+        // A server may have planned some since, or have set a clock back that was ahead.
+        if (_nextEvents.Count == 0 || now < _chosenAt) PopulateNextEvents();
         if (_nextEvents is [var first, ..] && first.endTime < now)
         {
             // Whoever hears of it may ask for the events at once.

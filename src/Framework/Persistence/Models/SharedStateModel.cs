@@ -79,6 +79,9 @@ public abstract class SharedStateModel<T> : IStoredRecord where T : class, IShar
 
     protected virtual void ValidateAfterSync() { }
 
+    /// <summary>Runs after every load: the first, the server's, and the one that takes a failed change back.</summary>
+    protected virtual void OnLoaded() { }
+
     void IStoredRecord.Store()
     {
         foreach (var (id, item) in _changed)
@@ -113,6 +116,7 @@ public abstract class SharedStateModel<T> : IStoredRecord where T : class, IShar
         // Other changes of this frame are stored by that.
         _sharedStateItems = [.. _gameDB.LoadSharedState<T>()];
         _changed.Clear();
+        OnLoaded();
     }
 
     private void TellLoad()
