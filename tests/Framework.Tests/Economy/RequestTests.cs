@@ -20,7 +20,7 @@ public sealed class RequestTests : ServedTests
     {
         var manager = Get<RequestsManager>();
         Assert.Equal((0, 1), (manager.SendAllFriendsRequest(RequestType.gift), manager.SendRequest(["8"], RequestType.gift)));
-        Assert.Equal((1, 1), (manager.SendRequest(["8", "9"], RequestType.gift), manager.SendRequest(["8"], RequestType.askFor)));
+        Assert.Equal((1, 1), (manager.SendRequest(["8", "9", "9"], RequestType.gift), manager.SendRequest(["8"], RequestType.askFor)));
         var first = All.Single(static request => request is { receiver: "8", type: RequestType.gift });
         Assert.Equal(("0", RequestStatus.Sent), (first.sender, first.status));
         Get<RequestStateModel>().MarkReceivedRequest(first.id);

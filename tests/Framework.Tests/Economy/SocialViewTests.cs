@@ -75,6 +75,14 @@ public sealed class SocialViewTests : ServedTests
             (view.button, view.friendIds, view.requestType) = (button, ["8"], RequestType.gift));
         // Nobody is signed in to the platform's games.
         Assert.False(sender.Object.ActiveSelf);
+        sender.socialService = new SocialService();
+        sender.socialService.Authenticate();
+        Get<NetworkConnectionChangedSignal>().Dispatch(true);
+        Assert.True(sender.Object.ActiveSelf);
+        sender.friendIds = [Get<PlayerInfoService>().PlayerId];
+        Assert.False(sender.Object.ActiveSelf);
+        sender.friendIds = ["8"];
+        Assert.Equal((true, true), (sender.Object.ActiveSelf, button.Interactable));
         button.Click();
         button.Click();
         Assert.Equal((2, false), (Get<RequestStateModel>().GetAllSharedState().Count(), button.Interactable));

@@ -43,7 +43,7 @@ internal sealed class ViewCorner : EconomyCorner
         Get<RequestMultiplayerWaitingRoomSignal>().AddListener(() => Answer("asked to wait for an invitation"));
     }
 
-    /// <summary>It looks once, when it is placed, whether the player is signed in and online.</summary>
+    /// <summary>The gift shows itself when the player is signed in and online.</summary>
     private void MakeRequest()
     {
         var signIn = Plain("Sign in", -165, -160, 230);
@@ -51,14 +51,13 @@ internal sealed class ViewCorner : EconomyCorner
         Get<ISocialService>().onAuthenticateEvent += isSignedIn =>
         {
             Answer(isSignedIn ? "signed in: a friend can get a gift" : "refused: nobody is signed in");
-            if (!isSignedIn || !signIn.ActiveSelf) return;
-            signIn.SetActive(false);
-            Plain("Gift for a friend", -165, -160, 230).Add<SendRequestView>(static view =>
-            {
-                (view.button, view.friendIds, view.requestType) = (view.Get<Button>()!, [Friend], RequestType.gift);
-                (view.availableSprite, view.sentSprite) = (Resources.TryLoad<Sprite>("button-secondary"), Resources.TryLoad<Sprite>("card-mint"));
-            });
+            signIn.SetActive(!isSignedIn);
         };
+        Plain("Gift for a friend", -165, -160, 230).Add<SendRequestView>(static view =>
+        {
+            (view.button, view.friendIds, view.requestType) = (view.Get<Button>()!, [Friend], RequestType.gift);
+            (view.availableSprite, view.sentSprite) = (Resources.TryLoad<Sprite>("button-secondary"), Resources.TryLoad<Sprite>("card-mint"));
+        });
     }
 
     private void MakeNameEntry()

@@ -77,7 +77,7 @@ public sealed class RequestStateModel : SharedStateModel<RequestStateData>
         }
         var areSaved = Save(requests.Values);
         Log.Info(recipients.Count.ToString(CultureInfo.InvariantCulture));
-        if (recipients.Count > 0) Notify(recipients, type);
+        if (areSaved && recipients.Count > 0) Notify(recipients, type);
         return areSaved;
     }
 

@@ -17,9 +17,8 @@ public sealed class RequestsManager
     public int SendRequest(IReadOnlyList<string> friendIds, RequestType type)
     {
         var requests = gameDB.LoadSharedState<RequestStateData>();
-        List<string> receivers = [.. friendIds.Where(friend => !requests.Any(request => IsOpen(request, friend, type)))];
-        if (receivers.Count > 0) requestStateModel.CreateAppRequest(receivers, type);
-        return receivers.Count;
+        List<string> receivers = [.. friendIds.Distinct().Where(friend => !requests.Any(request => IsOpen(request, friend, type)))];
+        return receivers.Count > 0 && requestStateModel.CreateAppRequest(receivers, type) ? receivers.Count : 0;
     }
 
     public int SendAllFriendsRequest(RequestType type) =>

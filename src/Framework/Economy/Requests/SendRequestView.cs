@@ -17,36 +17,78 @@ public sealed class SendRequestView : MainView
     [Setting] public Sprite? availableSprite;
     [Setting] public RequestType requestType;
 
-    /// <summary>Filled by whoever places this. The look is that of the first.</summary>
-    public List<string> friendIds = [];
-
     [Inject] public RequestsManager requestsManager = null!;
     [Inject] public NetworkCheck networkCheck = null!;
+    [Inject] public NetworkConnectionChangedSignal networkConnectionChangedSignal = null!;
     [Inject] public ISocialService socialService = null!;
+
+    private bool _isHidden;
+
+    /// <summary>Filled by whoever places this, at any time. The look is that of the first.</summary>
+    public IReadOnlyList<string> friendIds
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    } = [];
+
+    private bool IsSent => requestsManager.HasOpenRequest(friendIds[0], requestType);
 
     protected override void OnRegister()
     {
         base.OnRegister();
-        var canSend = friendIds.Count > 0 && networkCheck.HasInternetConnection() && socialService.IsAuthenticated;
-        if (!canSend || requestsManager.IsPlayerID(friendIds[0]))
-            Object.SetActive(false);
-        else ShowWhetherSent(IsSent);
+        Refresh();
     }
 
-    protected override void AddListeners() => button.Clicked += OnClick;
+    public override void OnActivated() => Refresh();
+
+    /// <summary>The first answer about the network, and the player's sign-in, may come after this was placed.</summary>
+    protected override void AddListeners()
+    {
+        button.Clicked += OnClick;
+        Listen(networkConnectionChangedSignal, _ => Refresh());
+        socialService.onAuthenticateEvent += OnAuthenticate;
+        socialService.onSignOutEvent += Refresh;
+    }
+
+    protected override void RemoveListeners()
+    {
+        button.Clicked -= OnClick;
+        socialService.onAuthenticateEvent -= OnAuthenticate;
+        socialService.onSignOutEvent -= Refresh;
+    }
 
     public void OnClick()
     {
         if (friendIds.Count == 0 || IsSent) return;
         requestsManager.SendRequest(friendIds, requestType);
-        ShowWhetherSent(true);
+        ShowWhetherSent();
         Log.Info("<b>RequestManagerView:</b> SendRequest fired!");
     }
 
-    private bool IsSent => requestsManager.HasOpenRequest(friendIds[0], requestType);
+    private void OnAuthenticate(bool isSignedIn) => Refresh();
 
-    private void ShowWhetherSent(bool isSent)
+    private void Refresh()
     {
+        if (!IsJoined) return;
+        var canSend = friendIds.Count > 0 && networkCheck.HasInternetConnection() && socialService.IsAuthenticated
+            && !requestsManager.IsPlayerID(friendIds[0]);
+        if (canSend)
+        {
+            ShowWhetherSent();
+            if (!_isHidden) return;
+        }
+        // What somebody else has hidden stays so.
+        _isHidden = !canSend && (_isHidden || Object.ActiveSelf);
+        Object.SetActive(canSend);
+    }
+
+    private void ShowWhetherSent()
+    {
+        var isSent = IsSent;
         button.Interactable = !isSent;
         if (Alive(button.Picture)) button.Picture.Sprite = isSent ? sentSprite : availableSprite;
     }
