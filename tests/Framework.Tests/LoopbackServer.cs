@@ -34,6 +34,9 @@ internal sealed class LoopbackServer : IDisposable
     /// <summary>From "METHOD path" without the query to the answer; none fails with 500.</summary>
     public Func<string, string?> Answer { get; set; } = _ => null;
 
+    /// <summary>The connection breaks in the middle of each answer.</summary>
+    public bool IsCutting { get; set; }
+
     /// <summary>What is no text, by path.</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
 
@@ -66,7 +69,14 @@ internal sealed class LoopbackServer : IDisposable
             }
             var answer = Answer($"{request.HttpMethod} {request.Url.AbsolutePath}");
             context.Response.StatusCode = answer is null ? 500 : 200;
-            context.Response.Close(Encoding.UTF8.GetBytes(answer ?? ""), willBlock: true);
+            var bytes = Encoding.UTF8.GetBytes(answer ?? "");
+            if (IsCutting)
+            {
+                context.Response.ContentLength64 = bytes.Length;
+                context.Response.OutputStream.Write(bytes, 0, bytes.Length / 2);
+                context.Response.Abort();
+            }
+            else context.Response.Close(bytes, willBlock: true);
         }
     }
 }

@@ -37,6 +37,9 @@ public sealed class WebRequest : IPolled
     /// <summary>None when an answer came, whatever its status.</summary>
     public string? Error { get; private set; }
 
+    /// <summary>There is an error, but what was sent may have arrived all the same: only its answer was cut off, or never came.</summary>
+    public bool MayHaveArrived { get; private set; }
+
     /// <summary>Like 200; 0 without an answer.</summary>
     public int Status { get; private set; }
 
@@ -68,6 +71,10 @@ public sealed class WebRequest : IPolled
         }
         catch (Exception e)
         {
+            MayHaveArrived = e is not HttpRequestException
+            {
+                HttpRequestError: HttpRequestError.NameResolutionError or HttpRequestError.ConnectionError or HttpRequestError.SecureConnectionError,
+            };
             Finish(0, [], null, e.Message);
         }
         finally

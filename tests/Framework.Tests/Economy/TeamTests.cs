@@ -99,6 +99,21 @@ public sealed class TeamTests : ServedTests
         Assert.All(_server.Asked.Skip(3), static asked => Assert.StartsWith("GET /country", asked, StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void An_answer_that_is_cut_off_is_no_answer_and_no_score_is_added_twice()
+    {
+        Begin();
+        var teams = Get<ITeamSyncService>();
+        Settles(teams.JoinTeam("t 7"));
+        (_server.Asked, _server.IsCutting) = ([], true);
+        Assert.NotEmpty(Fails(teams.UpdateTeamScore(120)));
+        Assert.Single(_server.Asked);
+        Fails(teams.GetTeamsByName("a"));
+        Assert.Equal(4, _server.Asked.Count);
+        Fails(teams.JoinTeam("t9"));
+        Assert.Equal("t 7", Get<TeamStateModel>().GetTeamId());
+    }
+
     [Theory]
     [InlineData("00:00:00", "23:00:00", 3600)]
     [InlineData("00:00:00", "00:00:00", 0)]

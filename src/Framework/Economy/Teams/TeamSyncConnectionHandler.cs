@@ -35,7 +35,10 @@ public sealed class TeamSyncConnectionHandler : ConnectionHandler
         }, callback);
     }
 
-    private ServerRequest BuildAddTeamRequest(TeamData team) => new("AddTeamRequest", $"teams?{Player}", JsonMapper.ToJson(team)) { LoggedBody = "" };
+    private ServerRequest BuildAddTeamRequest(TeamData team) => new("AddTeamRequest", $"teams?{Player}", JsonMapper.ToJson(team))
+    {
+        LoggedBody = "", CountsEachTime = true,
+    };
 
     private ServerRequest BuildJoinTeamRequest(TeamData team) => new("JoinTeamRequest", $"{PathOf(team.id)}/players?{Player}", ServerRequest.NoData);
 
@@ -52,7 +55,8 @@ public sealed class TeamSyncConnectionHandler : ConnectionHandler
     private static ServerRequest BuildGetTeamRequest(TeamData team) => new("GetTeamRequest", PathOf(team.id));
 
     private ServerRequest BuildUpdateScoreRequest(int score) => new("UpdateScoreRequest",
-        string.Create(CultureInfo.InvariantCulture, $"{PathOf(teamStateModel.GetTeamId())}/score?score={score}"), ServerRequest.NoData);
+        string.Create(CultureInfo.InvariantCulture, $"{PathOf(teamStateModel.GetTeamId())}/score?score={score}"), ServerRequest.NoData)
+    { CountsEachTime = true };
 
     private string Player =>
         $"playerName={Escape(socialStateModel?.GetPlayerName())}&playerImage={Escape(socialStateModel?.GetProfileImage().value)}";

@@ -82,7 +82,7 @@ public partial class ConnectionHandler
         {
             var outcome = new ServerOutcome();
             yield return _routineFactory.StartRoutine(() => Send(build(), outcome));
-            if (!outcome.HasFailed || sent == MaxRequestRetries || !IsAllowed)
+            if (!outcome.HasFailed || outcome.IsFinal || sent == MaxRequestRetries || !IsAllowed)
             {
                 if (outcome.HasFailed && IsAllowed) Log.Warning($"{Tag}: Failed to perform request {sent} times. Canceling request.");
                 callback(outcome.Result, outcome.Text);
@@ -106,6 +106,7 @@ public partial class ConnectionHandler
         LogRequest(request, headers);
         var sent = new WebRequest(_url + request.Path, request.Body, headers);
         yield return sent;
+        outcome.IsFinal = request.CountsEachTime && sent.MayHaveArrived;
         yield return EvaluateRequestStatus(sent, outcome);
     }
 

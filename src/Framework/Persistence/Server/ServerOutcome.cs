@@ -8,7 +8,10 @@ public sealed class ServerOutcome
     /// <summary>The answer's text, or the error's.</summary>
     public string Text { get; private set; } = "";
 
-    /// <summary>Worth another try; any other result is the server's word.</summary>
+    /// <summary>Another try might do harm.</summary>
+    public bool IsFinal { get; set; }
+
+    /// <summary>Any other result is the server's word.</summary>
     public bool HasFailed => Result is RequestResult.NoInternet or RequestResult.CantReachServer or RequestResult.InternalServerError;
 
     public void Set(RequestResult result, string text) => (Result, Text) = (result, text);

@@ -12,6 +12,9 @@ public sealed record ServerRequest(string Name, string Path, string? Body = null
     /// <summary>The player's secret on a social network. It travels as a header, since addresses end up in logs.</summary>
     public string? SocialToken { get; init; }
 
+    /// <summary>Sent twice, it would count twice. So it is repeated only when it can't have arrived.</summary>
+    public bool CountsEachTime { get; init; }
+
     /// <summary>What the log shows of the body.</summary>
     public string? LoggedBody { get => field ?? (Body == NoData ? "" : Body); init; }
 }
