@@ -18,7 +18,8 @@ internal static class GiftTables
           {"id": "empty", "rewardType": 1, "delayType": 1, "delays": [1]},
           {"id": "locked", "rewardType": 2, "delayType": 3, "restrictions": [{"type": 1, "key": "veil", "value": 1}]},
           {"id": "coins", "rewardType": 2, "delayType": 3},
-          {"id": "surprise", "rewardType": 4, "delayType": 0, "delays": [1]}
+          {"id": "surprise", "rewardType": 4, "delayType": 0, "delays": [1]},
+          {"id": "blank", "rewardType": 4}
         ]
         """;
 
@@ -32,6 +33,7 @@ internal static class GiftTables
     {
         var gifts = Numbered.SelectMany(static series => Enumerable.Range(1, series.Count).Select(number => Gift(series.Series, number, number)))
             .Append(Gift("single", 1, 5)).Append(Gift("double", 1, 5)).Append(Gift("surprise", 1, 7))
+            .Append("""{"id": "blank_1", "rewardConfigId": "blank", "weight": 1}""")
             .Concat(Enumerable.Range(1, Coins).Select(static number => Gift("coins", number, 1, "coin")));
         File.WriteAllText(Path.Combine(folder, "reward_config.json"), Series);
         File.WriteAllText(Path.Combine(folder, "reward_item_config.json"), $"[{string.Join(", ", gifts)}]");

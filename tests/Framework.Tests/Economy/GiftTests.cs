@@ -14,6 +14,7 @@ public sealed class GiftTests : EconomyTests
     [InlineData("calendar", "1@10 4@10 9@10", "1 3 1")]
     [InlineData("streak", "1@10 2@9 2@10 3@23 5@1 6@1 8@1 9@1", "1 0 2 3 1 2 1 2")]
     [InlineData("queue", "1@10 2@9 2@10 9@10 20@10", "1 0 2 3 1")]
+    [InlineData("queue", "30@10 2@10 2@11 3@10", "1 2 0 3")]
     [InlineData("empty", "1@10", "0")]
     [InlineData("locked", "1@10", "0")]
     [InlineData("unknown", "1@10", "0")]
@@ -65,7 +66,7 @@ public sealed class GiftTests : EconomyTests
     }
 
     [Fact]
-    public void A_box_is_used_up_only_for_its_contents()
+    public void A_box_is_used_up_only_when_it_opens()
     {
         var opened = new List<MysteryBoxData>();
         Game.Get<MysteryBoxOpenedSignal>().AddListener(opened.Add);
@@ -85,6 +86,11 @@ public sealed class GiftTests : EconomyTests
         box.itemTypeKey = "queue";
         Open(box);
         Assert.Equal(2, opened.Count);
+
+        // A blank was drawn: that is what was in the box.
+        box.itemTypeKey = "blank";
+        Open(box);
+        Assert.Equal(("blank_1", 0), (opened[2].rewardItemId, Game.Get<InventoryStateModel>().GetQuantity("box")));
     }
 
     [Fact]

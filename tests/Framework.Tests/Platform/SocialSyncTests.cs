@@ -115,6 +115,11 @@ public sealed class SocialSyncTests : ServedTests
             else _host.Seconds(5);
             Assert.Equal(isAsked ? answer is null ? 3 : 1 : 0, Requests("realtionshipsScore/3") - before);
         }
+        // A clock that was ahead is right again.
+        Preferences.Set("rslt_3", DateTime.UtcNow.AddYears(9).ToFileTimeUtc().ToString(System.Globalization.CultureInfo.InvariantCulture));
+        var asked = Requests("realtionshipsScore/3");
+        Get<SocialSync>().RefreshRelationsScores("3");
+        Assert.True(UntilServed(() => Requests("realtionshipsScore/3") > asked));
         Assert.Equal(["3"], news);
         Assert.Equal(90, Assert.Single(Get<RelationshipScoreStateModel>().GetScores("3")!).score);
     }

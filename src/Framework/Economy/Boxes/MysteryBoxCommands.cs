@@ -6,7 +6,7 @@ namespace Zelvora.Economy;
 
 /// <summary>
 /// Opens one of the player's boxes: its contents, their history and the box that is gone are one step. A box that gives nothing, since
-/// it isn't due, stays with the player.
+/// it isn't due, stays with the player; one with nothing in it is used up.
 /// </summary>
 public sealed class CollectMysteryBoxCommand : GameCommand
 {
@@ -31,7 +31,7 @@ public sealed class CollectMysteryBoxCommand : GameCommand
         recordChanges.Change(() =>
         {
             drawn = rewardService.CollectRandomReward(series, ids, checkIfEligible: true);
-            if (drawn.rewards is { Count: > 0 }) inventoryStateModel.DecreaseQuantity(mysteryBoxItem.id, 1);
+            if (drawn.rewardItemId is not null) inventoryStateModel.DecreaseQuantity(mysteryBoxItem.id, 1);
         });
         mysteryBoxOpenedSignal.Dispatch(new(drawn.rewards, drawn.rewardItemId));
     }

@@ -30,6 +30,8 @@ public sealed class RewardService
     {
         if (rewardStateModel.GetNextDelay(rewardConfigId) is not { } delay || rewardStateModel.GetRewardHistory(rewardConfigId).Count == 0) return true;
         var elapsed = serverTime.GetTimeSince(rewardStateModel.GetLastRewardedDate(rewardConfigId));
+        // The clock was ahead when the player had the last one.
+        if (elapsed < TimeSpan.Zero) return true;
         return rewardConfigModel.GetDelayType(rewardConfigId) switch
         {
             DelayType.Hours => elapsed >= TimeSpan.FromHours(delay),

@@ -40,7 +40,9 @@ public sealed partial class SocialSync
         if (hasNone) Tell("No scores found for level");
         var last = long.TryParse(Preferences.GetString(TimeKey(level)), CultureInfo.InvariantCulture, out var stored) ? stored : 0;
         var interval = (double)generalParameters.GetFloat("RelationsScoreRequestInterval", 1) * TimeSpan.TicksPerHour;
-        var isOver = DateTime.UtcNow.ToFileTimeUtc() > last + interval;
+        var now = DateTime.UtcNow.ToFileTimeUtc();
+        // A time that lies ahead comes from a clock that was wrong.
+        var isOver = now > last + interval || now < last;
         if (isOver) Tell("Relations score request interval time passed");
         return hasNone || isOver;
     }
