@@ -6,7 +6,7 @@ namespace Zelvora.Economy;
 public sealed class RewardConfigModel : ConfigModel<RewardConfigData>
 {
     /// <summary>A copy; none when there is no such series.</summary>
-    public RewardConfigData? GetById(string id) => (RewardConfigData?)Find(id)?.Clone();
+    public RewardConfigData? GetById(string id) => Copy(Find(id));
 
     public RewardType GetRewardType(string id) => Read(id).rewardType;
 
@@ -15,6 +15,4 @@ public sealed class RewardConfigModel : ConfigModel<RewardConfigData>
     public IReadOnlyList<int> GetDelays(string id) => Read(id).delays;
 
     public DelayType GetDelayType(string id) => Read(id).delayType;
-
-    private RewardConfigData Read(string id) => Find(id) ?? new();
 }

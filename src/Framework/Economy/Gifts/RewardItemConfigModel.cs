@@ -5,10 +5,10 @@ namespace Zelvora.Economy;
 /// <summary>The gifts of all series. Everything that it answers is a copy.</summary>
 public sealed class RewardItemConfigModel : ConfigModel<RewardItemConfigData>
 {
-    public RewardItemConfigData? GetItemById(string rewardItemConfigId) => (RewardItemConfigData?)Find(rewardItemConfigId)?.Clone();
+    public RewardItemConfigData? GetItemById(string rewardItemConfigId) => Copy(Find(rewardItemConfigId));
 
     public List<GameElementData> GetRewardsForItem(string rewardItemConfigId) =>
-        Find(rewardItemConfigId)?.rewards.ConvertAll(static reward => reward.Clone()) ?? [];
+        Read(rewardItemConfigId).rewards.ConvertAll(static reward => reward.Clone());
 
     /// <summary>The gifts of one series, in their order.</summary>
     public List<RewardItemConfigData> GetRewards(string rewardConfigId) => [..

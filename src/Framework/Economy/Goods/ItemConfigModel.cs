@@ -9,7 +9,7 @@ namespace Zelvora.Economy;
 public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
 {
     /// <summary>A copy; none when there is no such item.</summary>
-    public ItemConfigData? GetItem(string itemId) => (ItemConfigData?)(Find(itemId) as IConfigData)?.Clone();
+    public ItemConfigData? GetItem(string itemId) => Copy(Find(itemId));
 
     /// <param name="category">Its name is the category.</param>
     public List<ItemConfigData> GetItemsByCategory(Enum category)
@@ -57,6 +57,4 @@ public sealed class ItemConfigModel : ConfigModel<ItemConfigData>
         ItemType.Currency => new(GameElementType.Currency, item.itemTypeKey, item.quantity),
         _ => GameElementData.CreateItem(item.id, item.quantity),
     };
-
-    private ItemConfigData Read(string itemId) => Find(itemId) ?? new();
 }

@@ -71,7 +71,4 @@ public sealed class ItemGroupConfigModel : ConfigModel<ItemGroupConfigData>
         return false;
     }
 
-    private static ItemGroupConfigData? Copy(IConfigData? group) => (ItemGroupConfigData?)group?.Clone();
-
-    private ItemGroupConfigData Read(string id) => Find(id) ?? new();
 }

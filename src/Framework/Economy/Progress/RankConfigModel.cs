@@ -6,7 +6,7 @@ namespace Zelvora.Economy;
 public sealed class RankConfigModel : ConfigModel<RankConfigData>
 {
     /// <summary>A copy; none when there is no such rank.</summary>
-    public RankConfigData? GetRank(string id) => (RankConfigData?)(Find(id) as IConfigData)?.Clone();
+    public RankConfigData? GetRank(string id) => Copy(Find(id));
 
     /// <summary>The highest rank whose threshold lies below the experience; who has just as much hasn't reached it. For reading only.</summary>
     public RankConfigData? GetRankForXp(int xp) => Configs.Where(rank => rank.xp < xp).OrderBy(static rank => rank.xp).LastOrDefault();

@@ -43,6 +43,12 @@ public abstract class ConfigModel<T> where T : class, IConfigData, new()
         return (T)config.Clone();
     }
 
+    /// <summary>For answers that the caller may keep and change.</summary>
+    protected static T? Copy(T? config) => (T?)config?.Clone();
+
+    /// <summary>For questions about one value: a record that doesn't exist has the defaults of a new one.</summary>
+    protected T Read(string id) => Find(id) ?? new();
+
     protected T? Find(string id) => Configs.FirstOrDefault(config => config.GetId() == id);
 
     /// <summary>Reads the table anew; happens by itself when the server has changed it.</summary>
