@@ -4,13 +4,5 @@ namespace Zelvora.Economy;
 
 public sealed class EnergyStateModel : StateModel<EnergyStateData>
 {
-    public string LastChargeTime
-    {
-        get => _data.lastChargeTime;
-        set
-        {
-            _data.lastChargeTime = value;
-            Save();
-        }
-    }
+    public string LastChargeTime { get => _data.lastChargeTime; set => Set(out _data.lastChargeTime, value); }
 }

@@ -33,11 +33,7 @@ public sealed class ProgressStateModel : StateModel<ProgressStateData>
         return Save();
     }
 
-    public bool ResetMaxLevel()
-    {
-        _data.maxLevel = 0;
-        return Save();
-    }
+    public bool ResetMaxLevel() => Set(out _data.maxLevel, 0);
 
     public bool IncreaseXp(int deltaXp)
     {
@@ -47,11 +43,7 @@ public sealed class ProgressStateModel : StateModel<ProgressStateData>
     }
 
     /// <summary>The rank stays.</summary>
-    public bool ResetXp()
-    {
-        _data.xp = 0;
-        return Save();
-    }
+    public bool ResetXp() => Set(out _data.xp, 0);
 
     /// <summary>Raises the rank to what the experience is worth; it never falls.</summary>
     public bool UpdateRank()
@@ -79,11 +71,7 @@ public sealed class ProgressStateModel : StateModel<ProgressStateData>
         return true;
     }
 
-    public bool ResetTopScore()
-    {
-        _data.topScore = 0;
-        return Save();
-    }
+    public bool ResetTopScore() => Set(out _data.topScore, 0);
 
     /// <summary>A copy; none when nothing was counted under this key.</summary>
     public GameElementData? GetProgress(string key) => Find(key)?.Clone();

@@ -21,18 +21,12 @@ public sealed class TeamStateModel : StateModel<TeamStateData>
 
     public string GetPlayerName() => _data.playerName;
 
-    public void SetPlayerName(string name)
-    {
-        _data.playerName = name;
-        Save();
-    }
+    public void SetPlayerName(string name) => Set(out _data.playerName, name);
 
     /// <summary>Only a better one counts.</summary>
     public void SetScore(int score)
     {
-        if (score <= _data.score) return;
-        _data.score = score;
-        Save();
+        if (score > _data.score) Set(out _data.score, score);
     }
 
     /// <summary>Takes the record's content over; the record stays the caller's.</summary>

@@ -37,11 +37,12 @@ public abstract class StateModel<T> : IStoredRecord where T : class, IStateData,
         return _gameDB.CanSave;
     }
 
-    /// <summary>For properties that save.</summary>
-    protected void Set<TValue>(out TValue field, TValue value)
+    /// <summary>For properties and setters that save.</summary>
+    /// <returns><see cref="IGameDB.CanSave"/></returns>
+    protected bool Set<TValue>(out TValue field, TValue value)
     {
         field = value;
-        Save();
+        return Save();
     }
 
     /// <summary>A copy: changing it changes nothing here.</summary>

@@ -16,31 +16,31 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
 
     public string? GetPlayerId() => _data.playerId;
 
-    public bool SetPlayerId(string? value) => Set(ref _data.playerId, value);
+    public bool SetPlayerId(string? value) => Set(out _data.playerId, value);
 
     public string? GetPlayerName() => _data.playerName;
 
-    public bool SetPlayerName(string? value) => Set(ref _data.playerName, value);
+    public bool SetPlayerName(string? value) => Set(out _data.playerName, value);
 
     public string? GetFacebookId() => _data.facebookId;
 
-    public bool SetFacebookId(string? value) => Set(ref _data.facebookId, value);
+    public bool SetFacebookId(string? value) => Set(out _data.facebookId, value);
 
     public string? GetFacebookName() => _data.facebookName;
 
-    public bool SetFacebookName(string? value) => Set(ref _data.facebookName, value);
+    public bool SetFacebookName(string? value) => Set(out _data.facebookName, value);
 
     public string? GetGameCenterId() => _data.gameCenterId;
 
-    public bool SetGameCenterId(string? value) => Set(ref _data.gameCenterId, value);
+    public bool SetGameCenterId(string? value) => Set(out _data.gameCenterId, value);
 
     public string? GetGooglePlayId() => _data.googlePlayId;
 
-    public bool SetGooglePlayId(string? value) => Set(ref _data.googlePlayId, value);
+    public bool SetGooglePlayId(string? value) => Set(out _data.googlePlayId, value);
 
     public string? GetEmail() => _data.email;
 
-    public bool SetEmail(string? value) => Set(ref _data.email, value);
+    public bool SetEmail(string? value) => Set(out _data.email, value);
 
     public string? GetNetworkUserId(SocialNetwork network) => _data.GetNetworkUserId(network);
 
@@ -66,8 +66,7 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
             Log.Error("ProfileImage needs to be of type Image.");
             return false;
         }
-        _data.profileImage = image.Clone();
-        return Save();
+        return Set(out _data.profileImage, image.Clone());
     }
 
     /// <summary>A server may leave out what there is none of.</summary>
@@ -86,11 +85,5 @@ public sealed class SocialStateModel : StateModel<SocialStateData>
     public void CheckIfSocialImageReady()
     {
         if (HasProfileImage) socialImageReadySignal.Dispatch(_data.profileImage.value);
-    }
-
-    private bool Set(ref string? field, string? value)
-    {
-        field = value;
-        return Save();
     }
 }

@@ -5,21 +5,15 @@ namespace Zelvora.Platform;
 /// <summary>When the player was asked last to rate the game, and whether that may happen again.</summary>
 public sealed class RateUsStateModel : StateModel<RateUsStateData>
 {
-    public int SatisfactionPoints { get => _data.satisfactionPoints; set => Change(() => _data.satisfactionPoints = value); }
+    public int SatisfactionPoints { get => _data.satisfactionPoints; set => Set(out _data.satisfactionPoints, value); }
 
-    public bool NeverShow { get => _data.neverShow; set => Change(() => _data.neverShow = value); }
+    public bool NeverShow { get => _data.neverShow; set => Set(out _data.neverShow, value); }
 
-    public DateTime LastDisplayed { get => _data.lastDisplayed; set => Change(() => _data.lastDisplayed = value); }
+    public DateTime LastDisplayed { get => _data.lastDisplayed; set => Set(out _data.lastDisplayed, value); }
 
-    public string LastUpdateVersion { get => _data.lastUpdateVersion; set => Change(() => _data.lastUpdateVersion = value); }
+    public string LastUpdateVersion { get => _data.lastUpdateVersion; set => Set(out _data.lastUpdateVersion, value); }
 
     public void ResetSatisfactionPoints() => SatisfactionPoints = 0;
-
-    private void Change(Action set)
-    {
-        set();
-        Save();
-    }
 }
 
 public sealed class RateUsStateData : IStateData
