@@ -14,6 +14,13 @@ public sealed class Promise<T> : IPolled
         return promise;
     }
 
+    public static Promise<T> Rejected(string message)
+    {
+        var promise = new Promise<T>();
+        promise.Reject(message);
+        return promise;
+    }
+
     public bool IsDone => _handlers is null;
 
     public bool IsResolved => IsDone && _error is null;

@@ -80,10 +80,6 @@ internal static class PlatformBindings
         main.CommandBinder.Bind<RequestInterstitialSignal>().To<ShowInterstitialCommand>();
     }
 
-    public static void BindModelEvents(Context main)
-    {
-    }
-
     public static void BindModelSync(Context main) =>
         main.CrossContextBinder.Bind(null, typeof(ISocialSync), typeof(SocialSync)).To<SocialSync>().ToSingleton();
 

@@ -110,7 +110,6 @@ public sealed class MainContext : BaseContext
     private void BindModels()
     {
         StoreBindings.BindModelEvents(this);
-        PlatformBindings.BindModelEvents(this);
         EconomyBindings.BindModelEvents(this);
         StoreBindings.BindModelSync(this, _container);
         PlatformBindings.BindModelSync(this);

@@ -44,12 +44,7 @@ public sealed partial class EventSystemService
     }
 
     /// <summary>For games whose server chooses the event; this one must be told which.</summary>
-    public Promise<EventStateData> RegisterToEvent()
-    {
-        var promise = new Promise<EventStateData>();
-        promise.Reject("No event was named.");
-        return promise;
-    }
+    public Promise<EventStateData> RegisterToEvent() => Promise<EventStateData>.Rejected("No event was named.");
 
     /// <summary>Never rejected: after a failure the board is empty.</summary>
     public Promise<EventLeaderboardData> GetTopLeaderboard(string eventID)

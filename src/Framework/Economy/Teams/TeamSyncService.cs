@@ -46,7 +46,7 @@ public sealed class TeamSyncService : ITeamSyncService
         return Ask<List<TeamStateData>>("GetTopPlayers", answer => connectionHandler.SendRequest(TeamRequestType.GetPlayersLeaderboard, answer, teamData: team));
     }
 
-    public Promise<RankChange> CheckRankChanges() => !teamStateModel.PlayerHasATeam() ? Rejected<RankChange>(NoTeam)
+    public Promise<RankChange> CheckRankChanges() => !teamStateModel.PlayerHasATeam() ? Promise<RankChange>.Rejected(NoTeam)
         : GetTeamTopPlayers().Then(players => GetTopTeams(calcRankChanges: false).Then(teams =>
         {
             var team = 1 + teams.FindIndex(team => team.id == teamStateModel.GetTeamId());
@@ -56,7 +56,7 @@ public sealed class TeamSyncService : ITeamSyncService
             return Promise<RankChange>.Resolved(_lastRanks);
         }));
 
-    public Promise<TopData> RefreshTopIds() => !teamStateModel.PlayerHasATeam() ? Rejected<TopData>(NoTeam) : OwnTeam().Then(team =>
+    public Promise<TopData> RefreshTopIds() => !teamStateModel.PlayerHasATeam() ? Promise<TopData>.Rejected(NoTeam) : OwnTeam().Then(team =>
         Ask<TopData>("RefreshTopIds", answer => connectionHandler.SendRequest(TeamRequestType.GetTop, answer, teamData: team)));
 
     public Promise<TeamStateData> JoinTeam(string teamId)
@@ -79,7 +79,7 @@ public sealed class TeamSyncService : ITeamSyncService
         return promise;
     }
 
-    public Promise<int> UpdateTeamScore(int scoreToAdd) => !teamStateModel.PlayerHasATeam() ? Rejected<int>(NoTeam)
+    public Promise<int> UpdateTeamScore(int scoreToAdd) => !teamStateModel.PlayerHasATeam() ? Promise<int>.Rejected(NoTeam)
         : Ask<TeamScore>("UpdateTeamScore", answer => connectionHandler.SendRequest(TeamRequestType.UpdateScore, answer, scoreToAdd),
             team => ReportScore(team.score)).Then(static team => Promise<int>.Resolved(team.score));
 
@@ -126,13 +126,6 @@ public sealed class TeamSyncService : ITeamSyncService
     {
         ZVPreferences.SetValue(ScoreKey, score);
         teamScoreUpdatedSignal.Dispatch(score);
-    }
-
-    private static Promise<T> Rejected<T>(string message)
-    {
-        var promise = new Promise<T>();
-        promise.Reject(message);
-        return promise;
     }
 
     private sealed class TeamScore

@@ -25,12 +25,7 @@ public sealed class PublishingRewardedAdsProvider : IRewardedAds
     public Promise<bool> ShowAd()
     {
         Log.Debug("PublishingRewardedAdsProvider.ShowAd");
-        if (_isAdPlaying)
-        {
-            var refused = new Promise<bool>();
-            refused.Reject("Attempted to show a rewarded video while a video is playing");
-            return refused;
-        }
+        if (_isAdPlaying) return Promise<bool>.Rejected("Attempted to show a rewarded video while a video is playing");
         var promise = adClosedPromise;
         _isAdPlaying = ZVPRewardedAds.Show("rv", OnResult);
         if (_isAdPlaying) rewardedAdWillShowSignal.Dispatch();
