@@ -108,16 +108,13 @@ public sealed class TeamSyncService : ITeamSyncService
     private Promise<T> Ask<T>(string operation, Func<Action<RequestResult, string>, IEnumerator> send, Action<T>? take = null) where T : class
     {
         var promise = new Promise<T>();
+        if (take is not null) promise.Then(take);
         routineRunner.StartRoutine(send((result, response) =>
         {
             Log.Info($"{Tag}: Handle{operation}Response (result={result})\nresponse={ConnectionHandler.WithoutSecrets(response)}");
             if (result != RequestResult.Ok) promise.Reject(response);
-            else if (ConnectionHandler.Read<T>(response) is not { } answer) promise.Reject(ConnectionHandler.UnreadableAnswer);
-            else
-            {
-                take?.Invoke(answer);
-                promise.Resolve(answer);
-            }
+            else if (ConnectionHandler.Read<T>(response) is { } answer) promise.Resolve(answer);
+            else promise.Reject(ConnectionHandler.UnreadableAnswer);
         }));
         return promise;
     }
