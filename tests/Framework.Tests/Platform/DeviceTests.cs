@@ -134,6 +134,21 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal("third False", answers[^1]);
     }
 
+    [Fact]
+    public void Who_is_refused_may_ask_again_at_once()
+    {
+        var device = new Recording([]);
+        DeviceBridge.Current = device;
+        var gifts = new PublishingRewardedAdsProvider { rewardedAdWillShowSignal = new(), rewardedAdClosedSignal = new() };
+        gifts.rewardedAdClosedSignal.AddOnce(_ =>
+        {
+            device.Answer = true;
+            gifts.ShowAd();
+        });
+        Assert.True(gifts.ShowAd().IsDone);
+        Assert.True(gifts.IsAdPlaying());
+    }
+
     [Theory]
     [InlineData("{\"a\":[1,2.5,true,null,\"\\u00e9\\n\"]}", true)]
     [InlineData("{\"a\":1,}", false)]

@@ -27,8 +27,9 @@ public sealed class PublishingRewardedAdsProvider : IRewardedAds
         Log.Debug("PublishingRewardedAdsProvider.ShowAd");
         if (_isAdPlaying) return Promise<bool>.Rejected("Attempted to show a rewarded video while a video is playing");
         var promise = adClosedPromise;
-        _isAdPlaying = ZVPRewardedAds.Show("rv", OnResult);
-        if (_isAdPlaying) rewardedAdWillShowSignal.Dispatch();
+        if (!ZVPRewardedAds.Show("rv", OnResult)) return promise;
+        _isAdPlaying = true;
+        rewardedAdWillShowSignal.Dispatch();
         return promise;
     }
 
