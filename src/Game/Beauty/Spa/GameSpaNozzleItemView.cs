@@ -16,6 +16,9 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
 {
     private const float SprayReach = 5, MoveSeconds = 0.5f, EraseSize = 180;
 
+    /// <summary>From its middle to the edge of the picture, in metres.</summary>
+    private const float EdgeRoom = 0.032f;
+
     /// <summary>Squared: pixels between two hits that count, and how near a point is reached.</summary>
     private const float LeastWay = 4, Reach = 0.01f;
 
@@ -47,7 +50,8 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
 
     private static SpaCharacterControl Character => SpaData.CharacterControl;
 
-    private Vector3 realShowPos => BeforeCamera(showPos);
+    /// <summary>All of it is seen, in a narrow window, too.</summary>
+    private Vector3 realShowPos => BeforeCamera(showPos with { X = Math.Min(showPos.X, showPos.Z / mainCamera.Projection.M11 - EdgeRoom) });
 
     private Vector3 realHidePos => BeforeCamera(hidePos);
 
