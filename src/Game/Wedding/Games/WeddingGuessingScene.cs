@@ -17,6 +17,7 @@ internal static class WeddingGuessingScene
     {
         var screen = GameScreen<WGGuessingSceneManager>.Make(LumoSceneID.WeddingGuessing, "cake_smash");
         var (manager, ui) = (screen.Manager, screen.Interface);
+        screen.Camera.WidensWhenNarrow = true;
         manager.m_RoleControl = AddRoles(screen);
         AddHandsToChoose(manager, ui);
         var question = AddQuestion(ui, 400);
