@@ -23,6 +23,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>In degrees, until the lamp lies on his back.</summary>
     private const float LampTurn = -70;
 
+    /// <summary>He comes from his own side, so that he runs past nobody.</summary>
+    private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
+
     private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(-2.5f, 0, -1.7f), FallPlace = new(-0.62f, 0, -3.12f), BowPlace = new(-1.5f, 0, -2.75f);
 
     /// <summary>The photographer stands at its origin.</summary>
@@ -100,7 +103,7 @@ public sealed partial class WGPhotoRoleControl
             RunTo(Away);
             return;
         }
-        m_CameramanRoot.Transform.Position = Away;
+        m_CameramanRoot.Transform.Position = Entrance;
         PlayShoot();
     }
 
