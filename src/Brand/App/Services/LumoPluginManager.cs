@@ -104,13 +104,13 @@ public sealed class LumoPluginManager : GameView
         if (wrapper.ShouldShowRequestPermissionRationale(permission))
         {
             Log.Info("RequestPermission: ShouldShowRequestPermissionRationale -> true");
-            yield return ShowAlert(LumoLocalization.Get("txt_prompt_title_info"), rationale, LumoLocalization.Get("txt_prompt_button_ok"), "", static _ => { });
+            yield return Explain(rationale, LumoLocalization.Get("txt_prompt_button_ok"), "", static _ => { });
         }
         else if ((Preferences.GetInt(PermissionRequestFlag) & flag) != 0)
         {
             Log.Info("RequestPermission: already request");
             var opensSettings = false;
-            yield return ShowAlert(LumoLocalization.Get("txt_prompt_title_info"), rationale, LumoLocalization.Get("txt_permission_open_settings"), LumoLocalization.Get("txt_prompt_button_cancel"),
+            yield return Explain(rationale, LumoLocalization.Get("txt_permission_open_settings"), LumoLocalization.Get("txt_prompt_button_cancel"),
                 isFirst => opensSettings = isFirst);
             if (!opensSettings)
             {
@@ -132,6 +132,12 @@ public sealed class LumoPluginManager : GameView
             Preferences.Save();
         }
         done(isGranted);
+    }
+
+    private IEnumerator Explain(string rationale, string buttonOne, string buttonTwo, Action<bool> done)
+    {
+        Log.Info("RequestPermission: show request rationale");
+        return ShowAlert(LumoLocalization.Get("txt_prompt_title_info"), rationale, buttonOne, buttonTwo, done);
     }
 
     private static IEnumerator Ask(AndroidPermissionsWrapper wrapper, string permission, Action<bool> done)
