@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Shell;
@@ -23,6 +24,18 @@ public sealed class AgeGateTests : IDisposable
         var wheel = LumoMainController.ShowPopup<GameAgeGateManagerView>(LumoGcGpgsService.AgeGatePopup)!;
         _player.Seconds(1);
         return wheel;
+    }
+
+    [Fact]
+    public void An_age_from_which_a_drag_left_the_wheel_can_be_tapped_afterwards()
+    {
+        var wheel = Open();
+        var two = InterfaceSpace.ToScreen(wheel.scrollRect.FindBelow("AgeGateItem_2")!.Transform.Position);
+        _player.Drag(two, two + new Vector2(400, 0), 15);
+        _player.Seconds(1);
+        _player.Tap(two);
+        _player.Seconds(2);
+        Assert.Equal(2, wheel.curAge);
     }
 
     /// <summary>The wheel has no end, and nobody confirms without an age.</summary>

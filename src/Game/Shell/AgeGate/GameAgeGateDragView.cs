@@ -24,8 +24,7 @@ public sealed class GameAgeGateDragView : GameView, IPointerClick, IBeginDrag, I
     /// <summary>A tap that ends a drag chooses nothing.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (haveDraged) haveDraged = false;
-        else if (enableClick) onClickSignal.Dispatch(Object);
+        if (!haveDraged && enableClick) onClickSignal.Dispatch(Object);
     }
 
     public void OnBeginDrag(PointerEvent e)
@@ -36,5 +35,10 @@ public sealed class GameAgeGateDragView : GameView, IPointerClick, IBeginDrag, I
 
     public void OnDrag(PointerEvent e) => onDragSignal.Dispatch(e);
 
-    public void OnEndDrag(PointerEvent e) => onEndDragSignal.Dispatch(e);
+    /// <summary>Comes after the tap, or without one when the finger has left the wheel.</summary>
+    public void OnEndDrag(PointerEvent e)
+    {
+        haveDraged = false;
+        onEndDragSignal.Dispatch(e);
+    }
 }
