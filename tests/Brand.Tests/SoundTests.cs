@@ -11,7 +11,7 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
     private static void Register()
     {
         OneScene.Register();
-        Recipes.RegisterAll("Sounds/", path => new AudioClip(path, 2));
+        Recipes.RegisterAll("Sounds/", static path => path.Contains('_') && path is not ("Sounds/tap_2" or "Sounds/tap_3") ? null : new AudioClip(path, 2));
     }
 
     private static string Playing() =>
@@ -118,6 +118,26 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
         foreach (var name in new[] { "a", "b", "c" }) LumoAudio.PlaySound(name, loop: true);
         Sounds.StopSound(["a", "c"], SoundLayer.Main);
         Assert.Equal(("b", true, false), (Playing(), Sounds.IsClipPlaying("Sounds/b", SoundLayer.Main), Sounds.IsClipPlaying("b", SoundLayer.Main)));
+    }
+
+    [Fact]
+    public void A_sound_takes_turns_with_its_variants_but_never_three_times_the_same()
+    {
+        var heard = new List<string>();
+        for (var i = 0; i < 100; i++)
+        {
+            // Two who ask in the same frame hear one.
+            LumoAudio.PlaySound("tap");
+            LumoAudio.PlaySound("tap");
+            heard.Add(Playing());
+            LumoAudio.StopSound("tap");
+            Assert.Equal("", Playing());
+            Player.Frames(1);
+        }
+        Assert.Equal(["tap", "tap_2", "tap_3"], heard.Distinct().Order(StringComparer.Ordinal));
+        Assert.DoesNotContain(Enumerable.Range(2, 98), i => heard[i] == heard[i - 1] && heard[i] == heard[i - 2]);
+        // Twice is chance; without it the ear would learn the order.
+        Assert.Contains(Enumerable.Range(1, 99), i => heard[i] == heard[i - 1]);
     }
 
     [Fact]

@@ -5,7 +5,8 @@ namespace Lumora.App;
 
 /// <summary>
 /// All music and sounds of the game: music on one layer, sounds on the other, and sounds that belong to an object of the scene on
-/// the object's own source. Names are paths below "Sounds/". What belongs to the layers' switches is asked of the <see cref="Instance"/>.
+/// the object's own source. Names are paths below "Sounds/"; a sound with variants never tires, see <see cref="SoundVariants"/>. What
+/// belongs to the layers' switches is asked of the <see cref="Instance"/>.
 /// </summary>
 public sealed class LumoAudio
 {
@@ -15,6 +16,8 @@ public sealed class LumoAudio
 
     /// <summary>Objects on which a sound was started and not yet stopped.</summary>
     private readonly HashSet<SceneObject> m_TargetSet = [];
+
+    private readonly SoundVariants _variants = new();
 
     /// <summary>The layers that sound while the switch for everything is on.</summary>
     private readonly Dictionary<SoundLayer, bool> m_LayerSwitchDict = [];
@@ -107,7 +110,8 @@ public sealed class LumoAudio
 
     public static void PlaySound(string soundName, bool loop = false)
     {
-        if (soundName.Length > 0) Instance.Manager.PlaySound([soundName], SoundLayer.Main, loop);
+        if (soundName.Length == 0 || (!loop && !Instance._variants.TryBegin(soundName))) return;
+        Instance.Manager.PlaySound(Instance._variants.Next(soundName), SoundLayer.Main, loop);
     }
 
     public static void PlaySound(LumoAudioID audioId, bool loop = false)
@@ -117,10 +121,14 @@ public sealed class LumoAudio
 
     public static void StopSound() => Instance.Manager.StopSoundLayer(SoundLayer.Main);
 
-    public static void StopSound(string soundName) => Instance.Manager.StopSound([soundName], SoundLayer.Main);
+    /// <summary>Whichever of its variants plays.</summary>
+    public static void StopSound(string soundName) => Instance.Manager.StopSound(Instance._variants.All(soundName), SoundLayer.Main);
 
     /// <summary>Whichever of the id's sounds plays.</summary>
-    public static void StopSound(LumoAudioID audioId) => Instance.Manager.StopSound(Instance.Data.GetAudioNames(audioId), SoundLayer.Main);
+    public static void StopSound(LumoAudioID audioId)
+    {
+        foreach (var name in Instance.Data.GetAudioNames(audioId)) StopSound(name);
+    }
 
     public static void PauseSound(bool pause) => PauseLayer(SoundLayer.Main, pause);
 
@@ -129,7 +137,8 @@ public sealed class LumoAudio
     /// <summary>Plays on the object's own source, which is added when it has none. Nothing starts while sounds are muted.</summary>
     public static void PlayOnTarget(SceneObject? target, string soundName, bool loop = false)
     {
-        if (!Alive(target) || soundName.Length == 0 || Resources.Load<AudioClip>($"Sounds/{soundName}") is not { } clip) return;
+        if (!Alive(target) || soundName.Length == 0) return;
+        if (Resources.Load<AudioClip>(SoundMapping.GetSoundClipPathForEventType(Instance._variants.Next(soundName))) is not { } clip) return;
         if (Instance.Manager.IsLayerMuted(SoundLayer.Main)) return;
         target.GetOrAdd<AudioSource>().Clip = clip;
         PlayTargetSound(target, loop);

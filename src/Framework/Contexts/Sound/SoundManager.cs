@@ -40,7 +40,11 @@ public sealed class SoundManager
     /// <param name="isLooping">Or once.</param>
     /// <param name="from">Seconds after the beginning, for music that goes on.</param>
     public void PlaySound(IReadOnlyList<string> soundList, SoundLayer layer, bool isLooping, float from = 0) =>
-        PauseWithLayer(player.PlaySound(SoundMapping.GetSoundClipPathForEventType(soundList), layer, isLooping, from), layer);
+        PlaySound(Chance.One(soundList), layer, isLooping, from);
+
+    /// <summary>This very one.</summary>
+    public void PlaySound(string sound, SoundLayer layer, bool isLooping, float from = 0) =>
+        PauseWithLayer(player.PlaySound(SoundMapping.GetSoundClipPathForEventType(sound), layer, isLooping, from), layer);
 
     /// <summary>Loops for some seconds of game time; played again meanwhile, it goes on until the new end.</summary>
     public void PlayTimedSound(IReadOnlyList<string> soundList, SoundLayer layer, float timeToPlay) =>

@@ -92,11 +92,13 @@ public sealed class SoundManagerPlayer : Component
     public SoundManagerClip FindFreeAudioSource(SoundLayer layer, string clipName)
     {
         var clips = layers[layer];
-        if ((clips.Find(static c => c.IsFree) ?? clips.FindLast(c => c.AudioClipPath == clipName)) is { } found) return found;
+        if ((clips.Find(static c => c.IsFree) ?? LastOf(clips, clipName)) is { } found) return found;
         var made = new SoundManagerClip(Object.Add<AudioSource>(source => source.Group = SetAudioGroup(layer)));
         clips.Add(made);
         return made;
     }
+
+    private static SoundManagerClip? LastOf(List<SoundManagerClip> clips, string clipName) => clips.FindLast(c => c.AudioClipPath == clipName);
 
     public override void OnFrame() => RemoveExpiredContinuosClips();
 

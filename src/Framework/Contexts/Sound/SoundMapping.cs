@@ -7,6 +7,7 @@ namespace Zelvora.Contexts;
 public sealed record SoundMapping
 {
     private static readonly SoundMapping Standard = new();
+    private static readonly Dictionary<string, string> Paths = new(StringComparer.Ordinal);
     private static SoundMapping? _map;
 
     static SoundMapping() => Host.OnReset(static () => _map = null);
@@ -23,7 +24,11 @@ public sealed record SoundMapping
     /// <summary>The path of one of these sounds, drawn at random.</summary>
     public static string GetSoundClipPathForEventType(IReadOnlyList<string> soundList) => GetSoundClipPathForEventType(Chance.One(soundList));
 
-    public static string GetSoundClipPathForEventType(string soundName) => $"Sounds/{soundName}";
+    public static string GetSoundClipPathForEventType(string soundName)
+    {
+        if (!Paths.TryGetValue(soundName, out var path)) Paths.Add(soundName, path = $"Sounds/{soundName}");
+        return path;
+    }
 
     private static SoundMapping? Read() =>
         (Resources.TryLoad<TextResource>("CustomSoundMapping") ?? Resources.TryLoad<TextResource>("SoundMapping")) is { } file

@@ -2,21 +2,19 @@ using Lumora.App;
 
 namespace Game.Stage;
 
-/// <summary>The sounds of buttons. What is heard all the time has variants, so that it never tires.</summary>
+/// <summary>The sounds of buttons, and the music of scenes.</summary>
 public sealed class GameAudioData : LumoAudioBaseData
 {
     protected override void InitAudioDatas()
     {
-        AddAudioData(LumoAudioID.Button_Click_01, Variants(GameAudioId.general_button, 3));
-        AddAudioData(LumoAudioID.Button_Click_02, Variants(GameAudioId.button_click_02, 3));
-        AddAudioData(LumoAudioID.Button_Click_03, Variants(GameAudioId.button_click_03, 2));
-        AddAudioData(LumoAudioID.Button_Click_04, Variants(GameAudioId.button_click_04, 2));
-        AddAudioData(LumoAudioID.Button_Click_05, Variants(GameAudioId.button_click_05, 2));
+        AddAudioData(LumoAudioID.Button_Click_01, GameAudioId.general_button);
+        AddAudioData(LumoAudioID.Button_Click_02, GameAudioId.button_click_02);
+        AddAudioData(LumoAudioID.Button_Click_03, GameAudioId.button_click_03);
+        AddAudioData(LumoAudioID.Button_Click_04, GameAudioId.button_click_04);
+        AddAudioData(LumoAudioID.Button_Click_05, GameAudioId.button_click_05);
         AddAudioData(LumoAudioID.Button_Click_06, GameAudioId.camera_flash_07);
         AddAudioData(LumoAudioID.Button_Click_07, GameAudioId.tap_Calendar_or_finish_task_button_05_029);
     }
-
-    private static string[] Variants(string name, int count) => [name, .. Enumerable.Range(2, count - 1).Select(i => $"{name}_{i}")];
 
     private static readonly string[] UsualMusic = [GameAudioId.office_dressup_music];
 

@@ -44,7 +44,10 @@ public sealed class WeddingPausePopup : LumoGenericPopupBase
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        // The touch that led here is heard whole, and not once more when the pause ends.
+        LumoAudio.StopSound(LumoAudioID.Button_Click_01);
         LumoAudio.PauseAll(true);
+        LumoAudio.PlayOnTarget(Object, LumoAudioID.Button_Click_01);
         m_ButtonMap.OnClickEvent += _ => OnMapButtonClick();
     }
 
