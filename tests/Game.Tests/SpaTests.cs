@@ -277,9 +277,12 @@ public sealed class SpaTests : IDisposable
         Find(static b => b.ButtonKey == "step Mix_Boy")!.OnButtonClick();
         _player.Seconds(1.5);
         var strip = SceneObject.FindFirst<SpaNosestripButton>()!;
-        Bring(strip);
+        // Let go far away, it flies onto the nose of a head that had turned after it.
+        _player.Drag(strip.Grip, new Vector2(150, 500), 40);
         Assert.False(SpaData.Instance.canDrag);
         _player.Until(() => strip.Goal is not null);
+        var nose = SpaData.CharacterControl.OnScreen(SpaData.getPostion(233, 312, 512))!.Value;
+        Assert.InRange(Vector2.Distance(nose, InterfaceSpace.ToScreen(strip.Transform.Position)), 0, 25);
         Bring(strip);
         Find(static b => b.ButtonKey == "role bride")!.OnButtonClick();
         _player.Seconds(3);

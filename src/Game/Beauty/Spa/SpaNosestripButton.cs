@@ -11,8 +11,11 @@ public sealed class SpaNosestripButton : SpaDragButton
     private const float SecondsPerUnit = 0.001f;
     private const double BlinkSeconds = 0.5;
 
-    /// <summary>What it covers at its own size, in layout units.</summary>
-    private const float OwnHeight = 40;
+    /// <summary>What it covers at its own size, and how far beside its place it may lie, in layout units.</summary>
+    private const float OwnHeight = 40, Near = 4;
+
+    /// <summary>To reach a nose that still moves.</summary>
+    private const int MostMoves = 8;
 
     [Setting] public float speed = 1;
 
@@ -35,6 +38,9 @@ public sealed class SpaNosestripButton : SpaDragButton
     public Action? OnDrageStart { get; set; }
 
     public Action OnDragEnd { get; set; } = static () => { };
+
+    /// <summary>Looks where the nose is now, and tells with <see cref="SetEndPos"/>.</summary>
+    public Action FindPlace { get; set; } = static () => { };
 
     /// <summary>It has arrived; true on the nose, false in the tray.</summary>
     public Action<SpaNosestripButton, bool> OnMoveEnd { get; set; } = static (_, _) => { };
@@ -116,7 +122,12 @@ public sealed class SpaNosestripButton : SpaDragButton
         LumoAudio.PlaySound("sound_effect/spa_05_nosepaste_up");
         // On the nose it stays when the shelf moves.
         Transform.SetParent(m_PlantControl.Transform.Parent);
-        yield return StartRoutine(MoveTo(GetRealPos(EndPos), _wornScale));
+        for (var i = 0; i < MostMoves && (i == 0 || Vector3.Distance(Transform.LocalPosition, GetRealPos(EndPos)) > Near); i++)
+        {
+            yield return StartRoutine(MoveTo(GetRealPos(EndPos), _wornScale));
+            // The face had followed the hand, and turns back meanwhile.
+            FindPlace();
+        }
         FaceSticker.Stick(Object, Character);
         OnMoveEnd(this, true);
     }

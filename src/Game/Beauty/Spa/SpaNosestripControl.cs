@@ -27,7 +27,7 @@ public sealed class SpaNosestripControl : Component
         buttons = Object.GetAllInChildren<SpaNosestripButton>();
         foreach (var strip in buttons)
         {
-            (strip.OnDragEnd, strip.OnMoveEnd, strip.OnDrageStart) = (HidePlant, OnMoveEnd, OnDragStart);
+            (strip.OnDragEnd, strip.OnMoveEnd, strip.OnDrageStart, strip.FindPlace) = (HidePlant, OnMoveEnd, OnDragStart, FindNose);
             strip.SetEndPos(guidePos);
         }
         m_PlantControl = Object.GetInParents<SpaPlantControl>()!;

@@ -198,7 +198,8 @@ internal static class SpaTemplates
         var place = Ui.Place(made.Row, "Strip", 0, 0, 150, 140);
         var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
         strip.m_EnableBackAnimation = false;
-        strip.handLook.Transform.LocalScale = new Vector3(0.8f);
+        // It is drawn a little askew.
+        (strip.handLook.Transform.LocalScale, strip.handLook.Transform.LocalEuler) = (new Vector3(0.8f), new Vector3(0, 0, -9));
         strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
         strip.usedLook.SetActive(false);
         strip.m_ProcessImage = MakeMeter(strip.m_Icon, "spa/meter-care", 0, -200);
