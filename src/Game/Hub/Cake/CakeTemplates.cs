@@ -45,8 +45,9 @@ internal static class CakeTemplates
         var view = root.Add<WeddingCakePopup>(v =>
             (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
         view.isBesideCouple = true;
-        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY));
-        Ui.Round(panel.Parent!, "", "round-sky", "back", -450, 318, 92).WithId(LumoUIButtonID.Wedding_Popup_Back);
+        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY), LumoUIButtonID.Wedding_Popup_Back);
+        // The way back leads to the shops, this one to the couple. It stands out of the paper, but never out of the screen.
+        Ui.Round(panel, "", "round-sky", "close", 464 - PreparationPanel.TallX, 334, 92).WithId(LumoUIButtonID.Wedding_Popup_Close);
         return root;
     }
 

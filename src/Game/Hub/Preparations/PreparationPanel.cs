@@ -24,14 +24,12 @@ internal static class PreparationPanel
 
     public static SceneObject MakeTall(string name, out SceneObject panel) => Make(name, TallX, -4, TallWidth, TallHeight, out panel);
 
-    /// <summary>The wish and the green button lie where each preparation has room for them.</summary>
-    public static void Finish(SlidingView view, SceneObject panel, Vector2 wish, Vector2 ok)
+    /// <summary>The wish and the green button lie where each preparation has room for them; the way back lies where the meeting has its own.</summary>
+    public static void Finish(SlidingView view, SceneObject panel, Vector2 wish, Vector2 ok, LumoUIButtonID back = LumoUIButtonID.Wedding_Popup_Close)
     {
-        // The corner button stands out of the paper, but never out of the screen.
-        var corner = Vector2.Min(panel.Rect!.Size / 2 - new Vector2(24, 6), new Vector2(464 - panel.Rect.AnchoredPosition.X, 334));
         view.m_ScaleRoot = panel.Parent!;
         view.m_TaskTip = TaskTipControl.Create(panel, wish);
         view.m_ButtonOK = Ui.Round<GameUIScaleButton>(panel, "", "round-mint", "ok", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
-        Ui.Round(panel, "", "round-sky", "close", corner.X, corner.Y, 92).WithId(LumoUIButtonID.Wedding_Popup_Close);
+        Ui.Round(panel.Parent!, "", "round-sky", "back", 74, -74, 96).WithId(back).Object.Pin(0, 1);
     }
 }

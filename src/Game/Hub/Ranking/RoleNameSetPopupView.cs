@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
@@ -18,7 +19,10 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
     [Inject] public RoleNameUpdateSignal NameUpdateSingal { get; set; } = null!;
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
 
-    private bool _takesLetters;
+    /// <summary>How far the card rises from a keyboard on the screen.</summary>
+    private const float TypingHeight = 80;
+
+    private bool _takesLetters, _isFocused;
 
     public static void Create() => LumoMainController.Instance.popManager.Add(
         new AppModalHandle("nameEdittPopup", IModalMaskType.NonMasked), isOverriding: true, isStacking: true);
@@ -38,6 +42,9 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
     public override void OnFrame()
     {
         if (_takesLetters && !inputFieldName.IsFocused) inputFieldName.Focus();
+        if (inputFieldName.IsFocused == _isFocused) return;
+        _isFocused = !_isFocused;
+        Tweens.MoveAnchored(m_ScaleParent, new Vector2(0, _isFocused ? TypingHeight : 0), 0.2);
     }
 
     private void ShowButton()
