@@ -60,8 +60,8 @@ def cubbies(columns=3, rows=2, cell=0.36, depth=0.4, colour=WHITE, thick=0.035):
         box(thick, depth, height - thick / 2, 0.014, 0.18).paint(colour).move(x=(i - columns / 2) * cell)
         for i in range(columns + 1)
     ]
-    parts += [
-        box(width + (0.06 if j == rows else 0), depth + (0.04 if j == rows else 0), thick, 0.014, 0.18)
+    parts += [  # the boards end within the sides, the top stands over
+        box(width + (0.06 if j == rows else -thick), depth + (0.04 if j == rows else 0), thick, 0.014, 0.18)
         .paint(colour)
         .move(z=j * cell)
         for j in range(rows + 1)

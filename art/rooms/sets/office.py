@@ -114,7 +114,7 @@ def window_place():
     ends = [ball(0.045, 8, 6).paint(GOLD).move(x, BACK - 0.16, 2.54) for x in (-1.52, 1.52)]
     room.add(rod.move(0, BACK - 0.16, 2.54), *ends)
     for side in (-1, 1):
-        room.add(curtain(0.72, 2.27, '#F9CFDC', 5, 0.42, side).move(side * 0.62, BACK - 0.16, 0.28))
+        room.add(curtain(0.72, 2.54, '#F9CFDC', 5, 0.48, side).move(side * 0.62, BACK - 0.16, 0.01))  # down to the floor
 
 
 def wreath(r):
@@ -131,8 +131,8 @@ def left_side():
     colours = [PINK, SKY, SUN, MINT, LILAC, PEACH, ROSE, WHITE, SKY, MINT, SUN, LILAC, PINK, PEACH, ROSE, SKY, MINT, SUN]
     for k, (x, y, z) in enumerate(places):
         for j, (dx, dz) in enumerate(((-0.078, 0.075), (0.078, 0.075), (0, 0.21))):
-            room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 12).move(at[0] + x + dx, at[1] - 0.19, z + dz))
-    room.add(vase(0.2, WHITE, r=0.13, count=12, seed=8).move(at[0] - 0.36, at[1], 0.84))
+            room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 11).move(at[0] + x + dx, at[1] - 0.19, z + dz))
+    room.add(vase(0.2, WHITE, r=0.13, count=10, seed=8).move(at[0] - 0.36, at[1], 0.84))
     room.add(pile((SUN, SKY, ROSE), 0.22, 4).move(at[0] + 0.3, at[1], 0.84))
     room.add(wreath(0.21).move(-1.7, BACK - 0.05, 1.8))
     room.add(shelf(0.86, 0.22).move(-2.5, BACK - 0.12, 1.66))
@@ -148,7 +148,7 @@ def right_side():
     for j in range(2):
         for i in (-1, 1):
             chest.append(
-                box(0.49, 0.03, 0.27, 0.012, 0.15)
+                box(0.49, 0.03, 0.27, 0.012, 0.3)
                 .paint((BLUSH, '#FFF0CF', '#DCEBFA', '#E6DBF7')[j * 2 + (i > 0)])
                 .move(i * 0.262, -0.21, 0.15 + j * 0.3)
             )
@@ -158,8 +158,17 @@ def right_side():
     room.add(vase(0.26, LILAC, r=0.16, count=14, seed=5).move(1.68, BACK - 0.25, 0.76))
 
 
+def drawers():
+    """the desk as its designer has it, seen below whatever she chooses for a couple; the chair beside it would tinge them"""
+    for x in (-0.58, 0, 0.58):
+        for z in (0.125, 0.405):
+            front = box(0.566, 0.03, 0.268, 0.012, 0.6).paint('#A2CBB5', '#B4D8C3').bright()
+            room.add(front.move(x, DESK + 0.36, z), ball(0.018, 6, 4).paint(GOLD).bright().move(x, DESK + 0.385, z + 0.134))
+
+
 def middle():
     room.add(desk(hearts=0.17).move(0, DESK, 0), tall_chair(seat=0.45).move(0, CHAIR + 0.06, 0))
+    drawers()
     t = np.linspace(0, 2, 41)
     bows = np.c_[(t - 1) * 0.93, t * 0 - 0.365, 0.70 - 0.12 * np.abs(np.sin(t * np.pi))]
     room.add(garland(bows, 0.036, 0.037, 0.018, seed=21, leaves=0.6))
