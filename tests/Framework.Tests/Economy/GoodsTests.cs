@@ -24,6 +24,22 @@ public sealed class GoodsTests : EconomyTests
     }
 
     [Fact]
+    public void A_player_to_whom_the_server_has_sent_nothing_can_still_earn()
+    {
+        // Each model is there before the server's answer.
+        Assert.Equal((0, 0), (Owned().Length, Game.Get<ProgressStateModel>().GetProgressValue("kisses")));
+        Game.Get<RewardStateModel>();
+        string[] names = ["currencyState", "inventoryState", "progressState", "rewardState"];
+        foreach (var name in names)
+            Assert.True(Game.Get<IGameDB>().SyncState(name, """{"currencies": null, "items": null, "progress": null, "rewards": null}"""));
+        Game.Get<SyncStatesSignal>().Dispatch(names);
+        Assert.NotEmpty(Game.Get<RewardService>().CollectReward("queue"));
+        Game.Get<InventoryStateModel>().IncreaseQuantity("veil", 2);
+        Game.Get<ProgressStateModel>().IncreaseProgress("kisses", 1);
+        Assert.Equal(("soft 1, veil 2", 1), (Owned(), Game.Get<ProgressStateModel>().GetProgressValue("kisses")));
+    }
+
+    [Fact]
     public void A_list_is_sufficient_only_together_and_a_balance_never_wraps_round()
     {
         var currencies = Game.Get<CurrencyStateModel>();
