@@ -195,6 +195,21 @@ public sealed class DanceTests : IDisposable
     }
 
     [Fact]
+    public void The_touch_that_pauses_a_dance_is_heard_whole_and_not_again_afterwards()
+    {
+        static int Taps() => SceneObject.FindAll<AudioSource>().Count(static s => s.IsPlaying && s.ClipName.StartsWith("general_button", StringComparison.Ordinal));
+        Dance();
+        LumoAudio.PlaySound(LumoAudioID.Button_Click_01);
+        WeddingPausePopup.Create();
+        _player.Seconds(0.3);
+        Assert.Equal((0, 1), (Time.Scale, Taps()));
+        _player.Seconds(1);
+        _player.Back();
+        Assert.True(_player.Until(static () => Time.Scale == 1));
+        Assert.Equal(0, Taps());
+    }
+
+    [Fact]
     public void A_pause_in_the_last_frame_of_the_dance_can_still_be_ended()
     {
         var dance = Dance();

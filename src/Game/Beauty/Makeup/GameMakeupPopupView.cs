@@ -123,6 +123,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     {
         if (RoleControl.CurRole is not { } person) return;
         ShowFaces();
+        LumoAudio.PlaySound(GameAudioId.button_click_10);
         _effectControl.PlayEffect(GameMakeupCategory.Hair, person);
         var clip = person.Animation.CurPlayingClip?.Name;
         if (_targetDressId == KeyOf(m_SelectedCategoryButton!) || _targetDressId == button.DressupItemData.id)

@@ -206,6 +206,7 @@ public sealed class ContestStepControl : GameBackView
     private bool OnMoveDropped(ContestStepItem item, Vector2 screen)
     {
         if (PlaceAt(screen) is not { } place) return false;
+        LumoAudio.PlaySound(LumoAudioID.Button_Click_03);
         place.SetStepData(item.StepData);
         UpdateGoButton();
         return true;
@@ -215,6 +216,7 @@ public sealed class ContestStepControl : GameBackView
     private void OnPlaceDropped(ContestStepSelectItem from, Vector2 screen)
     {
         var (moved, to) = (from.StepData, PlaceAt(screen));
+        LumoAudio.PlaySound(to is null ? LumoAudioID.Button_Click_04 : LumoAudioID.Button_Click_03);
         from.SetStepData(to?.StepData);
         to?.SetStepData(moved);
         UpdateGoButton();
