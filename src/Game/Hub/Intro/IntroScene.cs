@@ -75,12 +75,12 @@ internal static class IntroScene
     private static Image AddSheet(SceneObject canvas, string name, Color color) =>
         Ui.Group(canvas, name).Add<Image>(i => (i.Color, i.CatchesTouches) = (color, false));
 
-    /// <summary>Her office in a cloud, and two puffs that lead up to it.</summary>
+    /// <summary>Her office in a cloud, and two puffs that lead up to it, beside her cheek.</summary>
     private static SceneObject MakeThought(SceneObject canvas)
     {
         var thought = Ui.Place(canvas, "Thought", 108, 110, 10, 10);
-        Ui.Picture(thought, "fly-dot", 0, 0, 60, 60);
-        Ui.Picture(thought, "fly-dot", 50, 40, 100, 100);
+        Ui.Picture(thought, "fly-dot", 60, -22, 60, 60);
+        Ui.Picture(thought, "fly-dot", 100, 20, 100, 100);
         Ui.Picture(thought, "intro/dream_office", 266, 180, 480, 336);
         return thought;
     }
