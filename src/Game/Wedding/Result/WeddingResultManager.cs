@@ -12,7 +12,7 @@ namespace Game.Wedding;
 /// <summary>Shows the last wedding's result in the office, and hands its score in once the player has seen it.</summary>
 public sealed class WeddingResultManager : GameView
 {
-    private const double TurnSeconds = 0.35;
+    private const double TurnSeconds = 0.6;
     private static readonly Vector3 TurnedAway = new(0, 90, 12);
 
     [Setting] public SceneObject m_PopupRoot = null!;
