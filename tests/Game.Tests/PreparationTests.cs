@@ -1,6 +1,7 @@
 using Engine;
 using Game.Hub;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using static Game.Tests.RunningGame;
 
@@ -183,6 +184,29 @@ public sealed class PreparationTests : IDisposable
         _player.Seconds(1);
         Assert.Equal([true], _closed);
         Assert.Null(SceneObject.FindFirst<SlidingView>());
+    }
+
+    /// <summary>A child that follows the hand, and does nothing else, gives the couple what they wish for.</summary>
+    [Theory]
+    [InlineData(TaskType.Venue, "choose_vence_03")]
+    [InlineData(TaskType.DJs, "choose_dj_02")]
+    [InlineData(TaskType.ThanksCard, "choose_card_02")]
+    [InlineData(TaskType.Cake, "shop_002|cakedesign_ribbon_004")]
+    [InlineData(TaskType.ThanksCard, null)]
+    public void A_hand_shows_who_hesitates_the_way_to_the_wish(TaskType type, string? wish)
+    {
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        var task = Ask(type, wish is null ? [] : [wish]);
+        Open(type);
+        for (var taps = 0; _closed.Count == 0; taps++)
+        {
+            Assert.True(taps < 6, "The hand leads nowhere");
+            Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 8), "No hand");
+            _player.Tap(InterfaceSpace.ToScreen(SceneObject.FindFirst<NextStepGuide>()!.NextHint.Target!.Transform.Position));
+            _player.Seconds(1.5);
+        }
+        Assert.True(task.TaskCompleteState);
+        Assert.All(task.TaskTargetItems, static w => Assert.True(w.Complete));
     }
 
     [Fact]

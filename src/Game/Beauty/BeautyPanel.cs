@@ -93,7 +93,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         InitVBtton();
         InitCategories();
         MarkWishes();
-        Object.Add<BeautyGuide>(g => g.Next = FindNextStep);
+        Object.Add<NextStepGuide>(g => g.Next = FindNextStep);
         _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
     }
 

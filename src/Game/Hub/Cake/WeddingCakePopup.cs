@@ -61,6 +61,20 @@ public sealed class WeddingCakePopup : SlidingView
     /// <summary>There is more than bare dough: it can be taken as it is.</summary>
     private bool IsDecorated => Enum.GetValues<CakeCategory>().Any(c => c != CakeCategory.Shape && m_CakeData.GetIndex(c) > 0);
 
+    public override SceneObject? NextStep
+    {
+        get
+        {
+            var wishes = _isWished ? Job.GetTaskItem(TaskType.Cake)!.TaskTargetItems.FindAll(static w => !w.Complete) : [];
+            if (items.Find(i => i.Object.ActiveInHierarchy && IsWished(_tab.category, i.Index)) is { } item) return item.Object;
+            if (tabs.Find(t => CakeConfigData.GetItemList(m_CakeData.type, t.category).Any(i => IsWished(t.category, i))) is { } tab) return tab.Object;
+            return m_ButtonOK.Object.ActiveInHierarchy ? m_ButtonOK.Object : items[0].Object;
+
+            bool IsWished(CakeCategory category, int index) =>
+                wishes.Exists(w => w.TargetItem == WeddingTaskConfigData.GetTaskCakeID(m_CakeData.type, category, index));
+        }
+    }
+
     protected override void OnShow()
     {
         if (_isWished) m_TaskTip.ShowTip(Job.GetTaskItem(TaskType.Cake));

@@ -33,6 +33,9 @@ public abstract class SlidingView : GameBackView
 
     protected bool IsHiding { get; private set; }
 
+    /// <summary>What a hand would show now to a player who can't read the wish.</summary>
+    public abstract SceneObject? NextStep { get; }
+
     protected static T Create<T>(string path, SceneObject parent) where T : SlidingView => LumoLoad.Instantiate<T>(path, parent, TransStayOption.Local)!;
 
     protected override void AddListeners()
@@ -65,6 +68,7 @@ public abstract class SlidingView : GameBackView
     {
         base.OnFirstFrame();
         _hasBegun = true;
+        Object.Add<NextStepGuide>(g => g.Next = () => NextStep);
         m_ButtonOK.Hide();
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple);

@@ -25,6 +25,11 @@ public abstract class WeddingSelectBaseView<T> : SlidingView where T : WeddingSe
         if (items.Find(i => i.ItemTag.index == StoredIndex) is { } stored) Mark(stored);
     }
 
+    public override SceneObject? NextStep => (items.Find(IsWished) ?? (m_SelectItem is null ? items[0] : null) ?? (Component)m_ButtonOK).Object;
+
+    private bool IsWished(T item) =>
+        Job.GetTaskItem(type)?.TaskTargetItems.Exists(w => !w.Complete && w.TargetItem == WeddingTaskConfigData.GetTaskID(type, item.ItemTag.index)) == true;
+
     private int StoredIndex
     {
         get => type switch

@@ -30,6 +30,10 @@ public sealed class WeddingSelectCakeView : SlidingView
         }
     }
 
+    public override SceneObject? NextStep => items[Math.Max(0, items.FindIndex(i => i.ItemTag.index == WishedShop))].Object;
+
+    private int? WishedShop => Job.GetTaskItem(TaskType.Cake)?.TaskTargetItems is [var first, ..] ? WeddingTaskConfigData.GetShopIndex(first.TargetItem) : null;
+
     /// <summary>The couple's wishes lead to one shop: that is what is shown here.</summary>
     protected override void OnShow()
     {

@@ -1,12 +1,10 @@
 using Engine;
-using Game.Stage;
 
-namespace Game.Beauty;
+namespace Game.Stage;
 
-/// <summary>Shows who hesitates at a <see cref="BeautyPanel{TCategory}"/> the way to a wish, and then on.</summary>
-public sealed class BeautyGuide : IdleGuide
+/// <summary>Shows who hesitates what a view knows as its next step: the way to a wish, and then on.</summary>
+public sealed class NextStepGuide : IdleGuide
 {
-    /// <summary>The panel's next step.</summary>
     public Func<SceneObject?> Next { get; set; } = static () => null;
 
     protected override SceneObject? Target => Next();
