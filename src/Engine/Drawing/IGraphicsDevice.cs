@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public interface IGraphicsDevice
 {
+    /// <summary>Whether anybody looks at the pixels of textures. Where nobody does, no picture is decoded ahead.</summary>
+    bool ShowsPixels => true;
+
     int CreateTexture(Texture texture);
 
     void UpdateTexture(Texture texture, int x, int y, int width, int height);

@@ -7,6 +7,8 @@ public sealed class SilentGraphics : IGraphicsDevice
 {
     private int _handles;
 
+    public bool ShowsPixels => false;
+
     public int DrawCalls { get; private set; }
 
     /// <summary>Of textures that changed after they were made.</summary>

@@ -19,7 +19,7 @@ internal sealed class PictureReader
     {
         var reader = new PictureReader(file);
         var texture = new Texture(width, height, reader.Read) { HasMipmaps = true, IsRepeating = isRepeating };
-        if (width * height < LargePixels) return texture;
+        if (width * height < LargePixels || Host.Platform is { Graphics.ShowsPixels: false }) return texture;
         reader._ahead = Task.Run(reader.Decode);
         DecodedAhead.Enqueue((new WeakReference<Texture>(texture), reader));
         return texture;
