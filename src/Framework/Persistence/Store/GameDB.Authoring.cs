@@ -12,13 +12,8 @@ public sealed partial class GameDB
     public void InitLocalDB()
     {
         AssertAuthoring();
-        lock (_access)
-        {
-            var file = new StoreFile(_packagedFile);
-            var content = file.Read();
-            Debugger.Assert(content.Damage is null, $"GameDB - the shipped database can't be used: {content.Damage}");
-            SetupDbConnectionAndStatus(file, content);
-        }
+        _writer.OpenPackaged();
+        SetupDbConnectionAndStatus();
     }
 
     /// <summary>The content version of a database file; 0 when it can't be read.</summary>
@@ -41,17 +36,13 @@ public sealed partial class GameDB
     public void IncrementLocalDBVersion()
     {
         AssertAuthoring();
-        lock (_access)
+        try
         {
-            try
-            {
-                using var connection = _file!.ConnectDB();
-                ExecuteDBCommand(connection, "UPDATE db_version SET db_version_version = db_version_version + 1");
-            }
-            catch (SqliteException e)
-            {
-                Log.Error($"GameDB IncrementLocalDBVersion - no db, assuming version 0.\n{e.Message}");
-            }
+            _writer.Execute("UPDATE db_version SET db_version_version = db_version_version + 1");
+        }
+        catch (SqliteException e)
+        {
+            Log.Error($"GameDB IncrementLocalDBVersion - no db, assuming version 0.\n{e.Message}");
         }
     }
 

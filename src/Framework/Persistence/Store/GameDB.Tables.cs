@@ -30,7 +30,7 @@ public sealed partial class GameDB
     {
         if (_sharedTables.Contains(tableName)) return false;
         _sharedTables.Add(tableName);
-        if (_rows.ChangeSync(tableName, SyncStatus.InProgress, SyncStatus.Outdated).Count > 0) _saving.Wake();
+        if (_rows.ChangeSync(tableName, SyncStatus.InProgress, SyncStatus.Outdated).Count > 0) _writer.Wake();
         return true;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class GameDB
             foreach (var (id, row) in rows) Log.Info($"GameDB Syncing shared to server: id={id} data={(DebugQueries ? row.Data : "...")}");
             if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count}shared records): {table}");
         }
-        if (updates.listStateData.Count > 0) _saving.Wake();
+        if (updates.listStateData.Count > 0) _writer.Wake();
         return updates;
     }
 
@@ -105,7 +105,7 @@ public sealed partial class GameDB
             if (DebugQueries) Log.Info($"GameDB Syncing state to server: id={id} data={row.Data}");
         }
         if (DebugQueries) Log.Info($"GameDB GetOutdatedData (got {rows.Count}state records): {StoreTable.States}");
-        if (rows.Count > 0) _saving.Wake();
+        if (rows.Count > 0) _writer.Wake();
         return rows.Count;
     }
 
@@ -113,13 +113,13 @@ public sealed partial class GameDB
     {
         var changed = 0;
         foreach (var table in _sharedTables.Prepend(StoreTable.States)) changed += _rows.ChangeSync(table, from, to).Count;
-        if (changed > 0) _saving.Wake();
+        if (changed > 0) _writer.Wake();
         return changed;
     }
 
     public bool SetStateDataAsOutdated()
     {
-        if (_rows.ChangeSync(StoreTable.States, SyncStatus.Updated, SyncStatus.Outdated).Count > 0) _saving.Wake();
+        if (_rows.ChangeSync(StoreTable.States, SyncStatus.Updated, SyncStatus.Outdated).Count > 0) _writer.Wake();
         Log.Info("GameDB - set all updated states as outdated to force sync of all states");
         return true;
     }
