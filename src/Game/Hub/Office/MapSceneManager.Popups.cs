@@ -1,0 +1,73 @@
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Zelvora.Contexts;
+using Zelvora.ZVPlugins;
+
+namespace Game.Hub;
+
+/// <summary>What opens over the office, mostly by itself after a wedding: one thing after another.</summary>
+public sealed partial class MapSceneManager
+{
+    private readonly PopupQueue _popups = new();
+
+    /// <summary>The player has seen the wedding's result; the first one ends the tutorial.</summary>
+    private void OnResultClose()
+    {
+        _result = null;
+        if (roleStateModel.IsFtueFinished) AskForRating();
+        else
+        {
+            SaveFtue();
+            _popups.AddEvent(LumoMainController.Instance.PluginManager.RegisterNotifications);
+        }
+    }
+
+    private void SaveFtue()
+    {
+        roleStateModel.IsFtueFinished = true;
+        roleStateModel.PublicSave();
+        GameTaskManager.GameCenter.AddItem(GameCenterData.KEY_READYFORWORK);
+    }
+
+    /// <summary>Asks after every third wedding, unless the player doesn't want to be asked.</summary>
+    private void AskForRating()
+    {
+        if (gameGlobalData.haveShowRateUs && ++gameGlobalData.haveShowCount == 3) (gameGlobalData.haveShowRateUs, gameGlobalData.haveShowCount) = (false, 0);
+        if (gameGlobalData.haveShowRateUs || RateUsService.NeverShow) return;
+        _popups.AddEvent(ZVPRateUs.Popup);
+        gameGlobalData.haveShowRateUs = true;
+    }
+
+    private void ShowPopup(string path)
+    {
+        if (IsAtDesk && Resources.Exists<SceneObject>(path)) LumoMainController.ShowPopup(path, IModalMaskType.NonMasked);
+    }
+
+    private void OnScheduleUpdate()
+    {
+        _popups.AddEvent(() => ShowPopup("LevelUpEffect"));
+        ShowCalendar();
+    }
+
+    /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
+    private void ShowCalendar()
+    {
+        if (SchedulePopup.Instane is null) _popups.AddEvent(() => ShowPopup("Schedule"));
+        Tweens.Call(0.1, () => _popups.AddEvent(AutoEnterSelectTask), this);
+    }
+
+    private void OnRankUpdate() => _popups.AddEvent(CreateRankPopup);
+
+    private void CreateRankPopup()
+    {
+        if (IsAtDesk) RankPopupControl.Create();
+    }
+
+    /// <summary>The name is edited on top of the ranking, which still shows.</summary>
+    protected override void OnPopupClose(string key)
+    {
+        if (key != "nameEdit") _popups.QueueDequeue();
+    }
+}
