@@ -113,13 +113,4 @@ public sealed class GroupPhotoTests : IDisposable
         _game.Player.Back();
         Assert.True(_game.IsInOffice());
     }
-
-    [Theory]
-    [InlineData(WGPhotoType.Type_02, 1, 2.2333)]
-    [InlineData(WGPhotoType.Type_0104, 1, 0.8)]
-    [InlineData(WGPhotoType.Type_0204, 2, 1.4333)]
-    [InlineData(WGPhotoType.Type_06, 2, 1.6667)]
-    [InlineData(WGPhotoType.Type_06, 9, 1)]
-    public void Shutters_wait_for_the_pose(WGPhotoType type, int index, double seconds) =>
-        Assert.Equal(seconds, new WGPhotoItemData { type = type, index = index }.GetShootTime(), 0.001);
 }

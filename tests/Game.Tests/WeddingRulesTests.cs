@@ -1,4 +1,5 @@
 using Game.Jobs;
+using Game.Wedding;
 using static Game.Jobs.WeddingResultType;
 
 namespace Game.Tests;
@@ -39,4 +40,13 @@ public sealed class WeddingRulesTests
         Assert.Equal(3, played[..3].Distinct().Count());
         for (var i = 3; i < played.Count; i += 2) Assert.Equal(3, played.GetRange(i - 1, 3).Distinct().Count());
     }
+
+    [Theory]
+    [InlineData(WGPhotoType.Type_02, 1, 2.2333)]
+    [InlineData(WGPhotoType.Type_0104, 1, 0.8)]
+    [InlineData(WGPhotoType.Type_0204, 2, 1.4333)]
+    [InlineData(WGPhotoType.Type_06, 2, 1.6667)]
+    [InlineData(WGPhotoType.Type_06, 9, 1)]
+    public void Shutters_wait_for_the_pose(WGPhotoType type, int index, double seconds) =>
+        Assert.Equal(seconds, new WGPhotoItemData { type = type, index = index }.GetShootTime(), 0.001);
 }
