@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine;
+using Raylib_cs;
 
 namespace Desktop.Tests;
 
@@ -15,13 +16,12 @@ public sealed partial class QuickTapTests
         var phases = new List<(PointerPhase, Vector2)>();
         new SceneObject("Watch").Add<Watch>().Phases = phases;
         _display = XOpenDisplay(0);
-        Tap(250, 200);
-        Tap(350, 250);
-        Move(500, 300);
+        Tap(100, 50);
+        Tap(200, 100);
+        Move(350, 150);
         for (var i = 0; i < 4; i++) TestWindow.Picture();
-        // The window stands somewhere on the screen, and pixels count from its bottom.
-        var first = phases[0].Item2;
-        var second = first + new Vector2(100, -50);
+        // The lowest row of pixels is 0.
+        var (first, second) = (new Vector2(100, TestWindow.Height - 1 - 50), new Vector2(200, TestWindow.Height - 1 - 100));
         Assert.Equal(
             [(PointerPhase.Pressed, first), (PointerPhase.Released, first), (PointerPhase.Pressed, second), (PointerPhase.Released, second)], phases);
     }
@@ -36,9 +36,11 @@ public sealed partial class QuickTapTests
         Thread.Sleep(50);
     }
 
+    /// <summary>To a place in the window, wherever that stands on the screen.</summary>
     private static void Move(int x, int y)
     {
-        _ = XTestFakeMotionEvent(_display, -1, x, y, 0);
+        var corner = Raylib.GetWindowPosition();
+        _ = XTestFakeMotionEvent(_display, -1, (int)corner.X + x, (int)corner.Y + y, 0);
         _ = XSync(_display, 0);
     }
 
