@@ -32,6 +32,9 @@ public sealed class CardImageControl : GameView
 
     private CardItemData _data = null!;
     private Vector3 _originPos;
+
+    /// <summary>The card's own file. Until it is read, the small print from the book stands in.</summary>
+    private Texture? _card;
     private bool _isCopying;
 
     public bool ShowCard { get; private set; }
@@ -52,10 +55,10 @@ public sealed class CardImageControl : GameView
     {
         if (ShowCard) return;
         (ShowCard, _data, _originPos) = (true, data, target.Transform.Position);
-        StartRoutine(Open(data.GetCardPath()));
+        StartRoutine(Open(data.GetCardPath(), target.GetInChildren<TextureImage>()?.Source));
     }
 
-    private IEnumerator Open(string url)
+    private IEnumerator Open(string url, Texture? print)
     {
         using var opening = LumoMainController.BlockTouch(this);
         _mask.SetActive(true);
@@ -63,15 +66,21 @@ public sealed class CardImageControl : GameView
         answer.Object.SetActive(false);
         _manPanel.Transform.LocalScale = Vector3.Zero;
         _manPanel.Transform.Position = _originPos;
-        yield return LoadSaveImage(url);
-        copyButton.Object.SetActive(_mainImage.Source is not null);
+        copyButton.Object.SetActive(false);
+        _mainImage.ShowFilling(print);
         LumoAudio.PlaySound("Sfx/Video 2/Common/photo_zoom-1.06");
         Tweens.Scale(_manPanel, Vector3.One, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
         Tweens.MoveLocal(_manPanel, Vector3.Zero, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
         yield return new WaitRealSeconds(_animtime);
+        yield return LoadSaveImage(url);
+        copyButton.Object.SetActive(_card is not null);
     }
 
-    public IEnumerator LoadSaveImage(string url) => PhotographFile.Load(url, _mainImage.ShowFilling);
+    public IEnumerator LoadSaveImage(string url) => PhotographFile.Load(url, picture =>
+    {
+        _card = picture;
+        _mainImage.ShowFilling(picture);
+    });
 
     public void Close()
     {
@@ -91,7 +100,12 @@ public sealed class CardImageControl : GameView
         DisPoseTexture();
     }
 
-    public void DisPoseTexture() => _mainImage.Clear();
+    public void DisPoseTexture()
+    {
+        _card?.Release();
+        _card = null;
+        _mainImage.ShowFilling(null);
+    }
 
     /// <summary>The album keeps its own file: only a copy of it is given away, under a name that tells the day.</summary>
     private IEnumerator Copy(CardItemData data)
