@@ -69,6 +69,21 @@ public sealed class DanceTests : IDisposable
 
     private static string Chosen => string.Join(' ', Places.Select(static p => p.StepData?.index ?? 0));
 
+    /// <summary>Also at later weddings: a child that follows the hand, and does nothing else, sees a dance.</summary>
+    [Fact]
+    public void A_hand_leads_who_hesitates_to_a_dance()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        for (var taps = 0; Find<VowstepUIControl>() is not { Object.ActiveInHierarchy: true }; taps++)
+        {
+            Assert.True(taps < 10, "The hand leads nowhere");
+            Assert.True(_player.Until(static () => Find<SimpleClickGuide>() is not null, 15), "No hand");
+            _player.Tap(InterfaceSpace.ToScreen(Find<NextStepGuide>()!.NextHint.Target!.Transform.Position));
+            _player.Seconds(5);
+        }
+        Assert.All(Data.danceStepList, static m => Assert.True(m.index > 0));
+    }
+
     [Fact]
     public void Taps_and_drags_put_a_dance_together_and_the_couple_dances_it()
     {

@@ -120,6 +120,7 @@ public sealed class ContestStepControl : GameBackView
         UpdateGoButton();
         yield return new WaitSeconds(SlideSeconds);
         yield return m_ButtonLevelPlayList.Present(m_ScrollControl.ScrollRect, m_LevelTrans);
+        Object.Add<NextStepGuide>(g => g.Next = () => NextStep);
         if (!InGuide) yield break;
         // What is new has led away from the moves that a beginner is shown.
         var content = m_ScrollControl.Content;
@@ -133,15 +134,21 @@ public sealed class ContestStepControl : GameBackView
     private ContestStepItem GuideButton => (m_SelectedCountDict.Values.FirstOrDefault(
         static i => i.itemButton.LockType == LumoLockType.Non && i.count < MostUses) ?? m_SelectedCountDict[1]).itemButton;
 
+    /// <summary>After the first wedding the list stays where it is, and any move will do.</summary>
+    private SceneObject? NextStep => m_GoButton.ButtonEnable
+        ? m_GoButton.Object
+        : m_SelectedCountDict.Values.FirstOrDefault(i => i.count < MostUses && IsSeen(i.itemButton))?.itemButton.Object;
+
     private void ShowGuide()
     {
         // Then it is on the button that begins the dance.
         if (m_GoButton.ButtonEnable) return;
-        var place = GuideButton.Transform.Position;
-        if (!m_ScrollControl.IsOver(InterfaceSpace.ToScreen(place))) return;
+        if (!IsSeen(GuideButton)) return;
         m_GuideManager ??= QVGuideManager.Create(Object);
-        m_GuideManager.ShowHandClick(place, showCircle: false);
+        m_GuideManager.ShowHandClick(GuideButton.Transform.Position, showCircle: false);
     }
+
+    private bool IsSeen(ContestStepItem move) => m_ScrollControl.IsOver(InterfaceSpace.ToScreen(move.Transform.Position));
 
     /// <summary>The hand stays on its move while the list glides, and leaves with it.</summary>
     private void FollowGuide()

@@ -52,12 +52,13 @@ public abstract class WeddingChoiceView : GameBackView
 
     /// <param name="sound">Heard while it grows.</param>
     /// <param name="step">Of the tutorial, begun now.</param>
-    /// <param name="point">What the tutorial's hand shows.</param>
+    /// <param name="point">What the tutorial's hand shows, and at later weddings the one for who hesitates.</param>
     /// <param name="shown">Once it has its full size.</param>
     protected void Show(string sound, string step, FtueSubStep point, Action shown)
     {
         LumoAudio.PlaySound(sound);
         FtueDDNAExtensions.TutorialStepStart(step);
+        Object.Add<NextStepGuide>(g => g.Next = () => GuideSpot.Find(point)?.Object);
         m_ScaleParent.Transform.LocalScale = Vector3.Zero;
         ScaleTo(Vector3.One, () =>
         {
