@@ -115,6 +115,23 @@ public sealed class DanceTests : IDisposable
         Assert.All(people.girlList.Append(people.Girl!), static p => Assert.Equal(1, p.Animation.animator.Speed));
     }
 
+    /// <summary>Also in a window that is hardly wider than high.</summary>
+    [Theory]
+    [InlineData(WeddingStepType.Classical, 1)]
+    [InlineData(WeddingStepType.Modern, 5)]
+    public void New_groups_are_seen_whole(WeddingStepType type, int firstSeen)
+    {
+        _player.Platform.ScreenSize = new(1024, 768);
+        _player.Seconds(0.1);
+        Tap(SceneObject.FindAll<WeddingSelectTypeItem>().Find(i => i.type == type)!);
+        Assert.True(_player.Until(static () => Find<WeddingSelectDancerView>() is not null && LumoMainController.Instance.TouchEnable, 6));
+        foreach (var group in SceneObject.FindAll<WeddingSelectDancerItem>().Where(g => g.DancerIndex >= firstSeen))
+        {
+            var half = group.Object.Rect!.Size.X / 2 * group.Transform.WorldScale.X / InterfaceSpace.Scale;
+            Assert.InRange(ScreenOf(group).X, half, 1024 - half);
+        }
+    }
+
     [Fact]
     public void Back_leads_back_and_the_first_decision_stands()
     {

@@ -32,7 +32,9 @@ internal sealed class LevelReleases(GameSaveModule saves)
     {
         if (_fresh.Count == 0) yield break;
         var (content, window) = (scroll.Content!, scroll.Window!.Rect!.Size.X);
-        var way = content.Transform.ToLocal(_fresh[^1].Transform.Position).X - content.Transform.ToLocal(rest.Transform.Position).X;
+        // The whole button is to be seen, not only its badge.
+        var last = _fresh[^1].GetInParents<LumoUINormalButton>()?.Transform ?? _fresh[^1].Transform;
+        var way = content.Transform.ToLocal(last.Position).X - content.Transform.ToLocal(rest.Transform.Position).X;
         if (way > 0)
         {
             var target = Math.Max(Math.Min(0, window - content.Rect!.Size.X), content.Rect.AnchoredPosition.X - way);

@@ -14,6 +14,9 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     /// <summary>Of the list's content, in layout units.</summary>
     private const float GroupWidth = 394, Margin = 16;
 
+    /// <summary>A few groups become so small at most to be seen all at once; more than that are scrolled.</summary>
+    private const float LeastScale = 0.75f;
+
     private WeddingSelectDancerItem? m_SelectItem;
     private LevelReleases m_ButtonLevelPlayList = null!;
 
@@ -39,8 +42,10 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
         m_ButtonLevelPlayList = new LevelReleases(SaveModule);
         var type = m_SceneData.stepType;
         // As wide as its groups, if the screen has room for them all.
-        var frame = m_ScrollControl.Object.Rect!;
-        frame.Size = frame.Size with { X = Math.Min(GroupWidth * VowstepDancerConfidData.CountOf(type) + Margin, Object.Rect!.Size.X) };
+        var (frame, room, needed) = (m_ScrollControl.Object.Rect!, Object.Rect!.Size.X, GroupWidth * VowstepDancerConfidData.CountOf(type) + Margin);
+        var scale = Math.Min(1, room / needed);
+        if (scale >= LeastScale) m_ScrollControl.Transform.LocalScale = new System.Numerics.Vector3(scale);
+        frame.Size = frame.Size with { X = scale >= LeastScale ? needed : room };
         for (var number = 1; number <= VowstepDancerConfidData.CountOf(type); number++)
         {
             var item = WeddingSelectDancerItem.Create(m_ItemRoot);
