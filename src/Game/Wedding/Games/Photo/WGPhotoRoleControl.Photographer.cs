@@ -21,12 +21,12 @@ public sealed partial class WGPhotoRoleControl
     private const double FallDelay = 0.1, RiseDelay = 1.15, TipSeconds = 0.35, LampDelay = 0.3;
 
     /// <summary>In degrees, until the lamp lies on his back.</summary>
-    private const float LampTurn = -70;
+    private const float LampTurn = 70;
 
-    /// <summary>He comes from his own side, so that he runs past nobody.</summary>
+    /// <summary>He comes from his own side, falls and leaves there, so that he runs past nobody.</summary>
     private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
 
-    private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(-2.5f, 0, -1.7f), FallPlace = new(-0.62f, 0, -3.12f), BowPlace = new(-1.5f, 0, -2.75f);
+    private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), BowPlace = new(1.4f, 0, -3f);
 
     /// <summary>The photographer stands at its origin.</summary>
     [Setting] public SceneObject m_CameramanRoot = null!;
@@ -114,10 +114,10 @@ public sealed partial class WGPhotoRoleControl
         _isWatched = true;
         RunTo(FallPlace);
         yield return new WaitSeconds(RunSeconds);
-        m_CameramanRoot.Transform.LocalEuler = new Vector3(0, -90, 0);
+        m_CameramanRoot.Transform.LocalEuler = new Vector3(0, 90, 0);
         Work(Trip, Trip);
         LumoAudio.PlaySound(GameAudioId.photographer_falls);
-        Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, -90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
+        Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), TipSeconds).With(Ease.OutBounce).After(LampDelay);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");

@@ -13,7 +13,7 @@ internal static class WeddingPhotoScene
     /// <summary>Of things that stand in the studio, but on no photograph.</summary>
     private const int HiddenLayer = 8;
 
-    private static readonly Vector3 LampPlace = new(-1.74f, 0, -3.12f);
+    private static readonly Vector3 LampPlace = new(1.74f, 0, -3.12f);
 
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
     private static readonly Vector3 DirectorPlace = new(0.92f, 0, -1.38f);
@@ -56,7 +56,7 @@ internal static class WeddingPhotoScene
         var foot = new SceneObject("Lamp", parent);
         foot.Transform.Position = LampPlace;
         var lamp = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/lamp")!, foot);
-        lamp.Transform.LocalEuler = new Vector3(0, 140, 0);
+        lamp.Transform.LocalEuler = new Vector3(0, -140, 0);
         foreach (var part in lamp.GetAllInChildren<Renderer>()) part.Object.Layer = HiddenLayer;
         return foot;
     }
