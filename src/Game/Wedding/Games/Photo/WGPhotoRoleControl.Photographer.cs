@@ -20,6 +20,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Of his fall: when he begins to tip over, and to rise; how long both take; when the lamp hits him.</summary>
     private const double FallDelay = 0.1, RiseDelay = 1.15, TipSeconds = 0.35, LampDelay = 0.3;
 
+    /// <summary>So his knees don't sink into the floor.</summary>
+    private const float LyingHeight = 0.09f;
+
     /// <summary>In degrees, until the lamp lies on his back.</summary>
     private const float LampTurn = 70;
 
@@ -118,6 +121,7 @@ public sealed partial class WGPhotoRoleControl
         Work(Trip, Trip);
         LumoAudio.PlaySound(GameAudioId.photographer_falls);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
+        Tweens.MoveLocalY(m_CameramanRoot, LyingHeight, TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), TipSeconds).With(Ease.OutBounce).After(LampDelay);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");
