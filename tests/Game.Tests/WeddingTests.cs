@@ -161,11 +161,18 @@ public sealed class WeddingTests : IDisposable
 
     /// <summary>The first decision stands, and only a kept photograph reaches the user's pictures.</summary>
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void A_photograph_is_kept_or_put_away(bool isKept, int files)
+    [InlineData(true, true, 1)]
+    [InlineData(true, false, 0)]
+    [InlineData(false, true, 0)]
+    public void A_photograph_is_kept_or_put_away(bool isKept, bool hasRoom, int files)
     {
         Enter();
+        if (!hasRoom)
+        {
+            Directory.Delete(Host.Settings.CacheFolder, recursive: true);
+            File.WriteAllText(Host.Settings.CacheFolder, "");
+        }
+
         var view = WeddingShootControl.Create(SceneObject.FindWithTag("Canvas_UI")!);
         var ends = 0;
         view.OnFinish += () => ends++;

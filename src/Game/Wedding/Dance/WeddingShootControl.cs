@@ -93,9 +93,16 @@ public sealed class WeddingShootControl : GameView
     {
         var name = DateTime.Now.Ticks.ToString(System.Globalization.CultureInfo.InvariantCulture) + ".jpg";
         bool? isSaved = null;
-        SaveImageSignal.Dispatch(QVShot.SaveTexture(name, m_ShootImage.Source), outcome => isSaved = outcome);
+        // A full disk costs the photograph, never the way out.
+        if (!Guard.Call(this, v => v.SaveImageSignal.Dispatch(QVShot.SaveTexture(name, v.m_ShootImage.Source), outcome => isSaved = outcome))) isSaved = false;
         yield return new WaitUntil(() => isSaved is not null);
         Log.Debug($"TakeShoot save = {isSaved}");
+        if (isSaved == false)
+        {
+            yield return ClosePopup();
+            yield break;
+        }
+
         Tweens.Move(m_ScaleParent, m_End.Transform.Position, 0.5);
         Tweens.Scale(m_ScaleParent, new Vector3(0.1f), 0.5);
         Tweens.RotateAxis(m_ScaleParent, Vector3.UnitZ, -180, 0.5);
