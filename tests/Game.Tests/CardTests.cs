@@ -61,6 +61,13 @@ public sealed class CardTests : IDisposable
         _player.Frames(20);
         Assert.Equal([true, false, true], Enumerable.Range(0, 3).Select(other.GetTextureEnable));
 
+        // Each in the place of its number, and a lost one leaves its place empty.
+        var third = CardMakerItem.Create(1, null);
+        var names = card.m_SaveData.list.ConvertAll(static p => p.path);
+        third.StartRoutine(third.LoadTexture(new WeddingShootSaveData { m_ScreenShootList = ["lost.jpg", names[0], names[1], names[0]] }));
+        _player.Frames(30);
+        Assert.Equal([false, true, true], Enumerable.Range(0, 3).Select(third.GetTextureEnable));
+
         card.m_SaveData.CLearFile();
         card.m_SaveData.CLearFile();
         FileWork.WaitForAll();

@@ -30,7 +30,7 @@ public sealed partial class CardMakerItem
     public IEnumerator LoadTexture(CardTextureSaveData? loadData)
     {
         foreach (var photograph in loadData?.list ?? [])
-            if (photograph.enable && IsSlot(photograph.index) && !GetTextureEnable(photograph.index)) yield return Load(photograph.index, photograph.path);
+            if (photograph.enable && IsSlot(photograph.index) && !GetTextureEnable(photograph.index)) yield return Load(photograph.index, photograph.index, photograph.path);
     }
 
     /// <summary>Fills empty places with the photographs of a wedding, each in the place of its number.</summary>
@@ -38,18 +38,19 @@ public sealed partial class CardMakerItem
     {
         var names = loadData?.m_ScreenShootList ?? [];
         for (var i = 0; i < Math.Min(names.Count, SlotCount); i++)
-            if (!GetTextureEnable(i)) yield return Load(i, names[i]);
+            if (!GetTextureEnable(i)) yield return Load(i, i + 1, names[i]);
     }
 
-    private IEnumerator Load(int index, string name)
+    /// <param name="index">Of the place.</param>
+    /// <param name="number">What the log calls the photograph.</param>
+    /// <param name="name">Of its file.</param>
+    private IEnumerator Load(int index, int number, string name)
     {
         var address = WeddingFiles.AddressOf(WeddingFiles.Photographs, name);
-        QVDebug.Log($"start_{index} = {address}");
-        yield return PhotographFile.Load(address, photograph =>
-        {
-            SetSprite(index, photograph);
-            QVDebug.Log($"end_{index} = {address}");
-        });
+        QVDebug.Log($"start_{number} = {address}");
+        yield return PhotographFile.Load(address, photograph => SetSprite(index, photograph));
+        var outcome = GetTextureEnable(index) ? "end" : File.Exists(WeddingFiles.PathOf(WeddingFiles.Photographs, name)) ? "null" : "error";
+        QVDebug.Log($"{outcome}_{number} = {address}");
         yield return EndOfFrame.Wait;
     }
 }
