@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
@@ -19,6 +20,7 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
 
     private WeddingSelectDancerItem? m_SelectItem;
     private LevelReleases m_ButtonLevelPlayList = null!;
+    private float _room;
 
     [Setting] public LumoScrollControl m_ScrollControl = null!;
 
@@ -33,6 +35,7 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        Arrange();
         LoadItems();
         StartRoutine(PlayButtonLevel());
     }
@@ -41,11 +44,6 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     {
         m_ButtonLevelPlayList = new LevelReleases(SaveModule);
         var type = m_SceneData.stepType;
-        // As wide as its groups, if the screen has room for them all.
-        var (frame, room, needed) = (m_ScrollControl.Object.Rect!, Object.Rect!.Size.X, GroupWidth * VowstepDancerConfidData.CountOf(type) + Margin);
-        var scale = Math.Min(1, room / needed);
-        if (scale >= LeastScale) m_ScrollControl.Transform.LocalScale = new System.Numerics.Vector3(scale);
-        frame.Size = frame.Size with { X = scale >= LeastScale ? needed : room };
         for (var number = 1; number <= VowstepDancerConfidData.CountOf(type); number++)
         {
             var item = WeddingSelectDancerItem.Create(m_ItemRoot);
@@ -62,6 +60,23 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
         }
     }
 
+    /// <summary>The window may change its shape.</summary>
+    public override void OnFrame()
+    {
+        if (Object.Rect!.Size.X != _room) Arrange();
+    }
+
+    /// <summary>As wide as its groups, if the screen has room for them all.</summary>
+    private void Arrange()
+    {
+        _room = Object.Rect!.Size.X;
+        var (frame, needed) = (m_ScrollControl.Object.Rect!, GroupWidth * VowstepDancerConfidData.CountOf(m_SceneData.stepType) + Margin);
+        var scale = Math.Min(1, _room / needed);
+        var isSeenWhole = scale >= LeastScale;
+        m_ScrollControl.Transform.LocalScale = new Vector3(isSeenWhole ? scale : 1);
+        frame.Size = frame.Size with { X = isSeenWhole ? needed : _room };
+    }
+
     /// <summary>Nothing can be touched until everything new was presented.</summary>
     private IEnumerator PlayButtonLevel()
     {
@@ -75,7 +90,7 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     }
 
     /// <summary>Whoever scrolls has understood.</summary>
-    private void HideGuide(System.Numerics.Vector2 place)
+    private void HideGuide(Vector2 place)
     {
         if (MathF.Abs(place.X) <= 0.1f) return;
         m_ScrollControl.ScrollRect.Moved -= HideGuide;
