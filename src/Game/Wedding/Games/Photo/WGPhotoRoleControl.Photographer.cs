@@ -20,13 +20,13 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Of his fall: when he begins to tip over, and to rise; how long both take; when the lamp hits him.</summary>
     private const double FallDelay = 0.1, RiseDelay = 1.15, TipSeconds = 0.35, LampDelay = 0.3;
 
-    /// <summary>So his knees don't sink into the floor.</summary>
-    private const float LyingHeight = 0.09f;
+    /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
+    private static readonly Vector3 Slip = new(-0.28f, 0.09f, 0);
 
     /// <summary>In degrees, until the lamp lies on his back.</summary>
     private const float LampTurn = 70;
 
-    /// <summary>He comes from his own side, falls and leaves there, so that he runs past nobody.</summary>
+    /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
 
     private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), BowPlace = new(1.4f, 0, -3f);
@@ -121,7 +121,7 @@ public sealed partial class WGPhotoRoleControl
         Work(Trip, Trip);
         LumoAudio.PlaySound(GameAudioId.photographer_falls);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
-        Tweens.MoveLocalY(m_CameramanRoot, LyingHeight, TipSeconds).With(Ease.InQuad).After(FallDelay);
+        Tweens.Move(m_CameramanRoot, FallPlace + Slip, TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), TipSeconds).With(Ease.OutBounce).After(LampDelay);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");
