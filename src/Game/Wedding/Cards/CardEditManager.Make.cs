@@ -51,7 +51,7 @@ public sealed partial class CardEditManager
         var picture = Ui.Group(root, "Picture").Add<TextureImage>(static i => i.CatchesTouches = true);
         var copy = Ui.Picture(root, "paper/photo", 0, 0, 100, 100).Object;
         var small = Parts.Fill(copy, "Picture").Add<TextureImage>(static i => i.CatchesTouches = false);
-        small.Rect.Fill(5);
+        small.Rect.Fill(CardEditMaskItem.Border);
         return root.Add<CardEditMaskItem>(i =>
         {
             (i.m_RawIamge, i.m_DragTrans, i.m_DragRawImage) = (picture, copy, small);

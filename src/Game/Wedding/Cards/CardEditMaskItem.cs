@@ -13,7 +13,10 @@ public sealed class CardEditMaskItem : LumoUIDragButton
     /// <summary>Side of the copy under the finger, in layout units.</summary>
     public const float m_Size = 110;
 
-    private const double LiftSeconds = 0.15;
+    /// <summary>Of the copy's white edge.</summary>
+    public const float Border = 5;
+
+    private const double LiftSeconds = 0.15, FallSeconds = 0.36;
 
     [Setting] public TextureImage m_RawIamge = null!;
     [Setting] public TextureImage m_DragRawImage = null!;
@@ -22,6 +25,7 @@ public sealed class CardEditMaskItem : LumoUIDragButton
     [Setting] public SceneObject? m_DragParent;
 
     private Vector2? _drop;
+    private SceneObject? _falling;
 
     public int Index { get; private set; }
 
@@ -117,8 +121,24 @@ public sealed class CardEditMaskItem : LumoUIDragButton
         OnDragEndAction?.Invoke(this, new Vector3(point, 0));
     }
 
-    /// <summary>The photograph comes from a point of the world and settles.</summary>
-    public void FallFrom(Vector3 start) => m_RawIamge.Object.FallFrom(start, PlayPutDown);
+    /// <summary>The photograph comes as a small print from a point of the world, above the whole card, and grows into its place.</summary>
+    public void FallFrom(Vector3 start)
+    {
+        BeStill();
+        if (m_DragParent is not { } above) return;
+        var print = _falling = SceneObject.Instantiate(m_DragTrans!, above);
+        print.Transform.LocalScale = Vector3.One;
+        print.SetActive(true);
+        m_RawIamge.Object.SetActive(false);
+        var picture = print.GetInChildren<TextureImage>()!;
+        var (home, size) = (Transform.Position, Object.Rect!.Size * (Transform.WorldScale.X / above.Transform.WorldScale.X) + new Vector2(2 * Border));
+        Tweens.Value(0, 1, FallSeconds, share =>
+        {
+            print.Transform.Position = Vector3.Lerp(start, home, share);
+            print.Rect!.Size = Vector2.Lerp(new Vector2(m_Size), size, share);
+            picture.ShowFilling(RawTexture);
+        }, picture).With(Ease.InOutQuad).OnComplete(PlayPutDown);
+    }
 
     public void PlayPutDown()
     {
@@ -129,6 +149,12 @@ public sealed class CardEditMaskItem : LumoUIDragButton
     /// <summary>At once in its place.</summary>
     public void BeStill()
     {
+        if (_falling is not null)
+        {
+            SceneObject.Destroy(_falling);
+            _falling = null;
+            m_RawIamge.Object.SetActive(true);
+        }
         Tweens.Cancel(m_RawIamge.Object);
         Tweens.Cancel(m_DragRawImage);
         (m_RawIamge.Transform.LocalScale, m_RawIamge.Transform.LocalPosition) = (Vector3.One, Vector3.Zero);

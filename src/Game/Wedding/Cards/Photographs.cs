@@ -8,7 +8,7 @@ namespace Game.Wedding;
 /// <summary>What photographs of the card's editor have in common.</summary>
 internal static class Photographs
 {
-    private const double FallSeconds = 0.32, PulseSeconds = 0.15;
+    private const double PulseSeconds = 0.15;
 
     /// <summary>Fills the whole rectangle; what sticks out is cut off on both sides.</summary>
     public static void ShowFilling(this TextureImage image, Texture? photograph)
@@ -29,17 +29,6 @@ internal static class Photographs
     {
         if (count == 0) counter.SetActive(false);
         else text.Content = count.ToString(CultureInfo.InvariantCulture);
-    }
-
-    /// <summary>Flies home from a point of the world.</summary>
-    public static void FallFrom(this SceneObject photograph, Vector3 start, Action landed)
-    {
-        Tweens.Cancel(photograph);
-        var home = photograph.Transform.LocalPosition;
-        photograph.Transform.Position = start;
-        photograph.Transform.LocalScale = new Vector3(0.7f);
-        Tweens.Scale(photograph, Vector3.One, FallSeconds).With(Ease.InQuad);
-        Tweens.MoveLocal(photograph, home, FallSeconds).With(Ease.InOutQuad).OnComplete(landed);
     }
 
     /// <summary>Small ones swell more.</summary>
