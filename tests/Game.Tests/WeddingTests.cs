@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using Lumora.Content;
@@ -206,6 +207,38 @@ public sealed class WeddingTests : IDisposable
             shots.StartRoutine(LumoWait.WaitForYield(shots.Play(0), () => isDone = true));
             Assert.True(_player.Until(() => isDone, 5));
         }
+    }
+
+    /// <summary>Only the men dance, and the player has taken all photographs of it.</summary>
+    [Fact]
+    public void A_card_can_always_show_the_bride_beside_the_groom()
+    {
+        Enter();
+        var (shots, data) = (Find<WeddingScreenShoot>(), Find<WeddingScreenShoot>().m_SceneData);
+        data.danceStepList = [new ContestStepData { type = WeddingStepType.Modern, index = 2 }];
+        People.SetDancerInfo(WeddingStepType.Modern, 5);
+        People.UpdateMainPalace();
+        Assert.False(People.Girl!.Object.ActiveInHierarchy);
+        shots.SetShootSize(4, 3, 0);
+        var isDone = false;
+        shots.StartRoutine(LumoWait.WaitForYield(shots.Play(0), () => isDone = true));
+        Assert.True(_player.Until(() => data.textureList!.Count > 0, 5));
+        Assert.True(People.Girl.Object.ActiveInHierarchy && People.Boy!.Object.ActiveInHierarchy);
+        Assert.True(_player.Until(() => isDone, 5));
+        Assert.Single(data.textureList!);
+    }
+
+    /// <summary>What shows of an eyeball beside closed lids is dark; behind open ones it would be a hole in the face.</summary>
+    [Fact]
+    public void Who_blinks_in_a_photograph_is_shown_with_whole_eyes()
+    {
+        Enter();
+        WeddingRoleControl.Pose([People.Girl], AnimationConfig.Get("player01@couple_02"), 0.5f);
+        _player.Frames(1);
+        var lids = People.Girl!.Get<Eyelids>()!;
+        Assert.Equal(Vector2.One, lids.Shut);
+        People.OpenEyes();
+        Assert.Equal(Vector2.Zero, lids.Shut);
     }
 
     /// <summary>What an office's preparation may ask for: its picture exists, and the choice of the same thing fulfils it.</summary>

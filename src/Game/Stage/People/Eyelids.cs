@@ -41,6 +41,15 @@ public sealed class Eyelids : Component
         lines.Color = Color.Lerp(_openLine, Lashes, line);
     }
 
+    /// <summary>At once, for a picture that is taken before the next frame; a clip closes them again.</summary>
+    public void Open()
+    {
+        if (!FindBones()) return;
+        _left!.TakeRest();
+        _right!.TakeRest();
+        OnAfterFrame();
+    }
+
     /// <summary>Skeletons come and go with what a person is.</summary>
     private bool FindBones()
     {

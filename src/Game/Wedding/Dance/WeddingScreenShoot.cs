@@ -71,11 +71,15 @@ public sealed class WeddingScreenShoot : GameView
     {
         var moves = m_SceneData.danceStepList;
         if (moves.Count == 0) yield break;
+        // A card shows bride and groom, even when only one of them has danced and the player has taken all photographs.
+        var isApart = m_RoleControl.IsCoupleApart;
+        if (isApart && m_ShootCount == 0) m_ShootCount = 1;
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, 0);
         for (var i = m_ShootCount; i > 0; i--)
         {
             var way = ways.RandomIndex;
             m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
+            if (isApart) m_RoleControl.Reunite(isHandInHand: i % 2 == 1);
             PoseForPhoto(moves);
             yield return EndOfFrame.Wait;
             m_CameraControl.CameraAnimation?.UpdatePosition();

@@ -130,14 +130,6 @@ public sealed partial class WeddingRoleControl : GameView
         foreach (var friend in friends) friend.Animation.Play(move);
     }
 
-    /// <summary>Poses everybody at a moment of a move, without playing it.</summary>
-    /// <param name="normalizedTime">0 to 1.</param>
-    public void Sample(ContestStepData step, float normalizedTime)
-    {
-        Pose(girlList.Append(Girl), AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()), normalizedTime);
-        Pose(boyList.Append(Boy), AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()), normalizedTime);
-    }
-
     /// <summary>At once, without a soft change.</summary>
     public static void Pose(IEnumerable<LumoRoleEntity?> people, QVAnimationData? move, float share)
     {
@@ -150,25 +142,6 @@ public sealed partial class WeddingRoleControl : GameView
             person.Animation.animator.Play(person.Animation.animator.Controller!.Placeholder!, share);
         }
     }
-
-    /// <summary>For a photograph, whatever the clip does; they go on blinking after it.</summary>
-    public void OpenEyes()
-    {
-        foreach (var person in Everybody)
-        {
-            person.Dress.GetBone("Lid_Left")?.TakeRest();
-            person.Dress.GetBone("Lid_Right")?.TakeRest();
-        }
-    }
-
-    /// <inheritdoc cref="FaceView.Rate"/>
-    public float RateFaces(Camera camera) => FaceView.Rate(camera, [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)], Stars);
-
-    /// <inheritdoc cref="FaceView.Frame"/>
-    public void FrameFaces(Camera camera, float shape, float air) => FaceView.Frame(camera, shape, Stars, air);
-
-    /// <summary>Those of the couple who dance.</summary>
-    private List<LumoRoleEntity> Stars => [.. new[] { Girl, Boy }.OfType<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy)];
 
     /// <summary>Everybody stands, and waits for what comes.</summary>
     public void Stop() => Switch(Everybody, m_StepType == WeddingStepType.Classical ? "dance_standby" : "common_standby");
