@@ -19,6 +19,9 @@ public sealed partial class VowstepSceneManager
     /// <summary>Everybody enjoys the end of the ceremony, and that of the dance.</summary>
     private const double CheerSeconds = 3.8, DuskSeconds = 0.7, DanceEndSeconds = 5.5, CountdownSeconds = 3;
 
+    /// <summary>One stage takes the other's place while their outlines still show: slow computers stay there for a while.</summary>
+    private const float DeepestDusk = 0.88f;
+
     private static readonly WeddingSceneStep[] m_StepArray =
         [Opening, SelectType, SelectDancer, SelectStep, WeddingSceneStep.Dance, DanceEnd, EditPhoto_Dance, WeddingSceneStep.Game];
 
@@ -92,13 +95,13 @@ public sealed partial class VowstepSceneManager
         using (BlockTouch())
         {
             dusk.Color = dusk.Color.WithAlpha(0);
-            Tweens.Fade(dusk, 1, DuskSeconds);
-            yield return new WaitSeconds(DuskSeconds + 0.1);
+            Tweens.Fade(dusk, DeepestDusk, DuskSeconds).With(Ease.InQuad);
+            yield return new WaitSeconds(DuskSeconds);
             venue.ShowNight();
             m_RoleControl.Rest();
             m_CameraControl.MoveDefault();
             yield return null;
-            Tweens.Fade(dusk, dim, DuskSeconds);
+            Tweens.Fade(dusk, dim, DuskSeconds).With(Ease.OutQuad);
             yield return new WaitSeconds(DuskSeconds / 2);
         }
         WeddingSelectTypeView.Create(m_StepUIRoot);
