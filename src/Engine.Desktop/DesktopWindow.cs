@@ -41,6 +41,8 @@ internal static unsafe class DesktopWindow
         var (free, freeHeight) = (Raylib.GetMonitorWidth(screen) - width, Raylib.GetMonitorHeight(screen) - Frame - height);
         if (free < 0 || freeHeight < 0)
         {
+            // Where no desktop runs, nothing answers the wish to fill the screen, and a part of the picture would lie beside it.
+            Raylib.SetWindowSize(Math.Min(width, Raylib.GetMonitorWidth(screen)), Math.Min(height, Raylib.GetMonitorHeight(screen)));
             Raylib.MaximizeWindow();
             return;
         }
