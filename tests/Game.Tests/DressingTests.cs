@@ -87,6 +87,19 @@ public sealed class DressingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_taps_twice_wears_what_they_tapped()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.GroomSaloon, "jacket");
+        const string Jacket = "bridegroom_jacket_002_01";
+        Tap(Item(Jacket).Object);
+        _player.Seconds(0.3);
+        Tap(Item(Jacket).Object);
+        _player.Seconds(1);
+        Assert.True(Dressed.Dress.ItemIsDressed(Jacket));
+        Assert.Equal(["GroomSaloon jacket"], _told);
+    }
+
+    [Fact]
     public void Who_is_left_in_everyday_clothes_is_stored_in_them()
     {
         The<GameCoupleControl>().GetOrCreateCouple(_job, useBasicDress: true);

@@ -26,7 +26,13 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     /// <summary>White veils need a darker edge than white.</summary>
     private static readonly Color WishColor = Color.Hex("#F0789F"), PlainColor = Color.Hex("#DCCBE8");
 
+    /// <summary>Young children tap twice at whatever they like. The second tap of such a pair takes nothing off.</summary>
+    private const double PairSeconds = 0.7;
+
     private bool _isChanging;
+
+    /// <summary>When it was last chosen to be worn.</summary>
+    private double _chosenAt = double.NegativeInfinity;
 
     [Setting] public Image _icon = null!;
     [Setting] public Image _iconOutline = null!;
@@ -118,7 +124,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     protected override void OnClick()
     {
         base.OnClick();
-        if (_isChanging) return;
+        if (_isChanging || Time.Now - _chosenAt < PairSeconds) return;
         OnItemClick?.Invoke(CategoryId);
         if (!IsSelect) PutOn();
         else if (!DressupItemData.id.Contains(Hair, StringComparison.Ordinal)) Change(person => Wardrobe.TakeOff(person, DressupItemData.id, Tell));
@@ -141,6 +147,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
 
     private void PutOn() => Change(person =>
     {
+        _chosenAt = Time.Now;
         if (OnPutOn is null) Wear();
         else OnPutOn(this, Wear);
 
