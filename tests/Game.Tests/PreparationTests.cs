@@ -97,6 +97,16 @@ public sealed class PreparationTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_between_two_cards_means_one_of_them()
+    {
+        Ask(TaskType.ThanksCard);
+        Open(TaskType.ThanksCard);
+        var cards = SceneObject.FindAll<WeddingCardItem>();
+        _player.Tap(InterfaceSpace.ToScreen((cards[0].Transform.Position + cards[1].Transform.Position) / 2));
+        Assert.Contains(Assert.Single(Chosen), (int[])[1, 2]);
+    }
+
+    [Fact]
     public void New_cards_are_presented_once()
     {
         Ask(TaskType.ThanksCard);

@@ -115,6 +115,8 @@ internal static class PreparationTemplates
     {
         var button = Ui.Button<T>(parent, "Choose", paper, x, y, width, height);
         button.pressScale = 1.04f;
+        // They lie side by side: a finger between two means one of them.
+        button.Object.Get<Image>()!.TouchRoom = 6;
         button.m_Tag = new GameItemTag(index, paper);
         button.frame = Ui.Picture(button.Object, $"{paper}-selected", 0, 0, width, height).Object;
         button.picture = Ui.Place(button.Object, "Picture", 0, 0, 10, 10);

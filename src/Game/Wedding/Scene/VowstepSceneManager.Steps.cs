@@ -167,8 +167,8 @@ public sealed partial class VowstepSceneManager
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 
-    /// <summary>The game that the player was in when the program ended begins anew, unless its photographs are there already.</summary>
-    private void PlayGameAgain()
+    /// <summary>The program has ended since: at the card, or in the game, which begins anew unless its photographs are there already.</summary>
+    private void GoOnAfterDance()
     {
         _untilCard = BlockTouch();
         PlayStep(EditPhoto_Dance);

@@ -136,8 +136,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         m_LoadingFinished = true;
         base.OnLoadingFinished();
         if (Job is null) LumoMainController.EnterScene(LumoSceneID.Map);
-        else if (m_SaveData.danced is { game.Length: > 0 }) PlayGameAgain();
-        else if (m_SaveData.danced is not null) PlayStep(WeddingSceneStep.DanceEnd);
+        else if (m_SaveData.danced is not null) GoOnAfterDance();
         else if (m_SaveData.dancing is { } dancing) PlayStep(StepOf(dancing));
         else StartRoutine(PlayOpening());
     }
