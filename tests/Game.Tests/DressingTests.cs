@@ -133,6 +133,21 @@ public sealed class DressingTests : IDisposable
     }
 
     [Fact]
+    public void A_dress_that_cannot_be_put_on_behind_the_back_is_not_stored_as_worn()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "dress");
+        var (worn, dress) = (Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas, SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!.Name);
+        _job.GetRole(GameRoleID.Girl)!.CharacterDressDatas.RemoveAll(static id => id.Contains("dress", StringComparison.Ordinal));
+        Recipes.Register("torn", static object () => throw new InvalidDataException("torn"));
+        The<LumoAssetControl>().ConfigHolder!.ItemHolderDic[dress].modelHolders[0].assetPath = "torn";
+        Tap(Item(dress).Object);
+        Assert.Contains(dress, Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas);
+        _player.Seconds(1);
+        Assert.Equal(worn, Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas);
+        Assert.Equal(["BridalSaloon dress", "BridalSaloon itemcancel"], _told);
+    }
+
+    [Fact]
     public void Of_two_dresses_picked_at_once_the_last_one_is_worn()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);

@@ -4,61 +4,31 @@ using Game.Jobs;
 using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
-using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
 
 /// <summary>Weddings whose program is killed: each goes on where it was, nobody dances twice, and every wedding is paid once.</summary>
-public sealed class KilledWeddingTests : IDisposable
+public sealed class KilledWeddingTests : KilledGame
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("confetti-").FullName;
-    private HeadlessHost _player;
-    private int _runs;
-
-    public KilledWeddingTests() => _player = PlayedDaysTests.Open(seed: 3, DataOf(0));
-
-    private string DataOf(int run) => Path.Combine(_folder, $"{run}");
-
     private static TaskSystem Job => The<TaskRecordModel>().CurTaskSystems[0];
 
     private static VowstepSceneManager Wedding => SceneObject.FindFirst<VowstepSceneManager>()!;
 
     private static CardEditManager Editor => Wedding.m_CardEditManager;
 
-    public void Dispose()
-    {
-        _player.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
-
-    /// <summary>The next run finds the files as they are now; what this one still does at its end doesn't reach them.</summary>
-    private void Kill()
-    {
-        The<IGameDB>().Flush();
-        FileWork.WaitForAll();
-        var (from, to) = (DataOf(_runs), DataOf(++_runs));
-        foreach (var file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        _player = PlayedDaysTests.Open(seed: 4, to);
-    }
-
     private void Enter()
     {
         The<TaskRecordModel>().CurSelectTask = Job;
         LumoMainController.EnterScene(LumoSceneID.Vowstep);
-        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Vowstep", 20));
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Vowstep", 20));
     }
 
     /// <summary>Up to the end of a dance in which the player has taken two photographs.</summary>
     private void Dance()
     {
         Enter();
-        Assert.True(_player.Until(static () => LumoMainController.Instance.TouchEnable, 20));
+        Assert.True(Player.Until(static () => LumoMainController.Instance.TouchEnable, 20));
         Wedding.StopAllRoutines();
         var data = Wedding.m_SceneData;
         (data.stepType, data.dancerIndex) = (WeddingStepType.Modern, 6);
@@ -67,10 +37,10 @@ public sealed class KilledWeddingTests : IDisposable
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.Dance);
     }
 
-    private void WaitForCard() => Assert.True(_player.Until(static () => Editor.Object.ActiveInHierarchy && LumoMainController.Instance.TouchEnable, 20));
+    private void WaitForCard() => Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy && LumoMainController.Instance.TouchEnable, 20));
 
     private void WaitForGame() =>
-        Assert.True(_player.Until(static () => SceneHost.Active!.Name == nameof(LumoSceneID.WeddingFlower) && LumoMainController.Instance.TouchEnable, 20));
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == nameof(LumoSceneID.WeddingFlower) && LumoMainController.Instance.TouchEnable, 20));
 
     private static string Card() => string.Join(' ', Editor.m_EditCardItem.GetTextureList().ConvertAll(static p => p is null ? -1 : Wedding.m_SceneData.textureList!.IndexOf(p)));
 
@@ -82,12 +52,12 @@ public sealed class KilledWeddingTests : IDisposable
     {
         Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
         Dance();
-        _player.Seconds(1);
+        Player.Seconds(1);
 
         Kill();
         Assert.Equal(2, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count);
         LumoMainController.EnterScene(LumoSceneID.Map);
-        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
         Assert.Equal((Job, MeetingState.Meeting), (The<TaskRecordModel>().CurSelectTask, The<MapSceneData>().CurMeetingState));
         Enter();
         WaitForCard();
@@ -101,8 +71,8 @@ public sealed class KilledWeddingTests : IDisposable
         WaitForCard();
         Assert.Equal(card, Card());
         Editor.PlayOk(null!);
-        Assert.True(_player.Until(static () => SceneHost.Active!.Name == nameof(LumoSceneID.WeddingFlower), 20));
-        _player.Seconds(2);
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == nameof(LumoSceneID.WeddingFlower), 20));
+        Player.Seconds(2);
 
         Kill();
         Enter();
@@ -116,7 +86,7 @@ public sealed class KilledWeddingTests : IDisposable
         Enter();
         WaitForGame();
         WeddingSignals.WiddingGameFinishSingal.Dispatch();
-        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
 
         // The result shows, and nobody closes it any more.
         Kill();
@@ -142,38 +112,38 @@ public sealed class KilledWeddingTests : IDisposable
     public void A_dance_goes_on_where_it_was_chosen_or_danced()
     {
         Enter();
-        WaitFor<WeddingSelectTypeView>(_player);
+        WaitFor<WeddingSelectTypeView>(Player);
         SceneObject.FindAll<WeddingSelectTypeItem>().Find(static i => i.type == WeddingStepType.Modern)!.OnButtonClick();
-        WaitFor<WeddingSelectDancerView>(_player);
+        WaitFor<WeddingSelectDancerView>(Player);
 
         Kill();
         Assert.Equal(Job, The<TaskRecordModel>().InterruptedJob);
         Enter();
-        WaitFor<WeddingSelectDancerView>(_player);
+        WaitFor<WeddingSelectDancerView>(Player);
         SceneObject.FindAll<WeddingSelectDancerItem>().Find(static i => i.DancerIndex == 6)!.OnButtonClick();
-        WaitFor<ContestStepControl>(_player);
+        WaitFor<ContestStepControl>(Player);
         AddMove(4);
         AddMove(5);
         Picker.m_SelectedList[0].Clear();
 
         Kill();
         Enter();
-        WaitFor<ContestStepControl>(_player);
+        WaitFor<ContestStepControl>(Player);
         Assert.Equal(("0 5 0 0", WeddingStepType.Modern, 6), (Places, Wedding.m_SceneData.stepType, Wedding.m_SceneData.dancerIndex));
         foreach (var number in (int[])[1, 2, 4]) AddMove(number);
 
         Kill();
         Enter();
-        WaitFor<ContestStepControl>(_player);
-        _player.Seconds(1);
+        WaitFor<ContestStepControl>(Player);
+        Player.Seconds(1);
         // The hand is on the button that begins the dance, and nowhere else.
         Assert.False(SceneObject.FindFirst<QVGuideManager>() is { m_HandClick.ActiveInHierarchy: true });
         Picker.m_GoButton.OnButtonClick();
-        _player.Seconds(5);
+        Player.Seconds(5);
         for (var i = 0; i < 3; i++)
         {
             Wedding.m_DanceControl.UIControl!.TakeShoot(null!);
-            _player.Seconds(1);
+            Player.Seconds(1);
         }
 
         Kill();
@@ -181,9 +151,9 @@ public sealed class KilledWeddingTests : IDisposable
         var last = Photographs.Order().Last();
         File.WriteAllBytes(last, File.ReadAllBytes(last)[..200]);
         Enter();
-        Assert.True(_player.Until(static () => Wedding.m_DanceControl.UIControl is { Object.ActiveInHierarchy: true }, 20));
+        Assert.True(Player.Until(static () => Wedding.m_DanceControl.UIControl is { Object.ActiveInHierarchy: true }, 20));
         Assert.Equal((7, "1 5 2 4"), (Wedding.m_DanceControl.UIControl!.m_ShootCount, string.Join(' ', Wedding.m_SceneData.danceStepList.Select(static m => m.index))));
-        Assert.True(_player.Until(static () => Job.WeddingData.danced is not null, 40));
+        Assert.True(Player.Until(static () => Job.WeddingData.danced is not null, 40));
 
         Kill();
         Assert.Equal((null, 2), (Job.WeddingData.dancing, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count));
@@ -197,12 +167,12 @@ public sealed class KilledWeddingTests : IDisposable
     public void A_choice_that_was_taken_back_is_forgotten()
     {
         Enter();
-        WaitFor<WeddingSelectTypeView>(_player);
+        WaitFor<WeddingSelectTypeView>(Player);
         SceneObject.FindAll<WeddingSelectTypeItem>()[0].OnButtonClick();
-        WaitFor<WeddingSelectDancerView>(_player);
+        WaitFor<WeddingSelectDancerView>(Player);
         Assert.NotNull(Job.WeddingData.dancing);
-        _player.Back();
-        WaitFor<WeddingSelectTypeView>(_player);
+        Player.Back();
+        WaitFor<WeddingSelectTypeView>(Player);
         Assert.Null(Job.WeddingData.dancing);
     }
 
@@ -215,7 +185,7 @@ public sealed class KilledWeddingTests : IDisposable
         Editor.PlayRandom(null!);
         Editor.PlayOk(null!);
         WaitForGame();
-        Assert.True(_player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+        Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
         Kill();
 
         Enter();
@@ -224,7 +194,7 @@ public sealed class KilledWeddingTests : IDisposable
         Assert.NotNull(Assert.Single(SceneObject.FindAll<CardEditDragButton>()).EditTexture);
         Assert.DoesNotContain(null, Editor.m_EditCardItem.GetTextureList());
         Editor.m_ButtonOk.OnButtonClick();
-        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
         Assert.True(Job.WeddingPlayed);
         Assert.Single(The<GameSaveModule>().CardData.cardDataList);
         The<GameTaskManager>().HandInWedding(1);
@@ -236,11 +206,14 @@ public sealed class KilledWeddingTests : IDisposable
     public void Photographs_that_are_gone_are_taken_anew()
     {
         Dance();
-        _player.Seconds(1);
+        Player.Seconds(1);
         Kill();
         File.Delete(Photographs[0]);
         Enter();
+        // The end of the dance isn't played again.
+        var returned = Player.Platform.RealTime;
         WaitForCard();
+        Assert.InRange(Player.Platform.RealTime - returned, 0, 5);
         Assert.Equal((9, 9), (Wedding.m_SceneData.textureList!.Count, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count));
     }
 }

@@ -69,7 +69,10 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
 
     public Action? OnItemDrag { get; set; }
 
-    /// <summary>Lets the scene choose the moment to put it on, such as when a turning person shows their back. It must call the action, once.</summary>
+    /// <summary>
+    /// Lets the scene choose the moment to put it on, such as when a turning person shows their back. It must call the action, once. If it
+    /// does so later, it promises that to the <see cref="Game.Stage.Wardrobe"/>.
+    /// </summary>
     public Action<GameDressupItemButton, Action>? OnPutOn { get; set; }
 
     public string CategoryId => DressupItemData.LinkedDressItemHolder?.Category?.id ?? "";

@@ -62,6 +62,7 @@ public sealed class DressupRoleControl : GameView
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
     [Inject] public GameDressupWalkEndSignal WalkEndSignal { get; set; } = null!;
+    [Inject] public Wardrobe Wardrobe { get; set; } = null!;
     [Inject] public DressupTools DressupTools { get; set; } = null!;
 
     private bool IsNowGirlPlayer => _girlPlayer is not null && RoleControl.CurRole == _girlPlayer.Person;
@@ -142,17 +143,23 @@ public sealed class DressupRoleControl : GameView
     /// </summary>
     public void PutOn(GameDressupItemButton button, Action wear)
     {
-        if (_behindBack.Count > 0) _behindBack.Add(wear);
+        if (_behindBack.Count > 0) WearLater();
         else if (_isPlaying || Reaction(button) is not { } clip || !BeginsWithTurn(clip)) wear();
         else
         {
-            _behindBack.Add(wear);
+            WearLater();
             Play(clip, button);
             Tweens.Call(BackSeconds, FinishChanges, this);
         }
+
+        void WearLater()
+        {
+            _behindBack.Add(wear);
+            Wardrobe.Promise(RoleControl.CurRole!, button.DressupItemData.id);
+        }
     }
 
-    /// <summary>Puts on at once what waits for a turned back: before the scene or the program ends.</summary>
+    /// <summary>Puts on at once what waits for a turned back: before somebody else comes to the front, or the scene ends.</summary>
     public void FinishChanges()
     {
         var changes = _behindBack.ToArray();

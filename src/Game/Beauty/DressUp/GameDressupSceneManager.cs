@@ -201,12 +201,6 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         roleStateModel.PublicSave();
     }
 
-    /// <summary>Whatever was chosen is put on and stored before the program may end.</summary>
-    protected override void Pause(bool isPause)
-    {
-        if (isPause) _dressupRoleControl.FinishChanges();
-    }
-
     protected override void PlayEnd()
     {
         base.PlayEnd();
