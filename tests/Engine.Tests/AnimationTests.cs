@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
 
@@ -76,6 +77,28 @@ public sealed class AnimationTests : IDisposable
         Assert.Equal(6, _arm.LocalPosition.Y);
         Assert.Equal((0, 1), (shared.Find("play")!.Clip.Length, animator.GetClipLength("dance")));
         Assert.False(new AnimationController().Override(Move("dance", "Arm", 6)));
+    }
+
+    /// <summary>People live longer than the scenes whose clips they play.</summary>
+    [Fact]
+    public void A_clip_that_was_replaced_goes_from_memory()
+    {
+        var animator = Animate();
+        var dance = Dance();
+        animator.Controller!.Override(Move("rest", "Arm", 1));
+        animator.Play("play");
+        _host.Seconds(0.1);
+        GC.Collect();
+        Assert.False(dance.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Dance()
+        {
+            var clip = Move("dance", "Arm", 6);
+            animator.Controller!.Override(clip);
+            animator.Play("play");
+            return new WeakReference(clip);
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -10,7 +11,10 @@ internal sealed class Skeleton(Component owner)
 {
     private readonly List<Bone> _bones = [];
     private readonly Dictionary<string, int> _indices = [];
-    private readonly Dictionary<AnimationClip, int[]> _tracks = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Which bone each track of a clip moves. People outlive scenes, whose clips must be able to go.</summary>
+    private readonly ConditionalWeakTable<AnimationClip, int[]> _tracks = [];
+
     private int _structure = -1;
 
     private record struct Bone(string Name, Transform? Transform, BonePose Rest, BonePose Target, BonePose Frozen);
