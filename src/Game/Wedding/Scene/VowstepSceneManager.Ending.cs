@@ -17,16 +17,13 @@ public sealed partial class VowstepSceneManager
     /// <summary>The program was killed after the game: its photographs are offered here, and OK ends the wedding.</summary>
     private bool _isGameOver;
 
-    private void PlayGame() => PlayGame(null);
-
-    /// <param name="closed">A curtain that hides the scene already.</param>
-    private void PlayGame(LumoSceneTransitionBase? closed)
+    private void PlayGame()
     {
         if (_isInGame) return;
         if (ChooseGame() is { } game)
         {
             if (m_SaveData.danced is { } danced && danced.game != game.ToString()) TaskRecordModel.Change(() => danced.game = game.ToString());
-            StartRoutine(LoadGame(game, closed));
+            StartRoutine(LoadGame(game));
         }
         else EndWithoutGame();
     }
@@ -59,14 +56,14 @@ public sealed partial class VowstepSceneManager
         PalyEndToMap();
     }
 
-    private IEnumerator LoadGame(LumoSceneID game, LumoSceneTransitionBase? closed)
+    private IEnumerator LoadGame(LumoSceneID game)
     {
         _isInGame = true;
-        var curtain = closed ?? LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
+        var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
         var loading = GameResources.Load(game);
         using (BlockTouch())
         {
-            if (curtain is not null && closed is null) yield return curtain.TransitionInAsync();
+            if (curtain is not null) yield return curtain.TransitionInAsync();
             yield return loading;
             m_SceneData.cardItem = m_CardEditManager.CardItem;
             yield return startModule.OpenBeside(game);

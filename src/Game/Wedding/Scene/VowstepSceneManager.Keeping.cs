@@ -81,6 +81,23 @@ public sealed partial class VowstepSceneManager
         yield return LoadPhotographs(dance);
     }
 
+    /// <summary>The same for who has danced: the card is filled as it was.</summary>
+    private IEnumerator ReturnToCard(WeddingDanceSaveData danced)
+    {
+        yield return OfferPhotographs();
+        m_CardEditManager.BringBack(danced.card);
+        if (danced.game.Length > 0) yield return BringGameBack(danced.photographs.gamePhotographs);
+    }
+
+    /// <summary>At the card, or in the game, which begins anew unless its photographs are there already.</summary>
+    private void GoOnAfterDance(WeddingDanceSaveData danced)
+    {
+        m_CurStep = WeddingSceneStep.EditPhoto_Dance;
+        if (_isGameOver) m_CardEditManager.PlayGameGuide();
+        else if (danced.game.Length > 0) PlayStep(WeddingSceneStep.Game);
+        else m_CardEditManager.PlayDanceGuide();
+    }
+
     /// <summary>Those whose files are missing are taken anew, and the card is filled anew, too.</summary>
     private IEnumerator LoadPhotographs(WeddingDanceSaveData dance)
     {

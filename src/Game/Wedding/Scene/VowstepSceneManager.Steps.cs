@@ -167,17 +167,20 @@ public sealed partial class VowstepSceneManager
 
     private void PlayPhotoEdit() => StartRoutine(LoadPhotoEdit());
 
-    /// <summary>The program has ended since: at the card, or in the game, which begins anew unless its photographs are there already.</summary>
-    private void GoOnAfterDance()
-    {
-        _untilCard = BlockTouch();
-        PlayStep(EditPhoto_Dance);
-    }
-
     private IEnumerator LoadPhotoEdit()
     {
         var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
         if (curtain is not null) yield return curtain.TransitionInAsync();
+        yield return OfferPhotographs();
+        if (curtain is not null) yield return curtain.TransitionOutAsync();
+        _untilCard.Dispose();
+        SceneObject.Destroy(curtain?.Object);
+        m_CardEditManager.PlayDanceGuide();
+    }
+
+    /// <summary>A routine behind a curtain: the card waits for the photographs of the dance.</summary>
+    private IEnumerator OfferPhotographs()
+    {
         var card = m_SceneData.cardItem = m_CardEditManager.CardItem;
         card.Object.MakeReadyToDraw();
         yield return null;
@@ -190,22 +193,5 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.HideRole();
         m_CardEditManager.SetDanceState();
         m_CardEditManager.PlayList(m_SceneData.textureList ?? []);
-        if (m_SaveData.danced is { } danced)
-        {
-            m_CardEditManager.BringBack(danced.card);
-            if (danced.game.Length > 0) yield return BringGameBack(danced.photographs.gamePhotographs);
-            if (danced.game.Length > 0 && !_isGameOver)
-            {
-                m_CurStep = WeddingSceneStep.Game;
-                PlayGame(curtain);
-                _untilCard.Dispose();
-                yield break;
-            }
-        }
-        if (curtain is not null) yield return curtain.TransitionOutAsync();
-        _untilCard.Dispose();
-        SceneObject.Destroy(curtain?.Object);
-        if (_isGameOver) m_CardEditManager.PlayGameGuide();
-        else m_CardEditManager.PlayDanceGuide();
     }
 }

@@ -100,6 +100,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         if ((m_SaveData.danced ?? m_SaveData.dancing) is { } dance)
         {
             yield return ReturnTo(dance);
+            if (dance == m_SaveData.danced) yield return ReturnToCard(dance);
             yield break;
         }
         m_RoleControl.AwaitKiss();
@@ -136,7 +137,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         m_LoadingFinished = true;
         base.OnLoadingFinished();
         if (Job is null) LumoMainController.EnterScene(LumoSceneID.Map);
-        else if (m_SaveData.danced is not null) GoOnAfterDance();
+        else if (m_SaveData.danced is { } danced) GoOnAfterDance(danced);
         else if (m_SaveData.dancing is { } dancing) PlayStep(StepOf(dancing));
         else StartRoutine(PlayOpening());
     }
