@@ -33,6 +33,8 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     /// <summary>Side of the photograph.</summary>
     public float m_Size { get; private set; } = 120;
 
+    public Vector2 PrintSize => new(m_Size);
+
     /// <summary>Its photograph went onto the card.</summary>
     public bool IsUsed { get; private set; } = true;
 

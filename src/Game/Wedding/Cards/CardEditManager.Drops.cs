@@ -96,7 +96,7 @@ public sealed partial class CardEditManager
         {
             var start = thumbnail.Transform.Position;
             Put(thumbnail, empty);
-            m_EditCardItem.Items[empty].FallFrom(start);
+            m_EditCardItem.Items[empty].FallFrom(start, thumbnail.PrintSize);
             GuideOn();
             return;
         }
@@ -111,8 +111,8 @@ public sealed partial class CardEditManager
             case (CardEditMaskItem from, CardEditMaskItem to):
                 var (left, right) = (from.Transform.Position, to.Transform.Position);
                 Swap(from.Index, to.Index);
-                to.FallFrom(left);
-                from.FallFrom(right);
+                to.FallFrom(left, from.PrintSize);
+                from.FallFrom(right, to.PrintSize);
                 break;
             default:
                 Choose(tapped);
@@ -124,7 +124,7 @@ public sealed partial class CardEditManager
     {
         var start = from.Transform.Position;
         Put(from, to.Index);
-        to.FallFrom(start);
+        to.FallFrom(start, from.PrintSize);
         from.PlayPutDown();
     }
 
@@ -159,7 +159,7 @@ public sealed partial class CardEditManager
         {
             var id = ids.RandomId();
             m_EditCardItem.SetTexture(place, m_TextureList[id]);
-            m_EditCardItem.Items[place].FallFrom(m_DragButtonList[id].Transform.Position);
+            m_EditCardItem.Items[place].FallFrom(m_DragButtonList[id].Transform.Position, m_DragButtonList[id].PrintSize);
             m_DragButtonList[id].Clear();
         }
     }

@@ -121,8 +121,12 @@ public sealed class CardEditMaskItem : LumoUIDragButton
         OnDragEndAction?.Invoke(this, new Vector3(point, 0));
     }
 
-    /// <summary>The photograph comes as a small print from a point of the world, above the whole card, and grows into its place.</summary>
-    public void FallFrom(Vector3 start)
+    /// <summary>Of its place, as a print that lies above the card.</summary>
+    public Vector2 PrintSize => Object.Rect!.Size * (Transform.WorldScale.X / m_DragParent!.Transform.WorldScale.X) + new Vector2(2 * Border);
+
+    /// <summary>The photograph comes as a print from a point of the world, above the whole card, and takes the shape of its place.</summary>
+    /// <param name="before">The print's size there.</param>
+    public void FallFrom(Vector3 start, Vector2 before)
     {
         BeStill();
         if (m_DragParent is not { } above) return;
@@ -131,13 +135,16 @@ public sealed class CardEditMaskItem : LumoUIDragButton
         print.SetActive(true);
         m_RawIamge.Object.SetActive(false);
         var picture = print.GetInChildren<TextureImage>()!;
-        var (home, size) = (Transform.Position, Object.Rect!.Size * (Transform.WorldScale.X / above.Transform.WorldScale.X) + new Vector2(2 * Border));
-        Tweens.Value(0, 1, FallSeconds, share =>
+        var (home, size) = (Transform.Position, PrintSize);
+        Lay(0);
+        Tweens.Value(0, 1, FallSeconds, Lay, picture).With(Ease.InOutQuad).OnComplete(PlayPutDown);
+
+        void Lay(float share)
         {
             print.Transform.Position = Vector3.Lerp(start, home, share);
-            print.Rect!.Size = Vector2.Lerp(new Vector2(m_Size), size, share);
+            print.Rect!.Size = Vector2.Lerp(before, size, share);
             picture.ShowFilling(RawTexture);
-        }, picture).With(Ease.InOutQuad).OnComplete(PlayPutDown);
+        }
     }
 
     public void PlayPutDown()
