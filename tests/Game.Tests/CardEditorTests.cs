@@ -162,6 +162,8 @@ public sealed class CardEditorTests : IDisposable
     {
         _editor.PlayRandom(_editor.m_ButtonRandom);
         var saving = _editor.SaveTexture();
+        // The dice's photographs were still on their way.
+        Assert.All(Card.Items, static i => Assert.True(i.m_RawIamge.Object.ActiveInHierarchy));
         FileWork.WaitForAll();
         var files = (await saving)!;
         var sizes = new[] { files.First!, files.Second! }.Select(static name =>
