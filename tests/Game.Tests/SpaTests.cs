@@ -105,6 +105,18 @@ public sealed class SpaTests : IDisposable
         Assert.True(_player.Until(() => eyes.Shut == Vector2.Zero, 3));
     }
 
+    /// <summary>Its drops fly past that.</summary>
+    [Fact]
+    public void The_shower_also_washes_what_it_is_held_over()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        var (data, bride) = (SpaData.Instance, SpaData.CharacterControl);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        _player.Seconds(1);
+        _player.Drag(SceneObject.FindFirst<GameSpaNozzleItemView>()!.Grip, () => data.NozzlePosition(true) is { Count: > 1 } left ? bride.OnScreen(left[0]) : null, 15, 40);
+        Assert.Equal([SpaCategory.Cleanser], data.m_CharacterControl_girl.finishList);
+    }
+
     [Fact]
     public void Cream_waits_for_whoever_tries_something_else_or_treats_the_other_one_first()
     {

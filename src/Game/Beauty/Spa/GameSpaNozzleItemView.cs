@@ -161,6 +161,8 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
             lastPoint = Vector3.Zero;
         }
         Transform.Position = mainCamera.ScreenToWorld(pScreenPos with { Z = offset });
+        // Children hold it right over the foam, like every other tool, and the drops fly past that.
+        Wash(new Vector2(pScreenPos.X, pScreenPos.Y));
     }
 
     /// <summary>Wet skin shines, each face by itself.</summary>
@@ -197,7 +199,11 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     {
         if (durationTime > Time.Now || Vector3.DistanceSquared(lastPoint, pPropPoint) < LeastWay) return;
         lastPoint = pPropPoint;
-        var screen = new Vector2(pPropPoint.X, pPropPoint.Y);
+        Wash(new Vector2(pPropPoint.X, pPropPoint.Y));
+    }
+
+    private void Wash(Vector2 screen)
+    {
         if (!Character.TryHit(screen, out var hit, SprayReach))
         {
             Character.DetailPaintKit.PaintEnd();
