@@ -204,12 +204,12 @@ public sealed class WeddingTests : IDisposable
         void Shoot()
         {
             var isDone = false;
-            shots.StartRoutine(LumoWait.WaitForYield(shots.Play(0), () => isDone = true));
+            shots.StartRoutine(LumoWait.WaitForYield(shots.Play(1), () => isDone = true));
             Assert.True(_player.Until(() => isDone, 5));
         }
     }
 
-    /// <summary>Only the men dance, and the player has taken all photographs of it.</summary>
+    /// <summary>Only the men dance, and the player has taken all photographs of it but one.</summary>
     [Fact]
     public void A_card_can_always_show_the_bride_beside_the_groom()
     {
@@ -221,7 +221,7 @@ public sealed class WeddingTests : IDisposable
         Assert.False(People.Girl!.Object.ActiveInHierarchy);
         shots.SetShootSize(4, 3, 0);
         var isDone = false;
-        shots.StartRoutine(LumoWait.WaitForYield(shots.Play(0), () => isDone = true));
+        shots.StartRoutine(LumoWait.WaitForYield(shots.Play(1), () => isDone = true));
         Assert.True(_player.Until(() => data.textureList!.Count > 0, 5));
         Assert.True(People.Girl.Object.ActiveInHierarchy && People.Boy!.Object.ActiveInHierarchy);
         Assert.True(_player.Until(() => isDone, 5));

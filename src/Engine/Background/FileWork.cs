@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Threading.Tasks;
 
 namespace Engine;
@@ -23,6 +24,16 @@ public static class FileWork
         var outcome = new TaskCompletionSource<T>();
         lock (Order) _last = _last.ContinueWith(_ => Run(work, outcome), TaskScheduler.Default);
         return outcome.Task;
+    }
+
+    /// <summary>
+    /// A routine that ends after the work, and never in the frame in which it began: a run that can be repeated must not depend on how fast
+    /// the disk is.
+    /// </summary>
+    public static IEnumerator WaitFor(Task work)
+    {
+        do yield return null;
+        while (!work.IsCompleted);
     }
 
     private static void Run<T>(Func<T> work, TaskCompletionSource<T> outcome)

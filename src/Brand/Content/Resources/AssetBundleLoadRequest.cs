@@ -47,6 +47,8 @@ public abstract class AssetBundleLoadRequest : LoadRequest
             if (!DependenciesLoadTick()) return false;
             InitMainRequest();
             _isDependenciesLoading = false;
+            // Like every work on files it takes at least a frame, however fast the disk is.
+            return false;
         }
         return MainLoadTick();
     }

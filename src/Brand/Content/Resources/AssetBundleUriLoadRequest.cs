@@ -17,8 +17,9 @@ public sealed class AssetBundleUriLoadRequest(AssetBundleHolder holder, string u
     {
         if (!_mainRequest!.IsDone) return false;
         if (_mainRequest.Status != 200) return true;
-        _opening ??= FileWork.Do(() => BundleCache.Keep(uri, _mainRequest.Bytes));
-        return _opening.IsCompleted;
+        if (_opening is not null) return _opening.IsCompleted;
+        _opening = FileWork.Do(() => BundleCache.Keep(uri, _mainRequest.Bytes));
+        return false;
     }
 
     protected override ResourceBundle? MainLoadFinish()

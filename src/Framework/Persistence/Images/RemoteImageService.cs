@@ -90,7 +90,7 @@ public sealed class RemoteImageService
             else if (!isPicture && isCached) File.Delete(file);
             return isPicture;
         });
-        while (!work.IsCompleted) yield return null;
+        yield return FileWork.WaitFor(work);
         if (work.Exception is { } failure) Log.Warning($"{Tag}: {file} can't be changed: {failure.InnerException!.Message}");
         else if (!work.Result) Log.Info($"{Tag}: no picture came from {url}");
         else Log.Info(isCached ? $"{Tag} - SUCCESS CACHE LOAD OF {url}" : $"{Tag} - SAVING DONE  {url} to {file}");

@@ -90,14 +90,14 @@ public class BundleManager : TaskFactory
             }
             var address = $"{download.Version} {url}";
             var opening = FileWork.Do(() => OpenKept(address));
-            while (!opening.IsCompleted) yield return null;
+            yield return FileWork.WaitFor(opening);
             if (opening is { IsCompletedSuccessfully: true, Result: null })
             {
                 var request = new WebRequest(url);
                 while (!request.IsDone) yield return null;
                 opening = FileWork.Do<ResourceBundle?>(() =>
                     request.Status == 200 ? BundleCache.Keep(address, request.Bytes) : throw new IOException(request.Error ?? $"status {request.Status}"));
-                while (!opening.IsCompleted) yield return null;
+                yield return FileWork.WaitFor(opening);
             }
             if (opening is { IsCompletedSuccessfully: true, Result: { } bundle }) Keep(name, url, download.Version, download.Bundle = bundle);
             else CoreLogger.LogWarning(Name, $"unable to retrieve bundle {url}:{opening.Exception?.GetBaseException().Message}");

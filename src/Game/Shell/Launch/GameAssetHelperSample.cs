@@ -22,7 +22,7 @@ public sealed class GameAssetHelperSample
         ResourceManager.PlatformDirectory = ResourceSettings.PLATFORM_DIRECTORY_DESKTOP;
         var file = ResourceStreamingLocation.GetConfigFullFilePath(ResourceManager.PlatformDirectory);
         var reading = FileWork.Do(() => File.ReadAllText(file));
-        while (!reading.IsCompleted) yield return null;
+        yield return FileWork.WaitFor(reading);
         if (reading.IsCompletedSuccessfully) IsInited = ResourceManager.Init(reading.Result);
         else Log.Error($"{nameof(GameAssetHelperSample)}->Init: config load failed, uri [{file}], error [{reading.Exception?.InnerException?.Message}]");
         ResourceDebug.Log("{0}->Init: config init finished, uri [{1}], success [{2}]", nameof(GameAssetHelperSample), file, IsInited);

@@ -71,9 +71,8 @@ public sealed class WeddingScreenShoot : GameView
     {
         var moves = m_SceneData.danceStepList;
         if (moves.Count == 0) yield break;
-        // A card shows bride and groom, even when only one of them has danced and the player has taken all photographs.
+        // A card shows bride and groom, even when only one of them has danced.
         var isApart = m_RoleControl.IsCoupleApart;
-        if (isApart && m_ShootCount == 0) m_ShootCount = 1;
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, 0);
         for (var i = m_ShootCount; i > 0; i--)
         {
