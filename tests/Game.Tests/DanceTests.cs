@@ -133,6 +133,17 @@ public sealed class DanceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_taps_a_move_twice_gets_it_once()
+    {
+        Choose(WeddingStepType.Classical, 1);
+        Move(1).OnButtonClick();
+        _player.Seconds(0.3);
+        Move(1).OnButtonClick();
+        Move(2).OnButtonClick();
+        Assert.Equal("1 2 0 0", Chosen);
+    }
+
+    [Fact]
     public void Back_leads_back_and_the_first_decision_stands()
     {
         Choose(WeddingStepType.Modern, 6);

@@ -23,10 +23,15 @@ public sealed class ContestStepControl : GameBackView
     /// <summary>Until a beginner who has placed a move sees the hand again.</summary>
     private const double HintSeconds = 3;
 
+    /// <summary>A second tap on a move that comes sooner was meant as one with the first.</summary>
+    private const double PairSeconds = 0.5;
+
     /// <summary>By the moves' numbers.</summary>
     private readonly Dictionary<int, StepCountItem> m_SelectedCountDict = [];
     private LevelReleases m_ButtonLevelPlayList = null!;
     private ContestStepItem? m_PlayButton;
+    private ContestStepItem? _lastTapped;
+    private double _tappedAt;
     private QVGuideManager? m_GuideManager;
     private Tween? _hint;
     private WeddingRoleControl m_RoleControl = null!;
@@ -194,6 +199,9 @@ public sealed class ContestStepControl : GameBackView
 
     private void OnMoveTapped(ContestStepItem item)
     {
+        // Young children tap twice at whatever they like; their dance would soon be full of one move.
+        if (item == _lastTapped && Time.Now - _tappedAt < PairSeconds) return;
+        (_lastTapped, _tappedAt) = (item, Time.Now);
         Preview(item);
         if (m_SelectedList.Find(static p => p.StepData is null) is not { } free) return;
         free.SetStepData(item.StepData);
