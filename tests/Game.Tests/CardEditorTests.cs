@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Threading.Tasks;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using Lumora.Kit;
@@ -109,6 +110,21 @@ public sealed class CardEditorTests : IDisposable
         for (var i = 0; i < 12 && _finished == 0; i++) child.Follow();
         _editor.m_ButtonOk.OnButtonClick();
         Assert.Equal(1, _finished);
+    }
+
+    /// <summary>At later weddings, which begin without a hand.</summary>
+    [Fact]
+    public void A_hand_leads_who_hesitates_to_a_full_card()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        Assert.True(_player.Until(static () => SceneObject.FindAll<DragGuideControl>().Exists(static g => g.ShowingGuide), 8));
+        for (var i = 0; i < 12 && _finished == 0; i++)
+        {
+            var (thing, target) = SceneObject.FindFirst<NextStepGuide>()!.NextHint;
+            if (thing is null) Tap(InterfaceSpace.ToScreen(target!.Transform.Position));
+            else Drag(thing.Grip, thing.Goal!.Value);
+        }
+        Assert.Equal((1, -1), (_finished, Card.FirstEmpty));
     }
 
     /// <summary>A wedding must never end at its card.</summary>

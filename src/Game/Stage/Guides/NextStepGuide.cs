@@ -1,4 +1,5 @@
 using Engine;
+using Lumora.App;
 
 namespace Game.Stage;
 
@@ -7,7 +8,12 @@ public sealed class NextStepGuide : IdleGuide
 {
     public Func<SceneObject?> Next { get; set; } = static () => null;
 
+    /// <summary>Comes before it: what to drag.</summary>
+    public Func<IDragGoal?> NextThing { get; set; } = static () => null;
+
     protected override SceneObject? Target => Next();
+
+    protected override IDragGoal? Thing => NextThing();
 
     /// <summary>Lists cut off what hangs over their edge.</summary>
     protected override SceneObject LayerOf(SceneObject target) => Object;

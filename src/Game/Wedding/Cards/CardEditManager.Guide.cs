@@ -5,7 +5,7 @@ using Lumora.App;
 
 namespace Game.Wedding;
 
-/// <summary>The hand that shows where photographs go, at the first weddings.</summary>
+/// <summary>The hand that shows where photographs go: by itself at the first weddings, later to whoever hesitates.</summary>
 public sealed partial class CardEditManager
 {
     /// <summary>Of doing nothing, until the hand comes again.</summary>
@@ -56,7 +56,16 @@ public sealed partial class CardEditManager
         if (!_isNew || m_EditCardItem.FirstEmpty < 0) return;
         _again = Tweens.Call(Patience, () =>
         {
-            if (m_DragButtonList.Find(static t => t.Goal is not null) is { } next) ShowGuide(next);
+            if (NextPhotograph is { } next) ShowGuide(next);
         }, this);
     }
+
+    /// <summary>To be seen in the list, while the card has room.</summary>
+    private CardEditDragButton? NextPhotograph => m_DragButtonList.Find(t => !t.IsUsed && t.Goal is not null && m_List.IsOver(t.Grip));
+
+    private void GuideWhoHesitates() => Object.Add<NextStepGuide>(g =>
+    {
+        g.NextThing = () => m_InGuide || m_OKFinish ? null : NextPhotograph;
+        g.Next = () => m_InGuide || m_OKFinish || !m_ButtonOk.Object.ActiveInHierarchy ? null : m_ButtonOk.Object;
+    });
 }

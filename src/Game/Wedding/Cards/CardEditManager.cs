@@ -68,6 +68,7 @@ public sealed partial class CardEditManager : GameView
         m_ButtonOk.OnClickEvent += PlayOk;
         m_ButtonOk.Object.SetActive(false);
         m_ButtonDisable.SetActive(true);
+        GuideWhoHesitates();
     }
 
     public void PlayList(List<Texture> textures)
