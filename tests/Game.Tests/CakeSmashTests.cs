@@ -102,4 +102,12 @@ public sealed class CakeSmashTests : IDisposable
         Assert.Equal(isFtueFinished, _game.Player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 3));
         Assert.Equal(isFtueFinished, state.IsGuessingGuided);
     }
+
+    [Fact]
+    public void Whoever_knows_the_game_and_hesitates_is_shown_a_hand_all_the_same()
+    {
+        var state = The<GameRoleStateModel>();
+        (state.IsFtueFinished, state.IsGuessingGuided) = (true, true);
+        Assert.True(_game.Player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 12));
+    }
 }

@@ -56,6 +56,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     {
         base.OnFirstFrame();
         InitButtons();
+        m_ButtonRoot.Add<NextStepGuide>(g => g.Next = () => m_InPlay || _clickGuide is not null || m_ButtonRoot.Transform.LocalPosition.Y < ShownY - 1 ? null : _targetTrans);
         (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
     }
 
@@ -117,7 +118,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         if (!roleStateModel.IsFtueFinished && !_isClickedGuessing) FTUEStorySignal.Dispatch(FtueStoryStep.FtueStory_guessing);
     }
 
-    /// <summary>Once in a player's life, and not in their first wedding.</summary>
+    /// <summary>Sooner than for others who hesitate, but once in a player's life, and not in their first wedding.</summary>
     private void ShowGuide()
     {
         if (roleStateModel.IsGuessingGuided || !roleStateModel.IsFtueFinished) return;
