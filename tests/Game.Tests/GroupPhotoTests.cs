@@ -45,6 +45,15 @@ public sealed class GroupPhotoTests : IDisposable
     }
 
     [Fact]
+    public void A_hand_shows_who_hesitates_the_question_and_then_a_pose()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        Assert.True(_game.Player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 15));
+        Choose(PhotoType.Friends);
+        Assert.True(_game.Player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is { } hand && hand.Object.GetInParents<PhotoSelectTypeView>() is null, 15));
+    }
+
+    [Fact]
     public void Poses_wait_without_using_memory()
     {
         Choose(PhotoType.Friends);

@@ -84,7 +84,14 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         _poses = m_UIRoot.GetAllInChildren<WGPhotoItemButton>(includeInactive: true);
         m_SelectTypeView.OnCloseAction = OnTypeSelected;
         m_SelectTypeView.Object.SetActive(false);
+        m_SelectTypeView.Object.Add<NextStepGuide>(g => g.Next = () => m_SelectTypeView.m_ButtonRoot.GetInChildren<PhotoSelectTypeItem>()?.Object);
+        m_UIRoot.Add<NextStepGuide>(g => g.Next = () => NextStep);
     }
+
+    /// <summary>Once a photograph is taken, to the card.</summary>
+    private SceneObject? NextStep => m_InPlay || m_Finish || m_UIRoot.Transform.LocalPosition.Y < -1 ? null
+        : m_ButtonFinish.Object.ActiveInHierarchy ? m_ButtonFinish.Object
+        : _poses.Find(static p => p.Object.ActiveInHierarchy)?.Object;
 
     private void InitRole()
     {
