@@ -219,9 +219,9 @@ public sealed class WeddingTests : IDisposable
         People.SetDancerInfo(WeddingStepType.Modern, 5);
         People.UpdateMainPalace();
         Assert.False(People.Girl!.Object.ActiveInHierarchy);
-        shots.SetShootSize(4, 3, 0);
+        shots.SetShootSize(4, 3, 1);
         var isDone = false;
-        shots.StartRoutine(LumoWait.WaitForYield(shots.Play(1), () => isDone = true));
+        shots.StartRoutine(LumoWait.WaitForYield(shots.Play(0), () => isDone = true));
         Assert.True(_player.Until(() => data.textureList!.Count > 0, 5));
         Assert.True(People.Girl.Object.ActiveInHierarchy && People.Boy!.Object.ActiveInHierarchy);
         Assert.True(_player.Until(() => isDone, 5));
