@@ -117,6 +117,36 @@ public sealed class OfficeTests : IDisposable
         Assert.True(System.Numerics.Vector3.Distance(before, eye.Position) < 0.01f && designer.ActiveSelf);
     }
 
+    [Fact]
+    public void On_the_way_round_the_desk_the_designer_and_her_whole_chair_vanish_together()
+    {
+        var (eye, designer) = (Camera.Main!, SceneObject.Find("designer")!.Child(0));
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonKey == "TaskTip")!.OnButtonClick();
+        _player.Seconds(3);
+        The<MeetingSignal>().Dispatch(_job);
+        Follow(4);
+        Assert.True(!designer.ActiveSelf && eye.OwnProjection is null);
+        SceneObject.FindFirst<MeetingPanelControl>()!.ClosePanel();
+        Follow(4);
+        Assert.True(designer.ActiveSelf && eye.OwnProjection is null);
+
+        void Follow(int seconds)
+        {
+            for (var frame = 0; frame < seconds * 60; frame++)
+            {
+                _player.Frames(1);
+                foreach (var x in (ReadOnlySpan<float>)[-0.35f, 0.35f])
+                    Assert.True(IsDrawn(new(x, 0.65f, -0.6f)) == designer.ActiveSelf && IsDrawn(new(x, 1.1f, -1.1f)) == designer.ActiveSelf, $"Frame {frame}");
+            }
+        }
+
+        bool IsDrawn(System.Numerics.Vector3 place)
+        {
+            var clip = System.Numerics.Vector4.Transform(new System.Numerics.Vector4(place, 1), eye.View * eye.Projection);
+            return clip.Z > -clip.W;
+        }
+    }
+
     /// <summary>Touches somebody's head; true when they answer within four frames.</summary>
     internal static bool Answers(HeadlessHost player, LumoRoleEntity person, string clip)
     {

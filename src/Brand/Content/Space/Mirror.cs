@@ -137,7 +137,9 @@ public sealed class Mirror : Component
     }
 
     /// <summary>Turns the near plane into another one, so that nothing behind the mirror is drawn.</summary>
-    private static Matrix4x4 CalculateObliqueMatrix(Matrix4x4 projection, Vector4 plane)
+    /// <param name="projection">Of the camera.</param>
+    /// <param name="plane">In the camera's space, turned to what is drawn.</param>
+    public static Matrix4x4 CalculateObliqueMatrix(Matrix4x4 projection, Vector4 plane)
     {
         if (!Matrix4x4.Invert(projection, out var inverse)) return projection;
         var corner = Vector4.Transform(new Vector4(sgn(plane.X), sgn(plane.Y), 1, 1), inverse);

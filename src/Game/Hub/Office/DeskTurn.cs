@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine;
 using Game.Stage;
+using Lumora.Content;
 
 namespace Game.Hub;
 
@@ -19,6 +21,15 @@ public sealed class DeskTurn : Component
 
     /// <summary>Nearer to the middle, the eye would look through the designer.</summary>
     private const float DesignerStays = 4.15f;
+
+    /// <summary>From here on the eye is behind the room's back wall.</summary>
+    private const float WallStays = 4.79f;
+
+    /// <summary>
+    /// There the picture begins at a plane along the desk, so that things vanish whole instead of being sliced by the turning lens: before
+    /// the curtains, and with the designer also before her chair.
+    /// </summary>
+    private const float BeforeCurtains = -1.52f, BeforeChair = -0.54f;
 
     [Setting] public DeskView from = null!;
     [Setting] public DeskView to = null!;
@@ -58,12 +69,26 @@ public sealed class DeskTurn : Component
     /// <summary>After the camera was placed.</summary>
     public override void OnAfterFrame()
     {
-        if (Get<AnimationPlayer>() is not { IsPlaying: true } player || GameCameraAniControl.mainCamera is not { } camera) return;
+        if (GameCameraAniControl.mainCamera is not { } camera) return;
+        camera.OwnProjection = null;
+        if (Get<AnimationPlayer>() is not { IsPlaying: true } player) return;
         var view = At(from, to, (float)player[null]!.Time);
         (camera.FieldOfView, camera.NearPlane) = (view.Lens, Math.Max(Nearest, view.Distance - Seen));
         var isBehindDesk = view.Distance < DesignerStays;
+        if (view.Distance < WallStays) camera.OwnProjection = BeginAt(isBehindDesk ? BeforeChair : BeforeCurtains, camera);
         if (isBehindDesk == _isBehindDesk) return;
         _isBehindDesk = isBehindDesk;
         OnSideChanged?.Invoke(isBehindDesk);
+    }
+
+    private static Matrix4x4 BeginAt(float z, Camera camera)
+    {
+        var plane = Plane.Transform(new Plane(Vector3.UnitZ, -z), camera.View);
+        return Mirror.CalculateObliqueMatrix(camera.Projection, new Vector4(plane.Normal, plane.D));
+    }
+
+    public override void OnDestroyed()
+    {
+        if (GameCameraAniControl.mainCamera is { } camera) camera.OwnProjection = null;
     }
 }

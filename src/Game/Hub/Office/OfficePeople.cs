@@ -16,6 +16,9 @@ public sealed class OfficePeople : GameView
 
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
+    /// <summary>So far from the desk that no wide skirt reaches into it.</summary>
+    internal const float GuestsAway = 1;
+
     /// <summary>Where they sit: objects of the room.</summary>
     [Setting] public SceneObject designerSpot = null!;
 
@@ -115,8 +118,8 @@ public sealed class OfficePeople : GameView
         _guests = job;
         foreach (var stool in stools) stool.SetActive(true);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
-        Visit(CoupleControl.Girl, new(0.23f, -0.163f, 0.875f), -172, isWoman: true);
-        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, 0.875f), 172, isWoman: false);
+        Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, isWoman: true);
+        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, isWoman: false);
     }
 
     private void Visit(LumoRoleEntity? person, Vector3 place, float turn, bool isWoman)
