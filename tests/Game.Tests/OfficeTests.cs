@@ -43,6 +43,19 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void The_ribbon_over_more_tasks_waits_until_they_have_arrived()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.Spa)];
+        _job.TaskComplete = true;
+        The<MeetingSignal>().Dispatch(_job);
+        var panel = SceneObject.FindFirst<MeetingPanelControl>(includeInactive: true)!;
+        Assert.True(_player.Until(() => panel.secondListMark.ActiveInHierarchy, 10));
+        Assert.Equal([TaskType.Spa], Cards);
+        Assert.Equal(0, panel.elements.Rect!.AnchoredPosition.X, 1f);
+    }
+
+    [Fact]
     public void The_way_to_the_wedding_opens_at_once_or_at_the_next_meeting()
     {
         Meet();

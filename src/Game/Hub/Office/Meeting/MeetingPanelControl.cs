@@ -70,6 +70,7 @@ public sealed class MeetingPanelControl : GameView
         Tweens.Cancel(elements);
         elements.Rect!.AnchoredPosition = _elementsHome;
         UpdateUI();
+        secondListMark.SetActive(_showsSecondList);
         LumoAudio.PlaySound("Sfx/Video 1/Common/task_bar_open-0.12");
         Move(Vector3.One, 0, () =>
         {
@@ -142,7 +143,6 @@ public sealed class MeetingPanelControl : GameView
     {
         var tasks = _showsSecondList ? [.. Left(_job!.TaskItemsList), .. _job.TaskItemsChildList!] : _job!.TaskItemsList;
         if (_showsSecondList) GameTaskManager.SetFirstListComplete();
-        secondListMark.SetActive(_showsSecondList);
         thinkLayout.Transform.RemoveAllChildren();
         var wishes = _job!.BonusTaskItem is { } bonus ? [.. tasks, bonus] : tasks;
         foreach (var task in wishes) WantitemTip.Create(thinkLayout, task);
@@ -184,6 +184,7 @@ public sealed class MeetingPanelControl : GameView
         rect.AnchoredPosition = _elementsHome + way;
         Tweens.MoveAnchored(elements, _elementsHome, 0.5).With(Ease.OutSine);
         yield return new WaitSeconds(0.55);
+        secondListMark.SetActive(true);
         shield.SetActive(false);
         // Finished before the program was closed.
         foreach (var element in _elements) element.ShowEffect();
