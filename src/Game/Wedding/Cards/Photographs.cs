@@ -10,11 +10,15 @@ internal static class Photographs
 {
     private const double PulseSeconds = 0.15;
 
-    /// <summary>Fills the whole rectangle; what sticks out is cut off on both sides.</summary>
+    /// <summary>Of what is cut off a high photograph, the share that goes below: heads are above.</summary>
+    private const float CutBelow = 0.85f;
+
+    /// <summary>Fills the whole rectangle; what sticks out is cut off on both sides, but hardly above the heads.</summary>
     public static void ShowFilling(this TextureImage image, Texture? photograph)
     {
         image.Source = photograph;
-        image.Part = photograph is null ? new(0, 0, 1, 1) : QVTool.AutoAdaptImage(image.Rect, photograph);
+        var part = photograph is null ? new(0, 0, 1, 1) : QVTool.AutoAdaptImage(image.Rect, photograph);
+        image.Part = part with { Y = (1 - part.W) * CutBelow };
     }
 
     /// <summary>Frees what the image shows.</summary>
