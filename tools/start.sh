@@ -5,6 +5,7 @@ called_from=$PWD
 cd "$root"
 
 need_dotnet() {
+    export DOTNET_NOLOGO=1
     if ! command -v dotnet > /dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
         echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
         exit 1
@@ -16,9 +17,9 @@ need_virtual_screen() {
     command -v xvfb-run > /dev/null && return
     if command -v apt-get > /dev/null && [ "$(id -u)" = 0 ]; then
         # A new machine knows no packages yet.
-        { apt-get update && apt-get install -y xvfb libgl1-mesa-dri libglx-mesa0 libgl1; } > /dev/null 2>&1 && return
+        { apt-get update && apt-get install -y xvfb libgl1-mesa-dri libglx-mesa0 libgl1 libxi6; } > /dev/null 2>&1 && return
     fi
-    echo "Please install Xvfb and Mesa's OpenGL first, on Debian: apt-get install xvfb libgl1-mesa-dri libglx-mesa0 libgl1" >&2
+    echo "Please install Xvfb and Mesa's OpenGL first, on Debian: apt-get install xvfb libgl1-mesa-dri libglx-mesa0 libgl1 libxi6" >&2
     exit 1
 }
 
@@ -32,7 +33,7 @@ build() { quietly dotnet build "$1" -c Release --nologo -v q; }
 
 # Compiled for this machine ahead of time: an old laptop would stutter whenever something runs for the first time.
 publish() {
-    quietly dotnet publish "$1" -c Release --nologo -v q --use-current-runtime --self-contained false -p:PublishReadyToRun=true -o "$2"
+    quietly dotnet publish "$1" -c Release --nologo -v q --use-current-runtime -p:PublishReadyToRun=true -o "$2"
 }
 
 # For a look at what was just changed: nothing is compiled ahead of time or checked for style, in a folder of its own, and not even
@@ -63,6 +64,13 @@ run_tool() {
     local project=$1 name=$2
     shift 2
     need_dotnet
-    publish "$project" "artifacts/$name"
+    [ "${CONFETTI_SCREEN:-}" != virtual ] || need_virtual_screen
+    [ -d "artifacts/$name" ] || [ ! -w "$root" ] || echo "Building for the first time, which takes a minute or two ..." >&2
+    # Whoever may not write here plays what its owner has built.
+    if [ -w "$root" ]; then publish "$project" "artifacts/$name"
+    elif [ ! -f "artifacts/$name/$name.dll" ]; then
+        echo "Please build in a folder where you may write: $root is not yours." >&2
+        exit 1
+    fi
     start "$root/artifacts/$name/$name.dll" "$@"
 }
