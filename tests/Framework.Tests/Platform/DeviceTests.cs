@@ -124,9 +124,10 @@ public sealed class DeviceTests : IDisposable
         var answers = new List<string>();
         ZVPRewardedAds.Show("rv", watched => answers.Add($"first {watched}"));
         ZVPRewardedAds.Show("rv", watched => answers.Add($"second {watched}"));
-        Assert.Equal(["first False", "second False"], answers);
+        Assert.Equal(["second False"], answers);
         SceneObject.FindFirst<Patience>()!.Close();
         _host.Frames(3);
+        Assert.Equal(["second False", "first False"], answers);
         ZVPRewardedAds.Show("rv", watched => answers.Add($"third {watched}"));
         DeviceMessages.Send(ZVPSceneObject.ObjectName, "OnRewardedAdsClosed", "{nonsense");
         DeviceMessages.Send(ZVPSceneObject.ObjectName, "Close");

@@ -101,6 +101,7 @@ public abstract class LumoModuleBase : GameView
     protected void Unbind<T>() => LumoRoot.Unbind<T>(ID);
 
     /// <summary>Sub-modules sit beside their parent in the one registry.</summary>
+    [System.Runtime.CompilerServices.OverloadResolutionPriority(1)]
     protected T? BindSubModule<T>(string? assetPath = null, object? moduleId = null) where T : LumoModuleBase =>
         Keep(LumoMainController.Instance.AddModule<T>(assetPath, moduleId), moduleId);
 

@@ -10,6 +10,7 @@ public class LumoModuleContainer : GameView
     private readonly Dictionary<(Type Type, string Key), LumoModuleBase> _modules = [];
 
     /// <summary>Makes the module from a template, or on a new object when there is none, and registers it as <typeparamref name="T"/>.</summary>
+    [System.Runtime.CompilerServices.OverloadResolutionPriority(1)]
     public T? AddModule<T>(string? assetPath = null, object? moduleId = null) where T : LumoModuleBase => AddModule<T>(typeof(T), assetPath, moduleId);
 
     /// <inheritdoc cref="AddModule{T}(string?, object?)"/>

@@ -5,6 +5,10 @@ namespace Lumora.Content;
 /// <summary>Brings the asset configuration, the roles and the dress record into the game.</summary>
 public sealed class LumoAssetModule : LumoModuleBase
 {
+    public LumoAssetControl AssetControl => Object.GetOrAdd<LumoAssetControl>();
+
+    public LumoRoleControl RoleControl => Object.GetOrAdd<LumoRoleControl>();
+
     protected override void InitSignals()
     {
         Bind<LumoAssetLoadConfigHolderSignal>();

@@ -8,11 +8,15 @@ internal sealed class PendingAnswer<T>(T refused)
     /// <param name="show">False when the device refuses.</param>
     public bool Show(Func<bool> show, Action<T> onAnswer)
     {
-        // Whoever waited until now sees nothing any more.
-        Answer(refused);
+        var before = _waiting;
         _waiting = onAnswer;
-        if (show()) return true;
-        Answer(refused);
+        if (show())
+        {
+            before?.Invoke(refused);
+            return true;
+        }
+        _waiting = before;
+        onAnswer(refused);
         return false;
     }
 

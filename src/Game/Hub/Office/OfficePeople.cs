@@ -108,6 +108,7 @@ public sealed class OfficePeople : GameView
     public void Expect(TaskSystem job)
     {
         foreach (var person in CoupleControl.GetOrCreateCouple(job, useBasicDress: true)) person.Object.MakeReadyToDraw();
+        if (_guests is not null) CoupleControl.GetOrCreateCouple(_guests, useBasicDress: true);
     }
 
     /// <summary>Who sits there already stays.</summary>

@@ -52,6 +52,7 @@ public sealed class VowstepControl : GameView
         LumoAudio.PlaySound("Sfx/Video 2/Dance/cheering-0.5");
         m_CameraRoutine = StartRoutine(PlayCamera());
         yield return PlayMoves(UIControl.Process);
+        while (UIControl.ShootControl.InPlay) yield return null;
         UIControl.Object.SetActive(false);
         yield return EndOfFrame.Wait;
         yield return EndOfFrame.Wait;

@@ -73,6 +73,7 @@ public sealed partial class VowstepSceneManager
         (m_SceneData.stepType, m_SceneData.dancerIndex) = ((WeddingStepType)dance.style, dance.dancerIndex);
         m_SceneData.SetStepData(dance.moves.FindAll(static m => m > 0).ConvertAll(index => new ContestStepData { type = m_SceneData.stepType, index = index }));
         venue.ShowNight();
+        m_RoleControl.HideFlower();
         m_RoleControl.Speed = 1;
         if (dance.dancerIndex > 0) TakeTheFloor();
         else m_RoleControl.Rest();

@@ -98,6 +98,7 @@ public sealed partial class VowstepSceneManager
             Tweens.Fade(dusk, DeepestDusk, DuskSeconds).With(Ease.InQuad);
             yield return new WaitSeconds(DuskSeconds);
             venue.ShowNight();
+            m_RoleControl.HideFlower();
             m_RoleControl.Rest();
             m_CameraControl.MoveDefault();
             yield return null;

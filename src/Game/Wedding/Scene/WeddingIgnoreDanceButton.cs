@@ -14,6 +14,6 @@ public sealed class WeddingIgnoreDanceButton : LumoUINormalButton
     {
         base.OnClick();
         IsSelect = !IsSelect;
-        m_MainImage?.Color = IsSelect ? Chosen : Color.White;
+        MainImage?.Color = IsSelect ? Chosen : Color.White;
     }
 }
