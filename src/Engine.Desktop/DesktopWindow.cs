@@ -43,12 +43,16 @@ internal static unsafe class DesktopWindow
         {
             // Where no desktop runs, nothing answers the wish to fill the screen, and a part of the picture would lie beside it.
             Raylib.SetWindowSize(Math.Min(width, Raylib.GetMonitorWidth(screen)), Math.Min(height, Raylib.GetMonitorHeight(screen)));
+            var corner = Raylib.GetMonitorPosition(screen);
+            Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
             Raylib.MaximizeWindow();
             return;
         }
         if (scale == 1) return;
         Raylib.SetWindowSize(width, height);
-        Raylib.SetWindowPosition(free / 2, freeHeight / 2);
+        // The place is that of the picture, which has the title above it.
+        var origin = Raylib.GetMonitorPosition(screen);
+        Raylib.SetWindowPosition((int)origin.X + free / 2, (int)origin.Y + (Frame + freeHeight) / 2);
     }
 
     private static void ShowIcon(string file)

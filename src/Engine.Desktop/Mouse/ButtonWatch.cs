@@ -21,7 +21,7 @@ internal static class ButtonWatch
     {
         if (!_isStarted) Start();
         while (Heard.TryDequeue(out change))
-            if (Stopwatch.GetElapsedTime(change.At) < Longest) return true;
+            if (!change.IsDown || Stopwatch.GetElapsedTime(change.At) < Longest) return true;
         return false;
     }
 

@@ -55,6 +55,11 @@ public sealed class AudioSource : Component
     {
         if (_voice == 0) return;
         Host.Platform.Audio.Stop(_voice);
+        Forget();
+    }
+
+    private void Forget()
+    {
         (_voice, _isPaused) = (0, false);
         AudioSources.Remove(this);
     }
@@ -83,7 +88,8 @@ public sealed class AudioSource : Component
 
     internal void Refresh()
     {
-        if (!_isPaused && !IsPlaying) Stop();
+        // The device ends it by itself, and later than the clock when a slow disk has let it wait for its file.
+        if (!_isPaused && !IsPlaying) Forget();
         else if (Loudness != _heard) Host.Platform.Audio.SetVolume(_voice, _heard = Loudness);
     }
 }

@@ -62,7 +62,9 @@ public sealed class WebRequest : IPolled
             message.RequestUri = new Uri(address);
             if (message.RequestUri.IsFile)
             {
-                var bytes = await File.ReadAllBytesAsync(message.RequestUri.LocalPath, _abort.Token).ConfigureAwait(false);
+                // In its turn: what a slow disk still has to write may be this very file.
+                var bytes = await FileWork.Do(() => File.ReadAllBytes(message.RequestUri.LocalPath)).ConfigureAwait(false);
+                _abort.Token.ThrowIfCancellationRequested();
                 Finish(200, bytes, null, null);
                 return;
             }

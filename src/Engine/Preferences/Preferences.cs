@@ -54,15 +54,20 @@ public static class Preferences
     public static void Save()
     {
         if (!_changed || _unread && !Read()) return;
-        try
+        var (file, text) = (_file, JsonSerializer.SerializeToUtf8Bytes(_values));
+        _changed = false;
+        FileWork.Do(() =>
         {
-            SafeFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_values));
-            _changed = false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The preferences can't be stored: {e.Message}");
-        }
+            try
+            {
+                SafeFile.Write(file, text);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                _changed = true;
+                Log.Warning($"The preferences can't be stored: {e.Message}");
+            }
+        });
     }
 
     internal static void Reset(string file)

@@ -19,7 +19,7 @@ public sealed class RoutineSteps(IEnumerator first, object owner)
     {
         EndOfFrame => false,
         WaitSeconds => Time.Now >= _dueAt,
-        WaitRealSeconds => Time.RealNow >= _dueAt,
+        WaitRealSeconds => Time.RealPassed >= _dueAt,
         RoutineHandle other => other.IsEnded,
         IPolled polled => polled.IsDone,
         _ => true,
@@ -60,7 +60,7 @@ public sealed class RoutineSteps(IEnumerator first, object owner)
     {
         Wait = wait;
         if (wait is WaitSeconds game) _dueAt = Time.Now + game.Seconds;
-        else if (wait is WaitRealSeconds real) _dueAt = Time.RealNow + real.Seconds;
+        else if (wait is WaitRealSeconds real) _dueAt = Time.RealPassed + real.Seconds;
     }
 
     private void Unwind()

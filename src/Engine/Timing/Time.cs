@@ -22,6 +22,9 @@ public static class Time
     /// <summary>Real time of this frame, limited like game time after a long pause.</summary>
     public static float RealDelta { get; private set; }
 
+    /// <summary>Real time as the frames have counted it: without what a closed lid or a slow load took from them.</summary>
+    internal static double RealPassed { get; private set; }
+
     public static double SceneStart { get; internal set; }
 
     public static float Scale { get; set; } = 1;
@@ -38,13 +41,14 @@ public static class Time
         _realClock = realClock;
         _start = realClock();
         (Now, Delta, RealDelta, Scale, FrameCount, _physicsDebt, SceneStart) = (0, 0, 0, 1, 0, 0, 0);
-        (FixedStep, TargetFrameRate) = (0.02f, 60);
+        (FixedStep, TargetFrameRate, RealPassed) = (0.02f, 60, 0);
     }
 
     internal static void BeginFrame(double realDelta)
     {
         FrameCount++;
         RealDelta = (float)realDelta;
+        RealPassed += realDelta;
         Delta = (float)(realDelta * Scale);
         Now += realDelta * Scale;
         _physicsDebt += Delta;

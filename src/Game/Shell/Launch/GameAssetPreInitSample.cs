@@ -73,8 +73,8 @@ public sealed class GameAssetPreInitSample : Component, IApplicationPreInit, ISe
     private IEnumerable<bool> Load()
     {
         var assets = GameAssetHelperSample.Instance;
-        var reading = assets.Init();
-        while (reading.MoveNext()) yield return true;
+        var reading = new RoutineSteps(assets.Init(), this);
+        while (reading.Advance()) yield return true;
         // A game without clothes can't begin either.
         if (!assets.IsInited || LumoAssetControl.ReadRoot() is null)
         {
