@@ -24,6 +24,7 @@ internal static unsafe class DesktopWindow
         (_isOpening, _title) = (true, settings.Title);
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
         _isOpening = false;
+        LostScreen.Watch();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 480);
         if (settings.FitsScreen) Fit(settings);

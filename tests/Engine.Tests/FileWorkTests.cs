@@ -22,4 +22,63 @@ public sealed class FileWorkTests
         }
         Assert.Equal(["written", "tidied", "noted"], done);
     }
+
+    /// <summary>A virus scanner holds each new file for some moments; a photograph that can't be read counts as gone for good.</summary>
+    [Fact]
+    public void A_file_that_another_program_holds_is_waited_for()
+    {
+        using var player = new HeadlessHost();
+        var file = Path.Combine(Host.Settings.DataFolder, "photograph.jpg");
+        SafeFile.Write(file, [1, 2, 3]);
+        var scanned = new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        using var scanner = new Timer(_ => scanned.Dispose(), null, 120, Timeout.Infinite);
+        var request = new WebRequest(new Uri(file).AbsoluteUri);
+        Assert.True(player.Until(() => request.IsDone));
+        Assert.Equal((null, 3), (request.Error, request.Bytes.Length));
+    }
+
+    /// <summary>Whoever asks for a file gets it, also when somebody deletes it right afterwards.</summary>
+    [Fact]
+    public void A_file_is_read_in_its_turn()
+    {
+        using var player = new HeadlessHost();
+        // Another thread may be quick by chance.
+        for (var i = 0; i < 30; i++)
+        {
+            var file = Path.Combine(Host.Settings.DataFolder, $"photograph_{i}.jpg");
+            SafeFile.Write(file, [1, 2, 3]);
+            var request = new WebRequest(new Uri(file).AbsoluteUri);
+            FileWork.Do(() => File.Delete(file));
+            Assert.True(player.Until(() => request.IsDone));
+            Assert.Equal((null, 3), (request.Error, request.Bytes.Length));
+        }
+    }
+
+    /// <summary>What a desktop does with our output is not the game's business, and saving must go on when the disk is full.</summary>
+    [Fact]
+    public void A_log_that_nobody_can_write_ends_nothing()
+    {
+        var (output, errors) = (Console.Out, Console.Error);
+        using var full = new StreamWriter(new FullDisk()) { AutoFlush = true };
+        Console.SetOut(full);
+        Console.SetError(full);
+        try
+        {
+            Log.Info("told");
+            Log.Error("told");
+            Log.Exception(new IOException("told"));
+        }
+        finally
+        {
+            Console.SetOut(output);
+            Console.SetError(errors);
+        }
+    }
+
+    private sealed class FullDisk : MemoryStream
+    {
+        public override void Write(byte[] buffer, int offset, int count) => throw new IOException("No space left on device");
+
+        public override void Write(ReadOnlySpan<byte> buffer) => throw new IOException("No space left on device");
+    }
 }

@@ -162,6 +162,37 @@ public sealed class KilledWeddingTests : KilledGame
         Assert.Equal(9, Wedding.m_SceneData.textureList!.Count);
     }
 
+    /// <summary>It costs the photograph, never the wedding.</summary>
+    [Fact]
+    public void A_photograph_that_fails_doesnt_stop_the_dance()
+    {
+        Enter();
+        WaitFor<WeddingSelectTypeView>(Player);
+        SceneObject.FindAll<WeddingSelectTypeItem>().Find(static i => i.type == WeddingStepType.Modern)!.OnButtonClick();
+        WaitFor<WeddingSelectDancerView>(Player);
+        SceneObject.FindAll<WeddingSelectDancerItem>().Find(static i => i.DancerIndex == 6)!.OnButtonClick();
+        WaitFor<ContestStepControl>(Player);
+        foreach (var number in (int[])[1, 2, 4, 5]) AddMove(number);
+        Picker.m_GoButton.OnButtonClick();
+        Player.Seconds(5);
+        var shutter = Wedding.m_DanceControl.UIControl!;
+        var (isFirst, keep) = (true, shutter.OnPhotograph!);
+        shutter.OnPhotograph = () =>
+        {
+            if (isFirst) throw new IOException("The first one fails");
+            keep();
+        };
+        for (; ; isFirst = false)
+        {
+            shutter.TakeShoot(null!);
+            Player.Seconds(1);
+            Assert.False(shutter.ShootControl.m_MaskImage.Object.ActiveSelf);
+            if (!isFirst) break;
+        }
+        Assert.Equal(2, Wedding.m_SceneData.textureList!.Count);
+        Assert.True(Player.Until(static () => Job.WeddingData.danced is not null, 60));
+    }
+
     /// <summary>Whoever goes back to the first question starts over.</summary>
     [Fact]
     public void A_choice_that_was_taken_back_is_forgotten()
@@ -200,6 +231,29 @@ public sealed class KilledWeddingTests : KilledGame
         The<GameTaskManager>().HandInWedding(1);
         FileWork.WaitForAll();
         Assert.Empty(Photographs);
+    }
+
+    /// <summary>The lid was slammed before the game's photograph was written.</summary>
+    [Fact]
+    public void A_game_whose_photograph_is_gone_is_played_once_more_and_not_again()
+    {
+        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        Editor.PlayOk(null!);
+        for (var isLost = true; ; isLost = false)
+        {
+            WaitForGame();
+            Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+            Kill();
+            if (isLost) File.Delete(WeddingFiles.PathOf(WeddingFiles.Photographs, Assert.Single(Job.WeddingData.danced!.photographs.gamePhotographs)));
+            Enter();
+            if (!isLost) break;
+        }
+        WaitForCard();
+        Assert.Equal("Vowstep", SceneHost.Active!.Name);
+        Assert.Single(SceneObject.FindAll<CardEditDragButton>());
     }
 
     [Fact]

@@ -74,7 +74,7 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
             while (_orders.TryDequeue(out var order))
                 if (hasDevice) Carry(order);
             foreach (var (number, voice) in _voices)
-                if (!voice.Refill()) _ended.Add(number);
+                if (!Refill(voice)) _ended.Add(number);
             foreach (var number in _ended) End(number);
             _ended.Clear();
             ForgetIdle();
@@ -82,6 +82,20 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
         foreach (var voice in _voices.Values) voice.End();
         foreach (var samples in _sounds.Values) Raylib.UnloadSound(samples.Sound);
         if (hasDevice) Raylib.CloseAudioDevice();
+    }
+
+    /// <summary>Its file may be out of reach by now, and an error that left this thread would end the game.</summary>
+    private static bool Refill(IVoice voice)
+    {
+        try
+        {
+            return voice.Refill();
+        }
+        catch (Exception e)
+        {
+            Log.Error($"A sound ends before its time: {e.Message}");
+            return false;
+        }
     }
 
     private void Carry(Order order)

@@ -45,8 +45,9 @@ internal sealed class MusicReader : IDisposable
     /// <summary>Going back in an open file can lose the first samples, which is heard as a click.</summary>
     private void BeginAnew()
     {
-        _file.Dispose();
+        var ended = _file;
         _file = new VorbisReader(_path);
+        ended.Dispose();
     }
 
     public void Dispose() => _file.Dispose();

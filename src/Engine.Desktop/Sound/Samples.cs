@@ -10,10 +10,17 @@ internal sealed class Samples(string file)
     private int _voices;
     private long _lastHeard;
 
-    public Sound Sound { get; } = Raylib.LoadSound(file);
+    public Sound Sound { get; } = Load(file);
 
     /// <summary>Nobody has played it in a while; a second of it takes as much memory as a large picture.</summary>
     public bool IsIdle => _voices == 0 && TimeProvider.System.GetElapsedTime(_lastHeard).TotalSeconds > IdleSeconds;
+
+    /// <exception cref="InvalidDataException">The file is gone or damaged; raylib would end the game with the first voice that plays it.</exception>
+    private static Sound Load(string file)
+    {
+        var sound = Raylib.LoadSound(file);
+        return Raylib.IsSoundValid(sound) ? sound : throw new InvalidDataException($"{Path.GetFileName(file)} holds no sound");
+    }
 
     public Sound Borrow()
     {

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Writes files that are whole at every moment: beside the old one, flushed to the disk, then moved over it.</summary>
 public static class SafeFile
 {
+    private const int MostTries = 6;
+
     public static void Write(string file, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -14,12 +16,37 @@ public static class SafeFile
                 stream.Write(bytes);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(beside, file, overwrite: true);
+            Patiently(() => File.Move(beside, file, overwrite: true));
         }
         catch
         {
             Discard(beside);
             throw;
+        }
+    }
+
+    /// <summary>Waits for a file that another program holds.</summary>
+    public static byte[] Read(string file)
+    {
+        byte[] bytes = [];
+        Patiently(() => bytes = File.ReadAllBytes(file));
+        return bytes;
+    }
+
+    /// <summary>A virus scanner holds what was just written for some moments, which must not cost a photograph.</summary>
+    private static void Patiently(Action work)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                work();
+                return;
+            }
+            catch (Exception e) when (tries < MostTries && e is IOException or UnauthorizedAccessException && e is not (FileNotFoundException or DirectoryNotFoundException))
+            {
+                Thread.Sleep(50 * tries);
+            }
         }
     }
 

@@ -29,7 +29,9 @@ public sealed class WebRequest : IPolled
             message.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)) { Headers = { ContentType = new MediaTypeHeaderValue("application/json") } };
         }
         foreach (var (name, value) in headers ?? []) message.Headers.TryAddWithoutValidation(name, value);
-        System.Threading.Tasks.Task.Run(() => Send(message, address));
+        // A file's turn comes after all that was asked before, and before all that is asked later.
+        if (_isFile) _ = Send(message, address);
+        else System.Threading.Tasks.Task.Run(() => Send(message, address));
     }
 
     public bool IsDone { get; private set; }
@@ -63,7 +65,7 @@ public sealed class WebRequest : IPolled
             if (message.RequestUri.IsFile)
             {
                 // In its turn: what a slow disk still has to write may be this very file.
-                var bytes = await FileWork.Do(() => File.ReadAllBytes(message.RequestUri.LocalPath)).ConfigureAwait(false);
+                var bytes = await FileWork.Do(() => SafeFile.Read(message.RequestUri.LocalPath)).ConfigureAwait(false);
                 _abort.Token.ThrowIfCancellationRequested();
                 Finish(200, bytes, null, null);
                 return;

@@ -112,6 +112,16 @@ public static class Host
         World.Tell(c => c.OnAppPause(paused));
     }
 
+    /// <summary>For a program that is ended from outside, without <see cref="Quit"/>: as before a sleep, everybody stores what they know.</summary>
+    public static void StoreAll()
+    {
+        if (!IsRunning) return;
+        FileWork.WaitForAll();
+        MainThread.RunQueued();
+        Pause(true);
+        FileWork.WaitForAll();
+    }
+
     /// <summary>Ends the application after this frame.</summary>
     public static void AskQuit() => QuitAsked = true;
 

@@ -49,11 +49,18 @@ public sealed class CardEditShootControl : GameView
     {
         if (InPlay) yield break;
         InPlay = true;
-        yield return ShutterFlash.Play(m_MaskImage);
-        AutoPlay();
-        onShootAction?.Invoke();
-        m_MaskImage.Object.SetActive(false);
-        InPlay = false;
+        try
+        {
+            yield return ShutterFlash.Play(m_MaskImage);
+            AutoPlay();
+            onShootAction?.Invoke();
+        }
+        finally
+        {
+            // The dance waits for this, and may not wait for ever when a photograph fails.
+            m_MaskImage.Object.SetActive(false);
+            InPlay = false;
+        }
     }
 
     /// <summary>The same without flash and sound.</summary>

@@ -42,7 +42,12 @@ public sealed partial class VowstepSceneManager
     {
         var photographs = new List<Texture>();
         foreach (var name in files) yield return PhotographFile.Load(WeddingSceneData.GetLoadPath(name), photographs.Add);
-        if (photographs.Count == 0) yield break;
+        if (photographs.Count == 0)
+        {
+            // The game is played again, and its new photographs take their place.
+            if (files.Count > 0) TaskRecordModel.Change(files.Clear);
+            yield break;
+        }
         _isGameOver = true;
         m_CardEditManager.ClearNoUsedTexture();
         m_CardEditManager.SetGameState();
