@@ -17,6 +17,7 @@ public sealed class LumoTweenShowOrHide : Component
     private const int MostTweens = 32;
 
     private bool m_IsInited;
+    private Action? _ended;
 
     public Status m_Status { get; private set; }
 
@@ -54,6 +55,12 @@ public sealed class LumoTweenShowOrHide : Component
         if (showAutomatically) Show();
     }
 
+    /// <summary>Hidden on its way, as by a pop-up that covers it, it goes on when it is seen again.</summary>
+    public override void OnActivated()
+    {
+        if (m_Status is Status.Appear or Status.Disappear) ShowOrHide(m_Status == Status.Appear, _ended);
+    }
+
     /// <param name="endAction">Runs when everything has arrived; never when another call comes first.</param>
     public void Show(Action? endAction = null) => ShowOrHide(true, endAction);
 
@@ -70,6 +77,7 @@ public sealed class LumoTweenShowOrHide : Component
             return;
         }
         QVAction.Stop(Object);
+        _ended = endAction;
         m_Status = show ? Status.Appear : Status.Disappear;
         var members = Tweens.Take(MostTweens).Where(static t => t.Enabled).ToList();
         // One more bit than members, so that nothing ends before all have begun.

@@ -122,6 +122,8 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
     public virtual void ClosePopup()
     {
         _isClosing = true;
+        // It may be shrinking, and would close once more at the end of that.
+        Tweens.Cancel(m_ScaleParent);
         Get<AppModalView>()!.Close();
         popupClosedSignal.Dispatch(m_PopupKey);
         onClose?.Invoke();

@@ -13,6 +13,8 @@ public sealed class LevelUpEffectPopup : LumoGenericPopupBase
 {
     private const double FlySeconds = 1;
 
+    private bool _isShown;
+
     [Setting] public Image shade = null!;
     [Setting] public Text levelNum = null!;
 
@@ -33,7 +35,15 @@ public sealed class LevelUpEffectPopup : LumoGenericPopupBase
     protected override void OnShowFinished()
     {
         LumoAudio.PlaySound("Sfx/Video 2/Common/finish_mission_tap_photo_card-1.13");
-        StartRoutine(FlyAway());
+        _isShown = true;
+        if (Object.ActiveInHierarchy) StartRoutine(FlyAway());
+    }
+
+    /// <summary>Another modal may have covered it, which cuts the flight off.</summary>
+    public override void OnActivated()
+    {
+        base.OnActivated();
+        if (_isShown) StartRoutine(FlyAway());
     }
 
     private IEnumerator FlyAway()
