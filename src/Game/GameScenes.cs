@@ -18,6 +18,8 @@ public static class GameScenes
     private static readonly string[] Aisle =
         ["bgm/music_walkingdowntheaisle_1.19", "bgm/music_walkingdowntheaisle2_1.19", "bgm/music_walkingdowntheaisle3_1.19"];
 
+    private static readonly string[] Games = ["bgm/game_music"];
+
     public static IReadOnlyList<LumoSceneModuleData> All { get; } =
     [
         Row(LumoSceneID.CoverPage, CoverPageScene.Make, Office),
@@ -26,9 +28,9 @@ public static class GameScenes
         Row(LumoSceneID.DressUpSecondary, DressupScene.MakeSecondary, Salon, typeof(GameDressUpSceneModule)),
         Row(LumoSceneID.Spa, SpaScene.Make, Spa, typeof(SpaSceneModule)),
         Row(LumoSceneID.MakeUp, MakeupScene.Make, Salon, typeof(MakeupModule)),
-        Row(LumoSceneID.WeddingPhoto, WeddingPhotoScene.Make, Aisle[..2], opensBeside: true),
-        Row(LumoSceneID.WeddingFlower, WeddingFlowerScene.Make, Aisle[..2], opensBeside: true),
-        Row(LumoSceneID.WeddingGuessing, WeddingGuessingScene.Make, Aisle[..2], opensBeside: true),
+        Row(LumoSceneID.WeddingPhoto, WeddingPhotoScene.Make, Games, opensBeside: true),
+        Row(LumoSceneID.WeddingFlower, WeddingFlowerScene.Make, Games, opensBeside: true),
+        Row(LumoSceneID.WeddingGuessing, WeddingGuessingScene.Make, Games, opensBeside: true),
         Row(LumoSceneID.Intro, IntroScene.Make, Aisle[..1], waitInit: true),
         Row(LumoSceneID.Vowstep, VowstepScene.Make, Aisle, typeof(VowstepModule), waitInit: true),
     ];
