@@ -8,7 +8,8 @@ public static class Preferences
 {
     private static Dictionary<string, string> _values = [];
     private static string _file = "";
-    private static bool _changed;
+    // Also written by the thread that failed to store them.
+    private static volatile bool _changed;
 
     /// <summary>The file could not be read yet. It isn't written before its values are known.</summary>
     private static bool _unread;
