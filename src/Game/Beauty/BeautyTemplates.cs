@@ -94,7 +94,7 @@ internal static class BeautyTemplates
         var categories = Ui.Place(paper, "Categories", 0, 206, 370, 74);
         categories.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (4, Align.Middle));
         var list = Ui.Shelf(paper, 0, -35, 384, 382, new Vector2(126, 165), columns: 3);
-        var ok = Ui.Round<GameUIScaleButton>(sliding, confirmKey, "round-mint", "ok", 0, -292);
+        var ok = Ui.Done(sliding, confirmKey, 0, -292, 112);
         ok.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_vbutton);
         var grey = Ui.Picture(sliding, "round-mint-disabled", 0, -292, 112, 112);
         grey.CatchesTouches = confirmWaits;

@@ -33,7 +33,7 @@ internal static class SpaScene
         (manager.characterController_girl, manager.characterController_boy) = (MakePerson(room, panel, "bride"), MakePerson(room, panel, "groom"));
 
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
-        var next = Ui.Round<GameUIScaleButton>(canvas, "", "round-mint", "tick", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
+        var next = Ui.Done(canvas, "", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
         manager.nextButton = next.Object.Pin(0, 0);
         manager._taskTip = TaskTipControl.Create(canvas, new Vector2(370, 40));
         var hints = Ui.Group(canvas, "Hints");

@@ -29,7 +29,7 @@ internal static class PreparationPanel
     {
         view.m_ScaleRoot = panel.Parent!;
         view.m_TaskTip = TaskTipControl.Create(panel, wish);
-        view.m_ButtonOK = Ui.Round<GameUIScaleButton>(panel, "", "round-mint", "ok", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
+        view.m_ButtonOK = Ui.Done(panel, "", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
         Ui.Round(panel.Parent!, "", "round-sky", "back", 74, -74, 96).WithId(back).Object.Pin(0, 1);
     }
 }

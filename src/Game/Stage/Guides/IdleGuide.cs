@@ -41,6 +41,13 @@ public abstract class IdleGuide : GameView
         else if (_showing is null or { IsEnded: true } && (_idle += Time.Delta) > Patience) _showing = StartRoutine(ShowHint());
     }
 
+    /// <summary>Somebody asks what is missing: the hint comes now instead of after a wait.</summary>
+    public void Hurry()
+    {
+        Reset();
+        _idle = Patience;
+    }
+
     private IEnumerator ShowHint()
     {
         _idle = 0;

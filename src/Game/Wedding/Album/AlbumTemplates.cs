@@ -118,7 +118,7 @@ internal static class AlbumTemplates
         var panel = Ui.Card(root, "card-white", 0, 0, 850, 644).Object;
         var card = Ui.Place(panel, "Card", 0, 0, 820, 615).Add<TextureImage>(static i => i.CatchesTouches = false);
         Ui.Picture(panel, "paper/tape-pink", -330, 312, 150, 58).Transform.LocalEuler = new Vector3(0, 0, 14);
-        var tap = Ui.Round<GameUIScaleButton>(panel, "CardShowClose", "round-mint", "ok", 404, -292, 124);
+        var tap = Ui.Done(panel, "CardShowClose", 404, -292, 124);
         tap.Object.SetActive(false);
         return root.Add<CardMakerShowControl>(c => (c.m_TapButton, c.m_RawCard) = (tap, card)).Object;
     }

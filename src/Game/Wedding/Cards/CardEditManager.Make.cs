@@ -26,7 +26,7 @@ public sealed partial class CardEditManager
         var dice = Ui.Round<LumoUINormalButton>(buttons, "CardRandom", "round-lilac", "paper/dice", -85, -14, 108);
         var notYet = Ui.Picture(buttons, "round-mint-disabled", 85, -14, 122, 122).Object;
         Ui.Picture(notYet, "ok", 0, 3, 70, 70).Color = Color.White.WithAlpha(0.45f);
-        var ok = Ui.Round<GameUIScaleButton>(buttons, "CardOk", "round-mint", "ok", 85, -14, 122);
+        var ok = Ui.Done(buttons, "CardOk", 85, -14, 122);
         var loading = Ui.Picture(place, "film", 0, 0, 96, 96).Object;
         loading.Add<LumoTransformRotate>();
         loading.SetActive(false);

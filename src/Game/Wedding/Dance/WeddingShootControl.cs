@@ -45,7 +45,7 @@ public sealed class WeddingShootControl : GameView
         var photograph = Ui.Place(shade.Object, "Photograph", 0, 20, 10, 10);
         Ui.Picture(photograph, "paper/photo", 0, 0, 800, 470);
         var image = Ui.Place(photograph, "Picture", 0, 0, 768, 432).Add<TextureImage>(static i => i.CatchesTouches = false);
-        var save = Ui.Round(photograph, "SavePhotograph", "round-mint", "ok", 90, -250, 122);
+        var save = Ui.Done(photograph, "SavePhotograph", 90, -250, 122);
         var close = Ui.Round(photograph, "ClosePhotograph", "round-sky", "close", -90, -250, 108);
         var end = Ui.Place(root, "End", 80, 80, 10, 10).Pin(0, 0);
         var flash = Ui.Group(root, "Flash").Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, false));

@@ -64,7 +64,7 @@ internal static class VowstepScene
         manager.m_ShootControl = AddPhotographer(manager);
         manager.m_StepUIRoot = Ui.Group(canvas, "Steps");
         manager.m_CardEditManager = CardEditManager.Make(canvas);
-        manager.m_CompleteButton = Ui.Round(canvas, "", "round-mint", "tick", -100, 100, 130).WithId(LumoUIButtonID.Common_Complete);
+        manager.m_CompleteButton = Ui.Done(canvas, "", -100, 100, 130).WithId(LumoUIButtonID.Common_Complete);
         manager.m_CompleteButton.Object.Pin(1, 0);
         var banner = Ui.Card(canvas, "panel-cream", 0, -90, 560, 120).Object.Pin(0.5f, 1);
         var name = Ui.Label(banner, "", 0, 0, 500, 70, 48);

@@ -35,7 +35,7 @@ internal static class WeddingPhotoScene
         AddCameras(screen);
         AddPoses(manager, screen.Interface);
         manager.m_SelectTypeView = AddQuestion(screen.Interface);
-        manager.m_ButtonFinish = Ui.Round<GameUIScaleButton>(screen.Interface, "FinishPhoto", "round-mint", "tick", -100, 100, 130);
+        manager.m_ButtonFinish = Ui.Done(screen.Interface, "FinishPhoto", -100, 100, 130);
         manager.m_ButtonFinish.Object.Pin(1, 0);
     }
 
