@@ -267,20 +267,62 @@ public sealed class DressingTests : IDisposable
     }
 
     [Fact]
-    public void Shoes_are_seen_from_near_and_the_room_can_be_touched_again()
+    public void Shoes_are_seen_from_near_and_other_things_from_their_places()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "shoes");
         var rest = Camera.Main!.Transform.Position;
         Open("shoes");
-        Assert.Equal("du_join01", Dressed.Animation.CurPlayingClip!.Name);
+        _player.Seconds(1);
         Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) > 1);
         Open("veil");
-        _player.Seconds(1);
+        _player.Seconds(2);
         Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) < 0.01f);
         Open("earrings");
         _player.Platform.Next.Typed = " ";
         _player.Seconds(1);
         Assert.True(Vector3.Distance(rest, Camera.Main.Transform.Position) < 0.01f);
+    }
+
+    /// <summary>The camera flies, her dress goes up or down: nobody has to wait for that.</summary>
+    [Fact]
+    public void Small_things_are_put_on_at_once_and_the_last_one_is_worn()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        foreach (var category in (string[])["shoes", "earrings", "shoes", "necklaces"])
+        {
+            Tap(SceneObject.FindAll<GameDressupCategoryButton>().Find(c => c.Name == category)!.Object);
+            Assert.True(_player.Until(() => LumoMainController.Instance.TouchEnable && SceneObject.FindAll<GameDressupItemButton>().Exists(b => b.CategoryId == category), 0.8f));
+            foreach (var item in SceneObject.FindAll<GameDressupItemButton>().FindAll(static b => !b.IsSelect)[..2])
+            {
+                Tap(item.Object);
+                _player.Frames(4);
+                Assert.Equal([item.Name], Dressed.Dress.GetDressIdsByCategory(category));
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("bride_dress_001_01", true)]
+    [InlineData("bride_dress_003_01", false)]
+    public void Only_a_dress_that_hides_the_shoes_is_lifted(string dress, bool isLifted)
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        The<Wardrobe>().Wear(Dressed, dress);
+        Open("shoes");
+        Assert.Equal(isLifted, MostSwing() > 30);
+        Tap(SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!.Object);
+        Assert.Equal(isLifted, MostSwing() > 30);
+
+        float MostSwing()
+        {
+            var (skirt, most) = (Dressed.Object.FindBelow("Skirt_Front")!.Transform, 0f);
+            for (var i = 0; i < 100; i++)
+            {
+                _player.Frames(1);
+                most = Math.Max(most, float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(skirt.LocalRotation.W)))));
+            }
+            return most;
+        }
     }
 
     [Fact]

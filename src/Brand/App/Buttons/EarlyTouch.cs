@@ -8,23 +8,44 @@ namespace Lumora.App;
 /// Children touch what still slides in. While it does, touch is blocked and moving things are easily missed; so the last touch is kept, and
 /// answered by the button that has come to rest below the finger.
 /// </summary>
-public static class EarlyTouch
+/// <param name="owner">With it, the touch is forgotten.</param>
+public sealed class EarlyTouch(Component owner)
 {
     /// <summary>Whoever blocks touch for the movement lifts that soon after it.</summary>
     private const int PatientFrames = 5;
 
-    /// <summary>A routine that lasts as long as the movement.</summary>
+    private Vector2? _touched;
+
+    /// <summary>A routine that lasts as long as the movement, and then has the touch answered.</summary>
     /// <param name="owner">With it, the touch is forgotten.</param>
     /// <param name="movement">What slides in.</param>
     public static IEnumerator Watch(Component owner, Tween movement)
     {
-        Vector2? touched = null;
+        var touch = new EarlyTouch(owner);
         while (!movement.IsEnded)
         {
             yield return null;
-            if (Input.Phase == PointerPhase.Pressed) touched = Input.Pointer;
+            touch.Look();
         }
-        if (touched is { } point && !LumoMainController.Instance.TouchEnable) owner.StartRoutine(Answer(point));
+        touch.Answer();
+    }
+
+    /// <summary>For each frame.</summary>
+    /// <returns>A finger has just come down.</returns>
+    public bool Look()
+    {
+        if (Input.Phase != PointerPhase.Pressed) return false;
+        _touched = Input.Pointer;
+        return true;
+    }
+
+    /// <summary>What was touched has gone.</summary>
+    public void Forget() => _touched = null;
+
+    /// <summary>Everything lies where it belongs.</summary>
+    public void Answer()
+    {
+        if (_touched is { } point && !LumoMainController.Instance.TouchEnable) owner.StartRoutine(Answer(point));
     }
 
     private static IEnumerator Answer(Vector2 point)

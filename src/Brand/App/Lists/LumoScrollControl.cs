@@ -198,7 +198,10 @@ public sealed class LumoScrollControl : Component
         for (var i = 0; i < Content.ChildCount; i++) SceneObject.Destroy(Content.Child(i));
     }
 
-    /// <summary>The items sink out of sight, others take their places and rise. Nothing can be touched meanwhile.</summary>
+    /// <summary>
+    /// The items sink out of sight, others take their places and rise. Nothing can be touched meanwhile, but a touch on what rises, or beside
+    /// the list, is answered: the others hurry then.
+    /// </summary>
     public void LoadItemList(Action? fill)
     {
         if (!_isLoading) StartRoutine(Reload(fill));
@@ -209,21 +212,31 @@ public sealed class LumoScrollControl : Component
         using var untouched = LumoMainController.BlockTouch();
         var home = Content.Transform.LocalPosition;
         (_isLoading, m_ScrollRect.Enabled) = (true, false);
+        var touch = new EarlyTouch(this);
         try
         {
-            Tweens.MoveLocalY(Content, home.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
-            yield return new WaitRealSeconds(SlideSeconds);
+            var sinking = Tweens.MoveLocalY(Content, home.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
+            while (!sinking.IsEnded)
+            {
+                yield return null;
+                if (touch.Look() && IsOver(Input.Pointer)) touch.Forget();
+            }
             Clear();
             yield return null;
+            touch.Look();
             SetGridEnable(true);
             // What it could still fill in rises with the rest.
             if (fill is not null) Guard.Call(fill, static f => f());
             yield return null;
+            touch.Look();
             Content.Transform.LocalPosition = home;
             m_ScrollRect.Position = new Vector2(0, 1);
             home = Content.Transform.LocalPosition;
             Content.Transform.LocalPosition = home with { Y = home.Y - InterfaceSpace.Height };
-            yield return EarlyTouch.Watch(this, Tweens.MoveLocalY(Content, home.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale());
+            var rising = Tweens.MoveLocalY(Content, home.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale();
+            do yield return null;
+            while (!touch.Look() && !rising.IsEnded);
+            touch.Answer();
         }
         finally
         {

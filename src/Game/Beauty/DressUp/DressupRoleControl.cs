@@ -193,8 +193,8 @@ public sealed class DressupRoleControl : GameView
         {
             if (IsWished(button)) clips.Add(role.IsGirl ? AnimationConfig.DU_LIKE_PLAYER01 : AnimationConfig.DU_LIKE_PLAYER02);
         }
-        // Her dress would hide them again.
-        else if (role.IsGirl) clips.Add(AnimationConfig.DU_JOIN01_PLAYER01);
+        else if (Hem.HidesShoes(role.Person)) clips.Add(AnimationConfig.DU_JOIN01_PLAYER01);
+        else if (role.IsGirl) Hem.KeepDown(role.Person);
         role.PlayAtOnce(clips);
         role.Clips.HavePlayedPoseData();
         StartRoutine(DelayPlayNext(role.Person.Animation.GetCurAnimationClipLength()));

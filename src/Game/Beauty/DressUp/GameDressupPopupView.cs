@@ -29,6 +29,11 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     /// <summary>The camera is near.</summary>
     private bool _isNeedGoStraightToBoyPos;
 
+    private RoutineHandle? _zoom;
+
+    /// <summary>The category that the camera goes to when her dress is down.</summary>
+    private string? _nextView;
+
     /// <summary>The panel's shape. Rays into the scene never meet it, only those that are sent to itself.</summary>
     [Setting] public Collider _popupCollider = null!;
 
@@ -62,6 +67,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     {
         base.AddListeners();
         Listen(DressupItemBtnClickSignal, _ => OfferToGoOn());
+        Listen(DressupItemBtnClickSignal, _ => LeaveShoes());
     }
 
     /// <summary>Where nothing is wished for, the first change is enough.</summary>
@@ -166,15 +172,18 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     protected override void OnCategoryChanged(GameDressupCategoryButton category)
     {
         DressupCategoryBtnClickSignal.Dispatch(category);
-        StartRoutine(ZoomCheckCurCategory(KeyOf(category)));
+        StopRoutine(_zoom);
+        _nextView = null;
+        _zoom = StartRoutine(ZoomCheckCurCategory(KeyOf(category)));
     }
 
     public static bool IsSeenFromNear(string category) => category is Shoes or "necklaces" or "earrings" or "tie";
 
+    /// <summary>Things can be touched all the time, whatever the camera does meanwhile.</summary>
     private IEnumerator ZoomCheckCurCategory(string category)
     {
         _isNeedGoStraightToBoyPos = IsSeenFromNear(category);
-        if (category == Shoes && IsGirl) return LiftDress();
+        if (category == Shoes && RoleControl.CurRole is { } person && Hem.HidesShoes(person)) return LiftDress(person.Animation);
         return _isShoes ? PutDownDress(category) : Zoom(category);
     }
 
@@ -184,26 +193,31 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         yield break;
     }
 
-    private IEnumerator LiftDress()
+    private IEnumerator LiftDress(QVCharacterAnimation person)
     {
-        using var _ = LumoMainController.BlockTouch(this);
         _isShoes = true;
-        var person = RoleControl.CurRole?.Animation;
-        person?.Play(AnimationConfig.COMMON_STANDBY_PLAYER01);
+        person.Play(AnimationConfig.COMMON_STANDBY_PLAYER01);
+        person.AutoSwitchEnable = false;
         var isNear = false;
         ZoomCameraSignal.Dispatch(Shoes, () => isNear = true);
         yield return new WaitUntil(() => isNear);
-        if (person is null) yield break;
-        person.AutoSwitchEnable = false;
-        person.Play(AnimationConfig.DU_JOIN01_PLAYER01);
-        yield return new WaitSeconds(person.GetCurAnimationClipLength());
+        // With new shoes on, she is about to show them anyway.
+        if (person.CurrAnimData == AnimationConfig.COMMON_STANDBY_PLAYER01) person.Play(AnimationConfig.DU_JOIN01_PLAYER01);
     }
 
     private IEnumerator PutDownDress(string category)
     {
-        using var _ = LumoMainController.BlockTouch(this);
         PutDownGirlDress();
+        _nextView = category;
         yield return new WaitSeconds(1);
+        LeaveShoes();
+    }
+
+    /// <summary>At the latest when something is put on that would not be seen.</summary>
+    private void LeaveShoes()
+    {
+        if (_nextView is not { } category) return;
+        _nextView = null;
         ZoomCameraSignal.Dispatch(category, null);
     }
 
