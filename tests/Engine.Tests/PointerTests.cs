@@ -203,9 +203,10 @@ public sealed class PointerTests : IDisposable
         var box = _screen.Box("name", 0, 0, 300, 80);
         var label = _screen.Box("label", 0, 0, 280, 60, box).Add<Text>(t => t.CatchesTouches = false);
         SceneObject.Destroy(label.Object.Get<Image>());
-        var ended = "";
+        var (ended, entered) = ("", "");
         var input = box.Add<TextInput>(i => (i.Label, i.MaxLength) = (label, 4));
         input.Ended += text => ended = text;
+        input.Entered += text => entered = text;
         Type("no");
         _screen.Host.Tap(Screen.Pixel(0, 0));
         Type("Zoë<b>");
@@ -214,6 +215,7 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("Zo!", input.Value);
         Type("\nmore");
         Assert.Equal(("Zo!", "Zo!", false), (ended, input.Value, input.IsFocused));
+        Assert.Equal("Zo!", entered);
     }
 
     private void Type(string letters)

@@ -43,6 +43,22 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.Contains(SceneObject.FindAll<Text>(), static t => t.Content == "Mia");
     }
 
+    [Fact]
+    public void Enter_saves_a_name_which_holds_only_letters_that_can_be_seen_and_no_marks()
+    {
+        Press("Rank");
+        Press("setRoleName");
+        _player.Platform.Next.Typed = "🦄שלום<size=200>Al";
+        _player.Frames(1);
+        var caret = SceneObject.FindFirst<TextInput>()!.Label!.Object.FindBelow("Caret")!;
+        Assert.InRange(caret.Rect!.AnchoredPosition.X, 100, SceneObject.FindFirst<TextInput>()!.Object.Rect!.Size.X / 2);
+        _player.Platform.Next.Typed = "\n";
+        _player.Seconds(4);
+        Assert.Null(SceneObject.FindFirst<TextInput>());
+        Assert.Equal("<size=200>Al", The<GameRoleStateModel>().MainRoleName);
+        Assert.False(SceneObject.FindAll<Text>().Single(static t => t.Content == "<size=200>Al").HasMarks);
+    }
+
     [Theory]
     [InlineData("Profile_Achievement")]
     [InlineData("Profile_GameCenter")]

@@ -16,7 +16,10 @@ public sealed class TextInput : Control, IPointerClick
     /// <summary>Enter was pressed, or the player clicked elsewhere.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>Shows what is typed.</summary>
+    /// <summary>Enter was pressed: the player is done.</summary>
+    public event Action<string>? Entered;
+
+    /// <summary>Shows what is typed. What its typeface can't show can't be typed.</summary>
     [Setting] public Text? Label { get; set; }
 
     /// <summary>Shown while nothing is typed.</summary>
@@ -80,12 +83,16 @@ public sealed class TextInput : Control, IPointerClick
         foreach (var rune in (end < 0 ? typed : typed[..end]).EnumerateRunes())
         {
             if (rune.Value == '\b') value = WithoutLast(value);
-            else if (rune.Value >= ' ' && (MaxLength <= 0 || CountOf(value) < MaxLength)) value += rune.ToString();
+            else if (rune.Value >= ' ' && CanShow(rune.Value) && (MaxLength <= 0 || CountOf(value) < MaxLength)) value += rune.ToString();
         }
         _focusedAt = Time.RealNow;
         Value = value;
-        if (end >= 0) EventSystem.Focus(null);
+        if (end < 0) return;
+        EventSystem.Focus(null);
+        Entered?.Invoke(_value);
     }
+
+    private bool CanShow(int character) => !Alive(Label) || (Label.Font ?? Font.Default).Has(character);
 
     private static int CountOf(string value) => new System.Globalization.StringInfo(value).LengthInTextElements;
 
@@ -113,9 +120,9 @@ public sealed class TextInput : Control, IPointerClick
         }
         _caret.Get<Image>()!.Color = label.Color;
         var rect = InterfaceRect.For(_caret);
-        var (side, width) = ((int)label.Align % 3 / 2f, label.PreferredWidth);
+        var (side, (width, letters)) = ((int)label.Align % 3 / 2f, label.Shown);
         rect.AnchorMin = rect.AnchorMax = new Vector2(side, 0.5f);
-        rect.SizeDelta = new Vector2(3, label.Size * 1.1f);
+        rect.SizeDelta = new Vector2(3, letters * 1.1f);
         rect.AnchoredPosition = new Vector2(width * (1 - side) + 3, 0);
     }
 }

@@ -42,6 +42,9 @@ public sealed class Font(string path) : Resource
 
     private Typeface? Main => path.Length == 0 ? null : Resources.Load<Typeface>(path);
 
+    /// <summary>Whether the player would see it, and not an empty box.</summary>
+    internal bool Has(int character) => Main is null || Find(character).Glyph > 0;
+
     internal (Typeface? Face, int Glyph) Find(int character)
     {
         if (_version != Version)

@@ -50,6 +50,16 @@ public sealed class Text : Graphic
     /// <summary>The height of all lines at the rectangle's width.</summary>
     public float PreferredHeight => Measure(_wraps ? Rect.Size.X : float.MaxValue).Y;
 
+    /// <summary>The width that the words take now, and their letters' height, which may have shrunk to fit.</summary>
+    internal (float Width, float Letters) Shown
+    {
+        get
+        {
+            var letters = LayOut(Rect.Size);
+            return (_layout.Size.X, letters);
+        }
+    }
+
     internal override Texture? Texture => GlyphAtlas.Texture;
 
     internal override bool IsStale => base.IsStale
@@ -93,11 +103,12 @@ public sealed class Text : Graphic
         painter.AddLetters();
     }
 
-    private void LayOut(Vector2 box)
+    /// <returns>The letters' height.</returns>
+    private float LayOut(Vector2 box)
     {
         _layout.Read(_content, _size, _hasMarks);
         var width = _wraps ? box.X : float.MaxValue;
-        if (Fits(_size) || _smallestSize <= 0) return;
+        if (Fits(_size) || _smallestSize <= 0) return _size;
         var (small, large) = (_smallestSize, _size);
         while (large - small > 0.5f)
         {
@@ -106,6 +117,7 @@ public sealed class Text : Graphic
             else large = middle;
         }
         Fits(small);
+        return small;
 
         bool Fits(float size) => _layout.LayOut(UsedFont, size, width, _lineSpacing) && _layout.Size.Y <= box.Y + 0.5f && _layout.Size.X <= box.X + 0.5f;
     }

@@ -17,6 +17,8 @@ public sealed class RankItemControl : GameView
     /// <summary>Stands for the player where planners have their names.</summary>
     public const string MainRoleId = "main";
 
+    public const string PlayerFace = "avatar/player";
+
     private static readonly Color MainRoleTextColor = Color.Hex("#005A17");
 
     [Setting] public Image background = null!;
@@ -60,8 +62,7 @@ public sealed class RankItemControl : GameView
     public void SetData(GLDLeaderboardRoleRankData data, int rank)
     {
         _isMain = data.RoleId == MainRoleId;
-        // A planner keeps the face when others pass by.
-        roleIcon.Sprite = Resources.Load<Sprite>(_isMain ? "avatar/player" : $"avatar/head_{data.Ranking.Padded(2)}");
+        roleIcon.Sprite = Resources.Load<Sprite>(_isMain ? PlayerFace : FaceOf(data));
         levelText.Content = Number(data.Level);
         scoreText.Content = Number(data.InitScore);
         nameButton.SetActive(_isMain);
@@ -69,6 +70,9 @@ public sealed class RankItemControl : GameView
         else roleName.Content = data.RoleId;
         UpdateIndex(rank);
     }
+
+    /// <summary>A planner keeps the face when others pass by.</summary>
+    public static string FaceOf(GLDLeaderboardRoleRankData planner) => $"avatar/head_{planner.Ranking.Padded(2)}";
 
     private void SetMainName()
     {

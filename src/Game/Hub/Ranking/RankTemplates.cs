@@ -61,7 +61,7 @@ internal static class RankTemplates
         var rank = Ui.Label(root, "", -388, 0, 80, 44, 32);
         var head = Ui.Picture(root, "avatar/head_01", -296, 0, 68, 68);
         var name = Ui.Label(root, "", -106, 0, 260, 44, 28);
-        name.Align = Align.Left;
+        (name.Align, name.HasMarks) = (Align.Left, false);
         var button = Ui.Place(root, "NameButton", -76, 0, 360, 76);
         button.Add<Image>(static i => i.Color = Color.Clear);
         button.Add<LumoUINormalButton>(static b => b.ButtonKey = "setRoleName");

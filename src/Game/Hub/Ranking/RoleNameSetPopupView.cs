@@ -32,6 +32,7 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
         base.OnFirstFrame();
         var name = RoleStateModel.MainRoleName;
         inputFieldName.Changed += _ => ShowButton();
+        inputFieldName.Entered += _ => saveButton.Tap();
         inputFieldName.Value = name == GameRoleStateModel.NoName ? "" : name;
         ShowButton();
     }
