@@ -55,6 +55,8 @@ start() {
     cd "$called_from"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
         need_virtual_screen
+        # Whatever the machine has: nothing but the processor draws there.
+        export LIBGL_ALWAYS_SOFTWARE=1
         exec xvfb-run -a -s '-screen 0 1920x1080x24' dotnet "$@"
     fi
     exec dotnet "$@"

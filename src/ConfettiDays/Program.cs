@@ -14,8 +14,6 @@ using var platform = new DesktopPlatform(new DesktopSettings
     Title = settings.ProductName,
     Icon = Path.Combine(settings.ResourcesFolder, "UI/kit/icon.png"),
     FitsScreen = true,
-    // A screen in memory is drawn by the processor, which has better things to do than to soften edges.
-    IsSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual",
 });
 open.Called += platform.ComeToFront;
 Host.Start(platform, settings);

@@ -8,8 +8,8 @@ public sealed record DesktopSettings
     public int Width { get; init; } = 1366;
     public int Height { get; init; } = 768;
 
-    /// <summary>Softens the edges of things; costs a little on old graphics processors.</summary>
-    public bool IsSmooth { get; init; } = true;
+    /// <summary>Softens the edges of things; costs a little on old graphics processors, and three times the work where there is none.</summary>
+    public bool IsSmooth { get; init; } = !ProcessorDrawing.IsExpected;
 
     /// <summary>Fills the screen when the window with its frame would not fit on it, as on small laptops.</summary>
     public bool FitsScreen { get; init; }

@@ -71,7 +71,7 @@ internal static class GameWalk
             visitor.RunUntil("the wedding", static () => SceneHost.Active?.Name == "Vowstep" && LumoMainController.Instance.TouchEnable);
             tell("wedding_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
             visitor.Frames.Clear();
-            visitor.Run(660);
+            tell("wedding_work_ms", visitor.RunAndWeigh(660));
             tell("wedding_longest_ms", visitor.Frames.Max());
             tell("wedding_frame_ms", Middle(visitor.Frames));
             tell("wedding_draw_calls", platform.DrawCalls);
@@ -99,7 +99,7 @@ internal static class GameWalk
             visitor.RunUntil("the toss", static () => SceneObject.FindFirst<WGFlowerPlayButton>() is not null);
             tell("toss_longest_ms", visitor.Frames.Max());
             visitor.Frames.Clear();
-            visitor.Run(70);
+            tell("toss_work_ms", visitor.RunAndWeigh(70));
             tell("toss_draw_calls", platform.DrawCalls);
             tell("toss_frame_ms", Middle(visitor.Frames));
         }
@@ -129,12 +129,13 @@ internal static class GameWalk
             visitor.Run(240);
             visitor.Frames.Clear();
             visitor.Bytes.Clear();
-            visitor.Run(240);
+            var work = visitor.RunAndWeigh(240);
             // A still frame allocates nothing; now and then somebody begins another clip, or the guide's hand comes.
             tell($"{screen}_bytes_per_frame", Middle(visitor.Bytes));
             tell($"{screen}_bytes_now_and_then", visitor.Bytes.Sum() - Middle(visitor.Bytes) * 240);
             tell($"{screen}_draw_calls", platform.DrawCalls);
             tell($"{screen}_frame_ms", Middle(visitor.Frames));
+            tell($"{screen}_work_ms", work);
             tell($"{screen}_memory_mb", Environment.WorkingSet / 1e6);
         }
     }

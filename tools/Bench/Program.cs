@@ -12,17 +12,16 @@ if (args.Length == 1 && args[0] is StartTime.Empty or StartTime.Game)
     return;
 }
 
-var isSmooth = Environment.GetEnvironmentVariable("CONFETTI_SCREEN") != "virtual";
 if (args is ["game"])
 {
-    // Pixels don't matter for how long the game works, and a small window is quick on machines without a graphics processor.
-    using var window = new DesktopPlatform(new DesktopSettings { Title = "Bench", Width = 683, Height = 384, IsSmooth = isSmooth });
+    // As large as a player's, since without a graphics processor pixels are most of the work.
+    using var window = new DesktopPlatform(new DesktopSettings { Title = "Bench" });
     GameWalk.Run(window, Tell);
     return;
 }
 
 var logic = MeasureLogic();
-using var platform = new DesktopPlatform(new DesktopSettings { Title = "Bench", IsSmooth = isSmooth });
+using var platform = new DesktopPlatform(new DesktopSettings { Title = "Bench" });
 Host.Start(platform, GameFolders.Settings);
 Time.TargetFrameRate = 0;
 ReferenceScene.Build();

@@ -37,6 +37,14 @@ internal sealed class Visitor
         }
     }
 
+    /// <summary>Tells what a frame costs all threads together, on average.</summary>
+    public double RunAndWeigh(int count)
+    {
+        var start = WorkClock.OfAll;
+        Run(count);
+        return (WorkClock.OfAll - start) / count;
+    }
+
     public void RunUntil(string what, Func<bool> test)
     {
         for (var i = 0; i < 3600; i++)

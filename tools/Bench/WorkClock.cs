@@ -3,18 +3,21 @@ using System.Runtime.InteropServices;
 
 namespace Bench;
 
-/// <summary>Milliseconds that this thread has worked, so that a busy machine doesn't count; where the system doesn't tell, those that passed.</summary>
+/// <summary>Milliseconds of work, so that a busy machine doesn't count; where the system doesn't tell, those that passed.</summary>
 internal static class WorkClock
 {
-    private const int OfThread = 3;
+    private const int OfProcess = 2, OfThread = 3;
 
-    public static double Now
+    /// <summary>Of this thread.</summary>
+    public static double Now => Read(OfThread);
+
+    /// <summary>Of all threads together, those that paint where no graphics processor does among them.</summary>
+    public static double OfAll => Read(OfProcess);
+
+    private static double Read(int clock)
     {
-        get
-        {
-            if (!OperatingSystem.IsLinux() || GetTime(OfThread, out var time) != 0) return Stopwatch.GetElapsedTime(0).TotalMilliseconds;
-            return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
-        }
+        if (!OperatingSystem.IsLinux() || GetTime(clock, out var time) != 0) return Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
     }
 
     [DllImport("libc", EntryPoint = "clock_gettime")]

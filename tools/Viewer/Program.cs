@@ -6,7 +6,10 @@ if (ViewerOptions.Read(args) is not { } options)
     Console.Error.WriteLine(ViewerOptions.Help);
     return 2;
 }
-using var platform = new DesktopPlatform(new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height, HiddenEdges = options.HiddenEdges })
+var window = new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height, HiddenEdges = options.HiddenEdges };
+// Pictures show what players with a graphics processor see; the few that are drawn take no time.
+if (options.Out.Length > 0) window = window with { IsSmooth = true };
+using var platform = new DesktopPlatform(window)
 {
     IsSimulated = options.IsPlayed,
 };
