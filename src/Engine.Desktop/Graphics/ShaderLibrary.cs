@@ -19,9 +19,13 @@ internal sealed class ShaderLibrary
         if (code is null) Log.Warning($"There is no shader {name}");
         program = code is null
             ? Get("Toon", isSkinned)
-            : new ShaderProgram(Version + (isSkinned ? "#define SKINNED\n" : "") + Read("mesh.vert"), Version + Read("surface.glsl") + code);
+            : new ShaderProgram(Version + (isSkinned ? "#define SKINNED\n" : "") + Read("mesh.vert"), Version + SurfaceOf(code));
         return programs[name] = program;
     }
+
+    /// <summary>Most materials only tell their colour; those with a main of their own finish it, too.</summary>
+    private static string SurfaceOf(string code) =>
+        Read("surface.glsl") + code + (code.Contains("void main()", StringComparison.Ordinal) ? "" : Read("finish.glsl"));
 
     /// <summary>For whole finished pictures.</summary>
     public ShaderProgram GetPicture(string name)

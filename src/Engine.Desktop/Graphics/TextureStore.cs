@@ -129,7 +129,8 @@ internal sealed unsafe class TextureStore
     {
         int levels;
         Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        // Between two of the smaller copies a main processor would work twice for a difference that hardly shows.
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, _savesMemory ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         if (_isSmooth) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 4);
     }
 

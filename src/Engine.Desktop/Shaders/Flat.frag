@@ -1,3 +1,3 @@
-vec4 surface() {
-    return straight(texture(mainTexture, uv)) * mainColour * shade;
+void main() {
+    result = unlit();
 }
