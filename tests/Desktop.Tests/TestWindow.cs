@@ -26,6 +26,9 @@ internal static class TestWindow
         return new SceneObject("Camera").Add<Camera>(c => (c.IsOrthographic, c.OrthographicSize, c.NearPlane, c.Background) = (true, 5, -50, Color.Black));
     }
 
+    /// <summary>Of the last frame.</summary>
+    public static int DrawCalls => _platform!.DrawCalls;
+
     /// <summary>Runs two frames and reads the picture.</summary>
     public static Texture Picture()
     {

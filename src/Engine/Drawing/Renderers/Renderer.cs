@@ -123,6 +123,9 @@ public abstract class Renderer : Component, IColored
     /// <summary>A ball in the world around everything that it draws.</summary>
     internal abstract (Vector3 Center, float Radius) Extent { get; }
 
+    /// <summary>A closer look than <see cref="Extent"/> allows, at whoever isn't out of sight already.</summary>
+    internal virtual bool IsSeen(ReadOnlySpan<Vector4> planes) => true;
+
     /// <summary>From the mesh at rest to the world for each bone; empty for stiff things.</summary>
     internal virtual ReadOnlySpan<Matrix4x4> Pose => default;
 
@@ -136,4 +139,8 @@ public abstract class Renderer : Component, IColored
     /// <param name="right">The viewer's right hand in the world.</param>
     /// <param name="up">Above the viewer.</param>
     internal virtual void DrawFor(in Matrix4x4 view, Vector3 right, Vector3 up) { }
+
+    /// <summary>By how much a matrix makes anything larger, whichever way it points.</summary>
+    private protected static float LargestScale(in Matrix4x4 matrix) =>
+        MathF.Sqrt(MathF.Max(matrix.X.AsVector3().LengthSquared(), MathF.Max(matrix.Y.AsVector3().LengthSquared(), matrix.Z.AsVector3().LengthSquared())));
 }

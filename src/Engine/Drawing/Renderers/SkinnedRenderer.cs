@@ -77,6 +77,36 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
+    /// <summary>Every point lies between the balls of its bones, so a mesh whose balls all lie behind one plane is out of sight.</summary>
+    internal override bool IsSeen(ReadOnlySpan<Vector4> planes)
+    {
+        if (_mesh!.BoneIndices is null || _mesh.BoneShares is null) return true;
+        var pose = Pose;
+        var (balls, bent) = (_mesh.BoneBalls, ShapeReach);
+        var closed = (1 << planes.Length) - 1;
+        for (var i = 0; i < balls.Length; i++)
+        {
+            if (balls[i].W < 0) continue;
+            var center = new Vector4(Vector3.Transform(balls[i].AsVector3(), pose[i]), 1);
+            var radius = (balls[i].W + bent) * LargestScale(pose[i]);
+            for (var k = 0; k < planes.Length; k++)
+                if (Vector4.Dot(planes[k], center) >= -radius) closed &= ~(1 << k);
+            if (closed == 0) return true;
+        }
+        return false;
+    }
+
+    /// <summary>How far the shapes may have moved a point away from its rest.</summary>
+    private float ShapeReach
+    {
+        get
+        {
+            var reach = 0f;
+            for (var i = 0; i < Math.Min(_weights.Length, _mesh!.Shapes.Length); i++) reach += Math.Abs(_weights[i]) / 100 * _mesh.Shapes[i].Reach;
+            return reach;
+        }
+    }
+
     internal override ReadOnlySpan<Matrix4x4> Pose
     {
         get
