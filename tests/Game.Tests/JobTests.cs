@@ -116,7 +116,7 @@ public sealed class JobTests : IDisposable
     }
 
     [Fact]
-    public void A_wish_is_open_again_when_the_item_is_taken_off()
+    public void A_wish_is_open_again_when_the_item_is_taken_off_and_only_something_new_fulfils_it()
     {
         var job = The<TaskRecordModel>().CurTaskSystems[3];
         The<TaskRecordModel>().CurSelectTask = job;
@@ -126,6 +126,8 @@ public sealed class JobTests : IDisposable
         The<CancelTargetItemSignal>().AddListener(_ => withdrawn++);
 
         bride.CharacterDressDatas.Add("bride_earrings_002");
+        The<UseItemSignal>().Dispatch(TaskType.BridalSaloon, "itemcancel");
+        Assert.False(earrings.Complete);
         The<UseItemSignal>().Dispatch(TaskType.BridalSaloon, "earrings");
         Assert.True(earrings.Complete);
         The<UseItemSignal>().Dispatch(TaskType.BridalSaloon, "veil");

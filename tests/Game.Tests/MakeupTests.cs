@@ -148,7 +148,7 @@ public sealed class MakeupTests : IDisposable
     }
 
     [Fact]
-    public void The_first_pick_points_once_at_the_other_one_and_a_wish_that_comes_true_is_praised()
+    public void Who_has_tried_enough_is_pointed_once_at_the_other_one_and_a_wish_that_comes_true_is_praised()
     {
         Enter(Wish(TaskType.BeautyArtist_boy, "Moustache"));
         var hands = new List<FtueSubStep>();

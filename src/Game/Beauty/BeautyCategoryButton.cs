@@ -24,6 +24,9 @@ public abstract class BeautyCategoryButton<TButton> : LumoUIDataButton<TButton, 
 
     protected abstract string IconPath { get; }
 
+    /// <summary>The name of the button of the thing that the icon shows.</summary>
+    public abstract string ShownItem { get; }
+
     public void SetSelected(bool isSelected)
     {
         IsSelected = isSelected;

@@ -15,7 +15,8 @@ namespace Game.Beauty;
 /// <typeparam name="TCategory">The buttons of its categories.</typeparam>
 public abstract class BeautyPanel<TCategory> : GameView where TCategory : BeautyCategoryButton<TCategory>
 {
-    private bool m_InHide, _isLedOn;
+    private readonly HashSet<TCategory> _tried = [];
+    private bool m_InHide;
 
     [Setting] public SceneObject _categoryScroll = null!;
     [Setting] public LumoScrollControl _itemScroll = null!;
@@ -34,7 +35,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     [Setting] public GameUIScaleButton _vButton = null!;
 
-    /// <summary>Lies over <see cref="_vButton"/> until a wish has come true.</summary>
+    /// <summary>Lies over <see cref="_vButton"/> while a wish is open.</summary>
     [Setting] public SceneObject _vButtonGrey = null!;
 
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
@@ -54,7 +55,13 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     protected TCategory? m_SelectedCategoryButton { get; private set; }
 
+    /// <summary>No wish is open, and something new was tried.</summary>
+    protected bool IsReady => !_vButtonGrey.ActiveSelf && _tried.Count >= MostToTry;
+
     protected bool IsGirl => _curRoleGender == RoleGender.Female;
+
+    /// <summary>Where nothing is wished for, the hand offers something of so many categories before it leads on.</summary>
+    protected virtual int MostToTry => 1;
 
     /// <summary>Of the button that leads on.</summary>
     protected abstract string ConfirmKey { get; }
@@ -82,7 +89,11 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         Listen(ButtonClickSignal, OnButtonClick);
         Listen(TargetItemUsedSignal, ShowVButton);
         Listen(TargetItemUsedSignal, MarkWishes);
-        Listen(CancelTargetItemSignal, _ => MarkWishes());
+        Listen(CancelTargetItemSignal, _ =>
+        {
+            CoverVButton();
+            MarkWishes();
+        });
     }
 
     public override void OnFirstFrame()
@@ -90,7 +101,8 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         base.OnFirstFrame();
         ShowFaces();
         CheckGender(_curRoleGender);
-        InitVBtton();
+        CoverVButton();
+        if (OwnTask is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
         InitCategories();
         MarkWishes();
         Object.Add<NextStepGuide>(g => g.Next = FindNextStep);
@@ -134,19 +146,25 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         front.Transform.SiblingIndex = front.Object.Parent!.ChildCount - 1;
     }
 
-    /// <summary>Asks for the very task that the button will complete: a wish that came true on an earlier visit counts, and no wish never waits.</summary>
-    private void InitVBtton()
-    {
-        var task = TaskManager.GetCurSceneTaskItem(IsGirl) ?? TaskManager.GetCurSceneTaskItem(!IsGirl);
-        _vButtonGrey.SetActive(task is { TaskCompleteState: false } && task.TaskTargetItems.Exists(static t => !t.Complete));
-        if (task is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
-    }
+    /// <summary>The very task that the button will complete.</summary>
+    private TaskItem? OwnTask => TaskManager.GetCurSceneTaskItem(IsGirl) ?? TaskManager.GetCurSceneTaskItem(!IsGirl);
+
+    /// <summary>A wish that came true on an earlier visit counts, and no wish never waits.</summary>
+    private void CoverVButton() =>
+        _vButtonGrey.SetActive(OwnTask is { TaskCompleteState: false } task && task.TaskTargetItems.Exists(static t => !t.Complete));
 
     private void ShowVButton()
     {
         if (m_InHide) return;
-        _vButtonGrey.SetActive(false);
-        _vButton.PlayWithEffect();
+        CoverVButton();
+        if (!_vButtonGrey.ActiveSelf) _vButton.PlayWithEffect();
+    }
+
+    /// <summary>Somebody has got something new of the chosen category. Where nothing is wished for, that is enough to go on.</summary>
+    protected void OfferToGoOn()
+    {
+        _tried.Add(m_SelectedCategoryButton!);
+        if (!_vButtonGrey.ActiveSelf) _vButton.PopIn();
     }
 
     /// <summary>Whoever can't read finds the category of a wish by its heart.</summary>
@@ -158,27 +176,29 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     }
 
     /// <summary>
-    /// The category of a wish, then its things; the other one's tab while only their wish is open; in the end the button that leads on.
-    /// Where nothing is wished for, something to try comes first.
+    /// The category of a wish, then the very thing in its picture; the other one's tab while only their wish is open; in the end the button
+    /// that leads on. Where nothing is wished for, something to try comes first.
     /// </summary>
     private SceneObject? FindNextStep()
     {
         if (m_InHide) return null;
-        var task = TaskManager.GetCurSceneTaskItem(IsGirl);
-        if (!_vButtonGrey.ActiveSelf)
-        {
-            var isFirst = !_isLedOn && task is not { TaskTargetItems.Count: > 0 };
-            _isLedOn = true;
-            return isFirst ? FreeItem : _vButton.Object;
-        }
-        if (task is null) return (IsGirl ? _boyHideButton : _girlHideButton).Object;
-        var wished = _categoryScroll.GetAllInChildren<TCategory>().Find(static c => c.wishMark?.ActiveSelf == true);
-        return wished is { IsSelected: true } ? FreeItem : wished?.Object;
+        var categories = _categoryScroll.GetAllInChildren<TCategory>();
+        if (categories.Find(static c => c.wishMark?.ActiveSelf == true) is { } wished) return wished.IsSelected ? FreeItem : wished.Object;
+        if (_vButtonGrey.ActiveSelf) return (IsGirl ? _boyHideButton : _girlHideButton).Object;
+        if (IsReady || TaskManager.GetCurSceneTaskItem(IsGirl) is { TaskCompleteState: true } or { TaskTargetItems.Count: > 0 }) return _vButton.Object;
+        return _tried.Contains(m_SelectedCategoryButton!) ? categories.Find(c => !_tried.Contains(c))?.Object : FreeItem;
     }
 
-    private SceneObject? FreeItem => _itemScroll.Content.GetAllInChildren<LumoUINormalButton>().Find(b =>
-        b is not (GameDressupItemButton { IsSelect: true } or MakeupItemButton { IsSelected: true })
-        && _itemScroll.IsOver(InterfaceSpace.ToScreen(b.Transform.Position)))?.Object;
+    private SceneObject? FreeItem
+    {
+        get
+        {
+            var items = _itemScroll.Content.GetAllInChildren<LumoUINormalButton>().FindAll(b =>
+                b is not (GameDressupItemButton { IsSelect: true } or MakeupItemButton { IsSelected: true })
+                && _itemScroll.IsOver(InterfaceSpace.ToScreen(b.Transform.Position)));
+            return (items.Find(b => b.Name == m_SelectedCategoryButton!.ShownItem) ?? items.FirstOrDefault())?.Object;
+        }
+    }
 
     private void Choose(TCategory category)
     {

@@ -81,8 +81,7 @@ internal static class BeautyTemplates
     /// <param name="name">Of the template.</param>
     /// <param name="room">Whose paper it has.</param>
     /// <param name="confirmKey">Of the button that leads on.</param>
-    /// <param name="confirmWaits">It can't be pressed before a wish has come true.</param>
-    public static SceneObject MakePanel<TPanel, TCategory>(string name, string room, string confirmKey, bool confirmWaits)
+    public static SceneObject MakePanel<TPanel, TCategory>(string name, string room, string confirmKey)
         where TPanel : BeautyPanel<TCategory>, new() where TCategory : BeautyCategoryButton<TCategory>
     {
         var root = new SceneObject(name);
@@ -96,17 +95,15 @@ internal static class BeautyTemplates
         var list = Ui.Shelf(paper, 0, -35, 384, 382, new Vector2(126, 165), columns: 3);
         var ok = Ui.Done(sliding, confirmKey, 0, -292, 112);
         ok.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_vbutton);
-        var grey = Ui.Picture(sliding, "round-mint-disabled", 0, -292, 112, 112);
-        grey.CatchesTouches = confirmWaits;
-        Ui.Picture(grey.Object, "ok", 0, 3, 65, 65).Color = Color.White.WithAlpha(0.6f);
-        grey.Object.SetActive(false);
+        var grey = NotYetButton.Over(ok).Object;
+        grey.SetActive(false);
         root.Add<TPanel>(p =>
         {
             (p._categoryScroll, p._itemScroll) = (categories, list);
             (p._popupScaleParent, p._showTrans, p._hideTrans) = (sliding, shown, hidden);
             (p._girlHideButton, p._girlButton) = (MakeTab(sliding, "girl", -74, isFront: false), MakeTab(sliding, "girl", -74, isFront: true));
             (p._boyHideButton, p._boyButton) = (MakeTab(sliding, "boy", 56, isFront: false), MakeTab(sliding, "boy", 56, isFront: true));
-            (p._vButton, p._vButtonGrey) = (ok, grey.Object);
+            (p._vButton, p._vButtonGrey) = (ok, grey);
         });
         return root;
     }

@@ -28,7 +28,7 @@ internal static class DressupTemplates
 
     private static SceneObject MakePanel()
     {
-        var root = BeautyTemplates.MakePanel<GameDressupPopupView, GameDressupCategoryButton>("Clothes", Room, "dressupVbutton", confirmWaits: true);
+        var root = BeautyTemplates.MakePanel<GameDressupPopupView, GameDressupCategoryButton>("Clothes", Room, "dressupVbutton");
         var panel = root.Get<GameDressupPopupView>()!;
         var paper = panel._categoryScroll.Parent!;
         panel._popupCollider = paper.Add<BoxCollider>(c => (c.Size, c.Enabled) = (new Vector3(paper.Rect!.Size, 1), false));

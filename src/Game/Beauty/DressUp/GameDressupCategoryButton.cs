@@ -18,6 +18,8 @@ public sealed class GameDressupCategoryButton : BeautyCategoryButton<GameDressup
 
     protected override string IconPath => DressupCategoryData.m_IconNormalPath!;
 
+    public override string ShownItem => DressupCategoryData.ShownItem;
+
     public static GameDressupCategoryButton Create(GameDressupData data, string categoryId, SceneObject parent)
     {
         var button = LumoLoad.Instantiate<GameDressupCategoryButton>(DefaultDressupCategoryPath, parent)!;

@@ -66,14 +66,11 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     protected override void AddListeners()
     {
         base.AddListeners();
-        Listen(DressupItemBtnClickSignal, _ => OfferToGoOn());
-        Listen(DressupItemBtnClickSignal, _ => LeaveShoes());
-    }
-
-    /// <summary>Where nothing is wished for, the first change is enough.</summary>
-    private void OfferToGoOn()
-    {
-        if (!_vButtonGrey.ActiveSelf) _vButton.PopIn();
+        Listen(DressupItemBtnClickSignal, button =>
+        {
+            if (!button.IsSelect) OfferToGoOn();
+            LeaveShoes();
+        });
     }
 
     protected override string KeyOf(GameDressupCategoryButton category) => category.DressupCategoryData.CategoryID;

@@ -28,6 +28,9 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     /// <summary>The scene's.</summary>
     public MakeupEffectControl _effectControl { get; set; } = null!;
 
+    /// <summary>Hair, and something for the face.</summary>
+    protected override int MostToTry => 2;
+
     protected override string ConfirmKey => "dressupClose";
 
     protected override (GameRoleDB? Girl, GameRoleDB? Boy) People => (RecordOf(CoupleControl.Girl), RecordOf(CoupleControl.Boy));
@@ -45,6 +48,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     {
         base.AddListeners();
         Listen(DressupItemBtnClickSignal, OnHairCategoryClick);
+        Listen(TargetItemUsedSignal, PlayMakupGuide);
     }
 
     protected override string KeyOf(MakeupCategoryButton category) => category.CategoryData.Category.ToString();
@@ -105,17 +109,18 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         button.SetSelected(true);
     }
 
-    private void OnHairItemClick(string categoryId) => PlayMakupGuide();
+    private void OnHairItemClick(string categoryId) => FtueGuideSignal.Dispatch(FtueSubStep.Non);
 
     private void OnItemClick(MakeupItemButton pBtn)
     {
-        PlayMakupGuide();
         var item = new MakeupRoleItemData(pBtn.ItemData.category, pBtn.ItemData.index);
         TaskRecordModel.Change(() => _makeupRoleData.SetItemData(item));
         MakeupStroke.Paint(RoleControl.CurRole!, item.category, () => _makeupUnit.SetRoleItem(item));
         _effectControl.PlayEffect(item.category, RoleControl.CurRole!);
         Mark(pBtn);
         ShowFaces();
+        OfferToGoOn();
+        PlayMakupGuide();
     }
 
     /// <summary>Somebody has new hair; the wardrobe has stored it and told the task.</summary>
@@ -123,6 +128,8 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     {
         if (RoleControl.CurRole is not { } person) return;
         ShowFaces();
+        OfferToGoOn();
+        PlayMakupGuide();
         LumoAudio.PlaySound(GameAudioId.button_click_10);
         _effectControl.PlayEffect(GameMakeupCategory.Hair, person);
         var clip = person.Animation.CurPlayingClip?.Name;
@@ -133,11 +140,11 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         else if (clip is not (MakeupClips.Yes or MakeupClips.No)) MakeupClips.Play(person, MakeupClips.Opinion());
     }
 
-    /// <summary>Who has never changed to the other person is shown once how.</summary>
+    /// <summary>Who has never changed to the other person is shown once how, when nothing is left to do here.</summary>
     private void PlayMakupGuide()
     {
         FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        if (RoleStateModel.IsMuGenderTracked || _isHandShowing) return;
+        if (RoleStateModel.IsMuGenderTracked || _isHandShowing || !IsReady) return;
         FtueGuideSignal.Dispatch(IsGirl ? FtueSubStep.FtueSub_makeup_boyLabel : FtueSubStep.FtueSub_makeup_girlLabel);
         _isHandShowing = true;
     }

@@ -21,6 +21,8 @@ public sealed class MakeupCategoryButton : BeautyCategoryButton<MakeupCategoryBu
 
     protected override string IconPath => CategoryData.IconNormalPath;
 
+    public override string ShownItem => CategoryData.ShownItem;
+
     public static MakeupCategoryButton Create(GameMakeupCategoryData data, SceneObject parent)
     {
         var button = LumoLoad.Instantiate<MakeupCategoryButton>(DefaultMakeupCategoryPath, parent)!;

@@ -29,7 +29,7 @@ internal static class MakeupTemplates
 
     private static SceneObject MakePanel()
     {
-        var root = BeautyTemplates.MakePanel<GameMakeupPopupView, MakeupCategoryButton>("Make-up", Room, "dressupClose", confirmWaits: false);
+        var root = BeautyTemplates.MakePanel<GameMakeupPopupView, MakeupCategoryButton>("Make-up", Room, "dressupClose");
         var panel = root.Get<GameMakeupPopupView>()!;
         panel._boyHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_makeup_boyLabel);
         panel._girlHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_makeup_girlLabel);

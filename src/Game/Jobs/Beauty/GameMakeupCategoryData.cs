@@ -8,6 +8,9 @@ public sealed class GameMakeupCategoryData
     /// <summary>Resource path of its picture.</summary>
     public string IconNormalPath = "";
 
+    /// <summary>The id of what is to be seen there, and in the picture of a wish for the category.</summary>
+    public string ShownItem = "";
+
     /// <summary>Of the picture while it is chosen; empty for the same one.</summary>
     public string IconSelectedPath = "";
 

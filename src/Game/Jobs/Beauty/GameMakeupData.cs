@@ -11,18 +11,18 @@ public sealed class GameMakeupData
 
     public IReadOnlyList<GameMakeupCategoryData> GetGirlCategoryList() => m_CategoryList ??=
     [
-        Category(GameMakeupCategory.Hair, "girl_hair", "HairStyle"),
-        Category(GameMakeupCategory.Eyecolor, "girl_eye", "Eyecolor"),
-        Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash"),
-        Category(GameMakeupCategory.Lipstick, "girl_lipstick", "Lipstick"),
+        Category(GameMakeupCategory.Hair, "girl_hair", "HairStyle", "bride_hair_002_001"),
+        Category(GameMakeupCategory.Eyecolor, "girl_eye", "Eyecolor", "Eyecolor_2"),
+        Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash", "Eyelash_9"),
+        Category(GameMakeupCategory.Lipstick, "girl_lipstick", "Lipstick", "Lipstick_3"),
     ];
 
     public IReadOnlyList<GameMakeupCategoryData> GetBoyCategoryList() => m_CategoryList ??=
     [
-        Category(GameMakeupCategory.HairBoy, "boy_hair", "HairStyle_boy"),
-        Category(GameMakeupCategory.Beard, "boy_beards", "Beard"),
-        Category(GameMakeupCategory.Eyebrow, "boy_brow", "Eyebrow"),
-        Category(GameMakeupCategory.Moustache, "boy_moustache", "Moustache"),
+        Category(GameMakeupCategory.HairBoy, "boy_hair", "HairStyle_boy", "boy_hair_005_001"),
+        Category(GameMakeupCategory.Beard, "boy_beards", "Beard", "Beard_1"),
+        Category(GameMakeupCategory.Eyebrow, "boy_brow", "Eyebrow", "Eyebrow_4"),
+        Category(GameMakeupCategory.Moustache, "boy_moustache", "Moustache", "Moustache_8"),
     ];
 
     /// <summary>In the order of the category bar.</summary>
@@ -77,10 +77,11 @@ public sealed class GameMakeupData
     /// <summary>Such as "Lipstick_girl".</summary>
     public static string GetTaskType(GameMakeupCategory category, bool isgirl) => category + (isgirl ? "_girl" : "_boy");
 
-    private static GameMakeupCategoryData Category(GameMakeupCategory category, string icon, string template) => new()
+    private static GameMakeupCategoryData Category(GameMakeupCategory category, string icon, string template, string shownItem) => new()
     {
         Category = category,
         IconNormalPath = "Sprite/Category/ico_" + icon,
+        ShownItem = shownItem,
         ItemTemplatesPath = "templates/Makeup_Item_" + template,
     };
 

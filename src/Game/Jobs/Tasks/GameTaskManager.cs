@@ -70,34 +70,26 @@ public sealed partial class GameTaskManager : GameView
     {
         TaskDebug.Log($"TaskType:{type}---- use Item:{itemName}");
         if (Job?.GetTaskItem(type) is not { } task) return;
-        var isCancel = itemName.Contains("cancel", StringComparison.Ordinal);
         foreach (var target in task.TaskTargetItems)
         {
-            if (isCancel) CheckAccording(type, target);
-            else if (itemName.Length > 0 && target.TargetItem == itemName)
+            if (itemName.Length == 0 || target.TargetItem != itemName)
             {
-                if (!target.Complete)
-                {
-                    target.Complete = true;
-                    TaskRecordModel.SaveCurTask();
-                }
-                TargetItemUsedSignal.Dispatch();
+                CheckAccording(type, target);
+                continue;
             }
-            else if (target.Complete) CheckAccording(type, target);
+            if (!target.Complete)
+            {
+                target.Complete = true;
+                TaskRecordModel.SaveCurTask();
+            }
+            TargetItemUsedSignal.Dispatch();
         }
     }
 
-    /// <summary>Brings a wish in line with what the people wear now.</summary>
+    /// <summary>Takes a wish back when the people no longer have what it asks for. Only using something fulfils it: they may have had that before.</summary>
     public void CheckAccording(TaskType type, TaskTargetItem target)
     {
-        if (Job is not { } job) return;
-        var satisfied = TargetCheck.IsSatisfied(job, type, target.TargetItem);
-        if (satisfied == target.Complete) return;
-        if (satisfied)
-        {
-            UseItemSignal.Dispatch(type, target.TargetItem);
-            return;
-        }
+        if (Job is not { } job || !target.Complete || TargetCheck.IsSatisfied(job, type, target.TargetItem)) return;
         target.Complete = false;
         TaskRecordModel.SaveCurTask();
         CancelTargetItemSignal.Dispatch(target);
