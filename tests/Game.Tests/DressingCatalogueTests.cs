@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Jobs;
+using Lumora.Content;
 using static Game.Jobs.RoleGender;
 
 namespace Game.Tests;
@@ -39,5 +40,20 @@ public sealed class DressingCatalogueTests
         Assert.Equal(Enumerable.Range(1, 9), GameDressupData.GetBridemaidsBouquets().Select(static b => b.index));
 
         static (float, float) Cell(string? category) => GameDressupData.GetGridInfo(category).cellSize is Vector2 cell ? (cell.X, cell.Y) : default;
+    }
+
+    /// <summary>The hand shows it to whoever hesitates.</summary>
+    [Theory]
+    [InlineData(Female, false)]
+    [InlineData(Male, false)]
+    [InlineData(Female, true)]
+    public void What_an_icon_shows_can_be_had(RoleGender gender, bool isFriend)
+    {
+        using var game = new RunningGame();
+        var offers = RunningGame.The<LumoAssetControl>().ConfigHolder!.ItemHolderDic;
+        Assert.All(new GameDressupData().GetCategoryDataList(gender, isFriend)!.Where(static c => c.CategoryID != "bouquets"), c =>
+            Assert.Equal(c.CategoryID, offers[c.ShownItem].Category!.id));
+        Assert.All(new GameMakeupData().GetMakeupCategoryList(gender)!, c => Assert.True(
+            new GameMakeupData().GetMakeupItemList(c.Category)!.Any(i => i.GetItemOnlyId() == c.ShownItem) || offers[c.ShownItem].Category!.id == "hair"));
     }
 }

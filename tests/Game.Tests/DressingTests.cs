@@ -343,15 +343,31 @@ public sealed class DressingTests : IDisposable
         Assert.Equal(3, SceneObject.FindAll<MakeupItemButton>().Find(static b => b.IsSelected)!.ItemData.index);
     }
 
-    /// <summary>Nobody has to read, or to notice a small heart: the hand leads to the wish and on.</summary>
+    /// <summary>Nobody has to read, or to notice a small heart: the hand leads to the wish, to the very shoes in its picture, and on.</summary>
     [Fact]
     public void Who_hesitates_is_led_to_the_wish_and_then_on()
     {
-        Enter(LumoSceneID.DressUpSecondary, TaskType.BestMan, "pants");
+        Enter(LumoSceneID.DressUpSecondary, TaskType.BestMan, "shoes");
         TapWhatIsShown();
         Settle();
         TapWhatIsShown();
         Assert.True(_job.TaskItemsList[0].TaskTargetItems[0].Complete);
+        Assert.True(Dressed.Dress.ItemIsDressed("bridegroom_shoes_008_01"));
+        TapWhatIsShown();
+        Assert.True(_job.TaskItemsList[0].TaskCompleteState);
+    }
+
+    [Fact]
+    public void Where_nothing_is_wished_for_the_hand_leads_on_only_when_something_was_chosen()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 9));
+            Assert.True(Panel!._itemScroll.IsOver(InterfaceSpace.ToScreen(SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position)));
+            _player.Seconds(3);
+        }
+        TapWhatIsShown();
         TapWhatIsShown();
         Assert.True(_job.TaskItemsList[0].TaskCompleteState);
     }

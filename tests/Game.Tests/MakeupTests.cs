@@ -168,6 +168,25 @@ public sealed class MakeupTests : IDisposable
         Assert.True(Couple.Boy.Dress.ItemIsDressed("boy_moustache_002"));
     }
 
+    /// <summary>The same rule as in the dressing rooms: who presses too early is shown at once what is missing.</summary>
+    [Fact]
+    public void A_grey_tick_leads_to_the_wish()
+    {
+        Enter(Wish(TaskType.BeautyArtist_boy, "Beard"));
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        var tick = InterfaceSpace.ToScreen(Panel!._vButton.Transform.Position);
+        _player.Tap(tick);
+        _player.Seconds(0.5);
+        Assert.Equal((false, "MakeUp"), (_job.TaskItemsList[0].TaskCompleteState, SceneHost.Active?.Name));
+        var beards = SceneObject.FindAll<MakeupCategoryButton>().Find(static c => c.CategoryData.Category == GameMakeupCategory.Beard)!;
+        Assert.True(Vector3.Distance(beards.Transform.Position, SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position) < 0.1f);
+        Choose(GameMakeupCategory.Beard);
+        Pick(GameMakeupCategory.Beard, 3);
+        _player.Seconds(1);
+        _player.Tap(tick);
+        Assert.True(_job.TaskItemsList[0].TaskCompleteState);
+    }
+
     [Fact]
     public void Nobody_shakes_their_head_at_what_they_wished_for()
     {
