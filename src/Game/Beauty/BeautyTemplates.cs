@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 using Lumora.Kit;
 
 namespace Game.Beauty;
@@ -10,6 +11,9 @@ namespace Game.Beauty;
 internal static class BeautyTemplates
 {
     private const float Width = 412, Height = 620;
+
+    /// <summary>In layout units: half the way from the list to somebody is enough.</summary>
+    private const float NearEnough = 230;
 
     public static void Register() =>
         Recipes.Register(GameDressupItemButton.TemplatePath, static () => MakeItem<GameDressupItemButton>("wardrobe", static (b, card) =>
@@ -23,6 +27,14 @@ internal static class BeautyTemplates
     {
         (item.m_DragTrans, item.m_DefaultDragType, item.m_LiftedSize) = (card.Picture, DragMoveType.Horizontal, 1.5f);
         item.m_EnableBackAnimation = true;
+    }
+
+    /// <summary>Where things for a person are dropped: the place of the scene on which they stand, which is easier to hit than they are.</summary>
+    public static DropPlace? PlaceOf(LumoRoleEntity? person)
+    {
+        var place = person?.Object.Parent?.GetOrAdd<DropPlace>();
+        place?.Room = NearEnough;
+        return place;
     }
 
     /// <summary>The parts of a thing to choose: a picture with its outline, and what shows that it is chosen.</summary>

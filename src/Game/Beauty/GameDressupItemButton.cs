@@ -94,8 +94,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     public void InitInfo(LumoRoleDressItemHolder item)
     {
         (DressupItemData, Object.Name) = (item, item.id);
-        // The person stands on a place of the scene, which is easier to hit than they are.
-        m_Goal = RoleControl.CurRole?.Object.Parent?.GetOrAdd<DropPlace>();
+        m_Goal = BeautyTemplates.PlaceOf(RoleControl.CurRole);
         item.LinkedDressItemHolder?.LoadIconImage(_icon, nativeSize: false);
         var isMakeup = GlobalData.CurSceneID == LumoSceneID.MakeUp;
         if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);

@@ -39,7 +39,7 @@ public abstract class MakeupPickButton<TButton> : LumoScrollDragButton where TBu
     protected void Init(string name, string icon)
     {
         Object.Name = name;
-        m_Goal = RoleControl.CurRole?.Object.Parent?.GetOrAdd<DropPlace>();
+        m_Goal = BeautyTemplates.PlaceOf(RoleControl.CurRole);
         m_Icons.Sprite = Resources.Load<Sprite>(icon);
         InitStatusControl();
     }
