@@ -4,7 +4,7 @@ namespace ConfettiDays;
 
 /// <summary>
 /// Marks the player's folder as in use. A child clicks the icon twice, and two games on one database would save over each other: the
-/// second one calls the first to the front instead. The system takes the mark away when the program ends, however it ends.
+/// second one calls the first to the front instead.
 /// </summary>
 public sealed class OpenGame : IDisposable
 {
@@ -13,11 +13,11 @@ public sealed class OpenGame : IDisposable
     /// <summary>A slow computer may need this long to store everything and end.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
-    private readonly Stream _mark;
+    private readonly IDisposable _mark;
     private readonly string _call;
     private readonly Timer _listening;
 
-    private OpenGame(Stream mark, string folder)
+    private OpenGame(IDisposable mark, string folder)
     {
         (_mark, _call) = (mark, CallIn(folder));
         // From a game that was called when it was about to end.
@@ -29,19 +29,7 @@ public sealed class OpenGame : IDisposable
     public event Action? Called;
 
     /// <summary>None when another game has the folder open.</summary>
-    private static OpenGame? TryEnter(string folder)
-    {
-        var mark = Path.Combine(folder, "open");
-        try
-        {
-            Directory.CreateDirectory(folder);
-            return new OpenGame(new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return TryEnterForReading(mark, folder);
-        }
-    }
+    private static OpenGame? TryEnter(string folder) => FolderLock.TryTake(folder) is { } mark ? new OpenGame(mark, folder) : null;
 
     /// <summary>
     /// None when another game has the folder open and will show itself. One that is just ending doesn't answer: whoever closes the game
@@ -78,23 +66,6 @@ public sealed class OpenGame : IDisposable
     {
         _listening.Dispose();
         _mark.Dispose();
-    }
-
-    /// <summary>The mark may belong to a parent who once started the game as administrator. Only a lock means that a game is open.</summary>
-    private static OpenGame? TryEnterForReading(string mark, string folder)
-    {
-        try
-        {
-            return new OpenGame(new FileStream(mark, FileMode.Open, FileAccess.Read, FileShare.None), folder);
-        }
-        catch (Exception e) when (e is UnauthorizedAccessException or FileNotFoundException or DirectoryNotFoundException)
-        {
-            return new OpenGame(Stream.Null, folder);
-        }
-        catch (IOException)
-        {
-            return null;
-        }
     }
 
     private static string CallIn(string folder) => Path.Combine(folder, "show");

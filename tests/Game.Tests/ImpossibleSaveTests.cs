@@ -9,6 +9,9 @@ public sealed class ImpossibleSaveTests
     [InlineData("""{"ScheduleData": {"CurDayNum": -5, "StartDay": 1, "EndDay": 10}}""")]
     [InlineData("""{"ScheduleData": {"CurDayNum": 1, "StartDay": 1, "EndDay": 10, "ScheduleElements": null}}""")]
     [InlineData("""{"ScheduleData": {"CurDayNum": 1, "StartDay": 1, "EndDay": 10, "ScheduleElements": [null]}}""")]
+    [InlineData("""{"ScheduleData": {"CurDayNum": 0, "StartDay": 1, "EndDay": 10}}""")]
+    [InlineData("""{"ScheduleDatA": {"CurDayNum": 5, "StartDay": 1, "EndDay": 10}, "RoleLevelData": {"TotalCompleteNum": 6}}""")]
+    [InlineData("""{"RoleLevelData": {"ScoreNum": -2147483648}}""")]
     [InlineData("""{"RoleLevelData": null}""")]
     [InlineData("""{"ScheduleData": null}""")]
     public void Values_that_no_game_can_have_saved_are_recognised(string text) =>

@@ -320,6 +320,67 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.Equal((8, 7), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_another_program_keeps_from_being_saved_until_the_game_has_ended_is_there_at_the_next_start(bool isDamaged)
+    {
+        var store = _folder.Open();
+        SaveBoth(store, 7);
+        Assert.True(store.Flush());
+        using (var other = new StoreFile(_folder.Live).ConnectDB())
+        {
+            other.Execute("BEGIN EXCLUSIVE");
+            store.UpdateState("first", """{"value": 8}""");
+            store.Terminate();
+        }
+        if (isDamaged) File.WriteAllText(_folder.Live, "rubbish");
+        Assert.Equal((8, 7), _folder.Look(Values));
+        Progress(_folder, 9);
+        Assert.Equal((9, 7), _folder.Look(Values));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "left*"));
+    }
+
+    [Fact]
+    public void What_was_left_beside_a_locked_save_counts_no_longer_once_the_save_has_got_on()
+    {
+        var store = _folder.Open();
+        SaveBoth(store, 1);
+        store.Flush();
+        var left = Path.Combine(Path.GetDirectoryName(_folder.Live)!, "left.db");
+        using (var other = new StoreFile(_folder.Live).ConnectDB())
+        {
+            other.Execute("BEGIN EXCLUSIVE");
+            store.UpdateState("first", """{"value": 2}""");
+            Assert.False(store.Flush());
+            File.Copy(left, left + ".copy");
+        }
+        store.UpdateState("first", """{"value": 3}""");
+        Assert.True(store.Flush());
+        store.Terminate();
+        // As if the game had been killed before it could remove the file.
+        File.Move(left + ".copy", left);
+        Assert.Equal((3, 1), _folder.Look(Values));
+        Assert.False(File.Exists(left));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_older_copy_laid_over_the_save_of_an_open_game_takes_nothing_back_and_is_kept(bool playsOn)
+    {
+        _folder.Look(store => SaveBoth(store, 4));
+        var older = File.ReadAllBytes(_folder.Live);
+        var store = _folder.Open();
+        SaveBoth(store, 5);
+        Assert.True(store.Flush());
+        File.WriteAllBytes(_folder.Live, older);
+        if (playsOn) store.UpdateState("first", """{"value": 6}""");
+        store.Terminate();
+        Assert.Equal((playsOn ? 6 : 5, 5), _folder.Look(Values));
+        Assert.Contains(Directory.GetFiles(Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data == """{"value": 4}"""));
+    }
+
     [Fact]
     public void Whenever_the_player_gets_on_a_backup_is_kept_and_old_ones_stay_for_a_week_or_when_they_got_furthest()
     {
@@ -376,6 +437,8 @@ public sealed class StoreSafetyTests : IDisposable
         store.BackUp();
         return SpinWait.SpinUntil(() => File.Exists(Backup(number)), 5000);
     }
+
+    private static (int First, int Second) Values(GameDB store) => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value);
 
     private static bool SaveBoth(GameDB store, int value) =>
         store.UpdateState("first", $$"""{"value": {{value}}}""") && store.UpdateState("second", $$"""{"value": {{value}}}""");

@@ -62,8 +62,8 @@ public sealed partial class GameDB : IGameDB
     {
         Log.Info("GameDB.Terminate()");
         _writer.Close();
-        // Another program's lock is over in moments, and nobody tries again later.
-        for (var tries = 1; !Flush() && tries < 5; tries++) { }
+        // Another program's lock is over in moments. If it isn't, the next start takes over what is left.
+        if (!Flush()) Flush();
     }
 
     /// <summary>From now on nothing reaches the disk, so that the player's save can be deleted.</summary>

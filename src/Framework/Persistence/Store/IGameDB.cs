@@ -7,7 +7,7 @@ namespace Zelvora.Persistence;
 /// </summary>
 public interface IGameDB
 {
-    /// <summary>False while saving fails, as on a full disk. Nothing is lost then: the store keeps trying until the game ends.</summary>
+    /// <summary>False while saving fails, as on a full disk. Nothing is lost then: the store keeps trying, and what is left at the end the next start takes over.</summary>
     bool CanSave { get; }
 
     /// <summary>Raised on the main thread whenever <see cref="CanSave"/> changes.</summary>

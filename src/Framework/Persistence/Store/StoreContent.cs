@@ -11,5 +11,8 @@ internal sealed record StoreContent(string? Damage, int Format = 0, int Version 
 
     public List<KeyValuePair<string, StoreRow>> States => Tables.GetValueOrDefault(StoreTable.States, []);
 
+    /// <summary>How many saves have made the file what it is; see <see cref="SaveCount"/>.</summary>
+    public long Saves { get; init; }
+
     public bool IsNewer => Format > StoreFile.FormatVersion;
 }

@@ -74,6 +74,7 @@ internal sealed class StoreFile(string path, bool readOnly = false)
                 : (0, null);
             return new StoreContent(null, format, version, fingerprint ?? "")
             {
+                Saves = SaveCount.Read(connection),
                 Tables = names.Where(StoreTable.IsOurs).ToDictionary(name => name, name => new StoreTable(name).Read(connection)),
             };
         }

@@ -17,12 +17,15 @@ internal sealed class StoreInstaller
 
     private string _folder;
     private StoreFile _live, _beside;
+
+    /// <summary>What a run couldn't write to a locked save, and the next one takes over.</summary>
+    private StoreFile _left;
     private StoreBackups _backups;
 
     public StoreInstaller(string folder, string packagedFile)
     {
         _packaged = new StoreFile(packagedFile, readOnly: true);
-        (_folder, _live, _beside, _backups) = Places(folder);
+        (_folder, _live, _beside, _left, _backups) = Places(folder);
         _mainBackups = _backups;
     }
 
@@ -42,13 +45,13 @@ internal sealed class StoreInstaller
         {
             Log.Warning($"GameDB - a newer version of the game has saved here (format {content.Format}); this one plays apart");
             PlaysApart = true;
-            (_folder, _live, _beside, _backups) = Places(Path.Combine(_folder, $"format-{StoreFile.FormatVersion}"));
+            (_folder, _live, _beside, _left, _backups) = Places(Path.Combine(_folder, $"format-{StoreFile.FormatVersion}"));
             return Install(forceReset, hasWaited);
         }
         try
         {
             Directory.CreateDirectory(_folder);
-            content = MakeGood(content, hasWaited);
+            content = MakeGood(TakeOver(content, hasWaited), hasWaited);
             if (_packaged.Exists) return (_live, Upgrade(content, forceReset));
             Log.Info($"GameDB Not found packaged file:{_packaged.Path}");
             return (_live, content);
@@ -61,28 +64,50 @@ internal sealed class StoreInstaller
     }
 
     /// <summary>Where the first try had to do with a file that is only read: the player's own, made from what the game went on with.</summary>
-    /// <returns>None as long as that can't be done, or when another save has turned up meanwhile.</returns>
-    public (StoreFile File, StoreContent Content)? MakeOwn()
+    /// <returns>None when another save has turned up meanwhile.</returns>
+    public StoreFile? MakeOwn(StoreContent known)
     {
         if (_live.Exists && _live.Read() is { Damage: null } found && StateRecords.FindFault(found) is null) return null;
-        return (_live, Replace("another one has taken its place"));
+        Replace("another one has taken its place", known);
+        return _live;
     }
 
     /// <summary>For a file that turns out damaged or gone while the game runs.</summary>
-    /// <returns>What the new file holds.</returns>
-    public StoreContent Replace(string damage)
+    /// <param name="damage">What is wrong with it.</param>
+    /// <param name="known">Everything that the game knows.</param>
+    public void Replace(string damage, StoreContent known)
     {
-        Directory.CreateDirectory(_folder);
-        return Restore(hasWaited: true, _live.Exists ? damage : null);
+        WriteBeside(known);
+        if (_live.Exists) SetAside(damage);
+        PutInPlace();
     }
+
+    /// <summary>For a sound file that isn't the one which the game has saved to: it becomes a backup.</summary>
+    /// <param name="known">Everything that the game knows.</param>
+    public void Supersede(StoreContent known)
+    {
+        _backups.Add(_live);
+        WriteBeside(known);
+        PutInPlace();
+    }
+
+    /// <summary>While the save can't be written, what the game knows lies beside it, in case the game ends before it can.</summary>
+    public void Leave(StoreContent known)
+    {
+        WriteBeside(known);
+        StoreSteps.Move(_beside.Path, _left.Path);
+    }
+
+    /// <summary>The save has it all again.</summary>
+    public void DropLeft() => SafeFile.Discard(_left.Path);
 
     public void BackUp() => _backups.Add(_live);
 
     /// <inheritdoc cref="StoreBackups.MakeRoom"/>
     public bool MakeRoom() => _backups.MakeRoom();
 
-    private static (string, StoreFile, StoreFile, StoreBackups) Places(string folder) => (folder, new StoreFile(Path.Combine(folder, "game.db")),
-        new StoreFile(Path.Combine(folder, "tempDBCopy.db")), new StoreBackups(Path.Combine(folder, "Backups")));
+    private static (string, StoreFile, StoreFile, StoreFile, StoreBackups) Places(string folder) => (folder, new StoreFile(Path.Combine(folder, "game.db")),
+        new StoreFile(Path.Combine(folder, "tempDBCopy.db")), new StoreFile(Path.Combine(folder, "left.db")), new StoreBackups(Path.Combine(folder, "Backups")));
 
     /// <summary>In a folder that can't be written: the best that can be read.</summary>
     private (StoreFile File, StoreContent Content)? Read(StoreContent? live, bool hasWaited)
@@ -104,6 +129,31 @@ internal sealed class StoreInstaller
         {
             return new StoreContent(e.Message);
         }
+    }
+
+    /// <summary>Another program locked the save until the last run had ended, and what the player did meanwhile lies beside it.</summary>
+    private StoreContent? TakeOver(StoreContent? live, bool hasWaited)
+    {
+        if (!_left.Exists) return live;
+        StoreContent left;
+        try
+        {
+            left = _left.Read();
+        }
+        catch (StoreOutOfReachException) when (hasWaited)
+        {
+            return live;
+        }
+        if (left is not { Damage: null, IsNewer: false } || left.Saves <= (live?.Saves ?? 0) || StateRecords.FindFault(left) is not null)
+        {
+            StoreSteps.Delete(_left.Path);
+            return live;
+        }
+        Log.Warning("GameDB - the last run couldn't write to the save; what it left beside it takes its place");
+        if (live is { Damage: { } damage }) SetAside(damage);
+        else if (live is not null) _backups.Add(_live);
+        PutInPlace(_left);
+        return _live.Read();
     }
 
     /// <param name="content">None when there is no file.</param>
@@ -162,6 +212,22 @@ internal sealed class StoreInstaller
         return _live.Read();
     }
 
+    /// <summary>A whole file with everything that the game knows, as far as the shipped one has tables for it.</summary>
+    private void WriteBeside(StoreContent known)
+    {
+        Directory.CreateDirectory(_folder);
+        CopyBeside(_packaged.Exists || FindBackup(hasWaited: true) is not { } backup ? _packaged : backup.File);
+        try
+        {
+            TableCopyFlow(known, isWhole: true);
+        }
+        catch
+        {
+            SafeFile.Discard(_beside.Path);
+            throw;
+        }
+    }
+
     private StoreContent Upgrade(StoreContent live, bool forceReset)
     {
         try
@@ -173,7 +239,7 @@ internal sealed class StoreInstaller
             Log.Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
             _backups.Add(_live);
             CopyBeside(_packaged);
-            TableCopyFlow(live);
+            TableCopyFlow(live, isWhole: false);
             PutInPlace();
             Log.Info($"GameDB - DB UPDATE DONE to Version {packaged.Version}");
         }
@@ -187,16 +253,20 @@ internal sealed class StoreInstaller
     }
 
     /// <summary>The shipped content with the player's rows: all states, and those of the shared tables that there still are.</summary>
-    private void TableCopyFlow(StoreContent live)
+    /// <param name="live">Has the player's rows.</param>
+    /// <param name="isWhole">It replaces the content of the other tables, too.</param>
+    private void TableCopyFlow(StoreContent live, bool isWhole)
     {
         using var connection = _beside.ConnectDB();
         using var transaction = connection.BeginTransaction();
         foreach (var name in connection.ReadAll("SELECT name FROM sqlite_master WHERE type = 'table'", row => row.GetString(0)))
         {
-            if (name != StoreTable.States && !name.EndsWith(StoreTable.SharedEnding, StringComparison.Ordinal)) continue;
+            if (isWhole && live.Tables.ContainsKey(name)) connection.Execute($"DELETE FROM {name.Quoted()}");
+            else if (name != StoreTable.States && !name.EndsWith(StoreTable.SharedEnding, StringComparison.Ordinal)) continue;
             var table = new StoreTable(name);
             foreach (var (id, row) in live.Tables.GetValueOrDefault(name, [])) table.Write(connection, id, row);
         }
+        SaveCount.Write(connection, live.Saves);
         transaction.Commit();
     }
 
@@ -211,11 +281,13 @@ internal sealed class StoreInstaller
     }
 
     /// <summary>A journal without its file would be played back into the new one.</summary>
-    private void PutInPlace()
+    private void PutInPlace() => PutInPlace(_beside);
+
+    private void PutInPlace(StoreFile complete)
     {
         var isThere = _live.Exists;
         Log.Info(isThere ? "GameDB - Local DB copy exists - overriding" : "GameDB - Local DB copy doesnt exist - copying over.");
         if (!isThere) StoreSteps.Delete(_live.Journal);
-        StoreSteps.Move(_beside.Path, _live.Path);
+        StoreSteps.Move(complete.Path, _live.Path);
     }
 }

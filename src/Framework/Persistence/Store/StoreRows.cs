@@ -115,23 +115,26 @@ internal sealed class StoreRows
         lock (_gate) _unsaved.UnionWith(rows.Select(row => (row.Table, row.Id)));
     }
 
-    /// <summary>For a file that had to be replaced; what only the new one has was deleted here.</summary>
-    public void PutBackAll(StoreContent file)
+    /// <summary>All rows as they are now, without what is only half changed.</summary>
+    public Dictionary<string, List<KeyValuePair<string, StoreRow>>> All()
     {
         lock (_gate)
         {
-            foreach (var (table, rows) in _tables)
-            {
-                _unsaved.UnionWith(rows.Keys.Select(id => (table, id)));
-                _unsaved.UnionWith(file.Tables.GetValueOrDefault(table, []).Select(row => (table, row.Key)));
-            }
+            var tables = _tables.ToDictionary(static table => table.Key, static table => new OrderedDictionary<string, StoreRow>(table.Value));
+            foreach (var (table, id, before) in _together ?? []) Put(tables[table], id, before);
+            return tables.ToDictionary(static table => table.Key, static table => table.Value.ToList());
         }
     }
 
     private void Put(string table, string id, StoreRow? row)
     {
-        if (row is { } content) _tables[table][id] = content;
-        else _tables[table].Remove(id);
+        Put(_tables[table], id, row);
         _unsaved.Add((table, id));
+    }
+
+    private static void Put(OrderedDictionary<string, StoreRow> rows, string id, StoreRow? row)
+    {
+        if (row is { } content) rows[id] = content;
+        else rows.Remove(id);
     }
 }

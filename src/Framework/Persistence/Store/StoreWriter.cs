@@ -20,6 +20,13 @@ internal sealed class StoreWriter
 
     /// <summary>None until the start has read it.</summary>
     private StoreFile? _file;
+
+    /// <summary>As the file should have it.</summary>
+    private long _saves;
+
+    /// <summary>Everything that can't be written now lies beside the file.</summary>
+    private volatile bool _isLeft;
+    private volatile bool _isClosed;
     private volatile bool _backUpWanted;
     private volatile bool _backUpMade;
 
@@ -76,15 +83,23 @@ internal sealed class StoreWriter
     {
         _rows.Fill(content);
         foreach (var (id, row) in content.States) _backedUp[id] = StateRecords.Progress(id, row.Data);
-        _file = file;
+        (_file, _saves) = (file, content.Saves);
         if (file.ReadOnly) ReportSaving(false, "the player's folder can't be used");
     }
 
     /// <summary>Something has changed; the caller doesn't wait until it is written.</summary>
-    public void Wake() => _saving.Wake();
+    public void Wake()
+    {
+        _isLeft = false;
+        _saving.Wake();
+    }
 
     /// <summary>Ends the thread; what changes afterwards is written at once.</summary>
-    public void Close() => _saving.Close();
+    public void Close()
+    {
+        _saving.Close();
+        _isClosed = true;
+    }
 
     /// <inheritdoc cref="GameDB.StopSaving"/>
     public void Stop()
@@ -141,11 +156,17 @@ internal sealed class StoreWriter
         {
             if (_file is null || _file.ReadOnly && !MakeOwnFile()) return false;
             var rows = _rows.TakeUnsaved();
-            if (rows.Count == 0) return CanSave;
+            // At the end it looks once more whether the file is still the one that it saved to.
+            if (rows.Count == 0 && !_isClosed) return CanSave;
             try
             {
-                ExecuteQueryWithLockCheck(_file, rows);
+                if (!ExecuteQueryWithLockCheck(_file, rows))
+                {
+                    Log.Warning("GameDB - another copy was laid over the save; the open game's takes its place again");
+                    Put(_installer.Supersede);
+                }
                 _wasReplaced = false;
+                if (!CanSave) _installer.DropLeft();
                 ReportSaving(true, "");
                 NoteProgress(rows);
                 return true;
@@ -155,18 +176,52 @@ internal sealed class StoreWriter
                 _rows.PutBack(rows);
                 if (e is SqliteException { MeansFullDisk: true } && _installer.MakeRoom()) return Save();
                 var isBad = e is SqliteException { MeansDamage: true } || !File.Exists(_file.Path);
-                if (isBad && !_wasReplaced && _file.Path != _packagedFile && ReplaceFile(e.Message)) return Save();
+                if (isBad && !_wasReplaced && !IsShipped && ReplaceFile(e.Message)) return Save();
+                LeaveBeside();
                 ReportSaving(false, e.Message);
                 return false;
             }
         }
     }
 
+    /// <summary>The game may end before the file can be written again, as while another program locks it.</summary>
+    private void LeaveBeside()
+    {
+        if (_isLeft || IsShipped) return;
+        // What changes from here on isn't in it.
+        _isLeft = true;
+        try
+        {
+            _installer.Leave(Known(_saves + 1));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
+        {
+            _isLeft = false;
+            Log.Warning($"GameDB - what can't be saved can't be kept beside the save, either: {e.Message}");
+        }
+    }
+
+    /// <summary>A tool works on the shipped file itself.</summary>
+    private bool IsShipped => _file?.Path == _packagedFile;
+
+    private StoreContent Known(long saves) => new(null) { Tables = _rows.All(), Saves = saves };
+
+    /// <summary>Makes a new file with everything that the game knows.</summary>
+    private void Put(Action<StoreContent> inPlace)
+    {
+        inPlace(Known(_saves + 1));
+        _saves++;
+    }
+
     /// <summary>All rows reach the file or none does. Another program's lock is waited for, for a second; the saving thread tries again later.</summary>
-    private void ExecuteQueryWithLockCheck(StoreFile file, List<(string Table, string Id, StoreRow? Row)> rows)
+    /// <returns>False when it isn't the file that the last save went to.</returns>
+    private bool ExecuteQueryWithLockCheck(StoreFile file, List<(string Table, string Id, StoreRow? Row)> rows)
     {
         using var connection = file.ConnectDB();
         using var transaction = connection.BeginTransaction();
+        if (!IsShipped && SaveCount.Read(connection) != _saves) return false;
+        if (rows.Count == 0) return true;
+        if (!IsShipped) SaveCount.Write(connection, _saves + 1);
         foreach (var changed in rows.GroupBy(static row => row.Table))
         {
             var table = new StoreTable(changed.Key);
@@ -177,6 +232,8 @@ internal sealed class StoreWriter
             }
         }
         transaction.Commit();
+        _saves++;
+        return true;
     }
 
     private void NoteProgress(List<(string Table, string Id, StoreRow? Row)> saved)
@@ -198,10 +255,10 @@ internal sealed class StoreWriter
     {
         try
         {
-            _rows.PutBackAll(_installer.Replace(damage));
+            Put(known => _installer.Replace(damage, known));
             return _wasReplaced = true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
         {
             Log.Error($"GameDB - the database can't be replaced: {e.Message}");
             return false;
@@ -212,12 +269,11 @@ internal sealed class StoreWriter
     {
         try
         {
-            if (_installer.MakeOwn() is not { } own) return false;
-            _file = own.File;
-            _rows.PutBackAll(own.Content);
+            if (_installer.MakeOwn(Known(_saves)) is not { } own) return false;
+            _file = own;
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
         {
             return false;
         }

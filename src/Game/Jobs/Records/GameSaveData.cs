@@ -16,7 +16,9 @@ public sealed class GameSaveData : IStateData, ICheckedState
 
     public string GetStateName() => "GameSaveData";
 
-    public bool IsPossible => this is { cardSaveData: not null, RoleLevelData: not null, AchievementData: not null, ScheduleData.IsPossible: true };
+    /// <summary>Whoever has played a wedding has a calendar.</summary>
+    public bool IsPossible => this is { cardSaveData: not null, RoleLevelData.IsPossible: true, AchievementData: not null, ScheduleData.IsPossible: true }
+        && (ScheduleData.CurDayNum > 0 || RoleLevelData.TotalCompleteNum == 0);
 
     public int Progress => ScheduleData.ReachedDay;
 

@@ -19,6 +19,10 @@ public sealed class GameRoleLevelData
     public int StartTaskIndex;
     public bool sendDefaultInfo;
 
+    /// <summary>Everything is counted upwards.</summary>
+    public bool IsPossible => LevelNum >= 0 && CurLevelCompleteNum >= 0 && CurLevelXpNum >= 0 && TotalCompleteNum >= 0
+        && CreateTaskNum >= 0 && ScoreNum >= 0 && CurRank >= 0 && StartTaskIndex >= 0;
+
     public void Init()
     {
         (LevelNum, CurLevelCompleteNum, CurLevelXpNum, TotalCompleteNum) = (1, 0, 0, 0);

@@ -21,9 +21,12 @@ public sealed class ScheduleData
     /// <summary>The current day, or the one that the next cycle will begin with.</summary>
     public int ReachedDay => NeedNewCircle ? CurDayNum + 1 : CurDayNum;
 
-    /// <summary>Damaged values could ask for days without end.</summary>
+    /// <summary>Damaged values could ask for days without end, or for the calendar to begin anew.</summary>
     public bool IsPossible => ScheduleElements?.TrueForAll(static day => day is { CustomKey: not null }) == true
-        && (CurDayNum == 0 || StartDay > 0 && StartDay <= CurDayNum && CurDayNum < EndDay && EndDay - StartDay <= MostDays);
+        && (IsNew || StartDay > 0 && StartDay <= CurDayNum && CurDayNum < EndDay && EndDay - StartDay <= MostDays);
+
+    /// <summary>There is no schedule yet.</summary>
+    private bool IsNew => CurDayNum == 0 && StartDay == 0 && EndDay == 0 && ScheduleElements.Count == 0;
 
     /// <summary>The current day's place in the cycle, from 1.</summary>
     public int GetCurOrder() => CurDayNum - StartDay + 1;
