@@ -17,6 +17,9 @@ public sealed record DesktopSettings
     /// <summary>Windows hide nothing; this is for trying out how a screen with a notch looks. See <see cref="IPlatform.HiddenEdges"/>.</summary>
     public Vector4 HiddenEdges { get; init; }
 
+    /// <summary>What a window of the system's own says when there is no OpenGL 3.3. Without it only the console is told.</summary>
+    public Func<string>? NoPictureText { get; init; }
+
     /// <summary>A PNG file for the task bar.</summary>
     public string Icon { get; init; } = "";
 }

@@ -11,8 +11,8 @@ internal static unsafe class DesktopWindow
 
     private static readonly int[] FatalErrors = [65542, 65543, 65545, 65550];
 
-    private static bool _isOpening;
-    private static string _title = "";
+    /// <summary>None once the window is open.</summary>
+    private static DesktopSettings? _opening;
 
     public static void Open(DesktopSettings settings)
     {
@@ -21,9 +21,9 @@ internal static unsafe class DesktopWindow
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
-        (_isOpening, _title) = (true, settings.Title);
+        _opening = settings;
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
-        _isOpening = false;
+        _opening = null;
         LostScreen.Watch();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 480);
@@ -69,13 +69,17 @@ internal static unsafe class DesktopWindow
         if (level < (int)TraceLogLevel.Warning) return;
         var message = Logging.GetLogMessage(new IntPtr(text), new IntPtr(args));
         // Opening goes on after a failure and then crashes, so this is the last moment to leave in good order.
-        if (_isOpening && IsFatal(message))
+        if (_opening is { } settings && IsFatal(message))
         {
-            Console.Error.WriteLine($"{_title} can't open a window: there is no screen, or no OpenGL 3.3.");
+            Console.Error.WriteLine($"{settings.Title} can't open a window: there is no screen, or no OpenGL 3.3.");
             Console.Error.Flush();
+            Guard.Call(settings, static s =>
+            {
+                if (s.NoPictureText is { } explain) SystemMessage.Show(s.Title, explain());
+            });
             Exit(NoPicture);
         }
-        if (_isOpening || message.StartsWith("AUDIO", StringComparison.Ordinal)) return;
+        if (_opening is not null || message.StartsWith("AUDIO", StringComparison.Ordinal)) return;
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
     }

@@ -13,16 +13,26 @@ internal static class VirtualScreen
     public static bool Start()
     {
         if (!OperatingSystem.IsLinux() || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))) return true;
+        return Open("-terminate", out var name) is not null && SetNative("DISPLAY", name, 1) == 0;
+    }
+
+    /// <summary>None without Xvfb.</summary>
+    /// <param name="options">More for Xvfb.</param>
+    /// <param name="name">For DISPLAY.</param>
+    public static Process? Open(string options, out string name)
+    {
+        name = "";
         try
         {
             // Xvfb picks a free number and writes it to its standard output.
-            var xvfb = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 800x600x24 -nolisten tcp -terminate") { RedirectStandardOutput = true, RedirectStandardError = true })!;
-            var number = xvfb.StandardOutput.ReadLine();
-            return number is not null && SetNative("DISPLAY", ":" + number, 1) == 0;
+            var xvfb = Process.Start(new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 800x600x24 -nolisten tcp {options}") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            if (xvfb.StandardOutput.ReadLine() is not { } number) return null;
+            name = ":" + number;
+            return xvfb;
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            return false;
+            return null;
         }
     }
 
