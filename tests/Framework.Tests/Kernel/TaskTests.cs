@@ -141,6 +141,32 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
+    public void Routines_side_by_side_wait_for_what_they_ask_for()
+    {
+        var isRead = false;
+        var side = new SceneObject("Side").Add<TaskFactory>();
+        side.FromEnumerableAction(EnumerableAction.Parallelize([Reads, Yields("quick", 1)])).Start();
+        _host.Frames(5);
+        Assert.Equal("quick", Heard);
+        isRead = true;
+        _host.Frames(3);
+        Assert.Equal("quick, read, later", Heard);
+
+        IEnumerator Reads()
+        {
+            yield return Reading();
+            _heard.Add("read");
+            yield return new WaitSeconds(0.02);
+            _heard.Add("later");
+        }
+
+        IEnumerator Reading()
+        {
+            while (!isRead) yield return null;
+        }
+    }
+
+    [Fact]
     public void Groups_and_queues_keep_their_order()
     {
         var queue = new SceneObject("Queue").Add<TaskQueue>();

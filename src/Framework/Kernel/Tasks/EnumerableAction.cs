@@ -40,7 +40,7 @@ public static partial class EnumerableAction
     /// <summary>One after another. A routine is made when its turn comes, and one that ends at once costs no frame.</summary>
     public static Func<IEnumerator> Serialize(IEnumerable<Func<IEnumerator>> makers) => () => RunInSeries(makers);
 
-    /// <summary>All at once, each a step a frame, whatever they wait for.</summary>
+    /// <summary>All at once, each at most a step a frame.</summary>
     public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> makers) => () => RunSideBySide(makers);
 
     /// <inheritdoc cref="Parallelize"/>
@@ -95,19 +95,19 @@ public static partial class EnumerableAction
 
     private static IEnumerator RunSideBySide(IEnumerable<Func<IEnumerator>> makers)
     {
-        var running = makers.Select(static make => make()).ToList();
+        var running = makers.Select(static make => new RoutineSteps(make(), nameof(RunSideBySide))).ToList();
         try
         {
             do
             {
-                running.RemoveAll(static steps => !steps.MoveNext());
+                running.RemoveAll(static steps => (steps.Wait is EndOfFrame || steps.IsDue) && !steps.Advance());
                 yield return null;
             }
             while (running.Count > 0);
         }
         finally
         {
-            foreach (var steps in running) (steps as IDisposable)?.Dispose();
+            foreach (var steps in running) steps.Stop();
         }
     }
 }
