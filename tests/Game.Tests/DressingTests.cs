@@ -372,6 +372,26 @@ public sealed class DressingTests : IDisposable
         Assert.True(_job.TaskItemsList[0].TaskCompleteState);
     }
 
+    /// <summary>The first wedding's own hand leaves at the first touch, whatever came of it.</summary>
+    [Fact]
+    public void After_half_a_drag_in_the_first_wedding_a_hand_comes_back_and_never_a_second_one()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = false;
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "dress");
+        static int Hands() => SceneObject.FindAll<GuidingHand>().Count;
+        for (var time = 0; time < 3; time++)
+        {
+            Assert.True(_player.Until(static () => Hands() > 0, 7), $"No hand after {time} half drags");
+            for (var frame = 0; frame < 480; frame++)
+            {
+                _player.Frames(1);
+                Assert.True(Hands() <= 1);
+            }
+            var thing = InterfaceSpace.ToScreen(Panel!.GetInChildren<GameDressupItemButton>()!.Transform.Position);
+            _player.Drag(thing, thing - new Vector2(60, 0));
+        }
+    }
+
     private void TapWhatIsShown()
     {
         _player.Seconds(1);

@@ -57,7 +57,9 @@ internal static class GuideTemplates
         if (hasRing)
             Ui.Picture(parent, "guide-ring", 0, 0, 150, 150).Object.Add<GuideCircle>(static c =>
                 (c.StartScale, c.EndScale, c.m_time, c.m_delaytime) = (new Vector3(0.35f), new Vector3(1.15f), 0.7f, 0.1f));
-        return Ui.Picture(parent, "hand-1", 20, -62, 144, 144).Object.Add<SpriteAnimation>(static a =>
+        var hand = Ui.Picture(parent, "hand-1", 20, -62, 144, 144).Object;
+        hand.Add<GuidingHand>();
+        return hand.Add<SpriteAnimation>(static a =>
             (a.m_Sprites, a.timeDuration) = ([.. "11123321".Select(static n => Resources.Load<Sprite>($"hand-{n}")!)], 0.1f));
     }
 

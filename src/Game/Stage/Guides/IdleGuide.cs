@@ -1,13 +1,15 @@
 using System.Collections;
 using Engine;
-using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
 
 namespace Game.Stage;
 
-/// <summary>Who does nothing for a while is shown what to press or where to drag something. The tutorial has its own guidance.</summary>
+/// <summary>
+/// Who does nothing for a while is shown what to press or where to drag something, again and again until it is done. Another hand, such as
+/// the first wedding's, comes first.
+/// </summary>
 public abstract class IdleGuide : GameView
 {
     private const double Patience = 5, Shown = 2.5;
@@ -15,8 +17,6 @@ public abstract class IdleGuide : GameView
     private Component? _hint;
     private RoutineHandle? _showing;
     private double _idle;
-
-    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
 
     /// <summary>Asked for only when a hint is due.</summary>
     protected abstract SceneObject? Target { get; }
@@ -35,9 +35,7 @@ public abstract class IdleGuide : GameView
 
     public override void OnFrame()
     {
-        // It ends in the office, with the first wedding's result: the very next couple already needs this hint.
-        if (!RoleStateModel.IsFtueFinished) return;
-        if (IsBusy || Input.AnyPressed || Input.IsPointerDown || !LumoMainController.Instance.TouchEnable) Reset();
+        if (IsBusy || Input.AnyPressed || Input.IsPointerDown || !LumoMainController.Instance.TouchEnable || GuidingHand.IsOther(_hint)) Reset();
         else if (_showing is null or { IsEnded: true } && (_idle += Time.Delta) > Patience) _showing = StartRoutine(ShowHint());
     }
 
