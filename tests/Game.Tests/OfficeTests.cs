@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Hub;
 using Game.Jobs;
@@ -127,7 +128,7 @@ public sealed class OfficeTests : IDisposable
         Assert.True(eye.Position.Z < -3 && !designer.ActiveSelf && LumoMainController.Instance.TouchEnable);
         SceneObject.FindFirst<MeetingPanelControl>()!.ClosePanel();
         _player.Seconds(4);
-        Assert.True(System.Numerics.Vector3.Distance(before, eye.Position) < 0.01f && designer.ActiveSelf);
+        Assert.True(Vector3.Distance(before, eye.Position) < 0.01f && designer.ActiveSelf);
     }
 
     [Fact]
@@ -153,7 +154,7 @@ public sealed class OfficeTests : IDisposable
             }
         }
 
-        bool IsDrawn(System.Numerics.Vector3 place)
+        bool IsDrawn(Vector3 place)
         {
             var clip = System.Numerics.Vector4.Transform(new System.Numerics.Vector4(place, 1), eye.View * eye.Projection);
             return clip.Z > -clip.W;
@@ -233,26 +234,58 @@ public sealed class OfficeTests : IDisposable
     {
         _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.Cake)];
         _job.TaskItemsChildList = [new TaskItem(TaskType.DJs)];
-        Meet();
-        SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
-        _player.Seconds(2);
-        SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
-        SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
+        FinishTheVenue();
         Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCakeView>() is not null && LumoMainController.Instance.TouchEnable, 6));
         Assert.Null(The<TaskRecordModel>().ChildTaskItem);
         SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonID == LumoUIButtonID.Wedding_Popup_Close)!.OnButtonClick();
         Assert.True(_player.Until(() => Cards.SequenceEqual([TaskType.Cake, TaskType.DJs]), 6));
     }
 
+    /// <summary>Whether the cards still slide in, or the finished one is being celebrated.</summary>
+    [Theory]
+    [InlineData(0.15)]
+    [InlineData(0.9)]
+    public void What_is_tapped_opens_instead_of_the_next_task(double seconds)
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.DJs), new TaskItem(TaskType.ThanksCard)];
+        FinishTheVenue();
+        Assert.True(_player.Until(static () => Cards.Any(), 3));
+        _player.Seconds(seconds);
+        // Where it will have come to rest.
+        var panel = SceneObject.FindFirst<MeetingPanelControl>()!.bottomPanel.Rect!;
+        var card = SceneObject.FindAll<TaskElement>()[2].Transform.Position - new Vector3(0, panel.AnchoredPosition.Y * InterfaceSpace.Scale, 0);
+        _player.Tap(InterfaceSpace.ToScreen(card));
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectCardView>() is not null, 3));
+        _player.Seconds(2);
+        Assert.Null(SceneObject.FindFirst<WeddingSelectDJView>());
+    }
+
     [Fact]
-    public void After_ok_the_card_gets_its_tick_before_the_next_task_opens()
+    public void A_touch_anywhere_keeps_the_next_task_from_opening()
     {
         _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.DJs)];
+        FinishTheVenue();
+        Assert.True(_player.Until(static () => SceneObject.FindAll<TaskElement>().Exists(static e => e.check.ActiveInHierarchy), 3));
+        _player.Tap(new Vector2(683, 300));
+        _player.Seconds(3);
+        Assert.Equal([TaskType.Venue, TaskType.DJs], Cards);
+        Assert.False(SceneObject.FindFirst<MeetingPanelControl>()!.GoesOn);
+    }
+
+    private void FinishTheVenue()
+    {
         Meet();
         SceneObject.FindAll<TaskElement>()[0].OnButtonClick();
         _player.Seconds(2);
         SceneObject.FindFirst<WeddingSelectItemButton>()!.OnButtonClick();
         SceneObject.FindFirst<WeddingSelectVenueView>()!.m_ButtonOK.OnButtonClick();
+    }
+
+    [Fact]
+    public void After_ok_the_card_gets_its_tick_before_the_next_task_opens()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.DJs)];
+        FinishTheVenue();
         Assert.True(_player.Until(static () => SceneObject.FindAll<TaskElement>().Exists(static e => e.check.ActiveInHierarchy), 3));
         Assert.Null(SceneObject.FindFirst<WeddingSelectVenueView>());
         Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingSelectDJView>() is not null, 3));

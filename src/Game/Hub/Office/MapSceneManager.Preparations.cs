@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
@@ -7,7 +8,7 @@ namespace Game.Hub;
 /// <summary>What is prepared in the office itself, and the way from one task to the next.</summary>
 public sealed partial class MapSceneManager
 {
-    private const double CelebrationSeconds = 1.2;
+    private const double CelebrationSeconds = 1.2, TapSeconds = 0.2;
 
     private TaskType _screenTask;
     private bool _hasFinishedTask;
@@ -48,7 +49,7 @@ public sealed partial class MapSceneManager
         {
             _hasFinishedTask = false;
             people.Please();
-            if (GameTaskManager.GetNextAviableTask() is not null) Celebrate(GoOn);
+            if (GameTaskManager.GetNextAviableTask() is not null) StartRoutine(WalkOn(GoOn));
             return;
         }
         var type = GameTaskManager.AutoOpenTaskType;
@@ -56,7 +57,7 @@ public sealed partial class MapSceneManager
         GameTaskManager.AutoOpenTaskType = TaskType.None;
         if (type.TargetScene() != LumoSceneID.None) return;
         people.Please();
-        Celebrate(() => ShowNext(type));
+        StartRoutine(WalkOn(() => ShowNext(type)));
     }
 
     private void GoOn()
@@ -68,15 +69,26 @@ public sealed partial class MapSceneManager
         ShowNext(type);
     }
 
-    /// <summary>The finished card gets its tick, then the next task comes.</summary>
-    private void Celebrate(Action next)
+    /// <summary>The finished card gets its tick, then the next task comes; but whoever touches anything before goes their own way.</summary>
+    private IEnumerator WalkOn(Action next)
     {
         meetingPanel.GoesOn = true;
-        LumoMainController.BlockTouch(Tweens.Call(CelebrationSeconds, () =>
+        var isTouched = meetingPanel.WasTouchedEarly;
+        for (var waited = 0.0; !isTouched && waited < CelebrationSeconds; waited += Time.Delta)
         {
-            meetingPanel.GoesOn = false;
-            if (MapSceneData.CurMeetingState == MeetingState.Meeting) next();
-        }, this));
+            yield return null;
+            isTouched = Input.Phase == PointerPhase.Pressed;
+        }
+        if (isTouched)
+        {
+            // What was touched opens first; more tasks would slide in below the finger.
+            while (Input.IsPointerDown) yield return null;
+            yield return new WaitSeconds(TapSeconds);
+        }
+        meetingPanel.GoesOn = false;
+        if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
+        if (isTouched) meetingPanel.ShowEffect();
+        else next();
     }
 
     private void ShowNext(TaskType type)

@@ -44,6 +44,9 @@ public sealed class MeetingPanelControl : GameView
     /// <summary>The next task opens by itself in a moment: no other tasks and no wedding are offered before.</summary>
     public bool GoesOn { get; set; }
 
+    /// <summary>Somebody already touched it while it slid in; the card below the finger opens.</summary>
+    public bool WasTouchedEarly { get; private set; }
+
     public event Action? OnShowUI;
 
     public event Action? OnHideUI;
@@ -72,12 +75,19 @@ public sealed class MeetingPanelControl : GameView
         UpdateUI();
         secondListMark.SetActive(_showsSecondList);
         LumoAudio.PlaySound("Sfx/Video 1/Common/task_bar_open-0.12");
-        Move(Vector3.One, 0, () =>
+        WasTouchedEarly = false;
+        StartRoutine(Arrive(Move(Vector3.One, 0, () =>
         {
             OnShowUI?.Invoke();
             ShowEffect();
             if (!roleStateModel.IsFtueFinished) _guide = StartRoutine(GuideNext());
-        });
+        })));
+    }
+
+    private IEnumerator Arrive(Tween movement)
+    {
+        using var _ = LumoMainController.BlockTouch();
+        yield return EarlyTouch.Watch(this, movement, () => WasTouchedEarly = true);
     }
 
     public void HideUIWithAnim()
@@ -157,7 +167,7 @@ public sealed class MeetingPanelControl : GameView
     private static IEnumerable<TaskItem> Left(List<TaskItem> first) => first.Where(static t => !t.TaskCompleteState || t.JustComplete);
 
     /// <summary>After each show: celebrates what was finished, then offers the wedding or more tasks.</summary>
-    private void ShowEffect()
+    public void ShowEffect()
     {
         foreach (var element in _elements) element.ShowEffect();
         if (GoesOn || _job is not { TaskComplete: true } job) return;
