@@ -175,6 +175,25 @@ public sealed class PreparationTests : IDisposable
         Assert.Same(finished, _job.WeddingData.cakeData);
     }
 
+    /// <summary>Only looking costs nothing; what was begun in the other shop is the cake from now on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_half_made_cake_outlives_a_look_into_another_shop(bool isTried)
+    {
+        var wish = Ask(TaskType.Cake, "shop_002|cakedesign_ribbon_004").TaskTargetItems[0];
+        Open(TaskType.Cake);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 2);
+        Press<CakeCategoryButton>(static b => b.category == CakeCategory.Ribbon);
+        Press<CakeItemButton>(static b => b.Index == 4);
+        var begun = _job.WeddingData.cakeData;
+        Press(LumoUIButtonID.Wedding_Popup_Back);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 1);
+        if (isTried) Press<CakeItemButton>(static b => b.Index == 5);
+        Press(LumoUIButtonID.Wedding_Popup_Back);
+        Assert.Equal((!isTried, !isTried), (_job.WeddingData.cakeData == begun, wish.Complete));
+    }
+
     /// <summary>Fast fingers: the first touch comes while the designer still slides in, the back key right after OK.</summary>
     [Fact]
     public void A_cake_made_in_a_hurry_counts_and_is_finished_once()

@@ -19,16 +19,13 @@ public sealed class EarlyTouch(Component owner)
     /// <summary>A routine that lasts as long as the movement, and then has the touch answered.</summary>
     /// <param name="owner">With it, the touch is forgotten.</param>
     /// <param name="movement">What slides in.</param>
-    /// <param name="noted">Hears of each touch at once.</param>
-    public static IEnumerator Watch(Component owner, Tween movement, Action? noted = null)
+    public static IEnumerator Watch(Component owner, Tween movement)
     {
         var touch = new EarlyTouch(owner);
         while (!movement.IsEnded)
         {
             yield return null;
-            if (Input.Phase != PointerPhase.Pressed) continue;
-            touched = Input.Pointer;
-            noted?.Invoke();
+            if (Input.Phase == PointerPhase.Pressed) touched = Input.Pointer;
         }
         touch.Answer();
     }

@@ -4,8 +4,8 @@ using Lumora.App;
 
 namespace Game.Hub;
 
-/// <summary>One thing for the cake.</summary>
-public sealed class CakeItemButton : LumoUINormalButton
+/// <summary>One thing for the cake: tapped, or pulled onto it.</summary>
+public sealed class CakeItemButton : LumoUIDragButton
 {
     [Setting] public Image icon = null!;
     [Setting] public SceneObject sign = null!;
@@ -18,4 +18,6 @@ public sealed class CakeItemButton : LumoUINormalButton
         icon.Sprite = Resources.Load<Sprite>(category.GetItemImagePath(index));
         sign.SetActive(isSelected);
     }
+
+    protected override void OnClick() => TellClick();
 }

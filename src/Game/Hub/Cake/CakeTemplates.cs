@@ -41,7 +41,9 @@ internal static class CakeTemplates
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
         var categories = AllTabs.Where(c => CakeConfigData.GetCategoryList(shop).Contains(c)).ToList();
         var tabs = categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
-        var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
+        // Whoever lets go half-way meant the cake, too.
+        var cake = picture.Object.Add<DropPlace>(static p => p.Room = 90);
+        var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, cake, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
         var view = root.Add<WeddingCakePopup>(v =>
             (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
         view.isBesideCouple = true;
@@ -59,13 +61,14 @@ internal static class CakeTemplates
         return tab;
     }
 
-    private static CakeItemButton MakeItem(SceneObject panel, float x, float y)
+    private static CakeItemButton MakeItem(SceneObject panel, DropPlace cake, float x, float y)
     {
         var button = Ui.Button<CakeItemButton>(panel, "CakeItem", "card-white", x, y, 158, 174);
         var sign = Ui.Picture(button.Object, "card-white-selected", 0, 0, 158, 174).Object;
         var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 154, 154);
         icon.KeepsShape = true;
         (button.icon, button.sign) = (icon, sign);
+        (button.m_DragTrans, button.m_Goal, button.m_EnableBackAnimation) = (icon.Object, cake, true);
         return button;
     }
 

@@ -54,6 +54,7 @@ public sealed class WeddingCakePopup : SlidingView
         _view.RotateControl.SetRotateCollider(turnArea, m_RotateButton);
         foreach (var tab in tabs) tab.OnClickEvent += _ => SelectTab(tab);
         foreach (var item in items) item.OnClickEvent += _ => SelectItem(item);
+        turnArea.Get<DropPlace>()!.Dropped += thing => SelectItem((CakeItemButton)thing, isDropped: true);
         SelectTab(tabs[0]);
         if (IsDecorated) m_ButtonOK.PopIn();
     }
@@ -97,13 +98,13 @@ public sealed class WeddingCakePopup : SlidingView
         }
     }
 
-    /// <summary>A second click takes a thing off again; a cake always has a shape.</summary>
-    private void SelectItem(CakeItemButton item)
+    /// <summary>A second click takes a thing off again; a cake always has a shape. What is dropped on it stays.</summary>
+    private void SelectItem(CakeItemButton item, bool isDropped = false)
     {
         if (IsHiding || item == _lastPutOn && Time.Now - _putOnAt < DoubleClickSeconds) return;
         m_ButtonOK.PopIn();
         var category = _tab.category;
-        var isTakenOff = category != CakeCategory.Shape && m_CakeData.GetIndex(category) == item.Index;
+        var isTakenOff = !isDropped && category != CakeCategory.Shape && m_CakeData.GetIndex(category) == item.Index;
         (_lastPutOn, _putOnAt) = (isTakenOff ? null : item, Time.Now);
         m_CakeData.SetIndex(category, isTakenOff ? 0 : item.Index);
         UpdateCake(category, isTakenOff);

@@ -27,6 +27,9 @@ public sealed class CakeData
         return data;
     }
 
+    /// <summary>Somebody has made something of what the shop begins with.</summary>
+    public bool IsBegun => !saveData.AsSpan().SequenceEqual(GetShopData(type).saveData);
+
     /// <summary>Whether the design has what a task's key names.</summary>
     public bool ContainItem(string key) =>
         Enum.GetValues<CakeCategory>().Any(c => WeddingTaskConfigData.GetTaskCakeID(type, c, GetIndex(c)) == key);

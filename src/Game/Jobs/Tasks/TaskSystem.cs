@@ -57,18 +57,25 @@ public sealed class TaskSystem : IConfigData
         ? BonusTaskItem
         : TaskItemsList.Find(t => t.TaskType == type) ?? (TaskComplete ? TaskItemsChildList?.Find(t => t.TaskType == type) : null);
 
-    /// <summary>Another cake shop begins with a cake of its own. A finished one waits until the new one is finished, too.</summary>
+    private bool IsCakeFinished => GetTaskItem(TaskType.Cake) is { TaskCompleteState: true };
+
+    /// <summary>Another cake shop begins with a cake of its own. What was made so far waits.</summary>
     public void BeginCake(int shop)
     {
-        if (GetTaskItem(TaskType.Cake) is { TaskCompleteState: true }) WeddingData.finishedCake ??= WeddingData.cakeData;
+        if (IsCakeFinished || WeddingData.cakeData.IsBegun) WeddingData.finishedCake ??= WeddingData.cakeData;
         WeddingData.cakeData = CakeData.GetShopData(shop);
     }
 
-    /// <summary>The new cake was left unfinished: the finished one counts again, with the wishes that it fulfils. False when none waits.</summary>
+    /// <summary>
+    /// The other shop is left without a finished cake: the one that waits counts again, with the wishes that it fulfils; but what was begun in
+    /// the other shop comes before one that wasn't finished either. False when none waits.
+    /// </summary>
     public bool BringBackCake()
     {
         if (WeddingData.finishedCake is not { } cake) return false;
-        (WeddingData.cakeData, WeddingData.finishedCake) = (cake, null);
+        WeddingData.finishedCake = null;
+        if (!IsCakeFinished && WeddingData.cakeData.IsBegun) return true;
+        WeddingData.cakeData = cake;
         foreach (var wish in GetTaskItem(TaskType.Cake)?.TaskTargetItems ?? []) wish.Complete = cake.ContainItem(wish.TargetItem);
         return true;
     }

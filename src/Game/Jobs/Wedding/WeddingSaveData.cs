@@ -10,7 +10,7 @@ public sealed class WeddingSaveData
 
     public CakeData cakeData = new();
 
-    /// <summary>The finished cake, while the player tries another shop; none otherwise.</summary>
+    /// <summary>The cake that was made so far, finished or not, while the player looks into another shop; none otherwise.</summary>
     public CakeData? finishedCake;
     public int index_DJ;
     public int index_Card;

@@ -87,7 +87,7 @@ public sealed class MeetingPanelControl : GameView
     private IEnumerator Arrive(Tween movement)
     {
         using var _ = LumoMainController.BlockTouch();
-        yield return EarlyTouch.Watch(this, movement, () => WasTouchedEarly = true);
+        for (var touch = EarlyTouch.Watch(this, movement); touch.MoveNext(); WasTouchedEarly |= Input.Phase == PointerPhase.Pressed) yield return null;
     }
 
     public void HideUIWithAnim()
