@@ -74,21 +74,32 @@ public sealed class BouquetTossTests : IDisposable
         Assert.True(_game.IsInOffice());
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Going_back_ends_the_wedding_at_its_usual_pace(bool isSlow)
+    /// <summary>The wreath needs a second and a half: it would be gone by then.</summary>
+    [Fact]
+    public void A_pause_holds_the_wreath_and_the_slow_world_with_it()
     {
-        if (isSlow) AwaitWreath();
-        else _game.Player.Seconds(3.5);
+        AwaitWreath();
         _game.Player.Back();
+        _game.Player.Seconds(3);
+        Assert.Equal((0, true), (Time.Scale, Wreath.ActiveInHierarchy));
         _game.Player.Back();
+        _game.Player.Seconds(0.9);
+        Assert.Equal((0.1f, true), (Time.Scale, Wreath.ActiveInHierarchy));
+        AwaitCatch();
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void Whoever_leaves_as_time_is_slow_isnt_slow_on_the_way()
+    {
+        AwaitWreath();
+        _game.Leave();
         for (var i = 0; i < 120; i++)
         {
             _game.Player.Frames(1);
             Assert.Equal(1, Time.Scale);
         }
-        Assert.True(_game.IsInOffice());
+        Assert.True(_game.IsOpenAgain());
     }
 
     [Fact]

@@ -79,16 +79,15 @@ public sealed class CakeSmashTests : IDisposable
     [InlineData(1.5)]
     [InlineData(5.8)]
     [InlineData(7.0)]
-    public void Going_back_ends_the_wedding_and_leaves_nothing_on_a_face(double? seconds)
+    public void Whoever_leaves_can_play_the_wedding_again_and_has_nothing_on_their_face(double? seconds)
     {
         if (seconds is { } played)
         {
             Choose(WGGuessingType.Rock);
             _game.Player.Seconds(played);
         }
-        _game.Player.Back();
-        _game.Player.Back();
-        Assert.True(_game.IsInOffice());
+        _game.Leave();
+        Assert.True(_game.IsOpenAgain());
         Assert.DoesNotContain(SceneObject.FindAll<SkinnedRenderer>(includeInactive: true), static r => r.Object.Name == "Cream");
     }
 

@@ -40,7 +40,8 @@ public sealed class GroupPhotoTests : IDisposable
         manager.ShowFinishButton();
         Tap(b => b == manager.m_ButtonFinish);
         Assert.True(IsEditing());
-        _game.Player.Back();
+        var editor = SceneObject.FindFirst<CardEditManager>()!;
+        editor.PlayOk(editor.m_ButtonOk);
         Assert.True(_game.IsInOffice());
     }
 
@@ -90,12 +91,15 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.True(_game.IsInOffice());
     }
 
+    /// <summary>At the question, in the middle of a pose, as the photographer falls, and at the card.</summary>
     [Theory]
     [InlineData(0.1, false)]
     [InlineData(3.3, false)]
     [InlineData(0.2, true)]
     [InlineData(2.5, true)]
-    public void Without_a_picture_the_wedding_can_be_played_again(double seconds, bool isPosing)
+    [InlineData(5.5, true)]
+    [InlineData(14, true)]
+    public void Whoever_leaves_can_play_the_wedding_again(double seconds, bool isPosing)
     {
         if (isPosing)
         {
@@ -103,23 +107,8 @@ public sealed class GroupPhotoTests : IDisposable
             Choose(WGPhotoType.Type_06, 1);
         }
         _game.Player.Seconds(seconds);
-        _game.Player.Back();
-        _game.Player.Back();
-        Assert.True(_game.Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable));
-        Assert.False(_game.Job.WeddingPlayed);
-        Assert.Null(The<GameSaveModule>().WeddingResultData);
+        _game.Leave();
+        Assert.True(_game.IsOpenAgain());
         Assert.All(The<GameCoupleControl>().CurCouple, static p => Assert.Null(p.Get<Gaze>()?.Target));
-    }
-
-    [Theory]
-    [InlineData(5.5)]
-    [InlineData(12)]
-    public void With_a_picture_going_back_ends_the_wedding(double seconds)
-    {
-        Choose(PhotoType.Double);
-        Choose(WGPhotoType.Type_02, 2);
-        _game.Player.Seconds(seconds);
-        _game.Player.Back();
-        Assert.True(_game.IsInOffice());
     }
 }

@@ -34,6 +34,19 @@ internal sealed class WeddingGame : IDisposable
         Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30)
         && Job.WeddingPlayed && The<GameSaveModule>().WeddingResultData is { cardData: not null };
 
+    /// <summary>By the pause's house.</summary>
+    public void Leave()
+    {
+        Player.Back();
+        Player.Seconds(0.7);
+        Player.Tap(InterfaceSpace.ToScreen(SceneObject.FindFirst<WeddingPausePopup>()!.m_ButtonMap.Transform.Position));
+    }
+
+    /// <summary>In the office, as if there had been no wedding yet.</summary>
+    public bool IsOpenAgain() =>
+        Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30)
+        && !Job.WeddingPlayed && The<GameSaveModule>().WeddingResultData is not { weddingFinishedEnable: true };
+
     /// <summary>What a few frames cost in which nobody does anything. Somebody may begin the next movement in one of them: the least counts.</summary>
     public long BytesOfWaiting()
     {

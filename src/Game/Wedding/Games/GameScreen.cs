@@ -5,7 +5,7 @@ using Lumora.Kit;
 
 namespace Game.Wedding;
 
-/// <summary>What the games beside a wedding have in common: a place with its camera, the way back, and photographs for the card.</summary>
+/// <summary>What the games beside a wedding have in common: a place with its camera, the pause, and photographs for the card.</summary>
 /// <param name="Manager">On the scene's first object.</param>
 /// <param name="Room">Its spots are objects below it.</param>
 /// <param name="Camera">Shows the room, and takes the photographs.</param>
@@ -24,7 +24,7 @@ internal sealed record GameScreen<T>(T Manager, SceneObject Room, Camera Camera,
         manager.room = set;
         var canvas = Ui.Canvas(root);
         var content = Ui.Group(canvas, "Game");
-        manager.back = Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
+        manager.pause = Ui.Round(canvas, "", "round-lilac", "pause", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
         var cards = Ui.Group(canvas, "Card maker");
         var flash = Ui.Group(canvas, "Flash").Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, false));
         var shoot = cards.Add<CardMakerShoot>(s => s.SetCamera(camera));

@@ -6,7 +6,8 @@ using Lumora.App;
 namespace Game.Wedding;
 
 /// <summary>
-/// A wreath that closes around the bouquet: whoever touches it late enough catches. It runs on real time, while the world around it is slow.
+/// A wreath that closes around the bouquet: whoever touches it late enough catches. It runs on real time, while the world around it is slow,
+/// and waits in a pause.
 /// </summary>
 public sealed class WGFlowerPlayButton : LumoUINormalButton
 {
@@ -40,9 +41,8 @@ public sealed class WGFlowerPlayButton : LumoUINormalButton
     {
         m_Line02.Color = Color.White.WithAlpha(150 / 255f);
         Tweens.Fade(m_Line02, 0, 0.5).IgnoringTimeScale().PingPong();
-        var ring = m_Line01.Object;
-        (ring.Transform.LocalScale, m_Line01.Color) = (new Vector3(Open), Early);
-        Tweens.Scale(ring, new Vector3(Closed), m_Time).IgnoringTimeScale();
+        var ring = m_Line01.Transform;
+        StartRoutine(Run(m_Time, seconds => ring.LocalScale = new Vector3(float.Lerp(Open, Closed, seconds / m_Time))));
         yield return PlayButtonColor(m_Time, m_Time * (float)((1.478 - m_MiddleScale) / Way));
         Object.Parent!.SetActive(false);
         end?.Invoke();
@@ -53,11 +53,22 @@ public sealed class WGFlowerPlayButton : LumoUINormalButton
     public IEnumerator PlayButtonColor(float time, float middle_time)
     {
         var rest = time - middle_time;
-        Tweens.Tint(m_Line01, InTime, middle_time * 0.9).IgnoringTimeScale();
-        yield return new WaitRealSeconds(middle_time + rest * 0.3);
-        Tweens.Tint(m_Line01, Late, rest * 0.4).IgnoringTimeScale();
-        yield return new WaitRealSeconds(rest * 0.6);
+        yield return Run(middle_time + rest * 0.3f, seconds => Tint(Early, InTime, seconds / (middle_time * 0.9f)));
+        yield return Run(rest * 0.6f, seconds => Tint(InTime, Late, seconds / (rest * 0.4f)));
         yield return EndOfFrame.Wait;
+    }
+
+    private void Tint(Color from, Color to, float share) => m_Line01.Color = Color.Lerp(from, to, Math.Min(share, 1));
+
+    /// <summary>A routine in real time that stands still with the game.</summary>
+    private static IEnumerator Run(float length, Action<float> step)
+    {
+        for (var seconds = 0f; seconds < length; seconds += Time.Scale > 0 ? Time.RealDelta : 0)
+        {
+            step(seconds);
+            yield return null;
+        }
+        step(length);
     }
 
     /// <summary>The touch counts, not the moment when the finger leaves.</summary>

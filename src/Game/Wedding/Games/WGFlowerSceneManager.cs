@@ -119,11 +119,22 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
     private void ShowFlowerButton()
     {
         if (m_InBack) return;
-        Time.Scale = SlowMotion;
         m_PlayButtonRoot.Transform.LocalPosition = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, 200), 0);
         m_PlayButtonRoot.SetActive(true);
         m_InWaitResult = true;
-        StartRoutine(m_PlayButton.PlayAnimation(static () => Time.Scale = 1));
+        KeepPace();
+        StartRoutine(m_PlayButton.PlayAnimation(KeepPace));
+    }
+
+    /// <summary>The world is slow while the wreath is there. A pause may begin and end meanwhile.</summary>
+    private void KeepPace()
+    {
+        if (Time.Scale > 0) Time.Scale = m_PlayButtonRoot.ActiveSelf && !m_InBack ? SlowMotion : 1;
+    }
+
+    public override void OnFrame()
+    {
+        if (m_InWaitResult) KeepPace();
     }
 
     /// <summary>The wreath is gone in the same frame; something takes its place for a moment.</summary>
@@ -154,19 +165,13 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
     private void SetPlayResult(FlowerResult result)
     {
         if (!m_InWaitResult) return;
-        Time.Scale = 1;
         (m_Result, m_InWaitResult) = (result, false);
         m_RoleControl.SetResule(result);
         m_PlayButtonRoot.SetActive(false);
+        KeepPace();
     }
 
-    private void OnFinishClick(LumoUINormalButton button) => OnBackButtonClick();
-
-    protected override void Leave()
-    {
-        Time.Scale = 1;
-        base.Leave();
-    }
+    private void OnFinishClick(LumoUINormalButton button) => SaveAndBack();
 
     /// <summary>Whatever ends the game, nobody else is slow after it.</summary>
     public override void OnDestroyed()

@@ -212,5 +212,5 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         Tweens.Scale(banner, Vector3.One, 0.3).With(Ease.InOutBack).OnComplete(() => Tweens.Call(BannerSeconds, () => banner.SetActive(false), this));
     }
 
-    private void OnFinishClick(LumoUINormalButton button) => OnBackButtonClick();
+    private void OnFinishClick(LumoUINormalButton button) => SaveAndBack();
 }

@@ -8,8 +8,8 @@ namespace Game.Wedding;
 
 /// <summary>
 /// Base of the games that are played beside a wedding after its dance. The wedding prepares the card, hides itself and calls
-/// <see cref="OnGameStart"/>. A game takes its photographs with <see cref="PlayShoot"/> and ends with <see cref="EditCard"/>: the editor's OK
-/// finishes the wedding, and so does going back, at any moment.
+/// <see cref="OnGameStart"/>. A game takes its photographs with <see cref="PlayShoot"/> and ends with <see cref="EditCard"/>: only the editor's
+/// OK finishes the wedding. Going back pauses it, as in the dance; who leaves from there plays the game another time.
 /// </summary>
 public abstract class WeddingGameManager : GameGenericSceneBase
 {
@@ -20,8 +20,8 @@ public abstract class WeddingGameManager : GameGenericSceneBase
     /// <summary>Where it is played.</summary>
     [Setting] public SceneObject room = null!;
 
-    /// <summary>The way out, until the card is filled: there OK leads on, and photographs lie where this was.</summary>
-    [Setting] public SceneObject back = null!;
+    /// <summary>Opens the pause, until the card is filled: there OK leads on, and photographs lie where this was.</summary>
+    [Setting] public SceneObject pause = null!;
 
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
 
@@ -46,7 +46,7 @@ public abstract class WeddingGameManager : GameGenericSceneBase
     protected virtual void OnGameStart() => PlaySceneBgMusic();
 
     /// <summary>The wedding behind this scene fades the music.</summary>
-    protected override void OnLoadingStart(LumoSceneID nextSceneID) { }
+    protected override void OnLoadingStart(LumoSceneID nextSceneID) => m_InBack = true;
 
     /// <summary>Chosen once, and softer than elsewhere.</summary>
     protected override void PlaySceneBgMusic()
@@ -81,25 +81,22 @@ public abstract class WeddingGameManager : GameGenericSceneBase
         if (_shot is { IsEnded: false }) yield return _shot;
         if (m_InBack) yield break;
         var editor = m_CardMakerControl.CardManager;
-        back.SetActive(false);
+        pause.SetActive(false);
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();
-        editor.OnOKAction = OnBackButtonClick;
+        editor.OnOKAction = SaveAndBack;
     }
 
     protected override void OnBackButtonClick()
     {
-        if (m_InBack) return;
-        m_InBack = true;
-        Leave();
+        if (!m_InBack) WeddingPausePopup.Create();
     }
 
-    /// <summary>Happens once.</summary>
-    protected virtual void Leave() => SaveAndBack();
-
-    /// <summary>Keeps the card as it is and finishes the wedding. Nothing can be touched from here on.</summary>
+    /// <summary>Keeps the card as it is and finishes the wedding, once. Nothing can be touched from here on.</summary>
     protected void SaveAndBack()
     {
+        if (m_InBack) return;
+        m_InBack = true;
         BlockTouch();
         m_SceneData.cardItem!.SaveInto(SaveModule.WeddingResultData!);
         WeddingSignals.WiddingGameFinishSingal.Dispatch();

@@ -66,9 +66,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Of the place that photographs are taken from; 0 at rest.</summary>
     private int m_CameraIndex;
 
-    /// <summary>How many poses have been held to their end.</summary>
-    private int m_ShootCount;
-
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -170,7 +167,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
         yield return m_RoleControl.Play(GetAnimationName());
-        m_ShootCount++;
         MoveDefault();
         yield return m_RoleControl.PlayFall();
         m_RoleControl.HideCamreaman(true);
@@ -250,17 +246,5 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         if (m_FinishButtonShowed) return;
         m_FinishButtonShowed = true;
         m_ButtonFinish.PlayWithEffect();
-    }
-
-    /// <summary>Who leaves without a photograph plays the whole wedding again another time.</summary>
-    protected override void Leave()
-    {
-        if (m_Finish || m_ShootCount > 0)
-        {
-            base.Leave();
-            return;
-        }
-        SaveModule.WeddingResultData = null;
-        LumoMainController.EnterScene(BackSceneID);
     }
 }
