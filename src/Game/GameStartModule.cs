@@ -4,6 +4,7 @@ using Game.Hub;
 using Game.Jobs;
 using Game.Shell;
 using Game.Stage;
+using Game.Wedding;
 using Lumora.App;
 using Lumora.Content;
 
@@ -46,6 +47,7 @@ public sealed class GameStartModule : LumoStartModule
         BindSubModule<LumoAssetModule>();
         BindSubModule<TaskModule>();
         BindSubModule<CoupleModule>();
+        BindSubModule<AlbumModule>();
         BindSubModule<RankPopupModule>();
         BindSubModule<FTUEModule>();
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Wedding;
+using Lumora.App;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -27,6 +28,16 @@ public sealed class CardTests : IDisposable
         var card = CardMakerItem.Create(design, null);
         card.SetSingature(names, "1.2.26");
         Assert.Equal(lines, string.Join('|', card.m_SignatureList.Select(static text => text.Content)));
+    }
+
+    [Theory]
+    [InlineData(LumoLanguage.English, "12.24.2026")]
+    [InlineData(LumoLanguage.German, "24.12.2026")]
+    [InlineData(LumoLanguage.Japanese, "2026/12/24")]
+    public void The_date_is_written_as_the_players_language_does(LumoLanguage language, string date)
+    {
+        LumoLanguageSetting.SetLanguage(language);
+        Assert.Equal(date, CardLayout.DateOf(new DateTime(2026, 12, 24, 12, 0, 0)));
     }
 
     [Fact]

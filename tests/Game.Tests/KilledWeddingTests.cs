@@ -256,6 +256,93 @@ public sealed class KilledWeddingTests : KilledGame
         Assert.Single(SceneObject.FindAll<CardEditDragButton>());
     }
 
+    /// <summary>The lid was slammed while the result showed, and once more before the calendar came.</summary>
+    [Fact]
+    public void The_new_days_feast_comes_at_the_next_start()
+    {
+        foreach (var job in The<ScheduleManager>().GetCurDayMission()) job.WeddingPlayed = true;
+        The<TaskRecordModel>().SaveData();
+        Kill();
+        Assert.Equal(2, The<ScheduleManager>().ScheduleData.CurDayNum);
+        Kill();
+        for (var feasts = 1; feasts >= 0; feasts--)
+        {
+            LumoMainController.EnterScene(LumoSceneID.Map);
+            Assert.Equal(feasts > 0, Player.Until(static () => SceneObject.FindFirst<LevelUpEffectPopup>() is not null, 12));
+            if (feasts == 0) break;
+            Assert.True(Player.Until(static () => SceneObject.FindFirst<SchedulePopup>() is not null && LumoMainController.Instance.TouchEnable, 20));
+            Player.Seconds(2);
+            Kill();
+        }
+    }
+
+    private static string CardFolder => WeddingFiles.PathOf(WeddingFiles.Cards, "");
+
+    private static List<CardItemData> Album => The<GameSaveModule>().CardData.cardDataList;
+
+    /// <summary>Ends a wedding whose card can't be written; the office shows its result.</summary>
+    private void EndOnFullDisk()
+    {
+        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        File.WriteAllText(CardFolder.TrimEnd('/', '\\'), "No room");
+        Editor.PlayOk(null!);
+        // A second end is none.
+        WeddingSignals.WiddingGameFinishSingal.Dispatch();
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
+        Assert.Empty(Album);
+        Assert.True(Job.WeddingPlayed && SceneObject.FindFirst<CardMakerShowControl>(includeInactive: true)!.HasCard);
+        The<GameTaskManager>().HandInWedding(1);
+        FileWork.WaitForAll();
+    }
+
+    private void MakeRoom()
+    {
+        File.Delete(CardFolder.TrimEnd('/', '\\'));
+        Player.Seconds(12);
+        var card = Assert.Single(Album);
+        var (width, height, pixels) = PictureFile.Decode(File.ReadAllBytes(WeddingFiles.PathOf(WeddingFiles.Cards, card.cardPath)));
+        Assert.Equal((1000, 750, 2), (width, height, Directory.GetFiles(CardFolder).Length));
+        Assert.NotEmpty(pixels);
+        Assert.Empty(Photographs);
+        Assert.Empty(The<GameSaveModule>().CardData.waiting);
+    }
+
+    [Fact]
+    public void A_full_disk_only_delays_a_card()
+    {
+        EndOnFullDisk();
+        MakeRoom();
+    }
+
+    [Fact]
+    public void A_card_that_still_waits_for_room_is_made_again_by_the_next_run()
+    {
+        EndOnFullDisk();
+        Kill();
+        Assert.Equal(The<GameSaveModule>().CardData.waiting[0].photographs.Order(), Photographs.Select(Path.GetFileName).Order());
+        MakeRoom();
+    }
+
+    /// <summary>The lid was slammed while they were written.</summary>
+    [Fact]
+    public void Files_that_nobody_knows_are_gone_at_the_next_start()
+    {
+        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
+        Dance();
+        WaitForCard();
+        Editor.PlayOk(null!);
+        WaitForGame();
+        WeddingSignals.WiddingGameFinishSingal.Dispatch();
+        File.WriteAllText(WeddingFiles.PathOf(WeddingFiles.Photographs, "1.jpg.new"), "Half");
+        Kill();
+        Player.Frames(2);
+        Assert.Empty(Directory.GetFiles(CardFolder));
+        Assert.Equal(Job.WeddingData.danced!.photographs.m_ScreenShootList!.Order(), Photographs.Select(Path.GetFileName).Order());
+    }
+
     [Fact]
     public void Photographs_that_are_gone_are_taken_anew()
     {

@@ -3,12 +3,15 @@ namespace Engine;
 /// <summary>Writes files that are whole at every moment: beside the old one, flushed to the disk, then moved over it.</summary>
 public static class SafeFile
 {
+    /// <summary>The end of what is being written, beside the file. A program that is killed leaves it there.</summary>
+    public const string Unfinished = ".new";
+
     private const int MostTries = 6;
 
     public static void Write(string file, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var beside = file + ".new";
+        var beside = file + Unfinished;
         try
         {
             using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write))

@@ -146,8 +146,8 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         }
         UpdateState();
         IntroFinished();
-        // A finished cycle whose calendar never showed would leave the office without couples.
-        if (IsAtDesk && ScheduleManager.ScheduleData.NeedNewCircle) ShowCalendar();
+        // A day ended while nobody was here to celebrate it, or the program did. Without its calendar, a finished cycle would leave no couples.
+        if (IsAtDesk && (ScheduleManager.ScheduleData.NeedNewCircle || ScheduleManager.ScheduleState != ScheduleSate.None)) OnScheduleUpdate();
     }
 
     /// <summary>The cover page leads straight here from now on.</summary>

@@ -45,8 +45,11 @@ public sealed class ScorePanleControl : GameView
     private void ShowNumbers()
     {
         levelText.Content = Number(GameSaveModule.ScheduleData.CurDayNum);
-        rankText.Content = QVTool.RankSuffix(ScheduleManager.getRank(GameSaveModule.LevelData.ScoreNum));
+        rankText.Content = RankOf(ScheduleManager.getRank(GameSaveModule.LevelData.ScoreNum));
     }
+
+    /// <summary>As the player's language counts; the first place has a form of its own in some.</summary>
+    private static string RankOf(int rank) => LumoLocalization.Format(rank == 1 ? "txt_ordinal_first" : "txt_ordinal", rank, QVTool.RankSuffix(rank));
 
     private void AddScore(int score)
     {

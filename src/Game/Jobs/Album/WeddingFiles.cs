@@ -29,17 +29,29 @@ public static class WeddingFiles
         return $"{_lastNumber}{ending}";
     }
 
-    /// <summary>Files that are gone already are skipped.</summary>
+    /// <summary>With what a write that was cut short has left beside them. Files that are gone already are skipped.</summary>
     public static Task Delete(string folder, IEnumerable<string> names)
     {
-        var paths = names.Select(name => PathOf(folder, name)).ToList();
+        var paths = names.SelectMany(name => new[] { PathOf(folder, name), PathOf(folder, name) + SafeFile.Unfinished }).ToList();
+        return FileWork.Do(() => Delete(paths));
+    }
+
+    /// <summary>For the start, when nothing is being written.</summary>
+    public static Task DeleteAllBut(string folder, IEnumerable<string> names)
+    {
+        var kept = names.ToHashSet();
         return FileWork.Do(() =>
         {
-            foreach (var path in paths.Where(File.Exists))
-            {
-                Log.Debug($"ClearFile = {path}");
-                File.Delete(path);
-            }
+            if (Directory.Exists(PathOf(folder, ""))) Delete(Directory.EnumerateFiles(PathOf(folder, "")).Where(path => !kept.Contains(Path.GetFileName(path))).ToList());
         });
+    }
+
+    private static void Delete(List<string> paths)
+    {
+        foreach (var path in paths.Where(File.Exists))
+        {
+            Log.Debug($"ClearFile = {path}");
+            File.Delete(path);
+        }
     }
 }

@@ -27,14 +27,7 @@ public sealed class GameSaveModule : StateModel<GameSaveData>
     public void KeepCard(WeddingResultData result)
     {
         if (result.cardBigPath.Length == 0 || CardData.cardDataList.Exists(card => card.cardPath == result.cardBigPath)) return;
-        CardData.AddItemData(new CardItemData
-        {
-            path = result.cardSmallPath,
-            cardPath = result.cardBigPath,
-            time = DateTime.Now,
-            score = result.GetResultScore(),
-            result = result.GetResultType(),
-        });
+        CardData.AddItemData(result.MakeCard(result.cardSmallPath, result.cardBigPath));
         Save();
     }
 

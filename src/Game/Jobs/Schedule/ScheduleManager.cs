@@ -66,6 +66,8 @@ public sealed class ScheduleManager : GameView
         }
         Link();
         RepairData();
+        // The program may have ended before the calendar had shown a finished day.
+        if (GetDay(ScheduleData.CurDayNum - 1)?.CustomsTask.Exists(static j => j.JustCompleteMission) == true) ScheduleState = ScheduleSate.UpdateDay;
         // The program may have ended between a wedding and the day's advance.
         if (GetCurMissionCount() == 0) Advance();
     });

@@ -38,7 +38,7 @@ public sealed partial class GameTaskManager
     /// <summary>The selected job's score counts, and the job is done; all of it is stored together.</summary>
     public void HandInWedding(int score)
     {
-        WeddingDanceSaveData?[] dances = [Job?.WeddingData.dancing, Job?.WeddingData.danced];
+        var photographs = Job?.WeddingData.GetPhotographs().ToList() ?? [];
         recordChanges.Change(() =>
         {
             if (Job is { } job)
@@ -50,7 +50,7 @@ public sealed partial class GameTaskManager
             AddXpValue(score);
             CompleteCurMission();
         });
-        foreach (var dance in dances) dance?.photographs.CLearFile();
+        WeddingFiles.Delete(WeddingFiles.Photographs, photographs.Where(file => !GameSaveModule.CardData.NeedsPhotograph(file)));
     }
 
     /// <summary>After a wedding: its score counts as experience.</summary>

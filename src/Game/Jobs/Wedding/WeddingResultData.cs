@@ -22,6 +22,9 @@ public sealed class WeddingResultData
     /// <summary>The finished card's files in the album's folder, the large and the small one; empty when there is none.</summary>
     public string cardBigPath = "", cardSmallPath = "";
 
+    /// <summary>The finished card, for as long as the disk has no room for its files.</summary>
+    public Texture? CardPicture;
+
     /// <summary>The card's files are still being written: whoever wants to show it waits.</summary>
     public bool IsSavingCard;
 
@@ -37,6 +40,12 @@ public sealed class WeddingResultData
     public WeddingResultType GetResultType() => taskData is null
         ? WeddingResultType.Good
         : WeddingResultGLD.GetResultType(taskData.GetTaskCount(), taskData.TaskItemsList.Sum(static t => t.Units().Count(static done => done)));
+
+    /// <summary>What the album tells of this wedding.</summary>
+    /// <param name="path">File name of the card's small picture.</param>
+    /// <param name="cardPath">File name of the large one.</param>
+    public CardItemData MakeCard(string path, string cardPath) =>
+        new() { path = path, cardPath = cardPath, time = DateTime.Now, score = GetResultScore(), result = GetResultType() };
 
     private static int Score(List<TaskItem>? tasks) =>
         tasks?.Where(static t => t.TaskCompleteState).Sum(static t => t.Units().Sum(done => WeddingResultGLD.GetScore(t.TaskType, done))) ?? 0;

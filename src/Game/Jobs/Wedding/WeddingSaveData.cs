@@ -29,6 +29,9 @@ public sealed class WeddingSaveData
     /// <summary>The six card designs, 1 to 12, that this job offers.</summary>
     public int[] cardIndexArray = [];
 
+    /// <summary>The files of all photographs so far.</summary>
+    public IEnumerable<string> GetPhotographs() => new[] { dancing, danced }.OfType<WeddingDanceSaveData>().SelectMany(static dance => dance.photographs.GetFiles());
+
     /// <summary>For a new job.</summary>
     public void Init()
     {

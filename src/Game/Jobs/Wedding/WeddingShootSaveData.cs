@@ -17,5 +17,8 @@ public sealed class WeddingShootSaveData
     /// <summary>After the last one they begin anew.</summary>
     public string GetShootPath(int index) => m_ScreenShootList![index % m_ScreenShootList.Count];
 
-    public void CLearFile() => WeddingFiles.Delete(WeddingFiles.Photographs, [.. m_ScreenShootList ?? [], .. gamePhotographs]);
+    /// <summary>The names of them all.</summary>
+    public IEnumerable<string> GetFiles() => (m_ScreenShootList ?? []).Concat(gamePhotographs);
+
+    public void CLearFile() => WeddingFiles.Delete(WeddingFiles.Photographs, GetFiles());
 }

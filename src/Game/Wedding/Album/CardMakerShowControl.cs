@@ -22,7 +22,7 @@ public sealed class CardMakerShowControl : GameBackView
     private Action? m_CloseAction;
     private bool m_InClose, m_CloseEnable;
 
-    /// <summary>There is a card to show. A full disk or a cut short wedding leaves none.</summary>
+    /// <summary>There is a card to show. A cut short wedding leaves none.</summary>
     public bool HasCard => m_RawCard.Source is not null;
 
     public static CardMakerShowControl Create(SceneObject parent) =>
@@ -53,6 +53,7 @@ public sealed class CardMakerShowControl : GameBackView
 
     private IEnumerator LoadCardItem()
     {
+        if (m_ResultData.CardPicture is { } picture) m_RawCard.ShowFilling(picture);
         if (m_ResultData.cardBigPath.Length == 0) yield break;
         m_SaveModule.KeepCard(m_ResultData);
         yield return PhotographFile.Load(WeddingSceneData.GetCardPath(m_ResultData.cardBigPath), m_RawCard.ShowFilling);

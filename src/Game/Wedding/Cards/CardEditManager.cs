@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Threading.Tasks;
 using Engine;
@@ -51,6 +50,9 @@ public sealed partial class CardEditManager : GameView
 
     public CardMakerItem CardItem { get; private set; } = null!;
 
+    /// <summary>The photographs in the list beside the card, also those that lie on it meanwhile.</summary>
+    public IReadOnlyList<Texture> Offered => m_TextureList;
+
     /// <summary>The photographs' cells stand here.</summary>
     private SceneObject m_LeftRoot => m_List.Content;
 
@@ -59,7 +61,7 @@ public sealed partial class CardEditManager : GameView
     public void LoadRightCard(string roleName)
     {
         CardItem = CardMakerItem.Create(CardLayout.NumberOf(TaskModule.CurSelectTask?.WeddingData.index_Card ?? 0), m_CardRoot);
-        CardItem.SetSingature(roleName, DateTime.Now.ToString("MM.dd.yyyy", CultureInfo.InvariantCulture));
+        CardItem.SetSingature(roleName, CardLayout.DateOf(DateTime.Now));
         CardItem.Object.SetActive(false);
         m_EditCardItem.SetCardItem(CardItem);
         m_EditCardItem.SetDragAction(OnCardDragStart, OnCardDragEnd);
@@ -154,11 +156,8 @@ public sealed partial class CardEditManager : GameView
     /// <summary>Which draws the editor; none for the usual interface.</summary>
     public void SetUICamera(Camera? camera) => m_UICamera = camera;
 
-    /// <summary>
-    /// Draws the finished card at once and writes its two files on another thread. The outcome tells the names of the small one and the big
-    /// one; none when there is no card, and an error when the disk is full.
-    /// </summary>
-    public async Task<Pair<string, string>?> SaveTexture()
+    /// <summary>The finished card's picture, without anything around it. None when there is no card.</summary>
+    public Texture? DrawCard()
     {
         if (!Alive(CardItem)) return null;
         StopGuide();
@@ -167,7 +166,19 @@ public sealed partial class CardEditManager : GameView
         m_BG.SetActive(false);
         m_List.Object.SetActive(false);
         m_ButtonRoot.SetActive(false);
-        return await CardPicture.Save(CardPicture.Draw(CardItem)).ConfigureAwait(false);
+        return CardPicture.Draw(CardItem);
+    }
+
+    /// <summary>
+    /// Draws the finished card at once and writes its two files on another thread. The outcome tells the names of the small one and the big
+    /// one; none when there is no card, and an error when the disk is full.
+    /// </summary>
+    public async Task<Pair<string, string>?> SaveTexture()
+    {
+        if (DrawCard() is not { } picture) return null;
+        var names = CardPicture.NewNames();
+        await CardPicture.Write(picture, names).ConfigureAwait(false);
+        return names;
     }
 
     public override void OnDestroyed()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Lumora.App;
 
 namespace Game.Wedding;
 
@@ -26,6 +27,9 @@ public sealed class CardLayout
     public Vector2 MaxSize => new(photos.Max(static p => p[2]), photos.Max(static p => p[3]));
 
     public static List<CardLayout> ReadAll() => JsonMapper.FromJson<List<CardLayout>>(Resources.Load<TextResource>("card/layouts")!.Text)!;
+
+    /// <summary>As the player's language writes it.</summary>
+    public static string DateOf(DateTime time) => LumoLocalization.Format("txt_date", time.ToLocalTime());
 
     /// <summary>The design of a job; the first one where none was chosen.</summary>
     public static int NumberOf(int chosen) => Math.Clamp(chosen, 1, Count);

@@ -33,12 +33,12 @@ public sealed partial class CardMakerItem
             if (photograph.enable && IsSlot(photograph.index) && !GetTextureEnable(photograph.index)) yield return Load(photograph.index, photograph.index, photograph.path);
     }
 
-    /// <summary>Fills empty places with the photographs of a wedding, each in the place of its number.</summary>
+    /// <summary>Fills empty places with the photographs of a wedding, each in the place of its number; one without a name leaves it empty.</summary>
     public IEnumerator LoadTexture(WeddingShootSaveData? loadData)
     {
         var names = loadData?.m_ScreenShootList ?? [];
         for (var i = 0; i < Math.Min(names.Count, SlotCount); i++)
-            if (!GetTextureEnable(i)) yield return Load(i, i + 1, names[i]);
+            if (names[i].Length > 0 && !GetTextureEnable(i)) yield return Load(i, i + 1, names[i]);
     }
 
     /// <param name="index">Of the place.</param>

@@ -39,15 +39,16 @@ internal static class CardPicture
         }
     }
 
+    /// <summary>Names for the small and for the big file of a new card.</summary>
+    public static Pair<string, string> NewNames() => new(WeddingFiles.NewName(WeddingFiles.Cards, ".png"), WeddingFiles.NewName(WeddingFiles.Cards, "_card.png"));
+
     /// <summary>Writes the picture in half and in whole size. Either both files are there in the end or, with an error, none.</summary>
-    /// <returns>The names of the small and of the big file.</returns>
-    public static async Task<Pair<string, string>?> Save(Texture picture)
+    /// <param name="names">Of the small and of the big file.</param>
+    public static Task Write(Texture picture, Pair<string, string> names)
     {
         var (width, height, pixels) = (picture.Width, picture.Height, picture.Pixels);
-        var small = WeddingFiles.NewName(WeddingFiles.Cards, ".png");
-        var big = WeddingFiles.NewName(WeddingFiles.Cards, "_card.png");
-        var (smallPath, bigPath) = (WeddingFiles.PathOf(WeddingFiles.Cards, small), WeddingFiles.PathOf(WeddingFiles.Cards, big));
-        await FileWork.Do(() =>
+        var (smallPath, bigPath) = (WeddingFiles.PathOf(WeddingFiles.Cards, names.First!), WeddingFiles.PathOf(WeddingFiles.Cards, names.Second!));
+        return FileWork.Do(() =>
         {
             SafeFile.Write(smallPath, PngWriter.Encode(width / 2, height / 2, Halve(pixels, width, height)));
             try
@@ -59,8 +60,7 @@ internal static class CardPicture
                 File.Delete(smallPath);
                 throw;
             }
-        }).ConfigureAwait(false);
-        return new Pair<string, string>(small, big);
+        });
     }
 
     /// <summary>Each pixel is the mean of four.</summary>

@@ -1,10 +1,8 @@
 using System.Collections;
-using System.Threading.Tasks;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
-using Zelvora.Kernel;
 
 namespace Game.Wedding;
 
@@ -118,27 +116,12 @@ public sealed partial class VowstepSceneManager
         LumoMainController.EnterScene(LumoSceneID.Map);
     }
 
-    /// <summary>The files are written while the curtain closes. As soon as both are there, the album keeps the card and the wedding counts.</summary>
+    /// <summary>Its files are written while the curtain closes. The wedding counts from then on.</summary>
     private void SaveCardTexture()
     {
         m_CardEditManager.Object.SetActive(true);
-        m_ResultData.IsSavingCard = true;
-        m_CardEditManager.SaveTexture().ContinueWith(saving => MainThread.Post(() => TaskRecordModel.Change(() =>
-        {
-            KeepCard(m_ResultData, SaveModule, saving);
-            GameTaskManager.NoteWeddingPlayed();
-        })), TaskContinuationOptions.ExecuteSynchronously);
-    }
-
-    private static void KeepCard(WeddingResultData result, GameSaveModule save, Task<Pair<string, string>?> saving)
-    {
-        result.IsSavingCard = false;
-        if (saving.Exception is { } e) Log.Error($"The wedding's card can't be saved: {e.InnerException?.Message}");
-        else if (saving.Result is { } files)
-        {
-            (result.cardSmallPath, result.cardBigPath) = (files.First!, files.Second!);
-            save.KeepCard(result);
-        }
+        if (m_CardEditManager.DrawCard() is { } picture) CardKeeper.Keep(m_ResultData, picture, m_CardEditManager.CardItem.CardIndex, CardFiles());
+        else GameTaskManager.NoteWeddingPlayed();
     }
 
     private void EnterNext()

@@ -67,6 +67,14 @@ public sealed partial class VowstepSceneManager
         });
     }
 
+    /// <summary>For each place of the card the file of its photograph, from the dance or from the game; empty where none is known.</summary>
+    private List<string> CardFiles()
+    {
+        if (m_SaveData.danced?.photographs is not { } kept) return [];
+        var files = (m_SceneData.textureList ?? []).Zip(kept.m_ScreenShootList ?? []).Concat(m_CardEditManager.Offered.Zip(kept.gamePhotographs)).ToList();
+        return m_CardEditManager.m_EditCardItem.GetTextureList().ConvertAll(photograph => files.Find(file => file.First == photograph).Second ?? "");
+    }
+
     /// <summary>A routine behind the curtain: everybody stands where they were, and the photographs are there again.</summary>
     private IEnumerator ReturnTo(WeddingDanceSaveData dance)
     {

@@ -38,6 +38,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
 
     [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
+    [Inject] public CardKeeper CardKeeper { get; set; } = null!;
     [Inject] public LumoSceneInitFinishSignal initFinishSignal { get; set; } = null!;
 
     private readonly WeddingResultData m_ResultData = new();
