@@ -111,16 +111,19 @@ public sealed class AlbumTests : IDisposable
         Assert.False(LumoMainController.isPopupShowing);
     }
 
-    /// <summary>Each copy is a new file, the album keeps its own, and what failed isn't told as done.</summary>
+    /// <summary>One file for each card, however often it is asked for; the album keeps its own, and what failed isn't told as done.</summary>
     [Fact]
     public void A_card_is_copied_among_the_users_pictures()
     {
         Open(1);
         Press("AlbumCard");
-        Press("AlbumCopyCard");
-        Press("AlbumCopyCard");
+        for (var taps = 0; taps < 20; taps++)
+        {
+            Find("AlbumCopyCard").OnButtonClick();
+            _player.Seconds(0.2);
+        }
         var pictures = Host.Settings.PicturesFolder;
-        Assert.Equal(2, Directory.GetFiles(pictures, "*.png").Length);
+        Assert.Single(Directory.GetFiles(pictures, "*.png"));
         Assert.True(File.Exists(WeddingFiles.PathOf(WeddingFiles.Cards, "0_card.png")));
         Assert.Empty(Directory.GetFiles(Host.Settings.CacheFolder, "*.png"));
 

@@ -4,6 +4,7 @@ using Game.Jobs;
 using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
+using Zelvora.Contexts;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -202,6 +203,10 @@ public sealed class DanceTests : IDisposable
         var (now, note) = (Time.Now, dance.Process.m_Items[0].m_Image.FillAmount);
         _player.Seconds(30);
         Assert.Equal((now, note, false), (Time.Now, dance.Process.m_Items[0].m_Image.FillAmount, music.IsPlaying));
+        // The note is the switch of the settings: sounds stay.
+        var musicSwitch = Find<MusicToggleButtonView>()!;
+        Tap(musicSwitch);
+        Assert.Equal((true, false), (musicSwitch.soundManager.IsLayerMuted(SoundLayer.Music), musicSwitch.soundManager.IsLayerMuted(SoundLayer.Main)));
         _player.Back();
         _player.Seconds(1);
         Assert.True(Time.Now > now && music.IsPlaying);

@@ -78,6 +78,9 @@ public sealed class WeddingTests : IDisposable
     public void A_wedding_counts_once_its_card_is_done()
     {
         _job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        // One more wish came true, though nobody pressed the tick, and one was left alone.
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        _job.TaskItemsChildList = [new TaskItem(TaskType.Spa, new TaskTargetItem { TargetItem = "mask", Complete = true }), new TaskItem(TaskType.DJs)];
         Enter();
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
         Assert.True(IsInOffice(30));
@@ -86,6 +89,10 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal((_job.CustomerKey, _job, false), (result.roleName, result.taskData, result.weddingFinishedEnable));
         Assert.NotNull(SceneObject.FindFirst<WeddingResultControl>());
         Assert.Single(The<GameSaveModule>().CardData.cardDataList);
+        var rows = SceneObject.FindAll<WeddingResultItem>();
+        Assert.Equal((_job.GetTaskCount() + 1, 25), (rows.Count, rows[^1].Score));
+        // Whoever can't read is shown the way out.
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 25));
     }
 
     [Fact]

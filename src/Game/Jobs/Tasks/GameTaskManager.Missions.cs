@@ -12,6 +12,8 @@ public sealed partial class GameTaskManager
     {
         if (Job is not { } job) return;
         job.WeddingPlayed = true;
+        // A wish that came true counts, also when the player went on without pressing the tick.
+        foreach (var task in job.TaskItemsList.Concat(job.TaskItemsChildList ?? [])) task.TaskCompleteState |= task.TaskTargetItems.Exists(static t => t.Complete);
         TaskRecordModel.SaveCurTask();
     }
 

@@ -107,14 +107,22 @@ public sealed class CardImageControl : GameView
         _mainImage.ShowFilling(null);
     }
 
-    /// <summary>The album keeps its own file: only a copy of it is given away, under a name that tells the day.</summary>
+    /// <summary>
+    /// The album keeps its own file: only a copy of it is given away, one for each card, under a name that tells when it was made.
+    /// </summary>
     private IEnumerator Copy(CardItemData data)
     {
-        if (_isCopying) yield break;
+        if (_isCopying || answer.Object.ActiveSelf) yield break;
+        var time = data.time.ToLocalTime().ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
+        var name = $"{Host.Settings.ProductName} {time}.png".Trim();
+        if (File.Exists(Path.Combine(Host.Settings.PicturesFolder, name)))
+        {
+            ShowAnswer(isSaved: true);
+            yield break;
+        }
         _isCopying = true;
         var source = WeddingFiles.PathOf(WeddingFiles.Cards, data.cardPath);
-        var day = data.time.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        var copy = Path.Combine(Host.Settings.CacheFolder, $"{Host.Settings.ProductName} {day}.png".Trim());
+        var copy = Path.Combine(Host.Settings.CacheFolder, name);
         var copying = FileWork.Do(() => SafeFile.Write(copy, File.ReadAllBytes(source)));
         yield return new WaitUntil(() => copying.IsCompleted);
         bool? isSaved = null;

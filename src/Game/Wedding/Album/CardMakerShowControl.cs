@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
@@ -39,6 +40,7 @@ public sealed class CardMakerShowControl : GameBackView
     {
         base.OnFirstFrame();
         m_TapButton.OnClickEvent += Close;
+        Object.Add<NextStepGuide>(g => g.Next = () => m_CloseEnable && !m_InClose ? m_TapButton.Object : null);
     }
 
     /// <summary>While the office still loads.</summary>

@@ -60,9 +60,12 @@ public sealed class WeddingResultItem : Component
         if (target.IconMaterial.Length > 0) picture.Material = Resources.Load<Material>(target.IconMaterial);
     }
 
+    /// <summary>What earned nothing doesn't say so.</summary>
     public void SetScore(int score)
     {
         Score = score;
+        m_Heart.SetActive(score > 0);
+        m_TextScore.Object.SetActive(score > 0);
         m_TextScore.Content = "+" + score.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 using Zelvora.Contexts;
@@ -27,11 +26,19 @@ public sealed class WeddingPausePopup : LumoGenericPopupBase
         Ui.Picture(content, "halo", 0, -214, 250, 250);
         Ui.Round(content, "", "round-start", "play", 0, -214, 168).WithId(LumoUIButtonID.Popup_Close);
         var map = Ui.Round(content, "GoMap", "round-sky", "home", -210, -214, 116);
-        var sound = Ui.Round<GameSoundButton>(content, "Sound", "round-lilac", "music-on", 210, -214, 116);
-        sound._iconImage = sound.Object.Child(0).Get<Image>()!;
-        (sound._onSprite, sound._offSprite) = (Resources.Load<Sprite>("music-on"), Resources.Load<Sprite>("music-off"));
+        AddMusicSwitch(content);
         return root.Add<WeddingPausePopup>(p => (p.m_PopupKey, p.m_ScaleParent, p.m_ButtonMap, p.m_NeedAudio) = (TemplatePath, content, map, false)).Object;
     });
+
+    /// <summary>The one of the settings, which also changes here.</summary>
+    private static void AddMusicSwitch(SceneObject content)
+    {
+        var music = Ui.Round(content, "Music", "round-lilac", "music-on", 210, -214, 116);
+        music.handleClick = false;
+        var (on, off) = (music.Object.Child(0), Ui.Picture(music.Object, "music-off", 0, 3, 67, 67).Object);
+        music.Object.Add<Button>();
+        music.Object.Add<MusicToggleButtonView>(v => (v._OnIcon, v._OffIcon) = (on, off));
+    }
 
     public static void Create()
     {
