@@ -9,25 +9,22 @@ using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
 
-public sealed class SpaTests : IDisposable
+public sealed class SpaTests : KilledGame
 {
-    private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 3);
-
-    public void Dispose() => _player.Dispose();
-
     /// <summary>As if the player had come from the office for a task with one wish.</summary>
-    private TaskItem Enter(TaskType type, SpaCategory wish)
+    /// <param name="couple">Which of the stored ones.</param>
+    private TaskItem Enter(TaskType type, SpaCategory wish, int couple = 0)
     {
-        var (jobs, schedule) = (The<TaskRecordModel>(), The<ScheduleManager>());
-        var job = jobs.CurSelectTask = schedule.GetCurDayMission()[0];
+        var jobs = The<TaskRecordModel>();
+        var job = jobs.CurSelectTask = jobs.CurTaskSystems[couple];
         var task = new TaskItem(type, new TaskTargetItem { TargetItem = wish.GetTypeName(), IconName = wish.GetTaskSpriteName() });
         job.TaskItemsList.Clear();
         job.TaskItemsList.Add(task);
         jobs.CurStartTaskItem = task;
         LumoMainController.EnterScene(LumoSceneID.Spa);
-        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable));
-        Assert.True(_player.Until(static () => SpaData.Instance.HaveSelectRole && LumoMainController.Instance.TouchEnable, 5));
-        _player.Seconds(1.5);
+        Assert.True(Player.Until(static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable));
+        Assert.True(Player.Until(static () => SpaData.Instance.HaveSelectRole && LumoMainController.Instance.TouchEnable, 5));
+        Player.Seconds(1.5);
         return task;
     }
 
@@ -45,14 +42,14 @@ public sealed class SpaTests : IDisposable
             things.RemoveAll(t => step != SpaCategory.Pimple && t is SpaDragButton tool && tool.m_category != step);
             if (things.Count > 0) Bring(things.Find(static t => t is GameSpaNozzleItemView) ?? things[0]);
             // What was taken somewhere may still fly, and the next tools come.
-            _player.Seconds(1.2);
+            Player.Seconds(1.2);
         }
     }
 
     private void Bring(IDragGoal thing)
     {
-        if (thing.WorksInHand) _player.Drag(thing.Grip, () => thing.Goal, 15, 40);
-        else _player.Drag(thing.Grip, thing.Goal!.Value, 15);
+        if (thing.WorksInHand) Player.Drag(thing.Grip, () => thing.Goal, 15, 40);
+        else Player.Drag(thing.Grip, thing.Goal!.Value, 15);
     }
 
     /// <summary>Strokes go on for minutes on a slow laptop.</summary>
@@ -61,9 +58,9 @@ public sealed class SpaTests : IDisposable
     {
         Enter(TaskType.Spa, SpaCategory.Cleanser);
         Assert.Equal(0, LeastTakenBy(SceneObject.FindFirst<SpaCleanserButton>()!));
-        _player.Seconds(1);
+        Player.Seconds(1);
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
-        _player.Seconds(1);
+        Player.Seconds(1);
         Assert.Equal(0, LeastTakenBy(SceneObject.FindFirst<GameSpaNozzleItemView>()!));
     }
 
@@ -72,7 +69,7 @@ public sealed class SpaTests : IDisposable
     {
         var (least, before, frame) = (long.MaxValue, 0L, 0);
         var middle = SpaData.CharacterControl.OnScreen(new Vector2(0.46f, 0.6f))!.Value;
-        _player.Drag(tool.Grip, () =>
+        Player.Drag(tool.Grip, () =>
         {
             var now = GC.GetAllocatedBytesForCurrentThread();
             if (frame > 3) least = Math.Min(least, now - before);
@@ -91,18 +88,18 @@ public sealed class SpaTests : IDisposable
         Assert.Equal(Vector2.Zero, eyes.Shut);
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
         Assert.InRange(bride.Lather.Count, 15, 80);
-        _player.Seconds(1);
+        Player.Seconds(1);
         var closed = false;
         var shower = SceneObject.FindFirst<GameSpaNozzleItemView>()!;
-        _player.Drag(shower.Grip, () =>
+        Player.Drag(shower.Grip, () =>
         {
             closed |= eyes.Shut == Vector2.One && bride.Character.Body.GetRenderer(LumoRoleRendererID.EyeBall)!.Material!.TryGetVector("_Closed", out var dark) && dark.X == 1;
             return shower.Goal;
         }, 15, 40);
         Assert.True(closed);
-        _player.Seconds(1.5);
+        Player.Seconds(1.5);
         Assert.Equal(0, bride.Lather.Count);
-        Assert.True(_player.Until(() => eyes.Shut == Vector2.Zero, 3));
+        Assert.True(Player.Until(() => eyes.Shut == Vector2.Zero, 3));
     }
 
     /// <summary>Its drops fly past that.</summary>
@@ -112,8 +109,8 @@ public sealed class SpaTests : IDisposable
         Enter(TaskType.Spa, SpaCategory.Cleanser);
         var (data, bride) = (SpaData.Instance, SpaData.CharacterControl);
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
-        _player.Seconds(1);
-        _player.Drag(SceneObject.FindFirst<GameSpaNozzleItemView>()!.Grip, () => data.NozzlePosition(true) is { Count: > 1 } left ? bride.OnScreen(left[0]) : null, 15, 40);
+        Player.Seconds(1);
+        Player.Drag(SceneObject.FindFirst<GameSpaNozzleItemView>()!.Grip, () => data.NozzlePosition(true) is { Count: > 1 } left ? bride.OnScreen(left[0]) : null, 15, 40);
         Assert.Equal([SpaCategory.Cleanser], data.m_CharacterControl_girl.finishList);
     }
 
@@ -123,22 +120,22 @@ public sealed class SpaTests : IDisposable
         Enter(TaskType.Spa, SpaCategory.Cleanser);
         var (data, bride) = (SpaData.Instance, SpaData.CharacterControl);
         var cream = SceneObject.FindFirst<SpaCleanserButton>()!;
-        _player.Drag(cream.Grip, cream.Goal!.Value, 15);
-        _player.Seconds(1);
+        Player.Drag(cream.Grip, cream.Goal!.Value, 15);
+        Player.Seconds(1);
         var (missing, foam) = (data.PaintPosList!.Count, bride.Lather.Count);
         Assert.InRange(missing, 1, 5);
         Find(static b => b is SpaCategoryButton { Category: SpaCategory.Mix })!.OnButtonClick();
-        _player.Seconds(1);
+        Player.Seconds(1);
         Assert.Equal(0, bride.Lather.Count);
         Find(static b => b.ButtonKey == "role groom")!.OnButtonClick();
-        _player.Seconds(3);
+        Player.Seconds(3);
         Find(static b => b.ButtonKey == "role bride")!.OnButtonClick();
-        _player.Seconds(3);
+        Player.Seconds(3);
         Assert.Equal((missing, foam), (data.PaintPosList.Count, bride.Lather.Count));
         Do(SpaCategory.Cleanser);
         // What is done begins anew.
         Find(static b => b is SpaCategoryButton { Category: SpaCategory.Cleanser })!.OnButtonClick();
-        _player.Seconds(1);
+        Player.Seconds(1);
         Assert.Equal((6, 0), (data.PaintPosList.Count, bride.Lather.Count));
     }
 
@@ -159,8 +156,8 @@ public sealed class SpaTests : IDisposable
             Assert.True(steps < 20, "The hand leads nowhere");
             var (thing, target) = guide.NextHint;
             if (thing is not null) Bring(thing);
-            else if (target is not null) _player.Tap(InterfaceSpace.ToScreen(target.Transform.Position));
-            _player.Seconds(1.2);
+            else if (target is not null) Player.Tap(InterfaceSpace.ToScreen(target.Transform.Position));
+            Player.Seconds(1.2);
         }
         Assert.Same(Next!.Object, guide.NextHint.Target);
     }
@@ -177,17 +174,17 @@ public sealed class SpaTests : IDisposable
             Do(step);
         }
         Assert.True(task.TaskTargetItems[0].Complete);
-        _player.Seconds(1.3);
+        Player.Seconds(1.3);
         // Whoever can't read sees whose turn it is.
         var groom = (SwitchRoleButton)Find(static b => b.ButtonKey == "role groom")!;
         Assert.True(groom._iconSceneObject.Transform.LocalScale.X > 1.05f);
         groom.OnButtonClick();
-        _player.Seconds(3);
+        Player.Seconds(3);
         foreach (var step in SpaData.boy_Category) Do(step);
-        _player.Seconds(0.5);
+        Player.Seconds(0.5);
         Assert.True(SpaData.AllComplete());
         Next!.OnButtonClick();
-        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map"));
+        Assert.True(Player.Until(static () => SceneHost.Active?.Name == "Map"));
         Assert.True(task.TaskCompleteState);
         Assert.Null(errors.First);
     }
@@ -197,33 +194,50 @@ public sealed class SpaTests : IDisposable
     {
         var task = Enter(TaskType.Spa, SpaCategory.Steam);
         Find(static b => b.ButtonKey == "step Mix")!.OnButtonClick();
-        _player.Seconds(1.5);
+        Player.Seconds(1.5);
         var steamer = SceneObject.FindFirst<SpaSteamButton>()!;
         for (var tries = 0; tries < 2; tries++)
         {
-            _player.Drag(steamer.Grip, () => steamer.Goal, 15, 8);
-            _player.Seconds(1);
+            Player.Drag(steamer.Grip, () => steamer.Goal, 15, 8);
+            Player.Seconds(1);
             Assert.False(task.TaskTargetItems[0].Complete);
         }
-        _player.Drag(steamer.Grip, () => steamer.Goal, 15, 20);
+        Player.Drag(steamer.Grip, () => steamer.Goal, 15, 20);
         Assert.True(task.TaskTargetItems[0].Complete);
     }
 
     [Fact]
-    public void Back_leads_to_both_beds_then_to_the_office_and_the_next_visit_begins_anew()
+    public void Back_leads_to_both_beds_then_to_the_office_and_the_next_visit_goes_on()
     {
         Enter(TaskType.Spa_boy, SpaCategory.Cleanser_Boy);
         Assert.False(SpaData.Instance.CurRoleIsGirl);
         Do(SpaCategory.Cleanser_Boy);
-        _player.Back();
-        _player.Seconds(2);
+        Player.Back();
+        Player.Seconds(2);
         Assert.False(SpaData.Instance.HaveSelectRole);
         Assert.DoesNotContain(SceneObject.FindAll<SwitchRoleButton>(), static b => EventSystem.ElementAt(InterfaceSpace.ToScreen(b.Transform.Position)) == b.Object);
-        _player.Back();
-        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
+        Player.Back();
+        Assert.True(Player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
         Assert.False(The<TaskRecordModel>().CurSelectTask!.TaskItemsList[0].TaskCompleteState);
         Enter(TaskType.Spa, SpaCategory.Mask);
-        Assert.Empty(SpaData.Instance.m_CharacterControl_boy.finishList);
+        Assert.Equal([SpaCategory.Cleanser_Boy], SpaData.Instance.m_CharacterControl_boy.finishList);
+    }
+
+    [Fact]
+    public void What_is_done_on_a_face_stays_done_with_another_couple_in_between_and_when_the_program_is_killed()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Pimple);
+        Do(SpaCategory.Cleanser_Boy);
+        Bring(SceneObject.FindAll<SpaPimpleButton>().Find(static b => b.m_category == SpaCategory.Pimple)!);
+        Enter(TaskType.Spa_boy, SpaCategory.Pimple, couple: 1);
+        Assert.Empty(SpaData.CharacterControl.finishList);
+        Kill();
+        var task = Enter(TaskType.Spa_boy, SpaCategory.Pimple);
+        Assert.Equal([SpaCategory.Cleanser_Boy], SpaData.CharacterControl.finishList);
+        // The squeezer has nothing left to do.
+        var swab = Assert.Single(SceneObject.FindAll<SpaPimpleButton>(), static b => b.Goal is not null);
+        Bring(swab);
+        Assert.True(task.TaskTargetItems[0].Complete);
     }
 
     /// <summary>The lid was shut before the button was pressed.</summary>
@@ -235,9 +249,9 @@ public sealed class SpaTests : IDisposable
         The<UseItemSignal>().Dispatch(TaskType.Spa, wish.TargetItem);
         Assert.NotNull(Next);
         LumoMainController.EnterScene(LumoSceneID.Map);
-        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
+        Assert.True(Player.Until(static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable));
         LumoMainController.EnterScene(LumoSceneID.Spa);
-        Assert.True(_player.Until(static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable));
+        Assert.True(Player.Until(static () => SceneHost.Active?.Name == "Spa" && LumoMainController.Instance.TouchEnable));
         Assert.NotNull(Next);
     }
 
@@ -246,16 +260,16 @@ public sealed class SpaTests : IDisposable
     {
         Enter(TaskType.Spa, SpaCategory.Cleanser);
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
-        _player.Seconds(1);
+        Player.Seconds(1);
         var (shower, frame) = (SceneObject.FindFirst<GameSpaNozzleItemView>()!, 0);
-        _player.Drag(shower.Grip, () =>
+        Player.Drag(shower.Grip, () =>
         {
-            if (frame++ == 2) _player.Back();
+            if (frame++ == 2) Player.Back();
             return shower.Goal;
         }, 15, 30);
         Assert.Equal([SpaCategory.Cleanser], SpaData.Instance.m_CharacterControl_girl.finishList);
-        _player.Seconds(2);
-        _player.Back();
+        Player.Seconds(2);
+        Player.Back();
         Assert.False(SpaData.Instance.HaveSelectRole);
     }
 
@@ -266,18 +280,18 @@ public sealed class SpaTests : IDisposable
         Log.Handler = errors;
         Enter(TaskType.Spa, SpaCategory.Mask);
         Find(static b => b.ButtonKey == "step Mask")!.OnButtonClick();
-        _player.Seconds(1.5);
+        Player.Seconds(1.5);
         var (slice, frame) = (SceneObject.FindFirst<SpaPasteButton>()!, 0);
-        _player.Drag(slice.Grip, () =>
+        Player.Drag(slice.Grip, () =>
         {
-            if (frame++ == 1) _player.Back();
+            if (frame++ == 1) Player.Back();
             return frame < 4 ? new Vector2(400 + frame * 50, 400) : null;
         }, 5, 5);
-        _player.Seconds(2);
+        Player.Seconds(2);
         Find(static b => b.ButtonKey == "leftside")!.OnButtonClick();
-        _player.Seconds(3);
+        Player.Seconds(3);
         Find(static b => b.ButtonKey == "step Mask")!.OnButtonClick();
-        _player.Seconds(1.5);
+        Player.Seconds(1.5);
         Do(SpaCategory.Mask);
         Assert.Null(errors.First);
     }
@@ -287,17 +301,17 @@ public sealed class SpaTests : IDisposable
     {
         Enter(TaskType.Spa_boy, SpaCategory.Nosestrip);
         Find(static b => b.ButtonKey == "step Mix_Boy")!.OnButtonClick();
-        _player.Seconds(1.5);
+        Player.Seconds(1.5);
         var strip = SceneObject.FindFirst<SpaNosestripButton>()!;
         // Let go far away, it flies onto the nose of a head that had turned after it.
-        _player.Drag(strip.Grip, new Vector2(150, 500), 40);
+        Player.Drag(strip.Grip, new Vector2(150, 500), 40);
         Assert.False(SpaData.Instance.canDrag);
-        _player.Until(() => strip.Goal is not null);
+        Player.Until(() => strip.Goal is not null);
         var nose = SpaData.CharacterControl.OnScreen(SpaData.getPostion(233, 312, 512))!.Value;
         Assert.InRange(Vector2.Distance(nose, InterfaceSpace.ToScreen(strip.Transform.Position)), 0, 25);
         Bring(strip);
         Find(static b => b.ButtonKey == "role bride")!.OnButtonClick();
-        _player.Seconds(3);
+        Player.Seconds(3);
         Assert.Equal([SpaCategory.Nosestrip], SpaData.Instance.m_CharacterControl_boy.finishList);
         Assert.True(SpaData.Instance.canDrag);
     }

@@ -79,7 +79,8 @@ public sealed partial class SpaCharacterControl
 
     private void PaintSpaTextures(params ReadOnlySpan<SpaCategory> steps)
     {
-        foreach (var step in steps) PaintSpaTextures(step);
+        foreach (var step in steps)
+            if (!finishList.Contains(step)) PaintSpaTextures(step);
     }
 
     /// <summary>Lays a step's problem over the whole face.</summary>
@@ -99,8 +100,8 @@ public sealed partial class SpaCharacterControl
     public void PaintPimples()
     {
         pimples = m_SpaData.PimplePosition(isGirl);
-        PaintPimples(SpaCategory.Pimple, isGirl ? "Spa/pimple_001" : "Spa_boy/boy_pimple_001");
-        PaintPimples(SpaCategory.PimpleSwab, isGirl ? "Spa/pimple_002" : "Spa_boy/boy_pimple_002");
+        if (m_PimpleData.Count == 0) PaintPimples(SpaCategory.Pimple, isGirl ? "Spa/pimple_001" : "Spa_boy/boy_pimple_001");
+        if (m_PimpleSwabData.Count == 0) PaintPimples(SpaCategory.PimpleSwab, isGirl ? "Spa/pimple_002" : "Spa_boy/boy_pimple_002");
     }
 
     private void PaintPimples(SpaCategory step, string path)
@@ -248,8 +249,11 @@ public sealed partial class SpaCharacterControl
 
     public bool ContainsPimpleSwab(int index) => m_PimpleSwabData.Contains(index);
 
+    /// <param name="tool">The squeezer's or the swab's step.</param>
+    public bool HasTreatedAll(SpaCategory tool) => (tool == SpaCategory.PimpleSwab ? m_PimpleSwabData : m_PimpleData).Count == pimples.Length;
+
     /// <summary>Both tools have treated every pimple.</summary>
-    public bool ArePimplesGone => m_PimpleData.Count == pimples.Length && m_PimpleSwabData.Count == pimples.Length;
+    public bool ArePimplesGone => HasTreatedAll(SpaCategory.Pimple) && HasTreatedAll(SpaCategory.PimpleSwab);
 
     public void InitPimpleData()
     {

@@ -36,6 +36,7 @@ public sealed partial class SpaCharacterControl : GameView
 
     [Inject] public LumoRoleControl roleControl { get; set; } = null!;
     [Inject] public GameCoupleControl GameCoupleControl { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
 
     private SpaData m_SpaData = null!;
     private LumoRoleEntity role = null!;
@@ -60,6 +61,7 @@ public sealed partial class SpaCharacterControl : GameView
     {
         (m_SpaData, finishList, isGirl) = (SpaData.Instance, [], roleId == GameRoleID.Girl);
         (m_PimpleGuide, m_PouchGuide) = isGirl ? (m_GirlPimpleGuide, m_GirlPouchGuide) : (m_BoyPimpleGuide, m_BoyPouchGuide);
+        Remember();
         InitCharacter(name, roleId);
     }
 

@@ -108,6 +108,7 @@ public sealed class SpaPimpleButton : SpaDragButton
 
     protected override void OnDropped()
     {
+        if (Character.HasTreatedAll(m_category)) Character.Keep(m_category);
         if (m_Finished || !IsFinished()) return;
         isCanDrag = false;
         m_NextSingal.Dispatch(SpaCategory.Pimple);

@@ -71,11 +71,21 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     protected override void OnLoadingFinished()
     {
         base.OnLoadingFinished();
+        GrantEarlier(characterController_girl);
+        GrantEarlier(characterController_boy);
         if (IsWishGranted(true) || IsWishGranted(false)) SetNextButtonStatus(true);
+        CheckFinish();
         AutoSelectRole();
     }
 
-    /// <summary>On an earlier visit: faces begin anew each time, but nobody need do it again.</summary>
+    /// <summary>Nobody need do it again when a later task of the job wishes for what was done on an earlier visit.</summary>
+    private void GrantEarlier(SpaCharacterControl character)
+    {
+        if (GameTaskManager.GetCurSceneTaskItem(character.IsGirl) is not { } task) return;
+        foreach (var step in character.finishList.FindAll(s => task.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == s.GetTypeName())))
+            UseItemSignal.Dispatch(task.TaskType, step.GetTypeName());
+    }
+
     private bool IsWishGranted(bool isGirl) => GameTaskManager.GetCurSceneTaskItem(isGirl) is { TaskTargetItems.Count: > 0 } task && task.CalculateComplete();
 
     /// <summary>Whoever came for a task finds the right person sitting up, unless they were quicker themselves.</summary>
@@ -144,9 +154,13 @@ public sealed class SpaSceneManager : GameGenericSceneBase
 
     private void OnSpaCategoryFinish(SpaCategory step)
     {
-        // Only one of the two tasks can wish for it.
-        UseItemSignal.Dispatch(TaskType.Spa, step.GetTypeName());
-        UseItemSignal.Dispatch(TaskType.Spa_boy, step.GetTypeName());
+        Change(() =>
+        {
+            SpaData.CharacterControl.Keep(step);
+            // Only one of the two tasks can wish for it.
+            UseItemSignal.Dispatch(TaskType.Spa, step.GetTypeName());
+            UseItemSignal.Dispatch(TaskType.Spa_boy, step.GetTypeName());
+        });
         // A scent has an answer of its own.
         if (step != SpaCategory.Perfume) SpaData.CharacterControl.Play("face_delight");
         StartRoutine(CheckFinishSoon());

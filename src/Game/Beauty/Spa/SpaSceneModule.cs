@@ -18,7 +18,7 @@ public sealed class SpaSceneModule : LumoSceneModuleBase
         base.InitDatas();
         Bind<SpaNextSignal>();
         Bind<SpaCategorySignal>();
-        // Every visit begins with both of them untreated.
+        // What was left half done begins anew with every visit.
         SpaData.Clean();
         _ = SpaData.Instance;
     }

@@ -30,6 +30,9 @@ public sealed class TaskSystem : IConfigData
     /// <summary>The bridesmaid's, 0 for none.</summary>
     public int BouquetIndex;
 
+    /// <summary>Tools of the spa that have done their work on the bride's or the groom's face. No tool is for both.</summary>
+    public List<SpaCategory> SpaDone = [];
+
     /// <summary>Every task of the first list that counts is finished.</summary>
     public bool TaskComplete;
 

@@ -1,0 +1,30 @@
+using Game.Jobs;
+
+namespace Game.Beauty;
+
+/// <summary>What was done on the face belongs to the couple's job: it is done on every later visit, too.</summary>
+public sealed partial class SpaCharacterControl
+{
+    private static readonly List<SpaCategory> NoTools = [];
+
+    private List<SpaCategory> Done => TaskRecordModel.CurSelectTask?.SpaDone ?? NoTools;
+
+    /// <summary>Steps and pimples as an earlier visit has left them.</summary>
+    private void Remember()
+    {
+        pimples = m_SpaData.PimplePosition(isGirl);
+        InitPimpleData();
+        if (Done.Contains(SpaCategory.Pimple)) m_PimpleData.AddRange(Enumerable.Range(0, pimples.Length));
+        if (Done.Contains(SpaCategory.PimpleSwab)) m_PimpleSwabData.AddRange(Enumerable.Range(0, pimples.Length));
+        foreach (var step in isGirl ? SpaData.girl_Category : SpaData.boy_Category)
+            if (step == SpaCategory.Pimple ? ArePimplesGone : Done.Contains(step)) finishList.Add(step);
+    }
+
+    /// <summary>A tool has done all its work here.</summary>
+    /// <param name="tool">The step, or the swab of the pimples.</param>
+    public void Keep(SpaCategory tool)
+    {
+        if (Done.Contains(tool) || TaskRecordModel.CurSelectTask is not { } job) return;
+        TaskRecordModel.Change(() => job.SpaDone.Add(tool));
+    }
+}
