@@ -139,27 +139,28 @@ public sealed class SpaTests : KilledGame
         Assert.Equal((6, 0), (data.PaintPosList.Count, bride.Lather.Count));
     }
 
-    /// <summary>A child that follows the hand, and does nothing else, gets to the end of the wish.</summary>
+    /// <summary>A child that follows the hand, and does nothing else, gets to the end of the wish and to a clean face, in that order.</summary>
     [Theory]
     [InlineData(TaskType.Spa, SpaCategory.Concealer)]
     [InlineData(TaskType.Spa, SpaCategory.Mask)]
-    [InlineData(TaskType.Spa_boy, SpaCategory.Pimple)]
-    [InlineData(TaskType.Spa_boy, SpaCategory.Nosestrip)]
-    public void A_hand_shows_who_hesitates_the_way_to_the_wish(TaskType type, SpaCategory wish)
+    [InlineData(TaskType.Spa_boy, SpaCategory.Steam_Boy)]
+    public void A_hand_leads_who_hesitates_through_the_whole_face_and_only_then_to_the_tick(TaskType type, SpaCategory wish)
     {
         var task = Enter(type, wish);
         SpaData.Instance.HaveGuide = true;
         SceneObject.FindFirst<SpaPlantControl>()!.HideGuide();
         var guide = SceneObject.FindFirst<SpaIdleGuide>()!;
-        for (var steps = 0; !task.TaskTargetItems[0].Complete; steps++)
+        for (var steps = 0; Next is null || guide.NextHint.Target != Next.Object; steps++)
         {
-            Assert.True(steps < 20, "The hand leads nowhere");
+            Assert.True(steps < 40, "The hand leads nowhere");
             var (thing, target) = guide.NextHint;
             if (thing is not null) Bring(thing);
             else if (target is not null) Player.Tap(InterfaceSpace.ToScreen(target.Transform.Position));
             Player.Seconds(1.2);
         }
-        Assert.Same(Next!.Object, guide.NextHint.Target);
+        Assert.True(task.TaskTargetItems[0].Complete);
+        Assert.True(SpaData.CharacterControl.IsFinished);
+        Assert.All(SceneObject.FindAll<SpaCategoryButton>(), static b => Assert.True(b.isFinished));
     }
 
     [Fact]

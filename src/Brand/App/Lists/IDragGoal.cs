@@ -19,4 +19,7 @@ public interface IDragGoal
 
     /// <summary>It works on its way and where it is held: whoever brings it lets go only when it wants to go nowhere any more.</summary>
     bool WorksInHand { get; }
+
+    /// <summary>Such a thing works while it is held still there; others are rubbed to and fro.</summary>
+    bool IsHeldStill => false;
 }

@@ -62,6 +62,8 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
 
     public virtual bool WorksInHand => false;
 
+    public virtual bool IsHeldStill => false;
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();

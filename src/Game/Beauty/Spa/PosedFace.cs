@@ -11,10 +11,23 @@ internal sealed class PosedFace(MeshCollider head)
 
     public Vector3 InWorld(Vector2 point)
     {
+        var (a, b, c, share) = TriangleBelow(point);
+        return a + (b - a) * share.X + (c - a) * share.Y;
+    }
+
+    /// <summary>Whether somebody there could see the point, if only the head itself were in the way.</summary>
+    public bool IsTurnedTo(Vector3 eye, Vector2 point)
+    {
+        var (a, b, c, _) = TriangleBelow(point);
+        return Vector3.Dot(Vector3.Cross(b - a, c - a), eye - a) > 0;
+    }
+
+    private (Vector3 A, Vector3 B, Vector3 C, Vector2 Share) TriangleBelow(Vector2 point)
+    {
         var mesh = head.UsedMesh!;
         if (!_found.TryGetValue(point, out var at)) _found.Add(point, at = Find(mesh, point));
-        var (a, b, c) = (mesh.Points[mesh.Triangles[at.First]], mesh.Points[mesh.Triangles[at.First + 1]], mesh.Points[mesh.Triangles[at.First + 2]]);
-        return head.Transform.ToWorld(a + (b - a) * at.Share.X + (c - a) * at.Share.Y);
+        return (Corner(0), Corner(1), Corner(2), at.Share);
+        Vector3 Corner(int i) => head.Transform.ToWorld(mesh.Points[mesh.Triangles[at.First + i]]);
     }
 
     /// <summary>The nearest triangle, for a point may lie beside all of them.</summary>

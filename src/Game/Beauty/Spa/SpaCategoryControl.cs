@@ -63,6 +63,7 @@ public sealed class SpaCategoryControl : GameView
             if (SpaData.CharacterControl.finishList.Contains(step)) button.SetFinished();
             m_ButtonList.Add(button);
         }
+        TickRest();
         m_CategoryScroll.InitSize();
         var next = SpaData.GetSpaCategory(SpaData.CharacterControl);
         OnCategoryClick(m_ButtonList.Find(b => b.Category == next) ?? m_ButtonList[0]);
@@ -136,7 +137,8 @@ public sealed class SpaCategoryControl : GameView
         SetFinished(step);
         var character = SpaData.CharacterControl;
         character.FaceToCamera();
-        if (!character.finishList.Contains(step)) character.finishList.Add(step);
+        character.Finish(step);
+        TickRest();
         (Data.canDrag, Data.isPasteMask) = (true, false);
         // The other tools of such an entry stay in reach.
         if (m_Category is SpaCategory.Mix or SpaCategory.Mix_Boy) return;
@@ -150,6 +152,12 @@ public sealed class SpaCategoryControl : GameView
         if (!m_FinishList.Contains(step)) m_FinishList.Add(step);
         foreach (var button in m_ButtonList)
             if (button.Category == step) button.SetFinished();
+    }
+
+    /// <summary>The last entry stands for several steps and is never reported itself.</summary>
+    private void TickRest()
+    {
+        if (m_ButtonList is [.., var last] && SpaData.IsRestDone(SpaData.CharacterControl)) last.SetFinished();
     }
 
     private void CheckSelectStates()

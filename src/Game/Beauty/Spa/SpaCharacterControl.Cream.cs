@@ -1,6 +1,8 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Lumora.Content;
 
 namespace Game.Beauty;
 
@@ -15,8 +17,16 @@ public sealed partial class SpaCharacterControl
     /// <summary>Drops hit so far beside the middle of the water, in layout units.</summary>
     private const float DropReach = 70;
 
+    /// <summary>The cream that covers the last bits grows from the middle of the face over all of it, in texture units.</summary>
+    private const float FirstSize = 0.5f, LastSize = 1.7f, SpreadSeconds = 0.4f;
+
+    private const int Spreads = 7;
+
+    private static readonly Vector2 MiddleOfFace = new(0.46f, 0.58f);
+
     private readonly Dictionary<SpaCategory, Unfinished> _laidAside = [];
     private SpaCategory _creamed;
+    private RoutineHandle? _spreading;
     private Material? _water;
 
     /// <summary>Foam that stands out from the cream.</summary>
@@ -27,6 +37,40 @@ public sealed partial class SpaCharacterControl
     /// <summary>From now on what is painted belongs to this step.</summary>
     public void BeginCream(SpaCategory step) => _creamed = step;
 
+    /// <summary>Almost everything was reached: the rest gets its cream by itself.</summary>
+    /// <param name="foams">Lumps swell there, too.</param>
+    public void SpreadRest(bool foams)
+    {
+        StopRoutine(_spreading);
+        _spreading = StartRoutine(Spread(foams));
+    }
+
+    private IEnumerator Spread(bool foams)
+    {
+        var brush = new LumoMakeupBrush(Resources.Load<Texture>("brush/brush")) { IsSoft = true };
+        for (var i = 1; i <= Spreads && !DetailPaintKit.IsEraseMode; i++)
+        {
+            brush.SetSize(CanvasSize * float.Lerp(FirstSize, LastSize, (float)i / Spreads));
+            var own = DetailPaintKit.CurrentBrush;
+            DetailPaintKit.PaintEnd();
+            DetailPaintKit.CurrentBrush = brush;
+            DetailPaintKit.Paint(MiddleOfFace);
+            DetailPaintKit.PaintEnd();
+            DetailPaintKit.CurrentBrush = own;
+            if (foams) Foam();
+            yield return new WaitSeconds(SpreadSeconds / Spreads);
+        }
+    }
+
+    private void Foam()
+    {
+        foreach (var point in isGirl ? SpaFacePoints.GirlCream : SpaFacePoints.BoyCream)
+        {
+            var aside = new Vector2(Chance.Between(-0.09f, 0.09f), Chance.Between(-0.09f, 0.09f));
+            if (_posed is not null) Lather.Spread(_posed.InWorld(point + aside), SpreadSeconds / Spreads);
+        }
+    }
+
     /// <summary>Cream and foam leave the face. Those of a step that isn't done come back with it.</summary>
     public void WipeCream()
     {
@@ -36,6 +80,7 @@ public sealed partial class SpaCharacterControl
             _laidAside[_creamed] = new Unfinished(DetailPaintKit.CopyLayer(), Lather.Lumps, [.. missing]);
         }
         _creamed = SpaCategory.None;
+        StopRoutine(_spreading);
         DetailPaintKit.Reset();
         Lather.Clear();
     }

@@ -44,6 +44,8 @@ public sealed partial class SpaCharacterControl
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
+        _shine = SpaEffects.MakeShine(_head.Object);
+        if (IsFinished) _shine.Play();
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
@@ -152,6 +154,9 @@ public sealed partial class SpaCharacterControl
         var seen = camera.WorldToScreen(_posed.InWorld(point));
         return new Vector2(seen.X, seen.Y);
     }
+
+    /// <summary>False for what is on the far side of a head that was turned away.</summary>
+    public bool IsSeen(Vector2 point) => _posed is not null && Camera.Main is { } camera && _posed.IsTurnedTo(camera.Transform.Position, point);
 
     /// <summary>Where a closed eye is seen. The person's left one is on the right of the screen.</summary>
     public Vector2? EyeOnScreen(bool isLeft)

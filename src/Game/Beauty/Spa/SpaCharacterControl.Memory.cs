@@ -1,3 +1,4 @@
+using Engine;
 using Game.Jobs;
 
 namespace Game.Beauty;
@@ -6,6 +7,11 @@ namespace Game.Beauty;
 public sealed partial class SpaCharacterControl
 {
     private static readonly List<SpaCategory> NoTools = [];
+
+    private ParticleSystem? _shine;
+
+    /// <summary>Every treatment was given.</summary>
+    public bool IsFinished { get; private set; }
 
     private List<SpaCategory> Done => TaskRecordModel.CurSelectTask?.SpaDone ?? NoTools;
 
@@ -17,7 +23,20 @@ public sealed partial class SpaCharacterControl
         if (Done.Contains(SpaCategory.Pimple)) m_PimpleData.AddRange(Enumerable.Range(0, pimples.Length));
         if (Done.Contains(SpaCategory.PimpleSwab)) m_PimpleSwabData.AddRange(Enumerable.Range(0, pimples.Length));
         foreach (var step in isGirl ? SpaData.girl_Category : SpaData.boy_Category)
-            if (step == SpaCategory.Pimple ? ArePimplesGone : Done.Contains(step)) finishList.Add(step);
+            if (step == SpaCategory.Pimple ? ArePimplesGone : Done.Contains(step)) Finish(step);
+    }
+
+    /// <param name="tool">The step, or the swab of the pimples.</param>
+    public bool IsDone(SpaCategory tool) =>
+        tool is SpaCategory.Pimple or SpaCategory.PimpleSwab ? HasTreatedAll(tool) : finishList.Contains(tool);
+
+    /// <summary>A step is done. With the last one the face begins to shine.</summary>
+    public void Finish(SpaCategory step)
+    {
+        if (!finishList.Contains(step)) finishList.Add(step);
+        if (IsFinished || !SpaData.CompleteAllTask(this)) return;
+        IsFinished = true;
+        _shine?.Play();
     }
 
     /// <summary>A tool has done all its work here.</summary>

@@ -7,7 +7,7 @@ using Lumora.Content;
 namespace Game.Beauty;
 
 /// <summary>Foam or a mask that spreads where the finger goes. Once it is everywhere, the shower comes.</summary>
-public sealed class SpaCleanserButton : SpaDragButton
+public sealed class SpaCleanserButton : SpaPointButton
 {
     /// <summary>So near, squared, a point counts as reached.</summary>
     private const float Reach = 0.0036f;
@@ -75,6 +75,8 @@ public sealed class SpaCleanserButton : SpaDragButton
         m_callBack?.Invoke();
     }
 
+    protected override int FindReached(Vector2 place) => SpaFacePoints.FindNear(Points, place, Reach);
+
     protected override void Work()
     {
         if (!TryTip(out var hit))
@@ -89,10 +91,16 @@ public sealed class SpaCleanserButton : SpaDragButton
         PlayAudioEffect(true);
         if (m_finisehd) return;
         var points = Points;
-        var reached = SpaFacePoints.FindNear(points, hit.TexturePoint, Reach);
-        if (reached >= 0) points.RemoveAt(reached);
-        Character.ShowCreamGuide(points);
-        if (points.Count > 0) return;
+        if (FindReached(hit) is >= 0 and var reached) points.RemoveAt(reached);
+        // The last bit covers itself.
+        if (points.Count > 1)
+        {
+            Character.ShowCreamGuide(points);
+            return;
+        }
+        points.Clear();
+        Character.HidePouchGuide();
+        Character.SpreadRest(m_category != SpaCategory.Mask);
         m_finisehd = true;
         Character.PlayFaceEffect();
         Character.EraseTextures(m_category);

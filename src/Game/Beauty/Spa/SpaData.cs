@@ -140,6 +140,10 @@ public sealed class SpaData
     public static bool CompleteAllTask(SpaCharacterControl character) =>
         (character.IsGirl ? girl_Category : boy_Category).All(character.finishList.Contains);
 
+    /// <summary>All steps that share the last entry of the step bar.</summary>
+    public static bool IsRestDone(SpaCharacterControl character) =>
+        (character.IsGirl ? girl_Category : boy_Category).Except(GetCategory(character.IsGirl)).All(character.finishList.Contains);
+
     /// <summary>The first entry of the step bar that is still to do.</summary>
     public static SpaCategory GetSpaCategory(SpaCharacterControl character) =>
         GetCategory(character.IsGirl).FirstOrDefault(step => !character.finishList.Contains(step));

@@ -13,6 +13,9 @@ namespace Game.Beauty;
 /// </summary>
 public abstract class SpaDragButton : LumoUIDragButton
 {
+    /// <summary>Of the look on the shelf.</summary>
+    private const float DoneSize = 0.8f, Breath = 0.035f, BreathPace = 3.5f;
+
     /// <summary>The tool's picture; its origin is the tip. It leaves the button while it is dragged.</summary>
     [Setting] public SceneObject m_Icon = null!;
 
@@ -29,6 +32,9 @@ public abstract class SpaDragButton : LumoUIDragButton
     /// <summary>The looks on the shelf and in the hand.</summary>
     [Setting] public SceneObject restLook = null!;
     [Setting] public SceneObject handLook = null!;
+
+    /// <summary>Shows that it has done its work on this face.</summary>
+    [Setting] public SceneObject doneMark = null!;
 
     /// <summary>The first answer of the face, such as "face_cool"; empty to only shut the eyes.</summary>
     [Setting] public string feeling = "";
@@ -102,10 +108,22 @@ public abstract class SpaDragButton : LumoUIDragButton
     public override void OnFrame()
     {
         base.OnFrame();
-        if (!IsInHand) return;
+        if (!IsInHand)
+        {
+            Invite();
+            return;
+        }
         CarryIcon();
         if (!_hasTouched) Character.Watch(Tip);
         Work();
+    }
+
+    /// <summary>What is still to do breathes; what is done lies back with its tick, though it may be taken all the same.</summary>
+    private void Invite()
+    {
+        var isDone = Character.IsDone(m_category);
+        if (doneMark.ActiveSelf != isDone) doneMark.SetActive(isDone);
+        restLook.Transform.LocalScale = new Vector3(isDone ? DoneSize : 1 + Breath * MathF.Sin((float)Time.Now * BreathPace));
     }
 
     /// <summary>Each frame while the tool is in the hand.</summary>

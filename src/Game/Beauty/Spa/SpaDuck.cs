@@ -11,7 +11,7 @@ public sealed class SpaDuck : Component
 
     /// <summary>The forehead, on the head's texture; and how far above it the duck's middle is, in layout units.</summary>
     private static readonly Vector2 Seat = new(0.46f, 0.77f);
-    private const float Height = 34, RidingSize = 0.72f;
+    private const float Height = 34, RidingSize = 1.05f;
 
     /// <summary>Carries it, over everything on the shelf.</summary>
     [Setting] public SceneObject above = null!;
@@ -22,6 +22,7 @@ public sealed class SpaDuck : Component
     {
         if (_rides || SpaData.CharacterControl.OnScreen(Seat) is not { } seat) return;
         _rides = true;
+        Object.Get<Image>()!.Color = Color.White;
         Transform.SetParent(above.Transform);
         var (from, to) = (Transform.Position, InterfaceSpace.ToWorld(seat) + new Vector3(0, Height * InterfaceSpace.Scale, 0));
         var top = new Vector3(0, 2.2f, 0);

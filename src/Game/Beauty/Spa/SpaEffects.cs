@@ -63,6 +63,20 @@ internal static class SpaEffects
         return sparkles;
     }
 
+    /// <summary>A finished face goes on glittering, a little here and there.</summary>
+    /// <param name="head">The bone that carries it.</param>
+    public static ParticleSystem MakeShine(SceneObject head)
+    {
+        var shine = new SceneObject("Shine", head) { Layer = head.Layer };
+        shine.Transform.LocalPosition = new Vector3(0, 0.12f, 0.15f);
+        return Add(shine, "sparkle", new EmitterSettings
+        {
+            Loops = true, Duration = 3, Burst = 10, Rate = 3, MaxCount = 24, Shape = EmitterShape.Box, Reach = new Vector3(0.13f, 0.14f, 0.01f),
+            Life = (0.7f, 1.1f), Speed = 0, Size = (0.022f, 0.042f), Turn = (-20, 20), Spin = (-30, 30), SizeOverAge = Curve.Bloom,
+            Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
+        });
+    }
+
     /// <summary>It goes upwards.</summary>
     private static ParticleSystem Make(SceneObject parent, string name, string picture, int layer, EmitterSettings emitter)
     {

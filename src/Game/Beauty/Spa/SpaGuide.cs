@@ -39,6 +39,10 @@ public sealed class SpaGuide : Component
     private void Place()
     {
         for (var i = 0; i < m_Icons.Count && i < _points.Count; i++)
-            if (m_Icons[i].ActiveSelf && _character?.OnScreen(_points[i]) is { } screen) m_Icons[i].Transform.Position = InterfaceSpace.ToWorld(screen);
+        {
+            if (!m_Icons[i].ActiveSelf || _character?.OnScreen(_points[i]) is not { } screen) continue;
+            var mark = m_Icons[i].Transform;
+            (mark.Position, mark.LocalScale) = (InterfaceSpace.ToWorld(screen), _character.IsSeen(_points[i]) ? Vector3.One : Vector3.Zero);
+        }
     }
 }

@@ -7,8 +7,8 @@ using Zelvora.Contexts;
 namespace Game.Beauty;
 
 /// <summary>
-/// Shows who hesitates in the spa the next step: whom to choose, which tool to take where, and the button that leads on. What was begun
-/// comes first, then what the couple has wished for.
+/// Shows who hesitates in the spa the next step: whom to choose, which tool to take where, and the button that leads on once the face is
+/// done. What was begun comes first, then what lies on the shelf, a wish before all else there.
 /// </summary>
 public sealed class SpaIdleGuide : IdleGuide
 {
@@ -35,7 +35,7 @@ public sealed class SpaIdleGuide : IdleGuide
             var things = SceneObject.FindAll<IDragGoal>().FindAll(static t => t.Goal is not null);
             if (things.Find(static t => t is GameSpaNozzleItemView or SpaPasteButton { m_Status: SpaPasteButton.Status.Remove } or SpaNosestripButton { InUsing: true }) is { } begun)
                 return begun;
-            if (nextButton.ActiveSelf || FindStep(Data.CurRoleIsGirl) is not { } step || !IsOnShelf(step)) return null;
+            if (FindStep(Data.CurRoleIsGirl) is not { } step || !IsOnShelf(step)) return null;
             return things.Find(t => t is SpaDragButton tool && tool.m_category == step)
                 ?? things.Find(t => step == SpaCategory.Pimple ? t is SpaPimpleButton : step == SpaCategory.Mask && t is SpaPasteButton);
         }
@@ -45,32 +45,33 @@ public sealed class SpaIdleGuide : IdleGuide
     {
         get
         {
-            if (nextButton.ActiveSelf) return nextButton;
             var isGirl = Data.HaveSelectRole ? Data.CurRoleIsGirl : FindStep(true) is not null;
-            if (!Data.HaveSelectRole) return tags[isGirl ? 0 : 1];
-            if (FindStep(isGirl) is not { } step) return SceneObject.FindAll<SwitchRoleButton>().Find(b => b._targetIsGirl != isGirl)?.Object;
-            // Without anything to take, its tools are on their way.
-            return IsOnShelf(step) ? null : FindEntry(step)?.Object;
+            if (FindStep(isGirl) is { } step)
+            {
+                if (!Data.HaveSelectRole) return tags[isGirl ? 0 : 1];
+                // Without anything to take, its tools are on their way.
+                return IsOnShelf(step) ? null : FindEntry(step)?.Object;
+            }
+            if (Data.HaveSelectRole && FindStep(!isGirl) is not null) return SceneObject.FindAll<SwitchRoleButton>().Find(b => b._targetIsGirl != isGirl)?.Object;
+            return nextButton.ActiveSelf ? nextButton : null;
         }
     }
 
     protected override SceneObject LayerOf(SceneObject target) => Object;
 
-    /// <summary>What this person has wished for; without a wish of either, the next treatment they haven't had.</summary>
+    /// <summary>The next treatment of somebody whom the couple wants to see here; without a wish both are meant.</summary>
     private SpaCategory? FindStep(bool isGirl)
     {
-        var steps = isGirl ? SpaData.girl_Category : SpaData.boy_Category;
+        if (WishOf(isGirl) is null && WishOf(!isGirl) is not null) return null;
         var finished = (isGirl ? Data.m_CharacterControl_girl : Data.m_CharacterControl_boy).finishList;
-        var hasWish = HasWish(true) || HasWish(false);
-        foreach (var step in steps)
-            if (hasWish ? IsWished(isGirl, step) : !finished.Contains(step)) return step;
-        return null;
+        return (isGirl ? SpaData.girl_Category : SpaData.boy_Category).Where(s => !finished.Contains(s))
+            .OrderBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => SpaData.GetCategory(isGirl).Contains(s) ? 0 : IsWished(isGirl, s) ? 1 : 2)
+            .Cast<SpaCategory?>().FirstOrDefault();
     }
 
-    private bool HasWish(bool isGirl) => TaskManager.GetCurSceneTaskItem(isGirl)?.TaskTargetItems.Exists(static t => !t.Complete) == true;
+    private TaskItem? WishOf(bool isGirl) => TaskManager.GetCurSceneTaskItem(isGirl) is { TaskTargetItems.Count: > 0 } task ? task : null;
 
-    private bool IsWished(bool isGirl, SpaCategory step) =>
-        TaskManager.GetCurSceneTaskItem(isGirl)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == step.GetTypeName()) == true;
+    private bool IsWished(bool isGirl, SpaCategory step) => WishOf(isGirl)?.TaskTargetItems.Exists(t => t.TargetItem == step.GetTypeName()) == true;
 
     private static bool IsOnShelf(SpaCategory step) => FindEntry(step) is { InSelected: true };
 

@@ -10,6 +10,7 @@ public sealed class SpaNosestripButton : SpaDragButton
 {
     private const float SecondsPerUnit = 0.001f;
     private const double BlinkSeconds = 0.5;
+    private const float BeatScale = 1.16f;
 
     /// <summary>What it covers at its own size, and how far beside its place it may lie, in layout units.</summary>
     private const float OwnHeight = 40, Near = 4;
@@ -151,9 +152,9 @@ public sealed class SpaNosestripButton : SpaDragButton
         LumoAudio.PlaySound("sound_effect/button_click_03");
         canDrag = true;
         m_ProcessImage.Object.Parent!.SetActive(false);
-        while (true)
+        for (var isLarge = true; ; isLarge = !isLarge)
         {
-            m_Icon.SetActive(!m_Icon.ActiveSelf);
+            Tweens.Scale(m_Icon, new Vector3(isLarge ? BeatScale : 1), BlinkSeconds / 2).With(Ease.OutBack);
             yield return new WaitSeconds(BlinkSeconds);
         }
     }
@@ -162,7 +163,8 @@ public sealed class SpaNosestripButton : SpaDragButton
     {
         StopRoutine(m_WaitRoutine);
         m_WaitRoutine = null;
-        m_Icon.SetActive(true);
+        Tweens.Cancel(m_Icon);
+        m_Icon.Transform.LocalScale = Vector3.One;
     }
 
     private IEnumerator Remove()

@@ -11,7 +11,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 {
     private const float SecondsPerUnit = 0.001f;
     private const double BlinkSeconds = 0.5;
-    private const float Faint = 0.3f;
+    private const float BeatScale = 1.16f;
 
     public enum Status
     {
@@ -128,7 +128,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
     private IEnumerator Remove()
     {
         StopRoutine(m_WaitRoutine);
-        (m_WaitRoutine, m_IconImage.Color, m_Status) = (null, Color.White, Status.Freeze);
+        (m_WaitRoutine, m_Status) = (null, Status.Freeze);
         Transform.SetParent(m_TrayPosTrans!.Transform);
         yield return StartRoutine(MoveIconTo(Vector3.Zero));
         Transform.LocalScale = new Vector3(m_TrayScale);
@@ -143,13 +143,13 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         yield return new WaitSeconds(seconds);
     }
 
+    /// <summary>It jumps to the eye, for it wants to be taken.</summary>
     private IEnumerator PromptForRemove()
     {
-        // Hidden, it could not be touched.
-        for (var isFaint = true; ; isFaint = !isFaint)
+        for (var isLarge = true; ; isLarge = !isLarge)
         {
             yield return new WaitSeconds(BlinkSeconds);
-            m_IconImage.Color = Color.White.WithAlpha(isFaint ? Faint : 1);
+            Tweens.Scale(m_IconImage.Object, new Vector3(m_TargetScale * (isLarge ? BeatScale : 1)), BlinkSeconds / 2).With(Ease.OutBack);
         }
     }
 }

@@ -7,7 +7,7 @@ using Lumora.Content;
 namespace Game.Beauty;
 
 /// <summary>The squeezer, under which pimples pop, or the cotton swab that cares for the skin afterwards.</summary>
-public sealed class SpaPimpleButton : SpaDragButton
+public sealed class SpaPimpleButton : SpaPointButton
 {
     /// <summary>So near, squared, a pimple counts as reached.</summary>
     private const float Reach = 0.001f;
@@ -67,15 +67,16 @@ public sealed class SpaPimpleButton : SpaDragButton
         Character.ShowPimpleGuide(m_category);
     }
 
+    protected override int FindReached(Vector2 place)
+    {
+        for (var i = 0; i < pimples.Length; i++)
+            if (!IsTreated(i) && Vector2.DistanceSquared(pimples[i], place) < Reach) return i;
+        return -1;
+    }
+
     protected override void Work()
     {
-        if (!TryTip(out var hit)) return;
-        for (var i = 0; i < pimples.Length; i++)
-        {
-            if (IsTreated(i) || Vector2.DistanceSquared(pimples[i], hit.TexturePoint) >= Reach) continue;
-            Treat(i);
-            return;
-        }
+        if (TryTip(out var hit) && FindReached(hit) is >= 0 and var reached) Treat(reached);
     }
 
     private void Treat(int index)

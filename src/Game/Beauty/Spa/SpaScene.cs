@@ -35,6 +35,7 @@ internal static class SpaScene
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
         var next = Ui.Done(canvas, "", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
         manager.nextButton = next.Object.Pin(0, 0);
+        manager.notYet = NotYetButton.Over(next);
         manager._taskTip = TaskTipControl.Create(canvas, new Vector2(370, 40));
         var hints = Ui.Group(canvas, "Hints");
         hints.Add<SpaIdleGuide>(g => (g.nextButton, g.tags, g.firstHand) = (manager.nextButton, [.. manager.portraits.Take(2).Select(static p => p.Object)], plant._dragGuideControl));
@@ -62,8 +63,16 @@ internal static class SpaScene
             bed.Add<LumoUINormalButton>(b => b.ButtonKey = key);
             var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", x, 206, 122, 122);
             manager.portraits.Add(Ui.Picture(tag.Object, "role/shade", 0, 0, 106, 106));
+            MakeFinishedMark(tag.Object, key == "leftside", 40);
         }
         return sides;
+    }
+
+    private static void MakeFinishedMark(SceneObject portrait, bool isGirl, float place)
+    {
+        var mark = Ui.Picture(portrait, "mark/worn", place, -place, 46, 49).Object;
+        mark.SetActive(false);
+        portrait.Add<FinishedMark>(m => (m.isGirl, m.mark) = (isGirl, mark));
     }
 
     private static SpaCharacterControl MakePerson(SceneObject room, SceneObject panel, string bed)
@@ -120,6 +129,7 @@ internal static class SpaScene
         var button = Ui.Button<SwitchRoleButton>(panel, isGirl ? "role bride" : "role groom", "role/tag", -74, y, 104, 104);
         button.Object.Pin(1, 1);
         button._iconSceneObject = Ui.Picture(button.Object, "role/shade", 0, 0, 92, 92);
+        MakeFinishedMark(button.Object, isGirl, 34);
         (button._targetIsGirl, button._tableImage) = (isGirl, button.MainImage!);
         (button._normalTable, button._selectTable) = (Resources.Load<Sprite>("role/tag")!, Resources.Load<Sprite>("role/tag-selected")!);
         (button._NormalPosY, button._SelectPosY) = (InterfaceSpace.Height / 2 + y, InterfaceSpace.Height / 2 + y - 6);

@@ -23,6 +23,9 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     /// <summary>Show bride and groom in turn.</summary>
     [Setting] public List<Image> portraits = [];
 
+    /// <summary>Lies in the place of the button that leads on until that comes.</summary>
+    [Setting] public NotYetButton notYet = null!;
+
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
     [Inject] public SpaGuideHideSignal SpaGuideHideSignal { get; set; } = null!;
@@ -181,6 +184,12 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     }
 
     private void ShowNextButton() => SetNextButtonStatus(true);
+
+    public override void SetNextButtonStatus(bool pEnable)
+    {
+        base.SetNextButtonStatus(pEnable);
+        notYet.Object.SetActive(!pEnable);
+    }
 
     protected override bool OnButtonClickWithButtonName(LumoUINormalButton button, string pButtonName)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.Kit;
 
 namespace Game.Beauty;
@@ -76,11 +77,13 @@ internal static class SpaTemplates
         var lying = Ui.Picture(icon, rest, 0, 16, RestSize, RestSize).Object;
         var used = Ui.Picture(icon, inHand, (0.5f - tip.X) * HandSize, (0.5f - tip.Y) * HandSize, HandSize, HandSize).Object;
         used.SetActive(false);
+        var done = Ui.Picture(tool, "mark/worn", 46, -34, 42, 45).Object;
+        done.SetActive(false);
         var touched = tool.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
         return tool.Add<T>(t =>
         {
             (t.m_Icon, t.m_IconPos, t.m_DragRoot, t.m_Shadow, t.m_category) = (icon, place, hand, shadow.Object, step);
-            (t.restLook, t.handLook, t.feeling) = (lying, used, feeling);
+            (t.restLook, t.handLook, t.doneMark, t.feeling) = (lying, used, done, feeling);
             (t.m_MainImage, t.m_EnableBackAnimation, t.m_LiftedSize, t.ButtonKey) = (touched, true, 0, step.ToString());
         });
     }
@@ -96,10 +99,12 @@ internal static class SpaTemplates
         return Finish(made);
     }
 
-    /// <summary>Something nice beside a lonely tool.</summary>
+    /// <summary>Something nice behind a lonely tool: small and pale, or children would try to take it.</summary>
     private static SceneObject AddPicture(SceneObject row, string sprite, float x)
     {
-        var picture = Ui.Picture(row, sprite, x, 18, 128, 128).Object;
+        var back = Ui.Picture(row, sprite, x, 10, 88, 88);
+        back.Color = Color.White.WithAlpha(0.45f);
+        var picture = back.Object;
         picture.Add<LayoutSize>(static l => l.IsIgnored = true);
         return picture;
     }
@@ -129,7 +134,7 @@ internal static class SpaTemplates
     private static void AddSlice(SceneObject plate, float x)
     {
         var slice = Ui.Card(plate, "spa/cucumber", x, 10, 108, 108);
-        slice.Object.Add<SpaPasteButton>(s => (s.m_IconImage, s.ButtonKey) = (slice, "cucumber"));
+        slice.Object.Add<SpaPasteButton>(s => (s.m_IconImage, s.ButtonKey, s.m_AutoMoveSpeed) = (slice, "cucumber", 2));
     }
 
     private static SceneObject MakePimple()
@@ -154,7 +159,7 @@ internal static class SpaTemplates
         AddConcealer(made);
         var nozzle = new Vector2(0.22f, 0.9f);
         var perfume = AddTool<SpaPerfumeButton>(made.Row, made.Hand, SpaCategory.Perfume, "spa/perfume", "spa/perfume", nozzle, "");
-        AddMeter(perfume, "spa/meter-scent");
+        AddMeter(perfume, "scent");
         return Finish(made);
     }
 
@@ -172,23 +177,12 @@ internal static class SpaTemplates
     }
 
     private static void AddSteamer((SceneObject Row, SceneObject Hand) made, SpaCategory step, string sprite) =>
-        AddMeter(AddTool<SpaSteamButton>(made.Row, made.Hand, step, sprite, sprite, new Vector2(0.07f, 0.8f), "face_sigh"), "spa/meter-steam");
+        AddMeter(AddTool<SpaSteamButton>(made.Row, made.Hand, step, sprite, sprite, new Vector2(0.07f, 0.8f), "face_sigh"), "steam");
 
     private static void AddMeter(SpaTimedButton tool, string fill)
     {
-        tool.m_Progress = MakeMeter(tool.m_Icon, fill, 66, -168);
+        tool.m_Progress = Meter.Make(tool.m_Icon, fill, new Vector2(66, -168));
         tool.m_ParticlePos = Ui.Place(tool.m_Icon, "Outlet", 0, 0, 10, 10);
-    }
-
-    /// <summary>Hidden until something fills it.</summary>
-    private static Image MakeMeter(SceneObject parent, string fill, float x, float y)
-    {
-        var meter = Ui.Picture(parent, "spa/meter", x, y, 190, 38).Object;
-        var content = Ui.Picture(meter, fill, -14, 0, 150, 22);
-        (content.Fill, content.FillAmount) = (Fill.FromLeft, 0);
-        Ui.Picture(meter, "spa/meter-end", 82, 2, 54, 56);
-        meter.SetActive(false);
-        return content;
     }
 
     private static SceneObject MakeMixBoy()
@@ -197,12 +191,12 @@ internal static class SpaTemplates
         // Its place stays free while it lies on the nose.
         var place = Ui.Place(made.Row, "Strip", 0, 0, 150, 140);
         var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
-        strip.m_EnableBackAnimation = false;
+        (strip.m_EnableBackAnimation, strip.speed) = (false, 2);
         // It is drawn a little askew.
         (strip.handLook.Transform.LocalScale, strip.handLook.Transform.LocalEuler) = (new Vector3(0.8f), new Vector3(0, 0, -9));
         strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
         strip.usedLook.SetActive(false);
-        strip.m_ProcessImage = MakeMeter(strip.m_Icon, "spa/meter-care", 0, -200);
+        strip.m_ProcessImage = Meter.Make(strip.m_Icon, "care", new Vector2(0, -200));
         var mark = Ui.Picture(made.Row, "spa/spot", 0, 0, 70, 70).Object;
         mark.Add<LayoutSize>(static l => l.IsIgnored = true);
         mark.SetActive(false);
@@ -217,11 +211,13 @@ internal static class SpaTemplates
     {
         var tray = new SceneObject("Tray");
         InterfaceRect.For(tray).Size = new Vector2(250, 130);
+        // It stands on a little table that goes on below the picture.
+        Ui.Card(tray, "spa/shelf", 0, -222, 236, 420);
         Ui.Picture(tray, "spa/tray", 0, -8, 250, 250);
         tray.Add<SpaTrayView>(t =>
         {
-            t.m_StartPos = t.m_EndPos = new Vector3(320, -540, 0);
-            t.m_TartetPos = new Vector3(320, -150, 0);
+            t.m_StartPos = t.m_EndPos = new Vector3(372, -540, 0);
+            t.m_TartetPos = new Vector3(372, -190, 0);
             t.m_IconPosTranses = Array.ConvertAll(slots, x => Ui.Place(tray, "Slot", x, 6, 10, 10));
         });
         return tray;

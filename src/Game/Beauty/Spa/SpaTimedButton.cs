@@ -17,6 +17,8 @@ public abstract class SpaTimedButton : SpaDragButton
 
     private float m_Amount;
 
+    public override bool IsHeldStill => true;
+
     protected bool IsFull => m_Amount >= 1;
 
     protected abstract string Sound { get; }

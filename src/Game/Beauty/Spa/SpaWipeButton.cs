@@ -6,7 +6,7 @@ using Lumora.Content;
 namespace Game.Beauty;
 
 /// <summary>Base of tools that wipe a problem away where they pass. Once all its points were touched, the rest of it goes, too.</summary>
-public abstract class SpaWipeButton : SpaDragButton
+public abstract class SpaWipeButton : SpaPointButton
 {
     private LumoMakeupPaintKit m_MainMakeupKit = null!;
     private bool m_Finished;
@@ -37,9 +37,6 @@ public abstract class SpaWipeButton : SpaDragButton
     /// <summary>Lets the face's kit erase this problem.</summary>
     protected abstract void Prepare();
 
-    /// <summary>The point that the tip touches, or -1.</summary>
-    protected abstract int FindReached(Vector2 place);
-
     protected override void Work()
     {
         if (m_Finished) return;
@@ -51,7 +48,7 @@ public abstract class SpaWipeButton : SpaDragButton
             return;
         }
         m_MainMakeupKit.Paint(hit.TexturePoint);
-        if (FindReached(hit.TexturePoint) is not (>= 0 and var reached)) return;
+        if (FindReached(hit) is not (>= 0 and var reached)) return;
         Points.AddFinished(reached);
         OnReached();
         if (!Points.IsAllFinished()) return;

@@ -10,14 +10,18 @@ public sealed class DragGuideControl : Component
 {
     public const string TemplatePath = "drag_guide";
 
-    private const double PressSeconds = 0.6, StaySeconds = 0.2, StrokeSeconds = 0.22;
+    private const double PressSeconds = 0.6, StaySeconds = 0.2;
+
+    /// <summary>How long the hand shows that something works, and each stroke to and fro.</summary>
+    private const float WorkSeconds = 1.8f, StrokeSeconds = 0.45f;
 
     /// <summary>Of a stroke to each side, in layout units.</summary>
     private const float StrokeReach = 42;
 
-    private const int Strokes = 6;
-
     [Setting] public SpriteAnimation _spriteAnimation = null!;
+
+    /// <summary>Fills while the hand shows something that works in it.</summary>
+    [Setting] public Image meter = null!;
 
     /// <summary>Seconds between two rounds.</summary>
     [Setting] public float EndDelayTime = 0.2f;
@@ -35,18 +39,19 @@ public sealed class DragGuideControl : Component
     /// <summary>From the thing to where it wants to go now, where it rubs if that is its work; hides when it wants to go nowhere.</summary>
     public void ShowGuide(IDragGoal thing)
     {
-        if (thing.Goal is { } goal) ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal), thing.WorksInHand);
+        if (thing.Goal is { } goal)
+            ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal), thing.WorksInHand, thing.IsHeldStill ? 0 : StrokeReach);
         else HideGuide();
     }
 
     /// <summary>Both are places in the world.</summary>
-    public void ShowGuide(Vector3 start, Vector3 end) => ShowGuide(start, end, rubs: false);
+    public void ShowGuide(Vector3 start, Vector3 end) => ShowGuide(start, end, works: false, 0);
 
-    private void ShowGuide(Vector3 start, Vector3 end, bool rubs)
+    private void ShowGuide(Vector3 start, Vector3 end, bool works, float reach)
     {
         Object.SetActive(true);
         StopRoutine(_showing);
-        _showing = StartRoutine(Guide(start, end, rubs));
+        _showing = StartRoutine(Guide(start, end, works, reach));
     }
 
     /// <summary>Between the places where both stand now.</summary>
@@ -57,10 +62,11 @@ public sealed class DragGuideControl : Component
         StopRoutine(_showing);
         _showing = null;
         Tweens.Cancel(Object);
+        meter.Object.Parent!.SetActive(false);
         Object.SetActive(false);
     }
 
-    private IEnumerator Guide(Vector3 start, Vector3 end, bool rubs)
+    private IEnumerator Guide(Vector3 start, Vector3 end, bool works, float reach)
     {
         for (var round = 1; ; round++)
         {
@@ -72,16 +78,27 @@ public sealed class DragGuideControl : Component
             yield return new WaitSeconds(PressSeconds);
             Tweens.Move(Object, end, Animtime).With(Ease.InOutSine);
             yield return new WaitSeconds(Animtime);
-            for (var stroke = 0; rubs && stroke < Strokes; stroke++)
-            {
-                Tweens.Move(Object, end + new Vector3((stroke % 2 * 2 - 1) * StrokeReach * InterfaceSpace.Scale, 0, 0), StrokeSeconds).With(Ease.InOutSine);
-                yield return new WaitSeconds(StrokeSeconds);
-            }
+            if (works) yield return StartRoutine(Work(end, reach));
             yield return new WaitSeconds(StaySeconds);
             _spriteAnimation.Object.SetActive(false);
             yield return new WaitSeconds(EndDelayTime);
             if (GuideTimes >= 0 && round >= GuideTimes) break;
         }
         HideGuide();
+    }
+
+    /// <summary>Holds or rubs until the bar is full.</summary>
+    private IEnumerator Work(Vector3 place, float reach)
+    {
+        meter.Object.Parent!.SetActive(true);
+        for (var time = 0f; time < WorkSeconds; time += Time.Delta)
+        {
+            meter.FillAmount = time / WorkSeconds;
+            Transform.Position = place + new Vector3(MathF.Sin(time / StrokeSeconds * MathF.Tau) * reach * InterfaceSpace.Scale, 0, 0);
+            yield return null;
+        }
+        meter.FillAmount = 1;
+        yield return new WaitSeconds(StaySeconds);
+        meter.Object.Parent!.SetActive(false);
     }
 }
