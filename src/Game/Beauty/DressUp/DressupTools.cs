@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Beauty;
@@ -8,9 +9,6 @@ namespace Game.Beauty;
 /// <summary>Tells the job's task what is worn, and gives the bridesmaid her flowers.</summary>
 public sealed class DressupTools
 {
-    /// <summary>How the stems lie in her hand.</summary>
-    private static readonly Vector3 InHand = new(-0.081f, 0.042f, -0.013f), InHandTurn = new(9.1712f, 0.209f, 28.76f);
-
     private SceneObject? _bouquetObj;
 
     [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
@@ -35,7 +33,7 @@ public sealed class DressupTools
         RemoveBouquets();
         _bouquetObj = LumoLoad.Instantiate($"flower/bouquets_{index.Padded(3)}", role.Body.GetBone(LumoRoleBoneID.Hand_Right)?.Object);
         if (_bouquetObj is null) return;
-        (_bouquetObj.Transform.LocalPosition, _bouquetObj.Transform.LocalEuler) = (InHand, InHandTurn);
+        BouquetGrip.Take(_bouquetObj.Transform);
         done?.Invoke();
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 
@@ -9,11 +10,6 @@ namespace Game.Wedding;
 internal static class WeddingFlowerScene
 {
     private const int Maids = 4;
-
-    /// <summary>Of a hand that holds flowers: between thumb and fingers, upright.</summary>
-    private static readonly Vector3 GripPlace = new(-0.0249f, -0.0647f, 0);
-
-    private static readonly Quaternion GripTurn = new(0.66166f, -0.24942f, -0.24942f, 0.66166f);
 
     public static void Make()
     {
@@ -51,7 +47,7 @@ internal static class WeddingFlowerScene
         var animator = holder.Add<Animator>(a => a.Controller = clips);
         var carrier = new SceneObject("Carrier", root);
         var place = new SceneObject("Flowers", carrier);
-        (place.Transform.LocalPosition, place.Transform.LocalRotation) = (GripPlace, GripTurn);
+        BouquetGrip.Take(place.Transform);
         var shadow = SceneObject.Instantiate(Resources.Load<SceneObject>("bouquet/shadow")!, root);
         var petals = Ceremony.AddPapers(root, "petals", Vector3.Zero, new EmitterSettings
         {
