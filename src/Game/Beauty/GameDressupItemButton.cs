@@ -95,7 +95,9 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     {
         (DressupItemData, Object.Name) = (item, item.id);
         m_Goal = BeautyTemplates.PlaceOf(RoleControl.CurRole);
-        item.LinkedDressItemHolder?.LoadIconImage(_icon, nativeSize: false);
+        // Hair is shown as it would look on them.
+        if (CategoryId == Hair && RoleControl.CurRole?.Get<CharacterBindInfo>() is { GameRoleDB: var person }) _icon.Sprite = FacePictures.WithHair(person, item.id);
+        else item.LinkedDressItemHolder?.LoadIconImage(_icon, nativeSize: false);
         var isMakeup = GlobalData.CurSceneID == LumoSceneID.MakeUp;
         if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
         ShowOutline(!isMakeup || IsIconNeedOutline);

@@ -94,7 +94,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         {
             item.order = order++;
             var button = GameDressupItemButton.Create(GameDressupItemButton.TemplatePath, item, _itemScroll.Content);
-            (button.IsIconNeedOutline, button.CurRoleGender, button.OnItemClick) = (true, _curRoleGender, OnHairItemClick);
+            (button.CurRoleGender, button.OnItemClick) = (_curRoleGender, OnHairItemClick);
             button.InitInfo(item);
         }
     }

@@ -13,7 +13,7 @@ public sealed class GameMakeupData
     [
         Category(GameMakeupCategory.Hair, "girl_hair", "HairStyle", "bride_hair_002_001"),
         Category(GameMakeupCategory.Eyecolor, "girl_eye", "Eyecolor", "Eyecolor_2"),
-        Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash", "Eyelash_9"),
+        Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash", "Eyelash_5"),
         Category(GameMakeupCategory.Lipstick, "girl_lipstick", "Lipstick", "Lipstick_3"),
     ];
 
@@ -22,7 +22,7 @@ public sealed class GameMakeupData
         Category(GameMakeupCategory.HairBoy, "boy_hair", "HairStyle_boy", "boy_hair_005_001"),
         Category(GameMakeupCategory.Beard, "boy_beards", "Beard", "Beard_1"),
         Category(GameMakeupCategory.Eyebrow, "boy_brow", "Eyebrow", "Eyebrow_4"),
-        Category(GameMakeupCategory.Moustache, "boy_moustache", "Moustache", "Moustache_8"),
+        Category(GameMakeupCategory.Moustache, "boy_moustache", "Moustache", "Moustache_4"),
     ];
 
     /// <summary>In the order of the category bar.</summary>

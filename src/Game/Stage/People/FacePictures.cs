@@ -12,41 +12,49 @@ public static class FacePictures
 {
     private const int Size = 160, Grounds = 5;
 
+    /// <summary>Of a portrait: the head with its hair.</summary>
+    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132);
+
     /// <summary>By their layers. Nobody keeps a portrait that is not on the screen.</summary>
     private static readonly Dictionary<string, WeakReference<Sprite>> Made = [];
 
-    public static Sprite Of(GameRoleDB person)
+    public static Sprite Of(GameRoleDB person) => Lay([.. Layers(person)], Whole);
+
+    /// <summary>How somebody would look with other hair, from near and without a ground.</summary>
+    public static Sprite WithHair(GameRoleDB person, string hair) => Lay([.. Layers(person, hair).Skip(1)], Head);
+
+    private static Sprite Lay(List<string> names, PixelRect part)
     {
-        var names = Layers(person).ToList();
         var key = string.Join(' ', names);
         if (Made.TryGetValue(key, out var known) && known.TryGetTarget(out var portrait)) return portrait;
         var layers = names.Select(static n => Resources.Load<Texture>("faces/" + n)).OfType<Texture>().ToList();
         // Begun at once on another thread: a calendar opens with a dozen of them.
         Task<byte[]>? ahead = Task.Run(() => Blend(layers));
         var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Blend(layers)) { HasMipmaps = true };
-        portrait = new Sprite(whole, new PixelRect(0, 0, Size, Size));
+        portrait = new Sprite(whole, part);
         Made[key] = new WeakReference<Sprite>(portrait);
         return portrait;
     }
 
     /// <summary>From the back to the front.</summary>
-    private static IEnumerable<string> Layers(GameRoleDB person)
+    private static IEnumerable<string> Layers(GameRoleDB person, string? otherHair = null)
     {
+        var worn = otherHair is null ? person.CharacterHairDatas : [otherHair];
         var role = person.roleID == GameRoleID.Girl ? "girl" : "boy";
         var shape = person.CharacterHomeDatas.FindLast(static h => !h.category.IsSkin())?.index ?? 0;
         var skin = HomeCategoryExtend.SkinTone(person.CharacterHomeDatas.Find(static h => h.category.IsSkin())?.index ?? 0);
         yield return $"ground_{(shape * 2 + skin) % Grounds}";
-        foreach (var hair in person.CharacterHairDatas) yield return hair + "_behind";
+        foreach (var hair in worn) yield return hair + "_behind";
         yield return $"{role}_{shape}_{skin}";
         if (MakeUp(GameMakeupCategory.Eyecolor) is { } eyes) yield return $"{role}_eyes_{eyes}";
         // What a coat covers lies below it; trousers and shoes are out of the picture.
         foreach (var part in (string[])["_dress_", "_suit_", "_top_", "_outfitter_"])
-            if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } worn) yield return worn;
+            if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } clothes) yield return clothes;
         // Who only comes for the wedding has no everyday clothes.
         if (person.CharacterBasicDressDatas.Count == 0) yield return role == "girl" ? "girl_top_011" : "boy_top_002";
         if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}";
         if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}";
-        foreach (var hair in person.CharacterHairDatas) yield return hair;
+        foreach (var hair in worn) yield return hair;
 
         string? MakeUp(GameMakeupCategory category) => person.MakeUpData.GetItemData(category) is { index: > 0 } item ? item.index.Padded(3) : null;
     }
