@@ -36,6 +36,29 @@ public static partial class BasicDataConfig
         ["boy_top_012", "boy_bottom_009"],
     ];
 
+    /// <summary>In what they marry unless the player finds something better: colours that fit each other.</summary>
+    public static readonly string[][] WeddingSuit_girl =
+    [
+        ["bride_dress_001_01", "bride_shoes_001_01"],
+        ["bride_dress_002_01", "bride_shoes_002_01"],
+        ["bride_dress_003_01", "bride_shoes_004_01"],
+        ["bride_dress_004_01", "bride_shoes_002_01"],
+        ["bride_dress_005_01", "bride_shoes_002_01"],
+        ["bride_dress_006_01", "bride_shoes_001_01"],
+        ["bride_dress_007_01", "bride_shoes_005_01"],
+        ["bride_dress_008_01", "bride_shoes_004_01"],
+    ];
+
+    public static readonly string[][] WeddingSuit_boy =
+    [
+        ["bridegroom_jacket_001_01", "bridegroom_pants_001_01", "bridegroom_shirt_009", "bridegroom_shoes_001_01", "bridegroom_tie_001_01"],
+        ["bridegroom_jacket_002_01", "bridegroom_pants_002_01", "bridegroom_shirt_005", "bridegroom_shoes_002_01", "bridegroom_tie_004_01"],
+        ["bridegroom_jacket_003_01", "bridegroom_pants_003_01", "bridegroom_shirt_009", "bridegroom_shoes_003_01", "bridegroom_tie_003_01"],
+        ["bridegroom_jacket_004_01", "bridegroom_pants_004_01", "bridegroom_shirt_002", "bridegroom_shoes_002_01", "bridegroom_tie_001_01"],
+        ["bridegroom_jacket_005_01", "bridegroom_pants_005_01", "bridegroom_shirt_004", "bridegroom_shoes_008_01", "bridegroom_tie_002_01"],
+        ["bridegroom_jacket_006_01", "bridegroom_pants_006_01", "bridegroom_shirt_004", "bridegroom_shoes_008_01", "bridegroom_tie_003_01"],
+    ];
+
     public static string GetDUCategorySpritePath(bool isGirl, bool secondary, string category) =>
         !isGirl ? $"UI/du/du_boy_{category}"
         : secondary && category is "dress" or "bouquets" ? $"UI/du/du_bridesmaid_{category}"

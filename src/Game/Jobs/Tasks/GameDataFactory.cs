@@ -9,9 +9,10 @@ public sealed class GameDataFactory
 {
     [Inject] public IDressOffers dressOffers = null!;
     [Inject] public GameSaveModule gameSaveModule = null!;
+    [Inject] public TaskRecordModel taskRecordModel = null!;
 
-    /// <summary>What the last customers got, by the first thing that they could have had.</summary>
-    private readonly Dictionary<string, Queue<string>> _lately = [];
+    /// <summary>The people of the job under way, which isn't stored yet.</summary>
+    private readonly List<GameRoleDB> _people = [];
 
     private static readonly LumoLockType[] Open = [LumoLockType.Non, LumoLockType.Unlocked];
 
@@ -26,11 +27,12 @@ public sealed class GameDataFactory
     {
         TaskDebug.Log("------create Task  start------");
         var number = gameSaveModule.LevelData.CreateTaskNum;
+        _people.Clear();
         var job = new TaskSystem
         {
             CustomerKey = name,
             EnvelopeIndex = Chance.Next(1, 4),
-            CustomersRoleData = [CreateGameRoleDB(GameRoleID.Girl, true), CreateGameRoleDB(GameRoleID.Boy, true)],
+            CustomersRoleData = [Invite(GameRoleID.Girl, true), Invite(GameRoleID.Boy, true)],
             GameSecondaryRoleDb = CreateGameSecondaryRoleDb(),
             TaskItemsList = TaskLists.CreateFirst(number, day, count),
         };
@@ -74,9 +76,8 @@ public sealed class GameDataFactory
         if (isMainRole)
         {
             AddDress(person.CharacterBasicDressDatas, task, "shoes");
-            person.CharacterBasicDressDatas.AddRange(Pick.One(isGirl ? BasicDataConfig.BasicSuit_girl : BasicDataConfig.BasicSuit_boy));
-            foreach (var category in isGirl ? new[] { "dress", "shoes" } : ["pants", "shirt", "shoes"])
-                AddDress(person.CharacterDressDatas, task, category);
+            person.CharacterBasicDressDatas.AddRange(PickNew(isGirl ? BasicDataConfig.BasicSuit_girl : BasicDataConfig.BasicSuit_boy));
+            DressForWedding(person.CharacterDressDatas, isGirl, task);
         }
         else
             foreach (var category in isGirl ? new[] { "shoes", "dress" } : ["shoes", "pants", "shirt"])
@@ -89,9 +90,27 @@ public sealed class GameDataFactory
 
     public GameSecondaryRoleDb CreateGameSecondaryRoleDb() => new()
     {
-        BridesmaidData = CreateGameRoleDB(GameRoleID.Girl, false),
-        GroomsmanData = CreateGameRoleDB(GameRoleID.Boy, false),
+        BridesmaidData = Invite(GameRoleID.Girl, false),
+        GroomsmanData = Invite(GameRoleID.Boy, false),
     };
+
+    private GameRoleDB Invite(GameRoleID role, bool isMainRole)
+    {
+        var person = CreateGameRoleDB(role, isMainRole);
+        _people.Add(person);
+        return person;
+    }
+
+    /// <summary>Wholly, for the player may have no time for them: a wish for a jacket is one for another jacket.</summary>
+    private void DressForWedding(List<string> dress, bool isGirl, TaskType task)
+    {
+        string[] categories = isGirl ? ["dress", "shoes"] : ["jacket", "pants", "shirt", "shoes", "tie"];
+        var open = categories.SelectMany(c => Offers(task, c, Open)).ToHashSet();
+        var suits = (isGirl ? BasicDataConfig.WeddingSuit_girl : BasicDataConfig.WeddingSuit_boy).Where(s => open.IsSupersetOf(s)).ToList();
+        if (suits.Count > 0) dress.AddRange(PickNew(suits));
+        else
+            foreach (var category in categories) AddDress(dress, task, category);
+    }
 
     private void AddDress(List<string> dress, TaskType type, string category)
     {
@@ -99,10 +118,16 @@ public sealed class GameDataFactory
         else Log.Error($"{category}---------null");
     }
 
-    /// <summary>
-    /// By chance, but not what the last customers got: a child would take them for the same people. None when the wardrobe has nothing with
-    /// such a lock.
-    /// </summary>
+    /// <summary>By chance, but nothing that the last people wore: a child would take them for the same ones.</summary>
+    private IReadOnlyList<string> PickNew(IReadOnlyList<IReadOnlyList<string>> suits)
+    {
+        var latest = taskRecordModel.CurTaskSystems.SelectMany(static j => (GameRoleDB[])[.. j.CustomersRoleData, j.GameSecondaryRoleDb.BridesmaidData, j.GameSecondaryRoleDb.GroomsmanData])
+            .Concat(_people).Reverse().Select(static p => (string[])[.. p.CharacterDressDatas, .. p.CharacterBasicDressDatas, .. p.CharacterHairDatas]);
+        var known = latest.SelectMany(worn => suits.Where(s => s.All(worn.Contains))).Distinct().Take(suits.Count / 2);
+        return Pick.One([.. suits.Except(known)]);
+    }
+
+    /// <summary>Nothing that the last people wore. None when the wardrobe has nothing with such a lock.</summary>
     /// <param name="type">The task in which this person is dressed.</param>
     /// <param name="category">Of the clothes.</param>
     /// <param name="lockTypes">Without any: what everybody may wear.</param>
@@ -114,12 +139,7 @@ public sealed class GameDataFactory
             Log.Error($"{type}------ error -------{category}");
             return null;
         }
-        // Bride and bridesmaid choose among the same shoes.
-        var lately = _lately.TryGetValue(items[0], out var known) ? known : _lately[items[0]] = [];
-        while (lately.Count > items.Count / 2) lately.Dequeue();
-        var choice = Pick.One([.. items.Except(lately)]);
-        lately.Enqueue(choice);
-        return choice;
+        return PickNew(items.ConvertAll(static id => (string[])[id]))[0];
     }
 
     private List<string> Offers(TaskType type, string category, IReadOnlyCollection<LumoLockType> lockTypes) =>
