@@ -32,6 +32,25 @@ public sealed class JobTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData("Venue", "BeautyArtist|BeautyArtist_boy BridalSaloon|GroomSaloon Bridesmaids|BestMan")]
+    [InlineData("BridalSaloon BeautyArtist_boy", "BeautyArtist GroomSaloon Bridesmaids|BestMan")]
+    [InlineData("BestMan GroomSaloon BridalSaloon", "BeautyArtist|BeautyArtist_boy Bridesmaids")]
+    [InlineData("BestMan Bridesmaids BeautyArtist BeautyArtist_boy GroomSaloon BridalSaloon", "")]
+    public void The_second_list_has_what_the_first_leaves_out_and_of_two_alike_one(string first, string second)
+    {
+        var pairs = second.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var seen = new HashSet<TaskType>();
+        for (var i = 0; i < 60; i++)
+        {
+            var types = TaskLists.CreateSecond([.. first.Split(' ').Select(static t => new TaskItem(Enum.Parse<TaskType>(t)))]).ConvertAll(static t => t.TaskType);
+            types.RemoveAll(static t => t.IsBounsTask());
+            Assert.All(pairs, p => Assert.InRange(types.Count(t => p.Split('|').Contains(t.ToString())), pairs.Length > 2 ? 0 : 1, 1));
+            seen.UnionWith(types);
+        }
+        Assert.Equal(second.Split(' ', '|').Order(), seen.Select(static t => t.ToString()).DefaultIfEmpty("").Order());
+    }
+
     [Fact]
     public void A_wedding_counts_even_if_the_lid_is_slammed_before_its_result_is_closed()
     {

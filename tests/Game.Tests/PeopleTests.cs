@@ -88,6 +88,18 @@ public sealed class PeopleTests : IDisposable
         }
     }
 
+    /// <summary>With a new cycle of days names are free again.</summary>
+    [Fact]
+    public void Another_couple_of_the_same_name_are_other_people()
+    {
+        var before = Groom();
+        var another = new TaskSystem { CustomerKey = _job.CustomerKey, CustomersRoleData = [GameRoleDB.CreateRoleDB(GameRoleID.Girl), GameRoleDB.CreateRoleDB(GameRoleID.Boy)] };
+        Couples.GetOrCreateCouple(another, useBasicDress: false);
+        Assert.Same(another.GetRole(GameRoleID.Boy), Couples.Boy!.Get<CharacterBindInfo>()!.GameRoleDB);
+        _game.Player.Frames(1);
+        Assert.False(Alive(before));
+    }
+
     private static string Parts(LumoRoleEntity person) =>
         string.Join(" ", person.Object.GetAllInChildren<Component>(includeInactive: true).Select(static c => c.ToString()).Order());
 

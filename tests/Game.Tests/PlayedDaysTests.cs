@@ -65,9 +65,9 @@ public sealed class PlayedDaysTests
     }
 
     /// <summary>The whole game, as the player starts it, on its cover page.</summary>
-    /// <param name="seed">Deals the same weddings again.</param>
+    /// <param name="seed">Deals the same weddings again: a test that fails does so at each run.</param>
     /// <param name="data">A folder that outlives the run; none as a rule.</param>
-    internal static HeadlessHost Open(int? seed = null, string data = "", bool isDebug = false)
+    internal static HeadlessHost Open(int seed = 1, string data = "", bool isDebug = false)
     {
         var player = new HeadlessHost(new HostSettings
         {

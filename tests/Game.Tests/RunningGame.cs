@@ -13,10 +13,10 @@ public sealed class RunningGame : IDisposable
     public static readonly string Content = FindContent();
     private readonly string _data = Directory.CreateTempSubdirectory("confetti-").FullName;
 
-    private readonly int? _seed;
+    private readonly int _seed;
 
-    /// <param name="seed">Deals the same weddings again.</param>
-    public RunningGame(int? seed = null)
+    /// <param name="seed">Deals the same weddings again: a test that fails does so at each run.</param>
+    public RunningGame(int seed = 1)
     {
         _seed = seed;
         Start();

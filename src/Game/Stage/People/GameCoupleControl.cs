@@ -42,12 +42,12 @@ public sealed class GameCoupleControl : GameView
     public IReadOnlyList<LumoRoleEntity> GetOrCreateCouple(TaskSystem task, bool useBasicDress)
     {
         CleanLinkInfo();
-        if (_couples.TryGetValue(task.CustomerKey, out var couple) && couple.TrueForAll(static e => Alive(e)))
+        if (_couples.TryGetValue(task.CustomerKey, out var couple) && couple.TrueForAll(e => Alive(e) && task.CustomersRoleData.Contains(e.Get<CharacterBindInfo>()!.GameRoleDB)))
         {
             SwitchDress(couple, useBasicDress);
             return CurCouple = couple;
         }
-        // One of them went with a scene: the other would be there twice.
+        // One of them went with a scene, and the other would be there twice; or another couple had the name before.
         couple?.ForEach(Destroy);
         couple = [.. task.CustomersRoleData.Select(r => CreateRoleEntity(r, Object, useBasicDress)).OfType<LumoRoleEntity>()];
         couple.ForEach(static e => e.Object.SetActive(false));

@@ -1,0 +1,31 @@
+using Engine;
+using Game.Jobs;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>Who comes to the office, with the clothes that the game ships.</summary>
+public sealed class CustomerTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 2);
+
+    public void Dispose() => _player.Dispose();
+
+    /// <summary>Children know people by their clothes and hair.</summary>
+    [Theory]
+    [InlineData(GameRoleID.Girl)]
+    [InlineData(GameRoleID.Boy)]
+    public void Nobody_looks_like_the_last_ones(GameRoleID role)
+    {
+        var people = The<TaskRecordModel>().CurTaskSystems.ConvertAll(j => j.GetRole(role)!);
+        Assert.True(people.Count > 8);
+        // The first clothes of an ordinary day are shoes.
+        foreach (var look in (Func<GameRoleDB, string>[])[static p => string.Join(" ", p.CharacterBasicDressDatas.Skip(1)), static p => p.CharacterDressDatas[0], static p => p.CharacterHairDatas[0]])
+            for (var i = 2; i < people.Count; i++) Assert.Equal(3, people[(i - 2)..(i + 1)].Select(look).Distinct().Count());
+    }
+
+    [Fact]
+    public void Whoever_chose_nothing_marries_in_a_whole_suit() =>
+        Assert.All(The<TaskRecordModel>().CurTaskSystems, static j =>
+            Assert.Equal(["jacket", "pants", "shirt", "shoes", "tie"], j.GetRole(GameRoleID.Boy)!.CharacterDressDatas.Select(static id => id.Split('_')[1])));
+}
