@@ -24,6 +24,7 @@ public static class GameTemplates
         Recipes.Register(DebugSkipRVPopup.ASSET_PATH, DebugSkipRVPopup.MakeTemplate);
         GuideTemplates.Register();
         GameRateUsPopup.Register();
+        LeaveGamePopup.Register();
         OfficeTemplates.Register();
         PreparationTemplates.Register();
         CalendarTemplates.Register();

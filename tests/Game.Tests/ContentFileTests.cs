@@ -1,4 +1,5 @@
 using Engine;
+using Game.Hub;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
@@ -59,6 +60,46 @@ public sealed class ContentFileTests
             }
         }
         Assert.Empty(missing);
+    }
+
+    /// <summary>In the templates, on the cover page and in the office: what stays, and what code writes there.</summary>
+    [Fact]
+    public void Every_text_fits_its_place_in_each_language()
+    {
+        using var player = PlayedDaysTests.Open(seed: 1);
+        var places = new List<(Text Place, string Key)>();
+        Add(SceneObject.FindAll<LumoLocalizeView>(includeInactive: true));
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(player.Until(static () => SceneHost.Active?.Name == "Map"));
+        player.Frames(5);
+        Add(SceneObject.FindAll<LumoLocalizeView>(includeInactive: true));
+        foreach (var path in Recipes.Paths.ToList())
+            if (Resources.TryLoad<SceneObject>(path) is { } template) Add(template.GetAllInChildren<LumoLocalizeView>(includeInactive: true));
+        Write<BannerItem>("bannerItem", static i => i.describe, [.. Enumerable.Range(0, 11).Select(BannerConfig.GetDescribe)]);
+        Write<ScheduleEndTip>("scheduleendTip", static t => t.tipText, "More...", "Even More");
+        Write<FtueOverlay>(FtueOverlay.TemplatePath, static f => f.storyText, "txt_ftue_intro_talk1", "txt_ftue_talk2", "txt_ftue_talk5");
+        Write<LocalPagePopup>("LocalPagePopup", static p => p.text, "txt_privacy_policy", "txt_terms_of_use");
+
+        var bad = new SortedSet<string>();
+        foreach (var language in Enum.GetValues<LumoLanguage>())
+        {
+            LumoLanguageSetting.SetLanguage(language);
+            foreach (var (place, key) in places)
+            {
+                place.Content = LumoLocalization.Get(key);
+                if (!place.Fits) bad.Add($"{language}: {place.Content}");
+            }
+        }
+        Assert.Empty(bad);
+
+        void Add(List<LumoLocalizeView> captions) =>
+            places.AddRange(captions.Where(static c => c.key.Length > 0 && c.Object.Get<Text>() is not null).Select(static c => (c.Object.Get<Text>()!, c.key)));
+
+        void Write<T>(string path, Func<T, Text> place, params string[] keys) where T : Component
+        {
+            var text = place(Resources.Load<SceneObject>(path)!.GetInChildren<T>(includeInactive: true)!);
+            places.AddRange(keys.Select(key => (text, key)));
+        }
     }
 
     [Fact]

@@ -138,9 +138,12 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
     {
         if (!MainController.TouchEnable || LumoMainController.isPopupShowing) return true;
         if (BackSceneID != LumoSceneID.None) OnBackButtonClick();
-        else backButtonService.DefaultBackButtonAction();
+        else LeaveGame();
         return true;
     }
+
+    /// <summary>The back key was pressed where no scene lies behind.</summary>
+    protected virtual void LeaveGame() => backButtonService.DefaultBackButtonAction();
 
     protected virtual void OnBackButtonClick() => LumoMainController.EnterScene(BackSceneID);
 }

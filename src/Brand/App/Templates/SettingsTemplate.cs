@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Lumora.Kit;
 using Zelvora.Contexts;
 
 namespace Lumora.App;
@@ -17,9 +18,15 @@ internal static class SettingsTemplate
         AddSwitch<SoundToggleButtonView>(panel, "sound", "SOUND", 0);
         AddSwitch<VibrationToggleButtonView>(panel, "shake", "VIBRATE", 240);
         var close = ModalParts.AddClose(panel).Object;
+        AddForParents<LumoPrivacyPolicyButton>(panel, "shield", -34);
+        AddForParents<LumoTermsOfUseButton>(panel, "stamp", 34);
         root.Add<SettingsView>(view => view.closeBtn = close);
         return root;
     }
+
+    /// <summary>Small, on the panel's lower edge: nobody else needs them.</summary>
+    private static void AddForParents<T>(SceneObject panel, string sign, float x) where T : LumoUINormalButton, new() =>
+        Ui.Round<T>(panel, sign, "round-cream", sign, x, 0, 56).Object.Pin(0.5f, 0);
 
     private static void AddSwitch<T>(SceneObject panel, string sign, string caption, float x) where T : ToggleButtonView, new()
     {

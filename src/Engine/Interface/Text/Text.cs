@@ -50,12 +50,15 @@ public sealed class Text : Graphic
     /// <summary>The height of all lines at the rectangle's width.</summary>
     public float PreferredHeight => Measure(_wraps ? Rect.Size.X : float.MaxValue).Y;
 
+    /// <summary>False when words break apart or stand out of the rectangle, however small they may get.</summary>
+    public bool Fits => LayOut(Rect.Size).Fits;
+
     /// <summary>The width that the words take now, and their letters' height, which may have shrunk to fit.</summary>
     internal (float Width, float Letters) Shown
     {
         get
         {
-            var letters = LayOut(Rect.Size);
+            var (letters, _) = LayOut(Rect.Size);
             return (_layout.Size.X, letters);
         }
     }
@@ -103,23 +106,22 @@ public sealed class Text : Graphic
         painter.AddLetters();
     }
 
-    /// <returns>The letters' height.</returns>
-    private float LayOut(Vector2 box)
+    private (float Letters, bool Fits) LayOut(Vector2 box)
     {
         _layout.Read(_content, _size, _hasMarks);
         var width = _wraps ? box.X : float.MaxValue;
-        if (Fits(_size) || _smallestSize <= 0) return _size;
+        if (Try(_size)) return (_size, true);
+        if (_smallestSize <= 0) return (_size, false);
         var (small, large) = (_smallestSize, _size);
         while (large - small > 0.5f)
         {
             var middle = (small + large) / 2;
-            if (Fits(middle)) small = middle;
+            if (Try(middle)) small = middle;
             else large = middle;
         }
-        Fits(small);
-        return small;
+        return (small, Try(small));
 
-        bool Fits(float size) => _layout.LayOut(UsedFont, size, width, _lineSpacing) && _layout.Size.Y <= box.Y + 0.5f && _layout.Size.X <= box.X + 0.5f;
+        bool Try(float size) => _layout.LayOut(UsedFont, size, width, _lineSpacing) && _layout.Size.Y <= box.Y + 0.5f && _layout.Size.X <= box.X + 0.5f;
     }
 
     /// <summary>Upright text at its normal size begins at a whole pixel, or all its edges would blur.</summary>

@@ -47,6 +47,14 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         StartRoutine(IntroScenePlay(First));
     }
 
+    /// <summary>Whoever leaves in the middle takes the story along; nobody speaks on the next page.</summary>
+    protected override void OnLoadingStart(LumoSceneID nextSceneID)
+    {
+        base.OnLoadingStart(nextSceneID);
+        StopAllRoutines();
+        FtueStorySignal.Dispatch(FtueStoryStep.Non);
+    }
+
     /// <summary>The clips' names without "intro_sc", in their order.</summary>
     public static string GetNextSceneClipName(string suffix) => suffix switch
     {
@@ -114,6 +122,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
             case "intro_sc07":
                 actors.PlayFlower(clip);
                 StartRoutine(PlayTrasferEffect(length));
+                PlaySound("8.steps-0.16");
                 return;
             case "intro_sc08":
                 GameSoundControl.Instance?.PlayDown(2);

@@ -52,7 +52,7 @@ internal static class MedalTemplates
     private static SceneObject MakeScore() => Ui.Popup<ScorePopup>(LocalGames.ScoreCard, 620, 500, "", static (popup, panel) =>
     {
         Ui.Picture(panel, "score/podium", 0, 10, 440, 241);
-        popup.best = [Ui.Picture(panel, RankItemControl.PlayerFace, 0, 176, 112, 112), Head(-132, 82), Head(132, 64)];
+        popup.best = [Ui.Picture(panel, RankItemControl.PlayerFace, 0, 176, 112, 112), Head(-132, 74), Head(132, 54)];
         Ui.Picture(panel, RankItemControl.PlayerFace, -130, -174, 104, 104);
         Ui.Picture(panel, "heart", -34, -174, 70, 70);
         popup.score = Ui.Label(panel, "0", 90, -174, 160, 70, 56);
