@@ -17,7 +17,8 @@ public sealed class BouquetTossTests : IDisposable
 
     private static string Catcher => SceneObject.FindFirst<WGFlowerControl>()!.m_MoveParent.GetInParents<LumoRoleEntity>()!.Object.Parent!.Name;
 
-    private void AwaitWreath() => Assert.True(_game.Player.Until(static () => Wreath.ActiveInHierarchy, 10));
+    /// <summary>That of the lesson closes while time isn't slow.</summary>
+    private void AwaitWreath() => Assert.True(_game.Player.Until(static () => Wreath.ActiveInHierarchy && Time.Scale < 1, 10));
 
     private void AwaitCatch() => Assert.True(_game.Player.Until(static () => Find<WGFlowerControl>().m_MoveRoot.GetInParents<LumoRoleEntity>() is not null, 15));
 
@@ -41,6 +42,22 @@ public sealed class BouquetTossTests : IDisposable
         AwaitCatch();
         Assert.Equal(1, Time.Scale);
         Assert.StartsWith(catcher, Catcher);
+    }
+
+    [Theory]
+    [InlineData(1366)]
+    [InlineData(1024)]
+    public void The_wreath_hides_no_face(int width)
+    {
+        _game.Player.Platform.ScreenSize = new(width, 768);
+        AwaitWreath();
+        var wreath = Find<WGFlowerPlayButton>().m_Line01;
+        foreach (var head in Find<WGFlowerRoleControl>().Heads)
+        {
+            var screen = Camera.Main!.WorldToScreen(head);
+            var point = wreath.Transform.ToLocal(InterfaceSpace.ToWorld(new(screen.X, screen.Y)));
+            Assert.True(point.Length() > wreath.Rect.Size.X / 2, $"{point}");
+        }
     }
 
     /// <summary>Also in a window that is hardly wider than high.</summary>

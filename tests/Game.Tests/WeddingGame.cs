@@ -9,8 +9,11 @@ namespace Game.Tests;
 /// <summary>A wedding that went straight to one of the games after its dance; the game has just begun.</summary>
 internal sealed class WeddingGame : IDisposable
 {
-    public WeddingGame(LumoSceneID game)
+    /// <param name="game">Which of them.</param>
+    /// <param name="prepare">Runs before the wedding.</param>
+    public WeddingGame(LumoSceneID game, Action? prepare = null)
     {
+        prepare?.Invoke();
         Job.WeddingData.miniGameType = game.ToString();
         The<TaskRecordModel>().CurSelectTask = Job;
         LumoMainController.EnterScene(LumoSceneID.Vowstep);

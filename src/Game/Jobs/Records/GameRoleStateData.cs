@@ -21,6 +21,9 @@ public sealed class GameRoleStateData : IStateData
     public int HaveGuideCount;
     public int DDNAGuideTotal;
 
+    /// <summary>In the game after a wedding, at least once.</summary>
+    public bool HasCaughtBouquet;
+
     public string GetStateName() => "GameRoleState";
 
     public string ToLogString() => nameof(GameRoleStateData);

@@ -41,6 +41,9 @@ public sealed class GameRoleStateModel : StateModel<GameRoleStateData>
 
     public bool IsGuessingGuided { get => _data.IsGuessingGuided; set => _data.IsGuessingGuided = value; }
 
+    /// <summary>Needs no lesson any more.</summary>
+    public bool HasCaughtBouquet { get => _data.HasCaughtBouquet; set => _data.HasCaughtBouquet = value; }
+
     public FtueStep FtueCurStep { get => _data.FtueCurStep; set => _data.FtueCurStep = value; }
 
     public int HaveGuideCount { get => _data.HaveGuideCount; set => _data.HaveGuideCount = value; }

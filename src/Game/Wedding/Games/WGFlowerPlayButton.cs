@@ -13,11 +13,15 @@ public sealed class WGFlowerPlayButton : LumoUINormalButton
 {
     private const float Open = 1.478f, Closed = 0.84f, Tolerance = 0.2f;
 
+    /// <summary>Of a lesson: until the wreath lies well, and how long it stays there.</summary>
+    public const float LessonSeconds = 0.9f;
+    private const float StillSeconds = 0.65f;
+
     /// <summary>By which <see cref="m_Time"/> is divided to know when the wreath lies well.</summary>
     private const float Way = 0.628f;
 
     /// <summary>Of the ring while it is too early, in time, and nearly too late.</summary>
-    private static readonly Color Early = Color.Hex("#DFE943"), InTime = Color.Hex("#43E95F"), Late = Color.Hex("#FF0000");
+    private static readonly Color Early = Color.Hex("#FFE9A8"), InTime = Color.Hex("#8FD8C1"), Late = Color.Hex("#F58A7A");
 
     /// <summary>Closes, and changes its colour.</summary>
     [Setting] public Image m_Line01 = null!;
@@ -39,14 +43,33 @@ public sealed class WGFlowerPlayButton : LumoUINormalButton
     /// <param name="end">Runs then.</param>
     public IEnumerator PlayAnimation(Action? end = null)
     {
-        m_Line02.Color = Color.White.WithAlpha(150 / 255f);
-        Tweens.Fade(m_Line02, 0, 0.5).IgnoringTimeScale().PingPong();
-        var ring = m_Line01.Transform;
-        StartRoutine(Run(m_Time, seconds => ring.LocalScale = new Vector3(float.Lerp(Open, Closed, seconds / m_Time))));
+        Blink();
+        StartRoutine(Run(m_Time, seconds => SetSize(float.Lerp(Open, Closed, seconds / m_Time))));
         yield return PlayButtonColor(m_Time, m_Time * (float)((1.478 - m_MiddleScale) / Way));
         Object.Parent!.SetActive(false);
         end?.Invoke();
     }
+
+    /// <summary>A routine: the wreath closes as far as it is best, and stays there.</summary>
+    public IEnumerator PlayLesson()
+    {
+        Blink();
+        yield return Run(LessonSeconds, seconds =>
+        {
+            SetSize(float.Lerp(Open, m_MiddleScale, seconds / LessonSeconds));
+            Tint(Early, InTime, seconds / LessonSeconds);
+        });
+        yield return new WaitSeconds(StillSeconds);
+    }
+
+    private void Blink()
+    {
+        Tweens.Cancel(m_Line02.Object);
+        m_Line02.Color = Color.White.WithAlpha(150 / 255f);
+        Tweens.Fade(m_Line02, 0, 0.5).IgnoringTimeScale().PingPong();
+    }
+
+    private void SetSize(float size) => m_Line01.Transform.LocalScale = new Vector3(size);
 
     /// <param name="time">From the first colour to the last one.</param>
     /// <param name="middle_time">Until the best moment.</param>

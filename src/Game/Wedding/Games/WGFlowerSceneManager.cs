@@ -9,12 +9,8 @@ namespace Game.Wedding;
 /// The bouquet toss: three, two, one, the bride throws over her head, time slows, and a wreath closes. Touched in time, the planner catches
 /// the flowers; otherwise a bridesmaid does, after they have landed on somebody's hair.
 /// </summary>
-public sealed class WGFlowerSceneManager : WeddingGameManager
+public sealed partial class WGFlowerSceneManager : WeddingGameManager
 {
-    /// <summary>From the beginning of the throw until time slows: just before the flowers leave her hands.</summary>
-    private const double RingSeconds = 1.8333334;
-
-    private const float SlowMotion = 0.1f;
     private const double BannerSeconds = 4.5;
 
     /// <summary>Short, for a photograph may be due at once.</summary>
@@ -34,9 +30,6 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
     /// <summary>Praise for the planner's catch, and for everybody else's.</summary>
     [Setting] public SceneObject m_Good = null!, m_Bad = null!;
 
-    /// <summary>What a touch sets off where the wreath was, in time and too early.</summary>
-    [Setting] public SceneObject hit = null!, miss = null!;
-
     private SceneObject m_PlayButtonRoot = null!;
     private GLDFlowerItemData m_GLDItemData = null!;
     private FlowerResult m_Result;
@@ -49,9 +42,9 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         base.OnFirstFrame();
         m_PlayButtonRoot = m_PlayButton.Object.Parent!;
         m_PlayButton.OnClickAction = OnTouch;
-        foreach (var o in (SceneObject?[])[m_PlayButtonRoot, m_FinishButton?.Object, m_Good, m_Bad, hit, miss]) o?.SetActive(false);
+        foreach (var o in (SceneObject?[])[m_PlayButtonRoot, m_FinishButton?.Object, m_Good, m_Bad]) o?.SetActive(false);
         m_FinishButton?.OnClickEvent += OnFinishClick;
-        m_GLDItemData = GLDFlowerConfigData.GetItemData(SaveModule.ScheduleData.CurDayNum);
+        m_GLDItemData = GLDFlowerConfigData.GetItemData(roleStateModel.HasCaughtBouquet ? SaveModule.ScheduleData.CurDayNum : 1);
         LoadRole();
     }
 
@@ -74,7 +67,10 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
     {
         m_PlayButton.SetTime(m_GLDItemData.buttonTime);
         m_Countdown.SetStayTime(m_GLDItemData.minTime);
+        var lesson = roleStateModel.HasCaughtBouquet ? null : StartRoutine(Teach());
         yield return m_Countdown.Play();
+        StopRoutine(lesson);
+        EndLesson();
 
         LumoAudio.PlaySound(Stage.GameAudioId.cheering_and_clapps);
         Tweens.Call(RingSeconds, ShowFlowerButton, this);
@@ -116,52 +112,6 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
 
     private void PlayShoot() => PlayShoot(Chance.One(JsonMapper.FromJson<List<double>>(Resources.Load<TextResource>("flower_time")!.Text)!));
 
-    private void ShowFlowerButton()
-    {
-        if (m_InBack) return;
-        m_PlayButtonRoot.Transform.LocalPosition = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, 200), 0);
-        m_PlayButtonRoot.SetActive(true);
-        m_InWaitResult = true;
-        KeepPace();
-        StartRoutine(m_PlayButton.PlayAnimation(KeepPace));
-    }
-
-    /// <summary>The world is slow while the wreath is there. A pause may begin and end meanwhile.</summary>
-    private void KeepPace()
-    {
-        if (Time.Scale > 0) Time.Scale = m_PlayButtonRoot.ActiveSelf && !m_InBack ? SlowMotion : 1;
-    }
-
-    public override void OnFrame()
-    {
-        if (m_InWaitResult) KeepPace();
-    }
-
-    /// <summary>The wreath is gone in the same frame; something takes its place for a moment.</summary>
-    private void OnTouch(FlowerResult result)
-    {
-        if (m_InWaitResult) Answer(result == FlowerResult.Perfect);
-        SetPlayResult(result);
-    }
-
-    private void Answer(bool isHit)
-    {
-        var answer = isHit ? hit : miss;
-        answer.Transform.LocalPosition = m_PlayButtonRoot.Transform.LocalPosition;
-        answer.SetActive(true);
-        if (isHit)
-        {
-            var ring = answer.GetInChildren<Image>()!;
-            Tweens.Scale(ring.Object, new Vector3(1.25f), 0.35).With(Ease.OutBack);
-            Tweens.Fade(ring, 0, 0.4).After(0.3);
-        }
-        else
-        {
-            Tweens.MoveLocalY(answer, -700, 0.8).With(Ease.InBack);
-            Tweens.RotateLocal(answer, new Vector3(0, 0, 100), 0.8).With(Ease.InSine);
-        }
-    }
-
     private void SetPlayResult(FlowerResult result)
     {
         if (!m_InWaitResult) return;
@@ -169,6 +119,11 @@ public sealed class WGFlowerSceneManager : WeddingGameManager
         m_RoleControl.SetResule(result);
         m_PlayButtonRoot.SetActive(false);
         KeepPace();
+        if (result == FlowerResult.Perfect && !roleStateModel.HasCaughtBouquet)
+        {
+            roleStateModel.HasCaughtBouquet = true;
+            roleStateModel.PublicSave();
+        }
     }
 
     private void OnFinishClick(LumoUINormalButton button) => SaveAndBack();

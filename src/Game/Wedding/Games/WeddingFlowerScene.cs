@@ -15,12 +15,12 @@ internal static class WeddingFlowerScene
     {
         var screen = GameScreen<WGFlowerSceneManager>.Make(LumoSceneID.WeddingFlower, "bouquet_lawn");
         var manager = screen.Manager;
+        screen.Camera.WidensWhenNarrow = true;
         manager.m_RoleControl = AddRoles(screen);
         manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
-        manager.m_Countdown.Transform.LocalPosition = new Vector3(0, 130, 0);
+        manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 150, 0);
         manager.m_PlayButton = AddWreath(screen.Interface);
-        manager.hit = AddHit(screen.Interface);
-        manager.miss = AddMiss(screen.Interface);
+        (manager.hit, manager.miss) = (AddAnswer(screen.Interface, isHit: true), AddAnswer(screen.Interface, isHit: false));
         manager.m_Good = AddBanner(screen.Interface, "banner/win");
         manager.m_Bad = AddBanner(screen.Interface, "banner/lose");
     }
@@ -83,21 +83,11 @@ internal static class WeddingFlowerScene
         return button;
     }
 
-    /// <summary>The goal turns green and grows, in a shower of coloured paper.</summary>
-    private static SceneObject AddHit(SceneObject parent)
+    private static WreathAnswer AddAnswer(SceneObject parent, bool isHit)
     {
-        var root = Ui.Place(parent, "Hit", 0, 0, 0, 0);
-        Ui.Picture(root, "toss/goal-hit", 0, 0, 300, 300);
-        Ui.Place(root, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>();
-        return root;
-    }
-
-    /// <summary>The wreath drops out of the picture.</summary>
-    private static SceneObject AddMiss(SceneObject parent)
-    {
-        var root = Ui.Place(parent, "Miss", 0, 0, 0, 0);
-        Ui.Picture(root, "toss/wreath", 0, 0, 330, 330);
-        return root;
+        var root = Ui.Place(parent, isHit ? "Hit" : "Miss", 0, 0, 0, 0);
+        var picture = isHit ? Ui.Picture(root, "toss/goal-hit", 0, 0, 300, 300) : Ui.Picture(root, "toss/wreath", 0, 0, 330, 330);
+        return root.Add<WreathAnswer>(a => (a.picture, a.isHit) = (picture, isHit));
     }
 
     /// <summary>In the corner: flowers are held in the right hand, low and high, and must be seen in a narrow window, too.</summary>

@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Stage;
+
+namespace Game.Wedding;
+
+/// <summary>The wreath: the lesson of those who have never caught a bouquet, the moment in which it counts, and what a touch sets off.</summary>
+public sealed partial class WGFlowerSceneManager
+{
+    /// <summary>From the beginning of the throw until time slows: just before the flowers leave her hands.</summary>
+    private const double RingSeconds = 1.8333334;
+
+    private const float SlowMotion = 0.1f;
+
+    /// <summary>From a head's middle to that of an open wreath which leaves it free, in layout units; and how often a place is looked for.</summary>
+    private const float FaceDistance = 235;
+    private const int Tries = 60;
+
+    /// <summary>By which heads go up while the wreath is there.</summary>
+    private static readonly Vector3 Rising = new(0, 0.12f, 0);
+
+    /// <summary>Between two rounds of the lesson, which takes place in the sky, beside the countdown.</summary>
+    private const double LessonPause = 0.95;
+    private static readonly Vector3 LessonPlace = new(250, 160, 0), CountdownPlace = new(-100, 190, 0);
+
+    /// <summary>Where the hand waits for its moment, seen from the wreath's middle; and how long it needs from there.</summary>
+    private static readonly Vector3 HandPlace = new(100, -90, 0);
+    private const double ReachSeconds = 0.3;
+
+    /// <summary>What a touch sets off where the wreath was, in time and too early.</summary>
+    [Setting] public WreathAnswer hit = null!, miss = null!;
+
+    private SimpleClickGuide? _teacher;
+
+    /// <summary>
+    /// A routine without an end: the wreath closes, stands still where it lies well, and a hand touches it there. The player may try it, too.
+    /// </summary>
+    private IEnumerator Teach()
+    {
+        (m_Countdown.Transform.LocalPosition, m_PlayButtonRoot.Transform.LocalPosition) = (CountdownPlace, LessonPlace);
+        _teacher = SimpleClickGuide.Create(m_PlayButtonRoot);
+        while (true)
+        {
+            m_PlayButtonRoot.SetActive(true);
+            _teacher.Transform.LocalPosition = HandPlace;
+            _teacher.Show(WGFlowerPlayButton.LessonSeconds);
+            Tweens.MoveLocal(_teacher.Object, Vector3.Zero, ReachSeconds).With(Ease.InOutSine).After(WGFlowerPlayButton.LessonSeconds - ReachSeconds / 2);
+            yield return m_PlayButton.PlayLesson();
+            if (m_PlayButtonRoot.ActiveSelf) OnTouch(FlowerResult.Perfect);
+            m_PlayButtonRoot.SetActive(false);
+            yield return new WaitSeconds(LessonPause);
+        }
+    }
+
+    private void EndLesson()
+    {
+        if (_teacher is null) return;
+        SceneObject.Destroy(_teacher.Object);
+        _teacher = null;
+        m_PlayButtonRoot.SetActive(false);
+    }
+
+    private void ShowFlowerButton()
+    {
+        if (m_InBack) return;
+        m_PlayButtonRoot.Transform.LocalPosition = FindPlace();
+        m_PlayButtonRoot.SetActive(true);
+        m_InWaitResult = true;
+        KeepPace();
+        StartRoutine(m_PlayButton.PlayAnimation(KeepPace));
+    }
+
+    /// <summary>Anywhere, but neither on a face nor on the pause; in a crowd, as far from all of them as can be.</summary>
+    private Vector3 FindPlace()
+    {
+        var layer = m_PlayButtonRoot.Parent!.Transform;
+        var taken = m_RoleControl.Heads.Select(head => InterfaceSpace.ToWorld(Camera.Main!.WorldToScreen(head + Rising).AsVector2()))
+            .Append(pause.Transform.Position).Select(layer.ToLocal).ToList();
+        var (best, most) = (Vector3.Zero, 0f);
+        for (var i = 0; i < Tries && most < FaceDistance; i++)
+        {
+            var place = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, 200), 0);
+            var distance = taken.Min(other => Vector3.Distance(other, place));
+            if (distance > most) (best, most) = (place, distance);
+        }
+        return best;
+    }
+
+    /// <summary>The world is slow while the wreath is there. A pause may begin and end meanwhile.</summary>
+    private void KeepPace()
+    {
+        if (Time.Scale > 0) Time.Scale = m_PlayButtonRoot.ActiveSelf && !m_InBack ? SlowMotion : 1;
+    }
+
+    public override void OnFrame()
+    {
+        if (m_InWaitResult) KeepPace();
+    }
+
+    /// <summary>The wreath is gone in the same frame; something takes its place for a moment.</summary>
+    private void OnTouch(FlowerResult result)
+    {
+        (result == FlowerResult.Perfect ? hit : miss).Play(m_PlayButtonRoot.Transform.LocalPosition);
+        SetPlayResult(result);
+    }
+}
