@@ -28,6 +28,16 @@ public sealed class CakeSmashTests : IDisposable
 
     private void Await(Func<bool> test) => Assert.True(_game.Player.Until(test, 20));
 
+    /// <summary>Also when nobody has designed it and it came by chance.</summary>
+    [Fact]
+    public void The_cake_on_the_counter_is_that_of_the_wedding()
+    {
+        var looks = SceneObject.FindAll<WeddingCakeControl>(includeInactive: true)
+            .ConvertAll(static c => c.Object.GetAllInChildren<Renderer>(includeInactive: true).ConvertAll(static r => r.Material!.Texture));
+        Assert.Equal(2, looks.Count);
+        Assert.Equal(looks[0], looks[1]);
+    }
+
     [Fact]
     public void Hands_wait_without_using_memory()
     {

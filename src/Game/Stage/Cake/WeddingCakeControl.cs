@@ -34,6 +34,13 @@ public sealed class WeddingCakeControl : Component
         return cake;
     }
 
+    /// <summary>On the plate that belongs to it.</summary>
+    public static WeddingCakeControl CreateOnStand(CakeData design, SceneObject parent)
+    {
+        CakeStageControl.Create(parent).SetStage(CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape))[0]);
+        return Create(design, parent);
+    }
+
     public void SetCakeData(CakeData design) => (_design, _shapes) = (design, CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape)));
 
     private void Build()
@@ -141,6 +148,15 @@ public sealed class WeddingCakeControl : Component
     private void ShowIcing(float edge)
     {
         foreach (var tier in _tiers) tier.Material!.SetFloat("_edge", edge);
+    }
+
+    /// <summary>Somebody has eaten the upper tier, and what was on it.</summary>
+    public void TakeUpperTier()
+    {
+        _top.SetActive(false);
+        _tiers[^1].Object.SetActive(false);
+        _patterns[^1].Object.SetActive(false);
+        _ribbons.LastOrDefault()?.SetActive(false);
     }
 
     private void AddRenderer(List<Renderer> list, string path)

@@ -3,13 +3,15 @@ using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Kit;
 
 namespace Game.Wedding;
 
 /// <summary>Shows the hand of the bride or the groom beside them.</summary>
 public sealed class WGGPlayButton : Component
 {
-    private const double ShowSeconds = 0.3, HideSeconds = 0.2, StepSeconds = 0.1;
+    public const double HideSeconds = 0.2;
+    private const double ShowSeconds = 0.3, StepSeconds = 0.1;
 
     [Setting] public Image m_Icon = null!;
 
@@ -19,7 +21,10 @@ public sealed class WGGPlayButton : Component
     /// <summary>By <see cref="WGGuessingTypeExtensions.GetIndex"/>.</summary>
     [Setting] public List<Sprite> m_SpriteArray = [];
 
-    public void SetSprite(WGGuessingType type) => m_Icon.Sprite = m_SpriteArray[type.GetIndex()];
+    /// <summary>What it shows in the end.</summary>
+    public WGGuessingType Hand { get; private set; }
+
+    public void SetSprite(WGGuessingType type) => m_Icon.Sprite = m_SpriteArray[(Hand = type).GetIndex()];
 
     public void SetIconEnable(bool isShown) => m_Icon.Object.SetActive(isShown);
 
@@ -46,9 +51,31 @@ public sealed class WGGPlayButton : Component
         Object.SetActive(false);
     });
 
+    /// <summary>Cut through, both halves sink to their sides.</summary>
+    public void FallApart(double seconds)
+    {
+        var (place, size) = (m_Icon.Rect.AnchoredPosition, m_Icon.Rect.Size);
+        var other = Ui.Place(Object, "Other half", place.X, place.Y, size.X, size.Y).Add<Image>(i => i.Sprite = m_Icon.Sprite);
+        Drop(m_Icon, Fill.FromLeft, 1);
+        Drop(other, Fill.FromRight, -1);
+
+        void Drop(Image half, Fill fill, int side)
+        {
+            (half.Fill, half.FillAmount) = (fill, 0.5f);
+            Tweens.RotateLocal(half.Object, new Vector3(0, 0, 40 * side), seconds).With(Ease.InSine);
+            Tweens.MoveLocal(half.Object, half.Transform.LocalPosition + new Vector3(-26 * side, -18, 0), seconds).With(Ease.InSine);
+        }
+    }
+
+    public void Vanish(double seconds)
+    {
+        foreach (var part in Object.GetAllInChildren<Image>()) Tweens.Fade(part, 0, seconds);
+    }
+
     /// <summary>A routine: hand after hand, four or five rounds, and the last one counts.</summary>
     public IEnumerator PlayRandom(WGGuessingType type)
     {
+        Hand = type;
         Log.Debug($"The groom's hand: {type}");
         SetIconEnable(true);
         LumoAudio.PlayOnTarget(Object, GameAudioId.rock_paper_sccisors_random_07, loop: true);

@@ -26,6 +26,7 @@ public sealed class WGGRoleControl : GameView
     private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
+    [Inject] public WeddingSceneData SceneData { get; set; } = null!;
 
     /// <summary>Both stand here; their clips keep them apart.</summary>
     [Setting] public SceneObject m_RolePalace = null!;
@@ -45,9 +46,10 @@ public sealed class WGGRoleControl : GameView
     /// <summary>What a bite leaves around the mouth.</summary>
     [Setting] public SceneObject girlTaste = null!, boyTaste = null!;
 
-    /// <summary>The cake before and after both have taken a piece.</summary>
-    [Setting] public SceneObject wholeCake = null!, eatenCake = null!;
+    /// <summary>Where the wedding's own cake stands.</summary>
+    [Setting] public SceneObject cakePlace = null!;
 
+    private WeddingCakeControl? _cake;
     private LumoRoleEntity? m_LeftRole, m_RightRole;
     private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
     private float maskLength_Left, maskLength_Right;
@@ -71,7 +73,8 @@ public sealed class WGGRoleControl : GameView
         (m_LeftRole, m_RightRole) = (CoupleControl.Boy, CoupleControl.Girl);
         m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste);
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste);
-        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, eatenCake, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         InitMaskEvent();
     }
 
@@ -117,8 +120,7 @@ public sealed class WGGRoleControl : GameView
         m_CakeEatAnimation.Play(Eat);
         Tweens.Call(TakeSeconds, () =>
         {
-            wholeCake.SetActive(false);
-            eatenCake.SetActive(true);
+            _cake?.TakeUpperTier();
             OnTake?.Invoke(WGGuessingResult.Draw);
         }, this);
         Tweens.Call(BiteSeconds, () =>

@@ -46,6 +46,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     /// <summary>What the hint for a new player taps.</summary>
     [Setting] public SceneObject _targetTrans = null!;
     [Setting] public CreamOnGlass glass = null!;
+    [Setting] public HandFight fight = null!;
 
     private WGGuessingType m_LeftType, m_RightType;
     private SceneObject? m_SelectButton;
@@ -178,10 +179,12 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.3);
         yield return m_ButtonRandom.PlayRandom(m_LeftType);
         yield return new WaitSeconds(0.5);
+        var result = GetResult(m_LeftType, m_RightType);
+        yield return fight.Play(result);
 
         m_PlayButton.Hide();
         m_ButtonRandom.Hide();
-        var result = GetResult(m_LeftType, m_RightType);
+        yield return new WaitSeconds(WGGPlayButton.HideSeconds);
         PlayShoot(result);
         PlayResultUI(result);
         yield return m_RoleControl.PlayResult(result);

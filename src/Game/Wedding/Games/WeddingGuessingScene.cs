@@ -11,6 +11,11 @@ internal static class WeddingGuessingScene
     /// <summary>Of people and cake, so that both faces fill the little theatre.</summary>
     private const float Size = 1.3f;
 
+    /// <summary>Of the wedding's cake on the counter: both faces show beside it.</summary>
+    private const float CakeSize = 0.62f;
+
+    private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
+
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
 
     public static void Make()
@@ -24,6 +29,7 @@ internal static class WeddingGuessingScene
         manager.m_PlayButton = AddHand(ui, "Bride's hand", 400);
         manager.m_PlayButton.m_End = question;
         manager.m_ButtonRandom = AddHand(ui, "Groom's hand", -400);
+        manager.fight = ui.Add<HandFight>(f => (f.groom, f.bride) = (manager.m_ButtonRandom, manager.m_PlayButton));
         (manager.m_LeftPalace, manager.m_RightPalace) = (Ui.Place(ui, "Left", -200, 262, 0, 0), Ui.Place(ui, "Right", 200, 262, 0, 0));
         manager.m_ImageWin = Ui.Picture(ui, "banner/win", 0, 262, 400, 167).Object;
         manager.m_IamgeDraw = Ui.Picture(ui, "banner/draw", 0, 262, 400, 167).Object;
@@ -37,6 +43,8 @@ internal static class WeddingGuessingScene
         var place = new SceneObject("Couple", screen.Spot("couple"));
         place.Transform.LocalScale = new Vector3(Size);
         var cake = new SceneObject("Cake", place);
+        var stand = new SceneObject("Stand", cake);
+        (stand.Transform.LocalPosition, stand.Transform.LocalScale) = (CakePlace, new Vector3(CakeSize));
         var thrown = new SceneObject("Thrown", cake);
         var shared = new SceneObject("Shared", cake);
         AddPieces(thrown, "cake");
@@ -47,7 +55,7 @@ internal static class WeddingGuessingScene
         return root.Add<WGGRoleControl>(r =>
         {
             (r.m_RolePalace, r.m_CakeRoot) = (place, cake);
-            (r.wholeCake, r.eatenCake) = (Model("cake", cake), Model("cake_eaten", cake));
+            r.cakePlace = stand;
             r.m_CakeAnimator = thrown.Add<Animator>(a => a.Controller = controller);
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
             (r.m_GirlMask, r.m_BoyMask) = (Model("cream_girl", root), Model("cream_boy", root));

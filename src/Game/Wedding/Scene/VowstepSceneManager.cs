@@ -119,8 +119,8 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     private void LoadCake()
     {
         var cake = m_SaveData.cakeData.randomEnable ? CakeData.GetRandomData() : m_SaveData.cakeData;
-        WeddingCakeControl.Create(cake, m_CakeParent);
-        CakeStageControl.Create(m_CakeParent).SetStage(CakeConfigData.GetShapeArray(cake.GetIndex(CakeCategory.Shape))[0]);
+        WeddingCakeControl.CreateOnStand(cake, m_CakeParent);
+        m_SceneData.cake = cake;
         if (Job!.GetTaskItem(TaskType.Cake) is not null)
             GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_CAKEDECORATOR, $"cakeshop_{cake.type.Padded(3)}");
     }

@@ -15,6 +15,9 @@ public sealed class WeddingSceneData
     /// <summary>The moves, in the order of the dance.</summary>
     public List<ContestStepData> danceStepList = [];
 
+    /// <summary>The job's, or one by chance when nobody has designed it.</summary>
+    public CakeData? cake;
+
     /// <summary>Tells of the photographs that were taken without the player.</summary>
     public WeddingShootSaveData? shootData;
 

@@ -1,0 +1,84 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Kit;
+
+namespace Game.Wedding;
+
+/// <summary>Both hands meet above the cake, and the better one shows why it wins: rock crushes, paper wraps up, scissors cut.</summary>
+public sealed class HandFight : Component
+{
+    private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, ProudSeconds = 0.75;
+    private const float Large = 1.45f, Proud = 1.9f;
+
+    /// <summary>Of the bride's hand; the groom's lies opposite.</summary>
+    private static readonly Vector3 MeetPlace = new(105, 250, 0), Middle = new(0, 250, 0);
+
+    /// <summary>How far a hand swings back.</summary>
+    private static readonly Vector3 Swing = new(50, 30, 0);
+
+    [Setting] public WGGPlayButton groom = null!, bride = null!;
+
+    /// <summary>A routine that ends when everybody has seen who wins.</summary>
+    public IEnumerator Play(WGGuessingResult result)
+    {
+        Tweens.MoveLocal(groom.Object, MeetPlace with { X = -MeetPlace.X }, MeetSeconds).With(Ease.InOutSine);
+        Tweens.MoveLocal(bride.Object, MeetPlace, MeetSeconds).With(Ease.InOutSine);
+        foreach (var hand in (WGGPlayButton[])[groom, bride])
+        {
+            Tweens.Scale(hand.Object, new Vector3(Large), MeetSeconds).With(Ease.OutBack);
+            // Without its card.
+            if (hand.Get<Image>() is { } card) Tweens.Fade(card, 0, MeetSeconds);
+        }
+        yield return new WaitSeconds(MeetSeconds);
+        yield return result switch
+        {
+            WGGuessingResult.Left => Beat(groom, bride, -1),
+            WGGuessingResult.Right => Beat(bride, groom, 1),
+            _ => Bump(),
+        };
+    }
+
+    /// <param name="winner">Strikes.</param>
+    /// <param name="loser">The other hand.</param>
+    /// <param name="side">The winner's, -1 for the left one.</param>
+    private static IEnumerator Beat(WGGPlayButton winner, WGGPlayButton loser, int side)
+    {
+        winner.Transform.SiblingIndex = winner.Object.Parent!.ChildCount - 1;
+        Tweens.MoveLocal(winner.Object, winner.Transform.LocalPosition + Swing with { X = Swing.X * side }, AimSeconds).With(Ease.OutSine);
+        yield return new WaitSeconds(AimSeconds);
+        Tweens.MoveLocal(winner.Object, loser.Transform.LocalPosition, StrikeSeconds).With(Ease.InQuad);
+        yield return new WaitSeconds(StrikeSeconds);
+        LumoAudio.PlaySound(GameAudioId._6land_09);
+        switch (winner.Hand)
+        {
+            case WGGuessingType.Rock:
+                Tweens.Scale(loser.Object, new Vector3(Large * 1.5f, 0.3f, 1), StrikeSeconds);
+                Tweens.MoveLocalY(loser.Object, loser.Transform.LocalPosition.Y - 100, StrikeSeconds);
+                break;
+            case WGGuessingType.Paper:
+                Tweens.Scale(loser.Object, new Vector3(0.2f), FallSeconds).With(Ease.InBack);
+                break;
+            default:
+                Tweens.RotateLocal(winner.m_Icon.Object, new Vector3(0, 0, 22), StrikeSeconds).PingPong(4);
+                loser.FallApart(FallSeconds);
+                break;
+        }
+        yield return new WaitSeconds(FallSeconds);
+        loser.Vanish(FallSeconds);
+        Ui.Place(winner.Object, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>();
+        Tweens.MoveLocal(winner.Object, Middle, AimSeconds).With(Ease.OutSine);
+        Tweens.Scale(winner.Object, new Vector3(Proud), MeetSeconds).With(Ease.OutBack);
+        yield return new WaitSeconds(ProudSeconds);
+    }
+
+    /// <summary>Equal hands greet each other.</summary>
+    private IEnumerator Bump()
+    {
+        foreach (var hand in (WGGPlayButton[])[groom, bride])
+            Tweens.MoveLocalX(hand.Object, hand.Transform.LocalPosition.X * 0.7f, AimSeconds).With(Ease.InQuad).PingPong(4);
+        yield return new WaitSeconds(AimSeconds * 4 + ProudSeconds / 2);
+    }
+}
