@@ -9,7 +9,10 @@ public static class GameFolders
     {
         get
         {
-            var content = FindContent();
+            var published = Path.Combine(AppContext.BaseDirectory, "content");
+            var pack = Path.Combine(published, "resources.pack");
+            var isPublished = File.Exists(pack);
+            var content = isPublished ? published : FindContent();
             var isDebug = Environment.GetEnvironmentVariable("CONFETTI_DEBUG") == "1";
             var own = Environment.GetEnvironmentVariable("CONFETTI_DATA") ?? "";
             var data = own.Length > 0
@@ -19,6 +22,7 @@ public static class GameFolders
             {
                 ProductName = "Confetti Days",
                 ResourcesFolder = Path.Combine(content, "resources"),
+                ResourcePack = isPublished ? pack : "",
                 PackagedFolder = Path.Combine(content, "packaged"),
                 DataFolder = data,
                 PicturesFolder = own.Length > 0 ? "" : Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create),
@@ -28,7 +32,7 @@ public static class GameFolders
         }
     }
 
-    /// <summary>Beside the program, or in the working copy that it was built in.</summary>
+    /// <summary>In the working copy that the program was built in.</summary>
     private static string FindContent()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)

@@ -14,7 +14,7 @@ internal sealed class MusicReader : IDisposable
     /// <param name="from">Seconds after its beginning, more or less.</param>
     public MusicReader(string path, bool loops, float from)
     {
-        (_path, _loops, _file) = (path, loops, new VorbisReader(path));
+        (_path, _loops, _file) = (path, loops, Open(path));
         if (from > 0 && _file.TotalTime.TotalSeconds > from) _file.SeekTo(TimeSpan.FromSeconds(from));
     }
 
@@ -42,11 +42,13 @@ internal sealed class MusicReader : IDisposable
         }
     }
 
+    private static VorbisReader Open(string path) => new(Resources.OpenFile(path), closeOnDispose: true);
+
     /// <summary>Going back in an open file can lose the first samples, which is heard as a click.</summary>
     private void BeginAnew()
     {
         var ended = _file;
-        _file = new VorbisReader(_path);
+        _file = Open(_path);
         ended.Dispose();
     }
 

@@ -18,7 +18,9 @@ internal sealed class Samples(string file)
     /// <exception cref="InvalidDataException">The file is gone or damaged; raylib would end the game with the first voice that plays it.</exception>
     private static Sound Load(string file)
     {
-        var sound = Raylib.LoadSound(file);
+        var wave = Raylib.LoadWaveFromMemory(Path.GetExtension(file), Resources.ReadFile(file));
+        var sound = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
         return Raylib.IsSoundValid(sound) ? sound : throw new InvalidDataException($"{Path.GetFileName(file)} holds no sound");
     }
 

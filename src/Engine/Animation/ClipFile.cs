@@ -10,7 +10,7 @@ public sealed class ClipFile(IReadOnlyList<AnimationClip> clips) : Resource
 
     internal static ClipFile Read(string file, string path)
     {
-        using var gltf = new GltfFile(File.ReadAllBytes(file));
+        using var gltf = new GltfFile(Resources.ReadFile(file));
         return new ClipFile([.. gltf.All("animations").Select(a => ReadClip(gltf, a))]);
     }
 

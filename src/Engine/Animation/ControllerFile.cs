@@ -8,7 +8,8 @@ internal static class ControllerFile
 {
     public static AnimationController Read(string file, string path)
     {
-        string[] lines = [.. File.ReadLines(file).Select(static l => l.Trim()).Where(static l => l.Length > 0 && l[0] != '#')];
+        using var reader = new StreamReader(Resources.OpenFile(file));
+        string[] lines = [.. reader.ReadToEnd().Split('\n').Select(static l => l.Trim()).Where(static l => l.Length > 0 && l[0] != '#')];
         var placeholder = lines.FirstOrDefault(static l => l.StartsWith("override ", StringComparison.Ordinal))?[9..].Trim();
         var controller = new AnimationController { Placeholder = placeholder };
         if (placeholder is not null) controller.Add(new AnimationClip { Name = placeholder });

@@ -7,7 +7,7 @@ internal static class SoundLength
 {
     public static float Read(string file)
     {
-        using var stream = File.OpenRead(file);
+        using var stream = Resources.OpenFile(file);
         Span<byte> start = stackalloc byte[58];
         stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false);
         if (start.StartsWith("OggS"u8)) return OfOgg(stream, BinaryPrimitives.ReadInt32LittleEndian(start[40..]));
@@ -16,7 +16,7 @@ internal static class SoundLength
     }
 
     /// <summary>The last page tells how many samples there are up to its end.</summary>
-    private static float OfOgg(FileStream stream, int rate)
+    private static float OfOgg(Stream stream, int rate)
     {
         var tail = new byte[Math.Min(stream.Length, 70000)];
         stream.Position = stream.Length - tail.Length;
@@ -25,7 +25,7 @@ internal static class SoundLength
         return page < 0 || rate <= 0 ? 0 : BinaryPrimitives.ReadInt64LittleEndian(tail.AsSpan(page + 6)) / (float)rate;
     }
 
-    private static float OfWave(FileStream stream)
+    private static float OfWave(Stream stream)
     {
         stream.Position = 12;
         Span<byte> head = stackalloc byte[8];

@@ -49,7 +49,7 @@ public static class Host
         RoutineScheduler.Reset();
         SceneHost.Reset();
         Recipes.Reset();
-        Resources.Reset(settings.ResourcesFolder);
+        Resources.Reset(settings.ResourcesFolder, settings.ResourcePack);
         MainThread.Reset();
         Preferences.Reset(Path.Combine(settings.DataFolder, "preferences.json"));
         Input.Reset();

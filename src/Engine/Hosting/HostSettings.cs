@@ -8,6 +8,9 @@ public sealed record HostSettings
     /// <summary>Holds resources by path.</summary>
     public string ResourcesFolder { get; init; } = "";
 
+    /// <summary>One file with all of them, which is quicker to read; none where they lie in their folder.</summary>
+    public string ResourcePack { get; init; } = "";
+
     /// <summary>Read-only files that are opened as files: the shipped database, bundles.</summary>
     public string PackagedFolder { get; init; } = "";
 

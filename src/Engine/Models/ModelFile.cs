@@ -13,7 +13,7 @@ internal static class ModelFile
 
     public static SceneObject Read(string file, string path)
     {
-        var meshes = Ahead.TryRemove(file, out var ahead) ? ahead.GetAwaiter().GetResult() : new ModelMeshes(new GltfFile(File.ReadAllBytes(file)));
+        var meshes = Ahead.TryRemove(file, out var ahead) ? ahead.GetAwaiter().GetResult() : new ModelMeshes(new GltfFile(Resources.ReadFile(file)));
         using var gltf = meshes.File;
         return Recipes.Aside(() => Build(gltf, meshes, path[(path.LastIndexOf('/') + 1)..]));
     }
@@ -21,7 +21,7 @@ internal static class ModelFile
     /// <summary>Most of the work is in the meshes, which need nothing of the engine.</summary>
     public static void ReadAhead(string file) => Ahead.GetOrAdd(file, static file => Task.Run(() =>
     {
-        var meshes = new ModelMeshes(new GltfFile(File.ReadAllBytes(file)));
+        var meshes = new ModelMeshes(new GltfFile(Resources.ReadFile(file)));
         foreach (var node in meshes.File.All("nodes"))
             if (GltfFile.Int(node, "mesh", -1) is >= 0 and var index) meshes.Get(index, GltfFile.Int(node, "skin", -1));
         return meshes;

@@ -6,11 +6,15 @@ internal sealed class ResourceFiles
     private readonly Dictionary<string, string[]> _byPath = new(StringComparer.Ordinal);
     private readonly Dictionary<string, string[]> _byAnyCase = new(StringComparer.OrdinalIgnoreCase);
 
-    public ResourceFiles(string root)
+    private readonly ResourcePack? _pack;
+
+    /// <param name="root">The folder.</param>
+    /// <param name="pack">Stands for all that is in it; the folder need not be there.</param>
+    public ResourceFiles(string root, ResourcePack? pack = null)
     {
-        Root = root;
-        if (root.Length == 0 || !Directory.Exists(root)) return;
-        foreach (var file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        (Root, _pack) = (root, pack);
+        if (pack is null && (root.Length == 0 || !Directory.Exists(root))) return;
+        foreach (var file in pack?.Files ?? Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
         {
             var name = Path.GetRelativePath(root, file).Replace('\\', '/');
             var dot = name.LastIndexOf('.');
@@ -21,6 +25,10 @@ internal sealed class ResourceFiles
     }
 
     public string Root { get; }
+
+    public Stream Open(string file) => _pack?.Has(file) == true ? _pack.Open(file) : File.OpenRead(file);
+
+    public byte[] Read(string file) => _pack?.Has(file) == true ? _pack.Read(file) : File.ReadAllBytes(file);
 
     public string? Find(string path, string[] endings) => Pick(_byPath, path, endings) ?? Pick(_byAnyCase, path, endings);
 

@@ -29,6 +29,12 @@ public static class Resources
         where T : class =>
         Loaders[typeof(T)] = new Loader(endings, load, findByPath, loadAll, isHeavy);
 
+    /// <summary>For loaders: a file by its full name, wherever it lies. On any thread.</summary>
+    public static Stream OpenFile(string file) => _files.Open(file);
+
+    /// <inheritdoc cref="OpenFile"/>
+    public static byte[] ReadFile(string file) => _files.Read(file);
+
     public static T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
 
     public static object? Load(string path, Type type) => Find(path, type) ?? Miss(path, type);
@@ -134,13 +140,29 @@ public static class Resources
             File.AppendAllLines(list, MissingPaths);
     }
 
-    internal static void Reset(string root)
+    private static ResourcePack? OpenPack(string file, string root)
+    {
+        if (file.Length == 0) return null;
+        try
+        {
+            var pack = new ResourcePack(file, root);
+            pack.ReadThrough();
+            return pack;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Error($"The resources can't be opened: {e.Message}");
+            return null;
+        }
+    }
+
+    internal static void Reset(string root, string pack)
     {
         Loaders.Clear();
         Cache.Clear();
         ModelFile.Reset();
         MissingPaths.Clear();
-        _files = new ResourceFiles(root);
+        _files = new ResourceFiles(root, OpenPack(pack, root));
         AddLoader(TextResource.Endings, TextResource.Read);
     }
 }

@@ -11,5 +11,5 @@ public sealed class TextResource(byte[] bytes) : Resource
 
     public string Text => _text ??= new StreamReader(new MemoryStream(bytes)).ReadToEnd();
 
-    internal static TextResource Read(string file, string path) => new(File.ReadAllBytes(file));
+    internal static TextResource Read(string file, string path) => new(Resources.ReadFile(file));
 }

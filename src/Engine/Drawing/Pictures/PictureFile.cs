@@ -10,8 +10,8 @@ public static class PictureFile
     /// <summary>A texture that decodes its pixels when they are needed.</summary>
     public static Texture Open(string file, bool isRepeating = false)
     {
-        using var stream = File.OpenRead(file);
-        return Open(ImageInfo.FromStream(stream), () => File.ReadAllBytes(file), isRepeating);
+        using var stream = Resources.OpenFile(file);
+        return Open(ImageInfo.FromStream(stream), () => Resources.ReadFile(file), isRepeating);
     }
 
     public static Texture Open(byte[] bytes, bool isRepeating = false) =>

@@ -70,6 +70,6 @@ public sealed class Font(string path) : Resource
     {
         (_default, _fallbacks) = (null, []);
         Version++;
-        Resources.AddLoader([".ttf"], static (file, _) => new Typeface(File.ReadAllBytes(file)));
+        Resources.AddLoader([".ttf"], static (file, _) => new Typeface(Resources.ReadFile(file)));
     }
 }
