@@ -36,11 +36,29 @@ internal sealed unsafe class TextureStore
         var (width, height) = (texture.Width, texture.Height);
         var isHalved = _savesMemory && texture.IsFine && IsScreenSmall && width % 2 == 0;
         if (isHalved) (width, height) = (width / 2, (height + 1) / 2);
-        var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Fill(id, texture, isHalved);
+        var id = Load(width, height);
+        try
+        {
+            Fill(id, texture, isHalved);
+        }
+        catch
+        {
+            Rlgl.UnloadTexture(id);
+            throw;
+        }
         SetFilter(id, texture, width, height);
         if (isHalved) _halved[(int)id] = new WeakReference<Texture>(texture);
         return (int)id;
+    }
+
+    /// <exception cref="OutOfMemoryException">The device has none left for it.</exception>
+    private static uint Load(int width, int height)
+    {
+        GraphicsErrors.Forget();
+        var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (id != 0 && !GraphicsErrors.MemoryRanOut) return id;
+        Rlgl.UnloadTexture(id);
+        throw new OutOfMemoryException($"There is no room for a texture of {width} x {height}");
     }
 
     /// <summary>Strip by strip: a second copy of a whole atlas would stay in the pool for long.</summary>
@@ -105,14 +123,16 @@ internal sealed unsafe class TextureStore
 
     private int CreateTarget(Texture texture)
     {
-        var id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var id = Load(texture.Width, texture.Height);
         SetFilter(id, texture, texture.Width, texture.Height);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         var depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
         Rlgl.FramebufferAttach(frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         _frameBuffers[(int)id] = frame;
-        return (int)id;
+        if (!GraphicsErrors.MemoryRanOut) return (int)id;
+        Free((int)id);
+        throw new OutOfMemoryException($"There is no room to draw {texture.Width} x {texture.Height}");
     }
 
     private void SetFilter(uint id, Texture texture, int width, int height)
@@ -188,6 +208,7 @@ internal sealed unsafe class TextureStore
         var all = source is null
             ? Rlgl.ReadScreenPixels(width, height)
             : (byte*)Rlgl.ReadTexturePixels((uint)source.Handle, width, height, PixelFormat.UncompressedR8G8B8A8);
+        if (all == null) throw new OutOfMemoryException($"There is no room for a picture of {width} x {height}");
         pixels.Clear();
         for (var row = Math.Max(0, -part.Y); row < part.Height && part.Y + row < height; row++)
         {

@@ -56,12 +56,21 @@ public sealed class Texture : Resource
         get
         {
             var device = Host.Platform.Graphics;
+            ShownIn = Time.FrameCount;
             if (_handle != 0 && _device == device) return _handle;
             _device = device;
+            _handle = TextureMemory.Create(this, device);
             GC.AddMemoryPressure(Width * Height * 4L);
-            return _handle = device.CreateTexture(this);
+            return _handle;
         }
     }
+
+    /// <summary>The last frame in which it was drawn.</summary>
+    internal long ShownIn { get; private set; }
+
+    internal bool IsFromFile => _read is not null && _pixels is null;
+
+    internal bool IsOnDevice => _handle != 0;
 
     /// <summary>The pixels for the way to the device; those of a file are let go afterwards.</summary>
     public byte[] PixelsToUpload
@@ -72,7 +81,7 @@ public sealed class Texture : Resource
             {
                 return _pixels ?? _read?.Invoke() ?? Pixels;
             }
-            catch (Exception e)
+            catch (Exception e) when (e is not OutOfMemoryException)
             {
                 Log.Error($"The picture {Name} can't be read: {e.Message}");
                 return new byte[Width * Height * 4];

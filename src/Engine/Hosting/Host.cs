@@ -57,6 +57,7 @@ public static class Host
         EventSystem.Reset();
         Tweens.Reset();
         SceneDrawing.Reset();
+        TextureMemory.Reset();
         ClipPlayer.Reset();
         Colliders.Reset();
         AudioSources.Reset();

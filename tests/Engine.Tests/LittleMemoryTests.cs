@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public sealed class LittleMemoryTests : IDisposable
+{
+    private readonly SmallDevice _device = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("confetti-").FullName;
+
+    public void Dispose()
+    {
+        if (Host.IsRunning) Host.Quit();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void When_memory_runs_out_pictures_that_are_not_shown_make_room_and_no_undrawn_picture_passes_for_a_photograph()
+    {
+        var platform = new HeadlessPlatform { Graphics = _device };
+        Host.Start(platform, new HostSettings { DataFolder = _folder });
+        var old = Picture();
+        var shown = Picture();
+        var first = old.Handle;
+        for (var i = 0; i < 3; i++)
+        {
+            _ = shown.Handle;
+            Host.Frame(1 / 60d);
+        }
+        _ = shown.Handle;
+        var photograph = new Texture(8, 8) { IsTarget = true };
+        Assert.NotEqual(0, photograph.Handle);
+        Assert.Equal((false, true), (_device.Has(first), _device.Has(shown.Handle)));
+
+        // Now everything there is can be seen.
+        Assert.Throws<OutOfMemoryException>(() => new Texture(8, 8) { IsTarget = true }.Handle);
+        Assert.NotEqual(0, Picture().Handle);
+    }
+
+    private static Texture Picture() => new(8, 8, static () => new byte[8 * 8 * 4]);
+
+    /// <summary>Has room for two textures of more than one pixel.</summary>
+    private sealed class SmallDevice : IGraphicsDevice
+    {
+        private readonly HashSet<int> _large = [];
+        private int _last;
+
+        public int CreateTexture(Texture texture)
+        {
+            if (texture.Width > 1 && _large.Count == 2) throw new OutOfMemoryException();
+            if (texture.Width > 1) _large.Add(_last + 1);
+            return ++_last;
+        }
+
+        public bool Has(int handle) => _large.Contains(handle);
+
+        public void FreeTexture(int handle) => _large.Remove(handle);
+
+        public void UpdateTexture(Texture texture, int x, int y, int width, int height) { }
+
+        public int CreateMesh(Mesh mesh) => 1;
+
+        public void UpdatePoints(int handle, Mesh mesh) { }
+
+        public void FreeMesh(int handle) { }
+
+        public void BeginPass(in DrawPass pass) { }
+
+        public void DrawMesh(int mesh, MeshPart part, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones) { }
+
+        public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null) { }
+
+        public void DrawPicture(Material material) { }
+
+        public void ReadPixels(Texture? source, PixelRect part, Span<byte> pixels) => pixels.Clear();
+    }
+}
