@@ -116,6 +116,23 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_flick_between_two_frames_scrolls_a_list_and_lets_it_glide_on()
+    {
+        var list = _screen.Box("list", 0, 0, 300, 300);
+        var content = _screen.Box("content", 0, 0, 300, 3000, list);
+        (content.Rect!.Pivot, content.Rect.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, 150));
+        list.Add<ScrollView>(s => s.Content = content);
+        var hand = _screen.Host.Platform.Next;
+        (hand.Pointer, hand.PointerDown) = (Screen.Pixel(0, -60), true);
+        _screen.Host.Frames(1);
+        (hand.Pointer, hand.PointerDown) = (Screen.Pixel(0, 60), false);
+        _screen.Host.Frames(1);
+        Assert.InRange(content.Rect.AnchoredPosition.Y, 270, 320);
+        _screen.Host.Seconds(1);
+        Assert.InRange(content.Rect.AnchoredPosition.Y, 400, 2900);
+    }
+
+    [Fact]
     public void The_topmost_element_that_catches_touches_gets_them()
     {
         var below = _screen.Box("below", 0, 0, 600, 400);

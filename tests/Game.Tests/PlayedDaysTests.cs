@@ -51,10 +51,14 @@ public sealed class PlayedDaysTests
         Assert.Equal(Play(), Play());
     }
 
-    [Fact]
-    public void The_hand_leads_through_the_first_wedding()
+    /// <param name="framesForFiles">Photographs and cards may take their time on an old disk.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(45)]
+    public void The_hand_leads_through_the_first_wedding_to_its_card(int framesForFiles)
     {
         using var player = Open();
+        player.FramesForFiles = framesForFiles;
         var child = new Child(player, 1);
         for (var touches = 0; !The<GameRoleStateModel>().IsFtueFinished; touches++)
         {
@@ -62,6 +66,9 @@ public sealed class PlayedDaysTests
             child.Follow();
         }
         Assert.Equal(2, The<GameRecordStateModel>().GetInt(FtueDDNAExtensions.Mission1_wedding_enter));
+        FileWork.WaitForAll();
+        player.Frames(2);
+        Assert.Single(The<GameSaveModule>().CardData.cardDataList);
     }
 
     /// <summary>The whole game, as the player starts it, on its cover page.</summary>

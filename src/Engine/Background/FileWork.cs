@@ -8,7 +8,11 @@ public static class FileWork
 {
     private static readonly Lock Order = new();
     private static Task _last = Task.CompletedTask;
-    private static int _underWay;
+    private static int _underWay, _ended;
+
+    /// <summary>The pieces that wait for <see cref="LetOneThrough"/>: one, or none.</summary>
+    private static volatile bool _isHeld;
+    private static readonly SemaphoreSlim Gate = new(0);
 
     /// <summary>One piece after the other, in the order in which they were given. What goes wrong is told by the task.</summary>
     public static Task Do(Action work) => Do(() =>
@@ -36,8 +40,16 @@ public static class FileWork
         while (!work.IsCompleted);
     }
 
+    /// <summary>For tests, which tell themselves how fast the disk is: each piece waits for <see cref="LetOneThrough"/>.</summary>
+    internal static bool IsHeldBack { get; set; }
+
     private static void Run<T>(Func<T> work, TaskCompletionSource<T> outcome)
     {
+        if (IsHeldBack)
+        {
+            _isHeld = true;
+            Gate.Wait();
+        }
         try
         {
             // Who awaits it goes on inside this call, and so still belongs to the work.
@@ -49,6 +61,7 @@ public static class FileWork
         }
         finally
         {
+            Interlocked.Increment(ref _ended);
             End();
         }
     }
@@ -60,5 +73,20 @@ public static class FileWork
     /// <summary>
     /// Before a simulated frame, because a run that can be repeated must not depend on how fast the disk is, and before the program ends.
     /// </summary>
-    public static void WaitForAll() => SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0);
+    public static void WaitForAll()
+    {
+        while (IsHeldBack && LetOneThrough()) { }
+        SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0);
+    }
+
+    /// <summary>Ends when the piece has ended; false when there was none.</summary>
+    internal static bool LetOneThrough()
+    {
+        SpinWait.SpinUntil(static () => _isHeld || Volatile.Read(ref _underWay) == 0);
+        if (!_isHeld) return false;
+        var ended = Volatile.Read(ref _ended);
+        _isHeld = false;
+        Gate.Release();
+        return SpinWait.SpinUntil(() => Volatile.Read(ref _ended) != ended, Timeout.Infinite);
+    }
 }

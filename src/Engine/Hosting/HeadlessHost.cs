@@ -16,13 +16,26 @@ public sealed class HeadlessHost : SimulatedPlayer, IDisposable
 
     public HeadlessPlatform Platform { get; } = new();
 
+    /// <summary>How many frames pass between two pieces of <see cref="FileWork"/>, as with an old disk; 0 for one that never lets anybody wait.</summary>
+    public int FramesForFiles
+    {
+        get;
+        set
+        {
+            field = value;
+            FileWork.WaitForAll();
+            FileWork.IsHeldBack = value > 0;
+        }
+    }
+
     protected override InputFrame Hand => Platform.Next;
 
     public override void Frames(int count)
     {
         for (var i = 0; i < count && !Host.QuitAsked; i++)
         {
-            FileWork.WaitForAll();
+            if (FramesForFiles == 0) FileWork.WaitForAll();
+            else if (Time.FrameCount % FramesForFiles == 0) FileWork.LetOneThrough();
             Platform.RealTime += FrameTime;
             Host.Frame(FrameTime);
         }
@@ -31,6 +44,7 @@ public sealed class HeadlessHost : SimulatedPlayer, IDisposable
     public void Dispose()
     {
         Host.Quit();
+        FramesForFiles = 0;
         if (_ownFolder is not null) Directory.Delete(_ownFolder, recursive: true);
     }
 }

@@ -96,7 +96,11 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         Shift(wanted - rect.AnchoredPosition);
     }
 
-    public void OnEndDrag(PointerEvent e) => _isDragged = false;
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (_isDragged && Alive(Content) && e.Move != Vector2.Zero && Time.RealDelta > 0) Measure(Time.RealDelta);
+        _isDragged = false;
+    }
 
     public void OnWheel(PointerEvent e) =>
         _wheelRest += Vertical ? new Vector2(0, -e.Wheel * WheelStep) : new Vector2(e.Wheel * WheelStep, 0);

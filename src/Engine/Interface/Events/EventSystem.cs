@@ -58,7 +58,11 @@ public static class EventSystem
         {
             case PointerPhase.Pressed: Press(); break;
             case PointerPhase.Held when _isPressed: Hold(); break;
-            case PointerPhase.Released when _isPressed: Release(); break;
+            case PointerPhase.Released when _isPressed:
+                // On a slow laptop the whole way of a quick flick lies between two frames.
+                if (Event.Move != Vector2.Zero) Hold(Event.PressPosition);
+                Release();
+                break;
         }
     }
 
@@ -84,14 +88,18 @@ public static class EventSystem
         PointerDelivery.Send(Event.Pressed, PointerEventKind.Down, Event);
     }
 
-    private static void Hold()
+    /// <param name="start">Where a drag that begins only now has come from; none for where it is by now, so that nothing jumps.</param>
+    private static void Hold(Vector2? start = null)
     {
         if (!Event.IsDragging)
         {
             if (!Alive(Event.Dragged) || Vector2.Distance(Event.Position, Event.PressPosition) < Math.Max(1, DragThreshold)) return;
             Event.IsDragging = true;
             if (Event.Dragged != Event.Pressed) EndWithoutClick();
+            var position = Event.Position;
+            Event.Position = start ?? position;
             PointerDelivery.Send(Event.Dragged, PointerEventKind.BeginDrag, Event);
+            Event.Position = position;
             PointerDelivery.Send(Event.Dragged, PointerEventKind.Drag, Event);
         }
         else if (Event.Move != Vector2.Zero) PointerDelivery.Send(Event.Dragged, PointerEventKind.Drag, Event);
