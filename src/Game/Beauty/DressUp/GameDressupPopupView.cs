@@ -85,16 +85,9 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 
     private void UpdateLabelText()
     {
-        var isChinese = LumoLanguageSetting.Language.IsChinese;
-        var (girl, boy) = (isChinese, _isSecondaryRole) switch
-        {
-            (true, true) => ("伴娘", "伴郎"),
-            (true, false) => ("新娘", "新郎"),
-            (false, true) => ("Women", "Men"),
-            _ => ("Bride", "Groom"),
-        };
-        foreach (var tab in (ReadOnlySpan<RoleTab>)[_girlButton, _girlHideButton]) tab.Label(girl);
-        foreach (var tab in (ReadOnlySpan<RoleTab>)[_boyButton, _boyHideButton]) tab.Label(boy);
+        var (girl, boy) = _isSecondaryRole ? ("txt_role_women", "txt_role_men") : ("txt_role_bride", "txt_role_groom");
+        foreach (var tab in (ReadOnlySpan<RoleTab>)[_girlButton, _girlHideButton]) tab.Label(LumoLocalization.Get(girl));
+        foreach (var tab in (ReadOnlySpan<RoleTab>)[_boyButton, _boyHideButton]) tab.Label(LumoLocalization.Get(boy));
     }
 
     /// <summary>What the bridesmaid has no own things for, she borrows from the bride.</summary>
