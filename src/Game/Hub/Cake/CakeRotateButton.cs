@@ -24,6 +24,6 @@ public sealed class CakeRotateButton : LumoUINormalButton
     {
         if (paused == InPause) return;
         InPause = paused;
-        icon.Sprite = Resources.Load<Sprite>(paused ? "play" : "pause");
+        icon.Sprite = Resources.Load<Sprite>(paused ? "turn-off" : "turn");
     }
 }

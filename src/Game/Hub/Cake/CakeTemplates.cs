@@ -37,7 +37,7 @@ internal static class CakeTemplates
         var stage = Ui.Place(panel.Parent!, "Stage", -254, 0, 444, 676);
         var picture = Ui.Place(stage, "Cake", 0, -5, 372, 586).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
-        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "pause", -178, -286, 88);
+        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -178, -286, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
         var categories = AllTabs.Where(c => CakeConfigData.GetCategoryList(shop).Contains(c)).ToList();
         var tabs = categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
@@ -47,9 +47,10 @@ internal static class CakeTemplates
         var view = root.Add<WeddingCakePopup>(v =>
             (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
         view.isBesideCouple = true;
-        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY), LumoUIButtonID.Wedding_Popup_Back);
-        // The way back leads to the shops, this one to the couple. It stands out of the paper, but never out of the screen.
-        Ui.Round(panel, "", "round-sky", "close", 464 - PreparationPanel.TallX, 334, 92).WithId(LumoUIButtonID.Wedding_Popup_Close);
+        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY));
+        // The arrow leads to the couple, as everywhere; this one to the other shops.
+        var shops = Ui.Round(panel.Parent!, "", "round-cream", $"choose/bakery_{shop.Padded(2)}", 74, -188, 96).WithId(LumoUIButtonID.Wedding_Popup_Back).Object.Pin(0, 1);
+        shops.Child(0).Rect!.Size = new Vector2(72);
         return root;
     }
 

@@ -25,11 +25,11 @@ internal static class PreparationPanel
     public static SceneObject MakeTall(string name, out SceneObject panel) => Make(name, TallX, -4, TallWidth, TallHeight, out panel);
 
     /// <summary>The wish and the green button lie where each preparation has room for them; the way back lies where the meeting has its own.</summary>
-    public static void Finish(SlidingView view, SceneObject panel, Vector2 wish, Vector2 ok, LumoUIButtonID back = LumoUIButtonID.Wedding_Popup_Close)
+    public static void Finish(SlidingView view, SceneObject panel, Vector2 wish, Vector2 ok)
     {
         view.m_ScaleRoot = panel.Parent!;
         view.m_TaskTip = TaskTipControl.Create(panel, wish);
         view.m_ButtonOK = Ui.Done(panel, "", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
-        Ui.Round(panel.Parent!, "", "round-sky", "back", 74, -74, 96).WithId(back).Object.Pin(0, 1);
+        Ui.Round(panel.Parent!, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Wedding_Popup_Close).Object.Pin(0, 1);
     }
 }

@@ -15,12 +15,12 @@ internal static class CurtainPictures
         {
             LumoSceneID.Map => "sticker-home",
             LumoSceneID.Spa or LumoSceneID.MakeUp or LumoSceneID.DressUp or LumoSceneID.DressUpSecondary => TaskPicture(jobs.CurStartTaskItem),
-            _ => "sticker-bouquet",
+            _ => "sticker-wedding",
         };
         return new CurtainFilling(
             Resources.Load<Sprite>(sticker),
             scene != LumoSceneID.CoverPage && jobs.CurSelectTask is { } job ? [.. job.CustomersRoleData.Select(FacePictures.Of)] : []);
     }
 
-    private static string TaskPicture(TaskItem? task) => task?.TaskType.IconPath() is { Length: > 0 } picture ? picture : "sticker-bouquet";
+    private static string TaskPicture(TaskItem? task) => task?.TaskType.IconPath() is { Length: > 0 } picture ? picture : "sticker-wedding";
 }
