@@ -73,6 +73,19 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.NotNull(SceneObject.FindFirst<RankPopupControl>());
     }
 
+    /// <summary>Nobody gets stuck in them: the calendar leads to a couple that waits, the ranking back to the desk.</summary>
+    [Theory]
+    [InlineData("schedule", MeetingState.Meeting)]
+    [InlineData("Rank", MeetingState.Start)]
+    public void A_hand_shows_who_hesitates_the_way_out(string key, MeetingState next)
+    {
+        Press(key);
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 6), "No hand");
+        _player.Tap(InterfaceSpace.ToScreen(SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position));
+        _player.Seconds(6);
+        Assert.Equal((false, next), (LumoMainController.isPopupShowing, The<MapSceneData>().CurMeetingState));
+    }
+
     [Fact]
     public void The_first_day_ends_with_its_calendar()
     {

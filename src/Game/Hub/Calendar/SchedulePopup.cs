@@ -24,6 +24,7 @@ public sealed class SchedulePopup : FlyingPopup
     [Setting] public float cellWidth;
 
     [Setting] public SceneObject guideHand = null!;
+    [Setting] public SceneObject closeButton = null!;
 
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
@@ -45,9 +46,18 @@ public sealed class SchedulePopup : FlyingPopup
 
     private ScheduleData Data => ScheduleManager.ScheduleData;
 
+    /// <summary>The next couple of today.</summary>
+    private MissionItem? OpenMission => _days.Find(d => d.Day == Data.CurDayNum)?.OpenMission;
+
     private bool IsFirstDayOver => _news == ScheduleSate.UpdateDay && Data.CurDayNum == 2;
 
     protected override void AddListeners() => Listen(MeetingSignal, OnMeeting);
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Object.Add<NextStepGuide>(g => g.Next = () => OpenMission?.Object ?? closeButton);
+    }
 
     private void OnMeeting(TaskSystem job) => CloseBtnClick();
 
@@ -110,7 +120,7 @@ public sealed class SchedulePopup : FlyingPopup
     {
         yield return ScrollToToday();
         yield return CelebrateDay();
-        if (Data.CurDayNum == 2 && _days.Find(static d => d.Day == 2)?.OpenMission is { } couple) PointAt(couple);
+        if (Data.CurDayNum == 2 && OpenMission is { } couple) PointAt(couple);
     }
 
     private IEnumerator ShowNextCircle()

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -19,6 +20,7 @@ public sealed class RankPopupControl : FlyingPopup
 
     /// <summary>Thrown when the player has risen.</summary>
     [Setting] public SceneObject rankUpEffect = null!;
+    [Setting] public SceneObject closeButton = null!;
 
     [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
@@ -36,6 +38,12 @@ public sealed class RankPopupControl : FlyingPopup
 
     /// <summary>Opens the ranking; none when it can't.</summary>
     public static RankPopupControl? Create() => LumoMainController.ShowPopup<RankPopupControl>("RankPopup");
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Object.Add<NextStepGuide>(g => g.Next = () => closeButton);
+    }
 
     protected override void ShowPopup()
     {

@@ -33,6 +33,9 @@ public abstract class IdleGuide : GameView
     /// <summary>What the hand hangs below: the target itself, unless something lies above it or cuts it off.</summary>
     protected virtual SceneObject LayerOf(SceneObject target) => target;
 
+    /// <summary>Another pop-up lies above it, or any where it belongs to none.</summary>
+    private bool IsCovered => GetInParents<AppModalView>() is { } popup ? popup.IsCovered || !popup.IsOpen : LumoMainController.isPopupShowing;
+
     public override void OnFrame()
     {
         if (IsBusy || Input.AnyPressed || Input.IsPointerDown || !LumoMainController.Instance.TouchEnable || GuidingHand.IsOther(_hint)) Reset();
@@ -49,7 +52,7 @@ public abstract class IdleGuide : GameView
     private IEnumerator ShowHint()
     {
         _idle = 0;
-        if (LumoMainController.isPopupShowing) yield break;
+        if (IsCovered) yield break;
         var (thing, target) = NextHint;
         if (thing is not null)
         {
@@ -66,6 +69,13 @@ public abstract class IdleGuide : GameView
             yield return new WaitSeconds(Shown);
         }
         Hide();
+    }
+
+    /// <summary>A pop-up may be used again.</summary>
+    public override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Reset();
     }
 
     private void Hide()
