@@ -300,6 +300,23 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal(TaskType.DJs, SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()!.Task.TaskType);
     }
 
+    [Fact]
+    public void The_hand_goes_through_more_tasks_once_before_the_wedding()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.DJs), new TaskItem(TaskType.ThanksCard)];
+        _job.TaskComplete = true;
+        Meet();
+        var shown = new List<TaskType?>();
+        for (var time = 0; time < 3; time++)
+        {
+            Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 9));
+            shown.Add(SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()?.Task.TaskType);
+            Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is null, 4));
+        }
+        Assert.Equal([TaskType.DJs, TaskType.ThanksCard, null], shown);
+    }
+
     /// <summary>Both may wish for trousers. Who can't read tells the cards apart by their pictures.</summary>
     [Fact]
     public void Tasks_of_different_kinds_have_different_pictures()

@@ -222,6 +222,7 @@ public sealed class PreparationTests : IDisposable
     [InlineData(TaskType.ThanksCard, "choose_card_02")]
     [InlineData(TaskType.Cake, "shop_002|cakedesign_ribbon_004")]
     [InlineData(TaskType.ThanksCard, null)]
+    [InlineData(TaskType.Cake, null)]
     public void A_hand_shows_who_hesitates_the_way_to_the_wish(TaskType type, string? wish)
     {
         The<GameRoleStateModel>().IsFtueFinished = true;
@@ -236,6 +237,8 @@ public sealed class PreparationTests : IDisposable
         }
         Assert.True(task.TaskCompleteState);
         Assert.All(task.TaskTargetItems, static w => Assert.True(w.Complete));
+        // Bare dough is no wedding cake.
+        Assert.Equal(type == TaskType.Cake, _job.WeddingData.cakeData.IsBegun);
     }
 
     [Fact]

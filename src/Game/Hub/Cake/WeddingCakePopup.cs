@@ -69,7 +69,8 @@ public sealed class WeddingCakePopup : SlidingView
             var wishes = _isWished ? Job.GetTaskItem(TaskType.Cake)!.TaskTargetItems.FindAll(static w => !w.Complete) : [];
             if (items.Find(i => i.Object.ActiveInHierarchy && IsWished(_tab.category, i.Index)) is { } item) return item.Object;
             if (tabs.Find(t => CakeConfigData.GetItemList(m_CakeData.type, t.category).Any(i => IsWished(t.category, i))) is { } tab) return tab.Object;
-            return m_ButtonOK.Object.ActiveInHierarchy ? m_ButtonOK.Object : items[0].Object;
+            if (IsDecorated) return m_ButtonOK.Object;
+            return (_tab.category == CakeCategory.Color ? (Component)items[0] : tabs.Find(static t => t.category == CakeCategory.Color)!).Object;
 
             bool IsWished(CakeCategory category, int index) =>
                 wishes.Exists(w => w.TargetItem == WeddingTaskConfigData.GetTaskCakeID(m_CakeData.type, category, index));

@@ -1,14 +1,16 @@
 using Engine;
+using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 
 namespace Game.Hub;
 
 /// <summary>
-/// Points at the couples at the desk, the first letter in the list, the next task or the wedding at the couple's table.
+/// Points at the couples at the desk, the first letter in the list, and at the couple's table at each open task once before the wedding.
 /// </summary>
 public sealed class OfficeAutoGuide : IdleGuide
 {
+    private readonly HashSet<TaskItem> _shown = [];
     private MeetingState _state;
 
     [Setting] public SceneObject calendar = null!;
@@ -29,7 +31,11 @@ public sealed class OfficeAutoGuide : IdleGuide
     {
         MeetingState.Start => calendar,
         MeetingState.SelectTask => GuideSpot.Find(FtueSubStep.FtueSub_office_meet)?.Object,
-        MeetingState.Meeting => (GuideSpot.Find(FtueSubStep.FtueSub_office_Dance) ?? GuideSpot.Find(FtueSubStep.FtueSub_office_task1))?.Object,
+        MeetingState.Meeting => NextTask ?? (GuideSpot.Find(FtueSubStep.FtueSub_office_Dance) ?? GuideSpot.Find(FtueSubStep.FtueSub_office_task1))?.Object,
         _ => null,
     };
+
+    /// <summary>The first open task that the hand hasn't pointed at yet.</summary>
+    private SceneObject? NextTask =>
+        SceneObject.FindAll<TaskElement>().Find(e => !e.Task.TaskCompleteState && _shown.Add(e.Task))?.spot.Object;
 }
