@@ -22,6 +22,13 @@ public sealed class CalendarAndRankingTests : IDisposable
 
     public void Dispose() => _player.Dispose();
 
+    private void Go(LumoSceneID place)
+    {
+        if (The<LumoGlobalData>().CurSceneID == place) return;
+        LumoMainController.EnterScene(place);
+        Assert.True(_player.Until(() => The<LumoGlobalData>().CurSceneID == place && LumoMainController.Instance.TouchEnable, 20));
+    }
+
     private void Press(string key)
     {
         SceneObject.FindAll<LumoUINormalButton>().Find(b => b.ButtonKey == key)!.OnButtonClick();
@@ -87,6 +94,18 @@ public sealed class CalendarAndRankingTests : IDisposable
     }
 
     [Fact]
+    public void The_name_of_a_medal_leaves_with_the_medals()
+    {
+        Press("Profile");
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonKey?.StartsWith("achievement_", StringComparison.Ordinal) == true)!.OnButtonClick();
+        _player.Seconds(0.5);
+        Assert.NotNull(SceneObject.Find("Toast"));
+        SceneObject.FindFirst<MedalsPopup>()!.CloseBtnClick();
+        _player.Seconds(0.5);
+        Assert.Null(SceneObject.Find("Toast"));
+    }
+
+    [Fact]
     public void The_first_day_ends_with_its_calendar()
     {
         var schedule = The<ScheduleManager>();
@@ -113,9 +132,13 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.True(_player.Until(static () => SceneObject.FindFirst<SchedulePopup>() is not null, 20));
     }
 
-    [Fact]
-    public void After_the_last_day_of_a_cycle_the_calendar_makes_the_next()
+    /// <summary>The last wedding may end while no office is there to open the calendar.</summary>
+    [Theory]
+    [InlineData(LumoSceneID.Map)]
+    [InlineData(LumoSceneID.CoverPage)]
+    public void After_the_last_day_of_a_cycle_the_calendar_makes_the_next(LumoSceneID place)
     {
+        Go(place);
         var schedule = The<ScheduleManager>();
         while (!schedule.ScheduleData.NeedNewCircle)
         {
@@ -123,6 +146,7 @@ public sealed class CalendarAndRankingTests : IDisposable
             The<GameTaskManager>().CompleteCurMission();
         }
         var last = schedule.ScheduleData.CurDayNum;
+        Go(LumoSceneID.Map);
         Assert.True(_player.Until(() => schedule.ScheduleData.CurDayNum == last + 1 && !schedule.ScheduleData.NeedNewCircle, 60));
         Assert.NotEmpty(schedule.GetCurDayMission());
     }

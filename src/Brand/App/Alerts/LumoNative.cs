@@ -20,6 +20,9 @@ public static class LumoNative
     /// <summary>A line that shows for a moment and is in nobody's way.</summary>
     public static void ShowPrompt(string message) => Toast.Show(message);
 
+    /// <summary>Before its time, when what it was about has gone.</summary>
+    public static void HidePrompt() => Toast.Hide();
+
     public static void Log(string message) => Engine.Log.Error(message);
 
     public static void Log(string format, params object?[] arguments) => Log(string.Format(CultureInfo.InvariantCulture, format, arguments));

@@ -31,6 +31,18 @@ internal static class Toast
         strip.Rect.AnchoredPosition = new Vector2(0, 28 + strip.Rect.Size.Y / 2);
         strip.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(strip, Vector3.One, Way).With(Ease.OutBack).IgnoringTimeScale();
-        Tweens.Scale(strip, Vector3.Zero, Way).With(Ease.InBack).After(Way + Seconds).IgnoringTimeScale().OnComplete(() => SceneObject.Destroy(root));
+        Leave(root, Way + Seconds);
     }
+
+    /// <summary>What the words were about has gone.</summary>
+    public static void Hide()
+    {
+        if (Living(_shown) is not { } root) return;
+        Tweens.Cancel(root.Child(0));
+        Leave(root);
+        _shown = null;
+    }
+
+    private static void Leave(SceneObject root, double delay = 0) =>
+        Tweens.Scale(root.Child(0), Vector3.Zero, Way).With(Ease.InBack).After(delay).IgnoringTimeScale().OnComplete(() => SceneObject.Destroy(root));
 }

@@ -40,4 +40,10 @@ public sealed class MedalsPopup : LumoGenericPopupBase
         LumoNative.ShowPrompt(LumoLocalization.Get(buttonName.TrimEnd('i').TrimEnd('_')));
         return true;
     }
+
+    public override void CloseBtnClick()
+    {
+        LumoNative.HidePrompt();
+        base.CloseBtnClick();
+    }
 }
