@@ -42,6 +42,7 @@ public sealed partial class SpaCharacterControl
         var material = Head.Material!;
         material.SetTexture("_DetailTex2", null);
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
+        if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         _shine = SpaEffects.MakeShine(_head.Object);

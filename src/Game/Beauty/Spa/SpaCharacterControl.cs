@@ -85,6 +85,7 @@ public sealed partial class SpaCharacterControl : GameView
         (spaAnimtion.SceneAnimData, spaAnimtion.AutoSwitchEnable, spaAnimtion.CrossEnable) = (new SpaAnimationData(isGirl), false, true);
         spaAnimtion.OnFinishAnimation += OnPlayAnim;
         spaAnimtion.Play(Lying);
+        Nod();
         m_SpaData.PouchPosition(isGirl).Clear();
         m_SpaData.ConcealerPosition(isGirl).Clear();
         InitSpaPaintTextures(role);
@@ -121,6 +122,7 @@ public sealed partial class SpaCharacterControl : GameView
     {
         if (_isSelectState) return;
         (_isSelectState, spaAnimtion.AutoSwitchEnable, IsEyeOpen) = (true, true, true);
+        Watch(null);
         spaAnimtion.Play(isGirl ? AnimationConfig.SPA_LIE_UP_PLAYER01 : AnimationConfig.SPA_LIE_UP_PLAYER02);
     }
 
@@ -129,7 +131,7 @@ public sealed partial class SpaCharacterControl : GameView
     {
         if (!_isSelectState) return;
         (_isSelectState, spaAnimtion.AutoSwitchEnable) = (false, false);
-        Watch(null);
+        Nod();
         // It would make them sit up again.
         StopRoutine(_feeling);
         spaAnimtion.PlayList([isGirl ? AnimationConfig.SPA_UP_LIE_PLAYER01 : AnimationConfig.SPA_UP_LIE_PLAYER02, Lying]);
@@ -150,6 +152,9 @@ public sealed partial class SpaCharacterControl : GameView
 
     /// <summary>Eyes and head follow a point of the screen; none to look wherever they like.</summary>
     public void Watch(Vector2? screen) => _gaze.Target = screen is { } point ? Camera.Main?.ScreenToWorld(new Vector3(point, GazeDistance)) : null;
+
+    /// <summary>Who lies there turns the face to whoever stands at the foot of the bed; the chin covers the neck then.</summary>
+    private void Nod() => _gaze.Target = role.Transform.ToWorld(new Vector3(0, 0, 3));
 
     /// <summary>Shut while a tool works on the face, open again when it is put down. In the view of both beds nothing changes.</summary>
     public void SetEyeOpenEnable(bool enable)

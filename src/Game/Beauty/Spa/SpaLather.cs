@@ -17,12 +17,14 @@ public sealed class SpaLather : Component
     /// <summary>Smaller ones would be specks.</summary>
     private const float Least = 0.016f, Largest = 0.062f;
 
-    private const float HalfFace = 0.106f;
+    private const float HalfFace = 0.106f, Hairline = 0.232f;
 
     private const float GrowSeconds = 0.3f, SwellSpeed = 0.05f, SlideSeconds = 0.9f, Weight = 0.35f;
 
     /// <summary>Half the width and height of an eye.</summary>
     private static readonly Vector2 EyeSize = new(0.036f, 0.030f);
+
+    private static readonly Vector2 Mouth = new(0, 0.066f), MouthSize = new(0.04f, 0.017f);
 
     /// <summary>Its pictures are bluish, the room is not.</summary>
     private static readonly Color Warm = Color.Hex("#FFFBF0");
@@ -78,12 +80,14 @@ public sealed class SpaLather : Component
         _lumps.Add(new Lump { Place = point, Size = room * 0.7f, Room = room, Frame = room < 0.03f ? 0 : Chance.Next(1, 4), Turn = Chance.Between(-25, 25) });
     }
 
-    /// <summary>Beside the eyes, and before what frames the face.</summary>
+    /// <summary>Beside eyes and lips, and before what frames the face.</summary>
     private static float RoomAt(Vector3 point)
     {
         var aside = MathF.Abs(point.X);
-        var way = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y);
-        return Math.Min(2.2f * EyeSize.Y * ((way / EyeSize).Length() - 1), 2.2f * (HalfFace - aside));
+        var eye = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y) / EyeSize;
+        var mouth = (new Vector2(aside, point.Y) - Mouth) / MouthSize;
+        var free = Math.Min(EyeSize.Y * (eye.Length() - 1), MouthSize.Y * (mouth.Length() - 1));
+        return 2.2f * Math.Min(free, Math.Min(HalfFace - aside, Hairline - 3 * aside * aside - point.Y));
     }
 
     /// <summary>Water meets the face there.</summary>

@@ -139,7 +139,8 @@ internal static class SpaScene
     private static GameSpaNozzleItemView MakeNozzle(SceneObject root)
     {
         var nozzle = new SceneObject("Shower", root);
-        SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle);
+        // From behind it would be a round thing that nobody knows.
+        SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle).Transform.LocalEuler = new Vector3(0, 58, 0);
         nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
         var water = new SceneObject("Water", nozzle);
         // The drops fly up and to the left, so that the shower doesn't hide what it washes.

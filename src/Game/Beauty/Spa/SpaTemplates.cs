@@ -91,8 +91,8 @@ internal static class SpaTemplates
     private static SceneObject MakeCream(SpaCategory step)
     {
         var made = MakeRow("Cleanser");
-        var sprite = step == SpaCategory.Cleanser ? "spa/cleanser" : "spa/cleanser_boy";
-        var foam = AddCream(made.Row, made.Hand, step, sprite, "Spa/canvas_foam", new Vector2(0.1f, 0.04f), "face_cool");
+        var (sprite, look) = step == SpaCategory.Cleanser ? ("spa/cleanser", "Spa/canvas_foam") : ("spa/cleanser_boy", "Spa_boy/canvas_foam");
+        var foam = AddCream(made.Row, made.Hand, step, sprite, look, new Vector2(0.1f, 0.04f), "face_cool");
         foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
         AddPicture(made.Row, "spa/towels", -190);
         foam.duck = AddPicture(made.Row, "spa/duck", 190).Add<SpaDuck>(d => d.above = made.Hand);
@@ -114,7 +114,7 @@ internal static class SpaTemplates
     {
         var cream = AddTool<SpaCleanserButton>(parent, hand, step, sprite, sprite + "-hand", tip, feeling);
         // Of a mask for the brush only its width counts: a child's finger is broad.
-        (cream.canvasMask, cream.brushMask) = (Resources.Load<Texture>(look)!, new Texture(127, 127));
+        (cream.canvasMask, cream.brushMask) = (Resources.Load<Texture>(look)!, new Texture(159, 159));
         return cream;
     }
 

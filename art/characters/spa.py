@@ -1,0 +1,291 @@
+"""What the spa finds on faces and what its tools lay there:  /usr/bin/python3 spa.py
+
+Clear pictures over the whole head texture. A child laughs before it washes: paint, icing, sugar, frost and scribbles, never red on skin."""
+from pathlib import Path
+import numpy as np
+from scipy.ndimage import gaussian_filter
+import face
+import paint
+from sdf import ramp
+
+GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
+
+BLUE, MINT, SUN, LILAC, LIME, COCOA, ICING = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (.47, .30, .20), (1, .97, .90)
+SPRINKLES = (BLUE, MINT, SUN, LILAC, (1, .58, .76))
+
+# The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
+BLEMISHES = dict(girl=[(126, 249), (152, 197), (350, 250), (335, 200)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
+
+
+class Layer:
+    """A clear sheet over one face. Colours are mixed in, the clearness grows with them."""
+
+    def __init__(self, faces):
+        q = face.texture_points(512, faces)
+        self.points, (self.x, self.y, self.z) = q, np.moveaxis(q, -1, 0)
+        self.front = ramp(0, -4, self.y)
+        self.colour, self.clear = np.ones((512, 512, 3)), np.zeros((512, 512))
+
+    def at(self, x, z, turn=0.0):
+        """Distances from a place, along axes that are turned by so many degrees."""
+        a, dx, dz = np.radians(turn), self.x - x, self.z - z
+        return dx * np.cos(a) + dz * np.sin(a), dz * np.cos(a) - dx * np.sin(a)
+
+    def add(self, colour, amount):
+        amount = np.clip(amount * self.front, 0, 1)
+        total = np.maximum(self.clear + amount * (1 - self.clear), 1e-6)
+        share = (amount / total)[..., None]
+        self.colour = self.colour * (1 - share) + np.array(colour) * share
+        self.clear = total * (total > 1e-5)
+        return self
+
+    def heap(self, high, colour, strength=1.0, shine=.8):
+        """Something thick: high is its thickness (0 to 1). It is lit from the upper left, shines there, and throws a little shadow."""
+        high = np.clip(high, 0, 1) * self.front
+        down, right = np.gradient(gaussian_filter(high, 1.0))
+        light = np.clip((down * -1 + right) * 2.6, -1, 1)                                   # rows run upwards
+        self.add((.30, .22, .36), .26 * gaussian_filter(np.roll(high, (-3, 3), (0, 1)), 2.0) * (1 - ramp(.05, .3, high)))
+        inside = ramp(.08, .34, high)
+        shaded = np.clip(np.array(colour) * (1 + .34 * light[..., None]) + .10 * np.clip(light, 0, 1)[..., None], 0, 1)
+        self.add(shaded, strength * inside)
+        return self.add((1, 1, 1), shine * inside * ramp(.42, .85, light))
+
+    def dot(self, x, z, size, colour, shine=.8):
+        return self.heap(dome(np.hypot(*self.at(x, z)), size), colour, shine=shine)
+
+    def splash(self, x, z, size, colour, seed, shine=.8):
+        """A smudge with an uneven edge and a few drops beside it."""
+        random = np.random.RandomState(seed)
+        dx, dz = self.at(x, z)
+        turn = np.arctan2(dz, dx)
+        high = dome(np.hypot(dx, dz), size * (1 + sum(.13 * np.sin(k * turn + random.uniform(0, 6)) for k in (2, 3, 5))))
+        for _ in range(4):
+            a, r, small = random.uniform(0, 6.3), size * random.uniform(1.35, 1.7), size * random.uniform(.18, .30)
+            high = np.maximum(high, dome(np.hypot(dx - r * np.cos(a), dz - r * np.sin(a)), small))
+        return self.heap(high, colour, shine=shine)
+
+    def hand(self, x, z, size, colour, turn=0.0, side=1):
+        """The print of a small hand: somebody has helped."""
+        dx, dz = self.at(x, z, turn)
+        dx, dz = dx / size * side, dz / size
+        high = dome(np.hypot(dx / .62, (dz + .18) / .58), 1)
+        for at, lean, long in ((-.50, 17, .62), (-.17, 5, .78), (.17, -6, .74), (.48, -18, .56)):
+            a = np.radians(lean)
+            along = np.clip((dx - at) * -np.sin(a) + (dz - .30) * np.cos(a), 0, long)
+            high = np.maximum(high, dome(np.hypot(dx - at + along * np.sin(a), dz - .30 - along * np.cos(a)), .165))
+        along = np.clip((dx - .5) * .80 + (dz + .25) * .60, 0, .48)
+        high = np.maximum(high, dome(np.hypot(dx - .5 - along * .80, dz + .25 - along * .60), .17))
+        return self.heap(high * .9, colour, shine=.5)
+
+    def swirl(self, x, z, size, colour):
+        """A rosette of icing, as from a piping bag."""
+        dx, dz = self.at(x, z)
+        r, turn = np.hypot(dx, dz) / size, np.arctan2(dz, dx)
+        ridge = .5 + .5 * np.cos(2 * np.pi * (r * 2.3 - turn / (2 * np.pi)))
+        edge = 1 + .07 * np.cos(turn * 7)
+        return self.heap(dome(r, edge) * (.50 + .50 * ridge), colour, shine=.5)
+
+    def sprinkles(self, x, z, wide, high, count, seed):
+        """Coloured sugar, strewn without touching."""
+        random, placed = np.random.RandomState(seed), []
+        while len(placed) < count:
+            a, r = random.uniform(0, 6.3), random.uniform(0, 1) ** .6
+            spot = x + wide * r * np.cos(a), z + high * r * np.sin(a)
+            if all(np.hypot(spot[0] - b, spot[1] - c) > .95 for b, c in placed):
+                placed.append(spot)
+        for i, spot in enumerate(placed):
+            dx, dz = self.at(*spot, random.uniform(0, 180))
+            self.heap(dome(np.hypot(dx - np.clip(dx, -.32, .32), dz), .24), SPRINKLES[(i + seed) % 5], shine=.5)
+        return self
+
+    def line(self, x, z, shape, size, colour, wide=.15):
+        """A scribble with a felt pen; shape gives points of a line."""
+        dx, dz = self.at(x, z)
+        points, far = np.array(shape) * size, np.full(dx.shape, 99.)
+        near = np.hypot(dx, dz) < size * 1.5
+        dx, dz = dx[near], dz[near]
+        for a, b in zip(points, points[1:]):
+            way = b - a
+            t = np.clip(((dx - a[0]) * way[0] + (dz - a[1]) * way[1]) / max(way @ way, 1e-9), 0, 1)
+            far[near] = np.minimum(far[near], np.hypot(dx - a[0] - t * way[0], dz - a[1] - t * way[1]))
+        return self.add(colour, .94 * ramp(wide * 1.25, wide * .65, far))
+
+    def save(self, path):
+        write(path, np.round(self.colour * 48) / 48, self.clear)
+
+
+def dome(far, size):
+    return np.sqrt(np.clip(1 - (far / size) ** 2, 0, 1))
+
+
+def write(path, colour, clear):
+    target = GAME / f'{path}.png'
+    target.parent.mkdir(parents=True, exist_ok=True)
+    paint.save(str(target), np.dstack([colour, clear]))
+
+
+# ---- what there is to wash --------------------------------------------------
+def stains(faces):
+    """Finger paint and icing: somebody has been decorating."""
+    layer = Layer(faces)
+    if faces == 'girl':
+        layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-6.6, -5.7, 1.75, LIME, 4).swirl(6.3, -5.9, 1.9, (1, .66, .82))
+        return layer.splash(.5, -12.2, 1.05, SUN, 7)
+    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(6.5, -7.0, 2.1, LIME, 12, -1).swirl(-6.3, -7.4, 1.75, (.62, .82, 1))
+    return layer.splash(1.4, -12.3, 1.0, LILAC, 11)
+
+
+def dry(faces):
+    """Flour from the cake, and the sugar that fell into it."""
+    layer, random = Layer(faces), np.random.RandomState(8)
+    for x, z, wide, high, count in ((-4.6, 6.4, 2.6, 1.3, 7), (0, -4.6, 1.5, 1.2, 3), (-3.9, -10.7, 1.9, 1.2, 5), (4.4, -10.6, 1.9, 1.2, 5)):
+        cloud = paint.blob(layer.x - x, layer.z - z, wide, high)
+        for _ in range(14):
+            a, r = random.uniform(0, 6.3), random.uniform(.5, 1.1)
+            cloud = np.maximum(cloud, .9 * paint.blob(layer.x - x - wide * r * np.cos(a), layer.z - z - high * r * np.sin(a), .55, .45))
+        layer.add((1, .98, .94), .92 * ramp(.25, .75, cloud)).sprinkles(x, z, wide * .8, high * .8, count, int(10 + x))
+    return layer
+
+
+def seeds(faces):
+    """Poppy seeds on the nose: he was too near to the cake."""
+    layer = Layer(faces)
+    for i in range(15):
+        layer.dot(1.75 * np.sin(i * 2.4) * (i / 15) ** .5, -4.3 + 1.4 * np.cos(i * 2.4) * (i / 15) ** .5, .26, (.27, .30, .46), .9)
+    return layer
+
+
+def frost(faces):
+    """Ice flowers from the freezer with the ice-cream; steam melts them."""
+    layer = Layer(faces)
+    for x, z, size, turn in ((8.6, 2.6, 1.7, 8), (-8.7, 2.4, 1.5, 20), (.4, 8.0, 1.5, 0), (9.3, -3.4, 1.0, 15), (-9.3, -2.9, 1.2, 3)):
+        dx, dz = layer.at(x, z, turn)
+        r, a = np.hypot(dx, dz) / size, np.arctan2(dz, dx)
+        layer.add((.70, .89, 1), .55 * ramp(1.25, .55, r))
+        fold = np.abs((a + np.pi / 6) % (np.pi / 3) - np.pi / 6)                 # six equal arms
+        along, aside = r * np.cos(fold), r * np.sin(fold)
+        arm = ramp(.10, .05, aside) * ramp(1.06, .98, along)
+        for start in (.38, .66):
+            arm = np.maximum(arm, ramp(.08, .04, np.abs(aside - (along - start) * 1.2)) * ramp(start, start + .02, along) * ramp(start + .26, start + .22, along))
+        layer.add((1, 1, 1), .97 * arm)
+    return layer
+
+
+def eye_bags(faces):
+    """Soft blue crescents under sleepy eyes, with the little fold below them."""
+    layer = Layer(faces)
+    for side in (1, -1):
+        dx, dz = layer.x - side * face.EYE_MIDDLE[0], layer.z - (-4.70)
+        bend, ends = dz - .075 * dx ** 2, ramp(3.4, 1.4, np.abs(dx))
+        layer.add((.46, .52, .80), .62 * np.exp(-(bend / .62) ** 2) * ends)
+        layer.add((.36, .38, .66), .42 * np.exp(-((bend + .62) / .15) ** 2) * ends)
+        layer.add((.92, .95, 1), .30 * np.exp(-((bend + .15) / .22) ** 2) * ends)
+    return layer
+
+
+def doodles(faces):
+    """Felt pen where the concealer goes: a star, a heart, a snail and a flower."""
+    layer, t = Layer(faces), np.linspace(0, 2 * np.pi, 60)
+    star = [(r * np.sin(a), r * np.cos(a)) for a, r in zip(np.linspace(0, 2 * np.pi, 11), [1, .45] * 5 + [1])]
+    heart = np.c_[1.02 * np.sin(t) ** 3, .85 * np.cos(t) - .34 * np.cos(2 * t) - .12 * np.cos(3 * t)]
+    snail = np.c_[t * np.cos(t * 2), t * np.sin(t * 2)] / 6.6
+    flower = np.c_[np.cos(t), np.sin(t)] * (.72 + .28 * np.cos(5 * t))[:, None]
+    for (column, row), shape, colour in zip(BLEMISHES[faces], (star, heart, snail, flower), ((.20, .42, .86), (.52, .30, .80), (.05, .56, .52), (.24, .40, .86))):
+        x, _, z = layer.points[row, column]
+        layer.line(x, z, shape, 1.15 if faces == 'girl' else .95, colour)
+    return layer
+
+
+def pimple(path, colour, size=64):
+    """One bubble of slime, which pops; the spa stamps it wherever it wants one."""
+    y, x = np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1
+    y = y * 1.45                                                                    # faces stretch it upwards
+    far = np.hypot(x, y)
+    picture = np.ones((size, size, 3)) * colour * (1 - .30 * ramp(-.1, .9, x - y))[..., None]
+    picture = paint.mix(picture, np.array(colour) * .55, .7 * ramp(.70, .92, far))
+    picture = paint.mix(picture, (1, 1, 1), .95 * ramp(.30, .18, np.hypot(x + .30, y - .32)))
+    write(path, picture, .97 * ramp(1.0, .86, far))
+
+
+# ---- what the tools lay on --------------------------------------------------
+def brush(size=64):
+    """The soft round tip of every tool."""
+    y, x = np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1
+    write('brush/brush', np.ones((size, size, 3)), ramp(.98, .55, np.hypot(x, y)))
+
+
+def water(faces):
+    """Beads that sit on the skin, and some that run: a dark edge, light inside, a white spark."""
+    layer, random = Layer(faces), np.random.RandomState(6)
+    placed = []
+    while len(placed) < 58:
+        x, z, size = random.uniform(-9, 9), random.uniform(-13.5, 8.5), random.choice([.26, .34, .46, .60])
+        if any(np.hypot(x - a, z - b) < (size + c) * 1.5 for a, b, c in placed):
+            continue
+        placed.append((x, z, size))
+        dx, dz = layer.x - x, layer.z - z
+        runs = size > .4 and random.rand() < .6
+        if runs:                                                                   # the way that it came down
+            path = ramp(size * .55, size * .15, np.abs(dx - .06 * np.sin(dz * 2))) * ramp(0, size, dz) * ramp(3.4, 1.0, dz)
+            layer.add((.90, .97, 1), .30 * path)
+        drop = np.hypot(dx * (1 + .45 * np.clip(dz / size, 0, 2) * runs), dz * np.where(dz > 0, .72 if runs else 1, 1)) / size
+        layer.add((.40, .26, .30), .26 * ramp(1.30, .85, np.hypot(dx - size * .14, dz + size * .20) / size))
+        layer.add((.70, .88, .98), .62 * ramp(1.04, .90, drop))
+        layer.add((.96, .99, 1), .75 * ramp(1.0, .2, np.hypot(dx - size * .22, dz + size * .34) / size / .75) * ramp(1.0, .88, drop))
+        layer.add((1, 1, 1), ramp(.36, .20, np.hypot(dx + size * .30, dz - size * .30) / size))
+    return layer
+
+
+def coverage(faces, uneven, eye=1.0):
+    """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
+    q = face.texture_points(512, faces)
+    x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
+    eyes = np.hypot((x - face.EYE_MIDDLE[0]) / (4.0 * eye), (z - face.EYE_MIDDLE[2] - .1) / (3.55 * eye)) - 1
+    lips = np.hypot(x / 4.3, (z - face.smile_line(x) + .25) / 1.75) - 1
+    rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
+    inside = np.minimum(rim + uneven, np.minimum(eyes * 3.5, lips * 2.2) + .2 * uneven)
+    return ramp(-.15, .75, inside) * ramp(3.0, 1.0, y)
+
+
+def clay(path, faces, colour, light, count, size=512):
+    """A mask: a sheet of cream with soft ridges as a brush leaves them."""
+    y, x = np.mgrid[0:size, 0:size] / size
+    bend = .05 * np.sin(2 * np.pi * (x + .2)) + .03 * np.sin(2 * np.pi * (2 * x + y)) + .012 * np.sin(2 * np.pi * 5 * x)
+    wave = np.sin(2 * np.pi * count * (y + bend)) * (.7 + .3 * np.sin(2 * np.pi * (3 * x + 2 * y)))
+    edge = .22 * np.sin(2 * np.pi * 9 * x) * np.sin(2 * np.pi * 8 * y) + .12 * wave
+    write(path, paint.mix(np.ones((size, size, 3)) * colour, light, ramp(-.9, .9, wave)), coverage(faces, edge, .86))
+
+
+def foam(path, faces, size=512):
+    """White lather: bubbles of three sizes. Where it thins out, whole bubbles end it."""
+    random, (y, x) = np.random.RandomState(3), np.mgrid[0:size, 0:size] / size
+    shade, thick = np.ones((size, size)), np.zeros((size, size))
+    for count, radius in ((90, .030), (180, .018), (300, .010)):
+        for cx, cy in random.rand(count, 2):
+            dx, dy = (x - cx + .5) % 1 - .5, (y - cy + .5) % 1 - .5
+            far = np.hypot(dx, dy) / radius
+            shade = np.where(far < 1, .90 + .10 * ramp(1.1, .2, np.hypot(dx / radius + .3, dy / radius - .3)), shade - .05 * ramp(1.35, 1, far) * (far >= 1))
+            thick = np.maximum(thick, dome(far, 1) * min(1, radius / .02))
+    picture = np.clip(shade, .78, 1)[..., None] * np.array([1, 1, 1]) + (1 - np.clip(shade, .78, 1))[..., None] * np.array([.2, .6, 1])
+    write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5) * (.50 + .50 * thick))
+
+
+SPA = dict(girl=('Spa', dict(cleanser_002=stains, mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=doodles, spa_water_002=water)),
+           boy=('Spa_boy', dict(stains=stains, mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=doodles, spa_water=water)))
+
+
+def main():
+    brush()
+    foam('Spa/canvas_foam', 'girl')
+    foam('Spa_boy/canvas_foam', 'boy')
+    clay('Spa/canvas_mask', 'girl', (.58, .84, .74), (.72, .92, .83), 22)
+    for faces, (folder, layers) in SPA.items():
+        for name, make in layers.items():
+            make(faces).save(f'{folder}/{name}')
+    for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
+        pimple(f'{folder}/{start}_001', (.46, .84, .34))
+        pimple(f'{folder}/{start}_002', (.74, .93, .62))
+
+
+if __name__ == '__main__':
+    main()

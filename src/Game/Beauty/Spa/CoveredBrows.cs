@@ -1,0 +1,27 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Beauty;
+
+/// <summary>Lets the brows disappear under what is painted on the head below them.</summary>
+internal static class CoveredBrows
+{
+    /// <param name="brows">Get a mesh and a look of their own.</param>
+    /// <param name="head">Whose material carries the paint.</param>
+    /// <param name="paint">The property of that material.</param>
+    public static void Cover(SkinnedRenderer brows, SkinnedRenderer head, string paint)
+    {
+        if (brows is not { Mesh: { } plain, Material: { } look } || head is not { Mesh: { TexturePoints: { } places } skin }) return;
+        brows.Mesh = plain.CopyForShapes(Array.ConvertAll(plain.Points, point => places[FindNearest(skin.Points, point)]));
+        look.Shader = "Brow";
+        look.SetTexture(paint, head.Material!.GetTexture(paint));
+    }
+
+    private static int FindNearest(Vector3[] points, Vector3 to)
+    {
+        var (best, least) = (0, float.MaxValue);
+        for (var i = 0; i < points.Length; i++)
+            if (Vector3.DistanceSquared(points[i], to) is var far && far < least) (best, least) = (i, far);
+        return best;
+    }
+}
