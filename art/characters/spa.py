@@ -236,6 +236,15 @@ def water(faces):
     return layer
 
 
+def shine(faces):
+    """Light on skin that has had everything: on cheeks and forehead."""
+    layer = Layer(faces)
+    for x, z, wide, high, turn in ((-7.2, -4.3, 1.5, .55, -14), (6.6, -4.3, 1.1, .42, 14), (-3.2, 6.9, 2.6, .62, 9), (1.2, 7.3, .7, .42, 0)):
+        dx, dz = layer.at(x, z, turn)
+        layer.add((1, .99, .95), .62 * ramp(1.3, .35, np.hypot(dx / wide, dz / high)))
+    return layer
+
+
 def coverage(faces, uneven, eye=1.0):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
     q = face.texture_points(512, faces)
@@ -270,8 +279,8 @@ def foam(path, faces, size=512):
     write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5) * (.50 + .50 * thick))
 
 
-SPA = dict(girl=('Spa', dict(cleanser_002=stains, mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=doodles, spa_water_002=water)),
-           boy=('Spa_boy', dict(stains=stains, mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=doodles, spa_water=water)))
+SPA = dict(girl=('Spa', dict(cleanser_002=stains, mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=doodles, spa_water_002=water, shine=shine)),
+           boy=('Spa_boy', dict(stains=stains, mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=doodles, spa_water=water, shine=shine)))
 
 
 def main():

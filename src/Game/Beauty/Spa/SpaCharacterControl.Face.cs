@@ -46,7 +46,6 @@ public sealed partial class SpaCharacterControl
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         _shine = SpaEffects.MakeShine(_head.Object);
-        if (IsFinished) _shine.Play();
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
@@ -56,6 +55,7 @@ public sealed partial class SpaCharacterControl
             PaintPimples();
             PaintSpaTextures(SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy);
         }
+        if (IsFinished) Shine();
     }
 
     /// <summary>The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over.</summary>
@@ -87,10 +87,14 @@ public sealed partial class SpaCharacterControl
     }
 
     /// <summary>Lays a step's problem over the whole face.</summary>
-    public void PaintSpaTextures(SpaCategory step)
+    public void PaintSpaTextures(SpaCategory step) => Lay(step.GetMaskName(isGirl), step.GetPaintLayer());
+
+    /// <summary>Lays a picture over the whole face; nothing when there is none.</summary>
+    private void Lay(string name, int layer)
     {
-        if (step.GetMaskName(isGirl) is not { Length: > 0 } name || Resources.Load<Texture>(name) is not { } picture) return;
-        MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
+        if (name.Length == 0 || Resources.Load<Texture>(name) is not { } picture) return;
+        MainPaintKit.IsEraseMode = false;
+        MainPaintKit.SetCurrentCanvasLayer(layer);
         MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.CanvasArea);
         // One stamp that covers everything.
         MainPaintKit.CurrentBrush = new LumoMakeupBrush([255], 1, MainPaintKit.TextureSize);

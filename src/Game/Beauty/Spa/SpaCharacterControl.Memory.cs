@@ -36,7 +36,14 @@ public sealed partial class SpaCharacterControl
         if (!finishList.Contains(step)) finishList.Add(step);
         if (IsFinished || !SpaData.CompleteAllTask(this)) return;
         IsFinished = true;
-        _shine?.Play();
+        if (_shine is not null) Shine();
+    }
+
+    /// <summary>Light lies on the skin, and it glitters.</summary>
+    private void Shine()
+    {
+        _shine!.Play();
+        Lay(isGirl ? "Spa/shine" : "Spa_boy/shine", SpaCategory.None.GetPaintLayer());
     }
 
     /// <summary>A tool has done all its work here.</summary>

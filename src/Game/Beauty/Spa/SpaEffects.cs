@@ -71,8 +71,8 @@ internal static class SpaEffects
         shine.Transform.LocalPosition = new Vector3(0, 0.12f, 0.15f);
         return Add(shine, "sparkle", new EmitterSettings
         {
-            Loops = true, Duration = 3, Burst = 10, Rate = 3, MaxCount = 24, Shape = EmitterShape.Box, Reach = new Vector3(0.13f, 0.14f, 0.01f),
-            Life = (0.7f, 1.1f), Speed = 0, Size = (0.022f, 0.042f), Turn = (-20, 20), Spin = (-30, 30), SizeOverAge = Curve.Bloom,
+            Loops = true, Duration = 3, Burst = 8, Rate = 7, MaxCount = 30, Shape = EmitterShape.Box, Reach = new Vector3(0.19f, 0.19f, 0.01f),
+            Life = (0.8f, 1.3f), Speed = 0, Size = (0.032f, 0.06f), Turn = (-20, 20), Spin = (-30, 30), SizeOverAge = Curve.Bloom,
             Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
         });
     }
