@@ -249,7 +249,10 @@ def coverage(faces, uneven, eye=1.0):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    eyes = np.hypot((x - face.EYE_MIDDLE[0]) / (4.0 * eye), (z - face.EYE_MIDDLE[2] - .1) / (3.55 * eye)) - 1
+    aside, above = x - face.EYE_MIDDLE[0], z - face.EYE_MIDDLE[2] - .1
+    # A lid that closes draws its skin down; and towards the nose the opening is high, or it would look cross.
+    above = above - np.clip(above, 0, 1.5 * np.exp(-((aside + 1.1) / 2.1) ** 2))
+    eyes = np.hypot(aside / (4.0 * eye), above / (3.55 * eye)) - 1
     lips = np.hypot(x / 4.3, (z - face.smile_line(x) + .25) / 1.75) - 1
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
     inside = np.minimum(rim + uneven, np.minimum(eyes * 3.5, lips * 2.2) + .2 * uneven)
