@@ -87,8 +87,8 @@ public sealed class SpaTests : KilledGame
         var eyes = bride.Character.Object.Get<Eyelids>()!;
         Assert.Equal(Vector2.Zero, eyes.Shut);
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
-        Assert.InRange(bride.Lather.Count, 15, 80);
         Player.Seconds(1);
+        Assert.InRange(bride.Lather.Count, 15, 80);
         var closed = false;
         var shower = SceneObject.FindFirst<GameSpaNozzleItemView>()!;
         Player.Drag(shower.Grip, () =>
@@ -149,7 +149,7 @@ public sealed class SpaTests : KilledGame
         var task = Enter(type, wish);
         SpaData.Instance.HaveGuide = true;
         SceneObject.FindFirst<SpaPlantControl>()!.HideGuide();
-        var guide = SceneObject.FindFirst<SpaIdleGuide>()!;
+        var (guide, start) = (SceneObject.FindFirst<SpaIdleGuide>()!, Time.Now);
         for (var steps = 0; Next is null || guide.NextHint.Target != Next.Object; steps++)
         {
             Assert.True(steps < 40, "The hand leads nowhere");
@@ -160,7 +160,24 @@ public sealed class SpaTests : KilledGame
         }
         Assert.True(task.TaskTargetItems[0].Complete);
         Assert.True(SpaData.CharacterControl.IsFinished);
+        // A child needs twice as long, and no face may take more than a minute.
+        Assert.InRange(Time.Now - start, 0, 30);
         Assert.All(SceneObject.FindAll<SpaCategoryButton>(), static b => Assert.True(b.isFinished));
+    }
+
+    [Fact]
+    public void The_hand_comes_back_to_a_tool_that_was_let_go_too_early()
+    {
+        Enter(TaskType.Spa, SpaCategory.Perfume);
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        var cream = SceneObject.FindFirst<SpaCleanserButton>()!;
+        for (var tries = 0; tries < 2; tries++)
+        {
+            Player.Drag(cream.Grip, cream.Goal!.Value, 15);
+            Assert.DoesNotContain(SceneObject.FindAll<DragGuideControl>(), static h => h.ShowingGuide);
+            Assert.True(Player.Until(static () => SceneObject.FindAll<DragGuideControl>().Exists(static h => h.ShowingGuide), 7));
+            Assert.Same(cream, SceneObject.FindFirst<SpaIdleGuide>()!.NextHint.Thing);
+        }
     }
 
     [Fact]
