@@ -64,7 +64,7 @@ public sealed partial class SpaCharacterControl
 
     private void Foam()
     {
-        foreach (var point in isGirl ? SpaFacePoints.GirlCream : SpaFacePoints.BoyCream)
+        foreach (var point in Face.CreamPoints)
         {
             var aside = new Vector2(Chance.Between(-0.09f, 0.09f), Chance.Between(-0.09f, 0.09f));
             if (_posed is not null) Lather.Spread(_posed.InWorld(point + aside), SpreadSeconds / Spreads);
@@ -74,7 +74,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>Cream and foam leave the face. Those of a step that isn't done come back with it.</summary>
     public void WipeCream()
     {
-        if (_creamed != SpaCategory.None && !finishList.Contains(_creamed) && m_SpaData.PaintPositionList(isGirl) is { } missing)
+        if (_creamed != SpaCategory.None && !finishList.Contains(_creamed) && Face.Cream is { } missing)
         {
             DetailPaintKit.SetCurrentCanvasLayer(_creamed.GetPaintLayer());
             _laidAside[_creamed] = new Unfinished(DetailPaintKit.CopyLayer(), Lather.Lumps, [.. missing]);
@@ -88,7 +88,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>The step begins where it was left. A face that was full of cream lacks one last dab: with it, the shower comes.</summary>
     public void ResumeCream(SpaCategory step)
     {
-        if (!_laidAside.Remove(step, out var left) || m_SpaData.PaintPositionList(isGirl) is not { Count: > 0 } missing) return;
+        if (!_laidAside.Remove(step, out var left) || Face.Cream is not { Count: > 0 } missing) return;
         var last = missing[^1];
         missing.Clear();
         missing.AddRange(left.Missing);
@@ -104,7 +104,7 @@ public sealed partial class SpaCharacterControl
     public void InitWater()
     {
         if (_water is not null) return;
-        var drops = Resources.Load<Texture>(isGirl ? "Spa/spa_water_002" : "Spa_boy/spa_water");
+        var drops = Resources.Load<Texture>(Face.Water);
         _water = new Material("Toon") { Queue = 3000, Texture = drops, Color = Color.White.WithAlpha(0) };
         Head.ExtraMaterial = _water;
     }

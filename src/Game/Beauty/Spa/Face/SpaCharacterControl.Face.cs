@@ -49,12 +49,10 @@ public sealed partial class SpaCharacterControl
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
-        if (isGirl) PaintSpaTextures(SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Concealer, SpaCategory.Steam);
-        else
-        {
-            PaintPimples();
-            PaintSpaTextures(SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy);
-        }
+        foreach (var step in Face.Problems)
+            if (finishList.Contains(step)) continue;
+            else if (step == SpaCategory.Pimple) PaintPimples();
+            else PaintSpaTextures(step);
         if (IsFinished) Shine();
     }
 
@@ -80,12 +78,6 @@ public sealed partial class SpaCharacterControl
         kit.CurrentBrush = m_RoundBrush;
     }
 
-    private void PaintSpaTextures(params ReadOnlySpan<SpaCategory> steps)
-    {
-        foreach (var step in steps)
-            if (!finishList.Contains(step)) PaintSpaTextures(step);
-    }
-
     /// <summary>Lays a step's problem over the whole face.</summary>
     public void PaintSpaTextures(SpaCategory step) => Lay(step.GetMaskName(isGirl), step.GetPaintLayer());
 
@@ -106,9 +98,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>Twice on each other: as the squeezer finds them, and as it leaves them to the swab.</summary>
     public void PaintPimples()
     {
-        pimples = m_SpaData.PimplePosition(isGirl);
-        if (m_PimpleData.Count == 0) PaintPimples(SpaCategory.Pimple, isGirl ? "Spa/pimple_001" : "Spa_boy/boy_pimple_001");
-        if (m_PimpleSwabData.Count == 0) PaintPimples(SpaCategory.PimpleSwab, isGirl ? "Spa/pimple_002" : "Spa_boy/boy_pimple_002");
+        pimples = Face.Pimples;
+        if (m_PimpleData.Count == 0) PaintPimples(SpaCategory.Pimple, Face.Pimple);
+        if (m_PimpleSwabData.Count == 0) PaintPimples(SpaCategory.PimpleSwab, Face.PoppedPimple);
     }
 
     private void PaintPimples(SpaCategory step, string path)
@@ -207,7 +199,7 @@ public sealed partial class SpaCharacterControl
     {
         var effect = LumoLoad.Instantiate("particle_spa_face", _effectRoot)!;
         LumoAudio.PlaySound("sound_effect/button_click_03");
-        effect.Transform.LocalPosition = isGirl ? new Vector3(-0.005f, 1.503f, 0.172f) : new Vector3(0.004f, 1.605f, 0.172f);
+        effect.Transform.LocalPosition = Face.Middle;
     }
 
     /// <summary>Sparkles, cream and water go; the problems stay.</summary>
@@ -243,7 +235,7 @@ public sealed partial class SpaCharacterControl
 
     public void ShowPouchGuide()
     {
-        var points = m_SpaData.PouchPosition(isGirl);
+        var points = Face.EyeBags;
         m_PouchGuide.Follow(this, points.m_PosData);
         m_PouchGuide.InitState(points.m_FinishedData);
         m_PouchGuide.Object.SetActive(true);

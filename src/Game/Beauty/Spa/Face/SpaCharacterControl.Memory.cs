@@ -18,11 +18,11 @@ public sealed partial class SpaCharacterControl
     /// <summary>Steps and pimples as an earlier visit has left them.</summary>
     private void Remember()
     {
-        pimples = m_SpaData.PimplePosition(isGirl);
+        pimples = Face.Pimples;
         InitPimpleData();
         if (Done.Contains(SpaCategory.Pimple)) m_PimpleData.AddRange(Enumerable.Range(0, pimples.Length));
         if (Done.Contains(SpaCategory.PimpleSwab)) m_PimpleSwabData.AddRange(Enumerable.Range(0, pimples.Length));
-        foreach (var step in isGirl ? SpaData.girl_Category : SpaData.boy_Category)
+        foreach (var step in Face.Steps)
             if (step == SpaCategory.Pimple ? ArePimplesGone : Done.Contains(step)) Finish(step);
     }
 
@@ -43,7 +43,7 @@ public sealed partial class SpaCharacterControl
     private void Shine()
     {
         _shine!.Play();
-        Lay(isGirl ? "Spa/shine" : "Spa_boy/shine", SpaCategory.None.GetPaintLayer());
+        Lay(Face.Light, SpaCategory.None.GetPaintLayer());
     }
 
     /// <summary>A tool has done all its work here.</summary>

@@ -50,6 +50,9 @@ public sealed partial class SpaCharacterControl : GameView
 
     public bool IsGirl => isGirl;
 
+    /// <summary>What is to do on it.</summary>
+    public SpaFace Face { get; private set; } = null!;
+
     /// <summary>Steps that are done, in their order.</summary>
     public List<SpaCategory> finishList { get; private set; } = [];
 
@@ -60,6 +63,7 @@ public sealed partial class SpaCharacterControl : GameView
     public void Init(string name, GameRoleID roleId)
     {
         (m_SpaData, finishList, isGirl) = (SpaData.Instance, [], roleId == GameRoleID.Girl);
+        Face = m_SpaData.Of(isGirl);
         (m_PimpleGuide, m_PouchGuide) = isGirl ? (m_GirlPimpleGuide, m_GirlPouchGuide) : (m_BoyPimpleGuide, m_BoyPouchGuide);
         Remember();
         InitCharacter(name, roleId);
@@ -84,10 +88,10 @@ public sealed partial class SpaCharacterControl : GameView
         spaAnimtion.SetAnimatorController(QVCharacterAnimation.BasicController);
         (spaAnimtion.SceneAnimData, spaAnimtion.AutoSwitchEnable, spaAnimtion.CrossEnable) = (new SpaAnimationData(isGirl), false, true);
         spaAnimtion.OnFinishAnimation += OnPlayAnim;
-        spaAnimtion.Play(Lying);
+        spaAnimtion.Play(Face.Lying);
         Nod();
-        m_SpaData.PouchPosition(isGirl).Clear();
-        m_SpaData.ConcealerPosition(isGirl).Clear();
+        Face.EyeBags.Clear();
+        Face.Blemishes.Clear();
         InitSpaPaintTextures(role);
     }
 
@@ -102,12 +106,10 @@ public sealed partial class SpaCharacterControl : GameView
             if (item.category is GameMakeupCategory.Eyecolor or GameMakeupCategory.Eyelash or GameMakeupCategory.Eyebrow) unit.SetRoleItem(item);
     }
 
-    private QVAnimationData Lying => isGirl ? AnimationConfig.SPA_LYING_PLAYER01 : AnimationConfig.SPA_LYING_PLAYER02;
-
     /// <summary>Somebody lying goes on dozing; whoever has sat up for the first time has a face that tools can touch.</summary>
     private void OnPlayAnim(QVAnimationData clip)
     {
-        if (!_isSelectState && clip == Lying) spaAnimtion.Play(Lying);
+        if (!_isSelectState && clip == Face.Lying) spaAnimtion.Play(Face.Lying);
         if (HeadCollider is null && clip.AnimName == "spa_lie_up") StartRoutine(MakeCollider());
     }
 
@@ -123,7 +125,7 @@ public sealed partial class SpaCharacterControl : GameView
         if (_isSelectState) return;
         (_isSelectState, spaAnimtion.AutoSwitchEnable, IsEyeOpen) = (true, true, true);
         Watch(null);
-        spaAnimtion.Play(isGirl ? AnimationConfig.SPA_LIE_UP_PLAYER01 : AnimationConfig.SPA_LIE_UP_PLAYER02);
+        spaAnimtion.Play(Face.SitUp);
     }
 
     /// <summary>Lies down again.</summary>
@@ -134,7 +136,7 @@ public sealed partial class SpaCharacterControl : GameView
         Nod();
         // It would make them sit up again.
         StopRoutine(_feeling);
-        spaAnimtion.PlayList([isGirl ? AnimationConfig.SPA_UP_LIE_PLAYER01 : AnimationConfig.SPA_UP_LIE_PLAYER02, Lying]);
+        spaAnimtion.PlayList([Face.LieDown, Face.Lying]);
         HidePimpleGuide();
         HidePouchGuide();
     }
@@ -165,25 +167,23 @@ public sealed partial class SpaCharacterControl : GameView
         IsEyeOpen = enable;
         if (enable)
         {
-            spaAnimtion.Play(isGirl ? m_SpaData.CA_Spa_OpenEyes : m_SpaData.CA_Spa_OpenEyes_boy);
+            spaAnimtion.Play(Face.OpenEyes);
             // Eyes that are half open for long look cross.
             Hurry(OpenSeconds);
         }
         else
         {
-            Rest([CloseEyes]);
+            Rest([Face.CloseEyes]);
             Hurry();
         }
     }
-
-    private QVAnimationData CloseEyes => isGirl ? m_SpaData.CA_Spa_CloseEyes : m_SpaData.CA_Spa_CloseEyes_boy;
 
     /// <summary>The first answer to a tool; it ends with closed eyes.</summary>
     /// <param name="clip">Such as "face_cool".</param>
     public void Feel(string clip)
     {
         (IsEyeOpen, spaAnimtion.AutoSwitchEnable) = (false, false);
-        spaAnimtion.Play(ClipOf(clip));
+        spaAnimtion.Play(Face.Clip(clip));
         Hurry();
         StopRoutine(_feeling);
         _feeling = StartRoutine(RestAfter(Feelings.GetValueOrDefault(clip, 0.5)));
@@ -198,17 +198,15 @@ public sealed partial class SpaCharacterControl : GameView
     /// <summary>After the clips: rests with closed eyes, and now and then peeks.</summary>
     private void Rest(List<QVAnimationData?> clips)
     {
-        for (var i = 0; i < 6; i++) clips.AddRange([ClipOf("face_rest"), ClipOf("face_peek"), ClipOf("face_rest")]);
+        for (var i = 0; i < 6; i++) clips.AddRange([Face.Clip("face_rest"), Face.Clip("face_peek"), Face.Clip("face_rest")]);
         spaAnimtion.PlayList(clips);
     }
-
-    private QVAnimationData ClipOf(string clip) => AnimationConfig.Get($"{(isGirl ? "player01" : "player02")}@{clip}");
 
     /// <summary>Ouch, and eyes shut again.</summary>
     public void Wince()
     {
         StopRoutine(_feeling);
-        Rest(isGirl ? m_SpaData.PaintZhenAnimationDatas : m_SpaData.PaintZhenAnimationDatas_boy);
+        Rest(Face.Wince);
         Hurry();
     }
 
@@ -222,7 +220,7 @@ public sealed partial class SpaCharacterControl : GameView
     public void Play(QVAnimationData clip) => spaAnimtion.Play(clip);
 
     /// <inheritdoc cref="Play(QVAnimationData)"/>
-    public void Play(string clip) => spaAnimtion.Play(ClipOf(clip));
+    public void Play(string clip) => spaAnimtion.Play(Face.Clip(clip));
 
     public override void OnDestroyed()
     {

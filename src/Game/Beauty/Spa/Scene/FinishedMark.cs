@@ -10,7 +10,7 @@ public sealed class FinishedMark : Component
 
     public override void OnFrame()
     {
-        var isFinished = (isGirl ? SpaData.Instance.m_CharacterControl_girl : SpaData.Instance.m_CharacterControl_boy) is { IsFinished: true };
+        var isFinished = SpaData.Instance.Of(isGirl).Character is { IsFinished: true };
         if (mark.ActiveSelf != isFinished) mark.SetActive(isFinished);
     }
 }

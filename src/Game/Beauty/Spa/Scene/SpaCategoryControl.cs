@@ -56,7 +56,7 @@ public sealed class SpaCategoryControl : GameView
     public void InitCategory()
     {
         CleanCategoryButton();
-        foreach (var step in SpaData.GetCategory(Data.CurRoleIsGirl))
+        foreach (var step in SpaData.Face.Bar)
         {
             var button = SpaCategoryButton.Create(step, m_CategoryScroll.Content);
             (button.m_EnableMove, button.onCategoryClick) = (false, OnCategoryClick);

@@ -63,9 +63,9 @@ public sealed class SpaIdleGuide : IdleGuide
     private SpaCategory? FindStep(bool isGirl)
     {
         if (WishOf(isGirl) is null && WishOf(!isGirl) is not null) return null;
-        var finished = (isGirl ? Data.m_CharacterControl_girl : Data.m_CharacterControl_boy).finishList;
-        return (isGirl ? SpaData.girl_Category : SpaData.boy_Category).Where(s => !finished.Contains(s))
-            .OrderBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => SpaData.GetCategory(isGirl).Contains(s) ? 0 : IsWished(isGirl, s) ? 1 : 2)
+        var face = Data.Of(isGirl);
+        return face.Steps.Where(s => !face.Character.finishList.Contains(s))
+            .OrderBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => face.Bar.Contains(s) ? 0 : IsWished(isGirl, s) ? 1 : 2)
             .Cast<SpaCategory?>().FirstOrDefault();
     }
 

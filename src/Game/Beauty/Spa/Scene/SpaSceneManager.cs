@@ -53,7 +53,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         base.initCharacter();
         characterController_girl.Init(GameGlobalData.GetRoleConfigID(GameRoleID.Girl)!, GameRoleID.Girl);
         characterController_boy.Init(GameGlobalData.GetRoleConfigID(GameRoleID.Boy)!, GameRoleID.Boy);
-        (Data.m_CharacterControl_girl, Data.m_CharacterControl_boy) = (characterController_girl, characterController_boy);
+        (Data.Girl.Character, Data.Boy.Character) = (characterController_girl, characterController_boy);
     }
 
     protected override void initUI()
@@ -118,8 +118,8 @@ public sealed class SpaSceneManager : GameGenericSceneBase
         before.FaceToCamera();
         before.CleanFace();
         (Data.HaveSelectRole, Data.CurRoleIsGirl) = (true, isGirl);
-        (isGirl ? characterController_girl : characterController_boy).SetSpaState();
-        (isGirl ? characterController_boy : characterController_girl).SetLyingState();
+        Data.Of(isGirl).Character.SetSpaState();
+        Data.Of(!isGirl).Character.SetLyingState();
         StartRoutine(BeginTreatment(isGirl));
     }
 

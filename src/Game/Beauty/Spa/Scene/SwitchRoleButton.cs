@@ -55,9 +55,7 @@ public sealed class SwitchRoleButton : LumoUINormalButton
     /// <summary>The other one has had every treatment: this face beats until it is touched.</summary>
     private void CallForCare()
     {
-        var data = SpaData.Instance;
-        var own = _targetIsGirl ? data.m_CharacterControl_girl : data.m_CharacterControl_boy;
-        if (IsSelect || SpaData.CompleteAllTask(own) || !SpaData.CompleteAllTask(SpaData.CharacterControl)) return;
+        if (IsSelect || SpaData.Instance.Of(_targetIsGirl).Character.IsFinished || !SpaData.CharacterControl.IsFinished) return;
         Tweens.Cancel(_iconSceneObject.Object);
         Tweens.Scale(_iconSceneObject.Object, new Vector3(1.18f), 0.5).With(Ease.InOutSine).PingPong();
     }

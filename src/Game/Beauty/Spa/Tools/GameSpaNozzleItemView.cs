@@ -65,8 +65,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     {
         get
         {
-            var data = SpaData.Instance;
-            if (!_isShown || isCategoryFinished || data.NozzlePosition(data.CurRoleIsGirl) is not { Count: > 0 } points) return null;
+            if (!_isShown || isCategoryFinished || SpaData.Face.Rinse is not { Count: > 0 } points) return null;
             return Character.OnScreen(points[0]) + Grip - Seen(Transform.Position + waterShowerhead.Transform.Forward * offset);
         }
     }
@@ -215,13 +214,12 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
 
     private void CheckHitOverPos(Vector2 pTargetPos)
     {
-        var data = SpaData.Instance;
-        if (data.PaintPositionList(data.CurRoleIsGirl) is not { Count: 0 })
+        if (SpaData.Face.Cream is not { Count: 0 })
         {
-            data.InitCleanserData();
+            SpaData.Instance.InitCleanserData();
             return;
         }
-        var points = data.NozzlePosition(data.CurRoleIsGirl)!;
+        var points = SpaData.Face.Rinse!;
         if (points.Count > 1 && SpaFacePoints.FindNear(points, pTargetPos, Reach) is >= 0 and var reached) points.RemoveAt(reached);
         if (isCategoryFinished) return;
         Character.ShowCreamGuide(points);

@@ -38,7 +38,7 @@ public sealed class SpaCleanserButton : SpaPointButton
     /// <summary>Runs whenever cream is taken.</summary>
     public static Action? m_callBack { get; set; }
 
-    private static List<Vector2> Points => Data.PaintPositionList(Data.CurRoleIsGirl) ?? [];
+    private static List<Vector2> Points => SpaData.Face.Cream ?? [];
 
     public override Vector2? Goal => Points.Count > 0 ? OnScreen(Points[0]) : null;
 

@@ -12,7 +12,7 @@ public sealed class SpaConcealerButton : SpaWipeButton
     /// <summary>Powder around the tip.</summary>
     [Setting] public ParticleSystem m_Particle = null!;
 
-    protected override SpaItemData Points => Data.ConcealerPosition(Data.CurRoleIsGirl);
+    protected override SpaItemData Points => SpaData.Face.Blemishes;
 
     protected override string Sound => "sound_effect/spa_09_concealer";
 

@@ -27,7 +27,7 @@ public sealed class SpaPerfumeButton : SpaTimedButton
     protected override void OnDropped()
     {
         if (!IsFull) return;
-        Character.Play(Data.CurRoleIsGirl ? Data.CA_Face_Perfume : Data.CA_Face_Perfume_boy);
+        Character.Play(SpaData.Face.Perfume);
         m_NextSingal.Dispatch(m_category);
     }
 }

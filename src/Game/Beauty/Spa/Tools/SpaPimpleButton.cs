@@ -38,7 +38,7 @@ public sealed class SpaPimpleButton : SpaPointButton
         base.OnFirstFrame();
         m_Patten = new LumoMakeupPattern(canvasMask, LumoMakeupPattern.FillMode.BrushArea);
         singleEffectParticle = Object.Parent!.GetInChildren<ParticleSystem>();
-        pimples = Data.PimplePosition(Data.CurRoleIsGirl);
+        pimples = SpaData.Face.Pimples;
     }
 
     protected override void OnButtonPress(bool press)

@@ -9,7 +9,7 @@ public sealed class SpaPouchButton : SpaWipeButton
     /// <summary>So near, squared, an eye counts as reached.</summary>
     private const float Reach = 0.0005f;
 
-    protected override SpaItemData Points => Data.PouchPosition(Data.CurRoleIsGirl);
+    protected override SpaItemData Points => SpaData.Face.EyeBags;
 
     protected override string Sound => "sound_effect/spa_08_eyebags";
 

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>One of the two faces: its treatments, what is still to do on it during this visit, its pictures and its clips.</summary>
+public sealed class SpaFace
+{
+    /// <summary>Before the name of each clip: "player01" or "player02".</summary>
+    private readonly string _player;
+
+    private SpaFace(string player)
+    {
+        _player = player;
+        (CloseEyes, OpenEyes, Pain, Perfume) = (Clip("close_eye"), Clip("open_eye"), Clip("face_pain"), Clip("face_perfume"));
+        (Lying, SitUp, LieDown) = (Clip("spa_lying"), Clip("spa_lie_up"), Clip("spa_up_lie"));
+    }
+
+    /// <summary>Whose it is; there once the scene is.</summary>
+    public SpaCharacterControl Character { get; set; } = null!;
+
+    /// <summary>All treatments.</summary>
+    public required IReadOnlyList<SpaCategory> Steps { get; init; }
+
+    /// <summary>The entries of the step bar; the last one stands for all treatments that have none of their own.</summary>
+    public required IReadOnlyList<SpaCategory> Bar { get; init; }
+
+    /// <summary>Texture coordinates, like all points here.</summary>
+    public required Vector2[] Pimples { get; set; }
+    public required SpaItemData EyeBags { get; set; }
+    public required SpaItemData Blemishes { get; set; }
+
+    /// <summary>Where cream has to go.</summary>
+    public required IReadOnlyList<Vector2> CreamPoints { get; init; }
+
+    /// <summary>Where cream is still missing, and where it is still to be rinsed off; none before the first such step.</summary>
+    public List<Vector2>? Cream { get; set; }
+    public List<Vector2>? Rinse { get; set; }
+
+    /// <summary>The step whose picture lies on the face at first, from the lowest.</summary>
+    public required SpaCategory[] Problems { get; init; }
+
+    /// <summary>Pictures: what the squeezer finds and leaves, water, and light on clean skin.</summary>
+    public required string Pimple { get; init; }
+    public required string PoppedPimple { get; init; }
+    public required string Water { get; init; }
+    public required string Light { get; init; }
+
+    /// <summary>The middle of its sparkles, from where those begin.</summary>
+    public required Vector3 Middle { get; init; }
+
+    public QVAnimationData CloseEyes { get; }
+    public QVAnimationData OpenEyes { get; }
+    public QVAnimationData Pain { get; }
+    public QVAnimationData Perfume { get; }
+    public QVAnimationData Lying { get; }
+    public QVAnimationData SitUp { get; }
+    public QVAnimationData LieDown { get; }
+
+    /// <summary>Pain, then eyes shut again.</summary>
+    public List<QVAnimationData?> Wince => [Pain, CloseEyes];
+
+    /// <param name="name">Without the person, such as "face_cool".</param>
+    public QVAnimationData Clip(string name) => AnimationConfig.Get($"{_player}@{name}");
+
+    /// <summary>Creaming and rinsing begin anew.</summary>
+    public void BeginCream() => (Cream, Rinse) = ([.. CreamPoints], [.. CreamPoints]);
+
+    public static SpaFace OfBride() => new("player01")
+    {
+        Steps = SpaData.girl_Category,
+        Bar = SpaData.SceneGilr_Category,
+        Pimples = [.. SpaFacePoints.GirlPimples],
+        EyeBags = new SpaItemData(SpaFacePoints.GirlEyeBags),
+        Blemishes = new SpaItemData(SpaFacePoints.GirlBlemishes),
+        CreamPoints = SpaFacePoints.GirlCream,
+        Problems = [SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Concealer, SpaCategory.Steam],
+        Pimple = "Spa/pimple_001", PoppedPimple = "Spa/pimple_002", Water = "Spa/spa_water_002", Light = "Spa/shine",
+        Middle = new Vector3(-0.005f, 1.503f, 0.172f),
+    };
+
+    public static SpaFace OfGroom() => new("player02")
+    {
+        Steps = SpaData.boy_Category,
+        Bar = SpaData.SceneBoy_Category,
+        Pimples = [.. SpaFacePoints.BoyPimples],
+        EyeBags = new SpaItemData(SpaFacePoints.BoyEyeBags),
+        Blemishes = new SpaItemData(SpaFacePoints.BoyBlemishes),
+        CreamPoints = SpaFacePoints.BoyCream,
+        Problems = [SpaCategory.Pimple, SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy],
+        Pimple = "Spa_boy/boy_pimple_001", PoppedPimple = "Spa_boy/boy_pimple_002", Water = "Spa_boy/spa_water", Light = "Spa_boy/shine",
+        Middle = new Vector3(0.004f, 1.605f, 0.172f),
+    };
+}
