@@ -9,7 +9,7 @@ namespace Game.Beauty;
 public sealed class SpaNosestripButton : SpaDragButton
 {
     private const float SecondsPerUnit = 0.001f;
-    private const double BlinkSeconds = 0.5;
+    private const double BeatSeconds = 0.5;
     private const float BeatScale = 1.16f;
 
     /// <summary>What it covers at its own size, and how far beside its place it may lie, in layout units.</summary>
@@ -152,11 +152,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         LumoAudio.PlaySound("sound_effect/button_click_03");
         canDrag = true;
         m_ProcessImage.Object.Parent!.SetActive(false);
-        for (var isLarge = true; ; isLarge = !isLarge)
-        {
-            Tweens.Scale(m_Icon, new Vector3(isLarge ? BeatScale : 1), BlinkSeconds / 2).With(Ease.OutBack);
-            yield return new WaitSeconds(BlinkSeconds);
-        }
+        Tweens.Scale(m_Icon, new Vector3(BeatScale), BeatSeconds).With(Ease.InOutSine).PingPong();
     }
 
     private void StopWaiting()

@@ -10,7 +10,7 @@ namespace Game.Beauty;
 public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDragGoal
 {
     private const float SecondsPerUnit = 0.001f;
-    private const double BlinkSeconds = 0.5;
+    private const double BeatSeconds = 0.5;
     private const float BeatScale = 1.16f;
 
     public enum Status
@@ -35,7 +35,6 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
     private SpaPlantControl m_PlantControl = null!;
     private SceneObject m_OriginParent = null!;
     private SceneObject? m_TrayPosTrans;
-    private RoutineHandle? m_WaitRoutine;
     private Canvas _renderCanvas = null!;
     private bool _isHeld;
 
@@ -78,6 +77,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         {
             LumoAudio.PlaySound(LumoAudioID.Button_Click_01);
             FaceSticker.Loosen(Object);
+            Tweens.Cancel(Object);
             Transform.LocalScale = new Vector3(m_DragScale);
             Character.SetEyeOpenEnable(false);
             Character.FaceToCamera();
@@ -96,11 +96,11 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         if (_isHeld) Transform.Position = QVTool.GetScreenToUIWorldPos(new Vector3(e.Position, 0));
     }
 
-    /// <summary>From now on it blinks and goes into a slot of the tray.</summary>
+    /// <summary>From now on it beats, for it wants to go into a slot of the tray.</summary>
     public void PrepareRemove(SceneObject posTrans)
     {
         (m_TrayPosTrans, m_Status) = (posTrans, Status.Remove);
-        m_WaitRoutine = StartRoutine(PromptForRemove());
+        Tweens.Scale(m_IconImage.Object, new Vector3(m_TargetScale * BeatScale), BeatSeconds).With(Ease.InOutSine).PingPong();
     }
 
     private IEnumerator Paste()
@@ -127,8 +127,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 
     private IEnumerator Remove()
     {
-        StopRoutine(m_WaitRoutine);
-        (m_WaitRoutine, m_Status) = (null, Status.Freeze);
+        m_Status = Status.Freeze;
         Transform.SetParent(m_TrayPosTrans!.Transform);
         yield return StartRoutine(MoveIconTo(Vector3.Zero));
         Transform.LocalScale = new Vector3(m_TrayScale);
@@ -141,15 +140,5 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         var seconds = Vector3.Distance(Transform.LocalPosition, pos) * SecondsPerUnit / m_AutoMoveSpeed;
         Tweens.MoveLocal(Object, pos, seconds).With(Ease.InOutQuad);
         yield return new WaitSeconds(seconds);
-    }
-
-    /// <summary>It jumps to the eye, for it wants to be taken.</summary>
-    private IEnumerator PromptForRemove()
-    {
-        for (var isLarge = true; ; isLarge = !isLarge)
-        {
-            yield return new WaitSeconds(BlinkSeconds);
-            Tweens.Scale(m_IconImage.Object, new Vector3(m_TargetScale * (isLarge ? BeatScale : 1)), BlinkSeconds / 2).With(Ease.OutBack);
-        }
     }
 }
