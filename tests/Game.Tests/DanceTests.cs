@@ -91,6 +91,8 @@ public sealed class DanceTests : IDisposable
         Choose(WeddingStepType.Classical, 1);
         Assert.Equal((WeddingStepType.Classical, 1), (Data.stepType, Data.dancerIndex));
         var go = Find<ContestStepGoButton>()!;
+        // Grey things are still.
+        Assert.False(go.isTweenScaleing);
         for (var i = 0; i < 3; i++) Tap(Move(1));
         Assert.Equal(("1 1 0 0", false), (Chosen, Move(1).UseEnable));
         Drag(Move(3), ScreenOf(Places[3]));
@@ -237,7 +239,7 @@ public sealed class DanceTests : IDisposable
         people.OpenEyes();
         Assert.Equal(Quaternion.Identity, lid.LocalRotation);
 
-        people.FrameFaces(camera, 1, 0.1f);
+        people.FrameFaces(camera, 1, ["Head", "Hand_Left", "Hand_Right", "Shin_Left", "Shin_Right"], 0.1f);
         var heads = new[] { people.Girl!, people.Boy }.Select(p => camera.WorldToScreen(p.Dress.GetBone("Head")!.Position)).ToList();
         Assert.All(heads, static h => Assert.InRange(h.Y / Host.Platform.ScreenSize.Y, 0.5f, 0.95f));
     }

@@ -202,8 +202,10 @@ public sealed class WeddingTests : IDisposable
         Shoot();
         Assert.Empty(data.textureList!);
         data.danceStepList = [new ContestStepData { index = 2 }];
+        shots.Kiss = new Texture(64, 48);
         Shoot();
-        Assert.Equal(3, data.textureList!.Count);
+        // Between the couple from near and a funny friend.
+        Assert.Equal((3, 64), (data.textureList!.Count, data.textureList[1].Width));
         var portrait = shots.m_GirlTexture!;
         Assert.Equal(((int)(portrait.Height * 190 / 231f), (int)Host.Platform.ScreenSize.Y), (portrait.Width, portrait.Height));
         Assert.False(People.Girl!.Object.ActiveSelf || People.Boy!.Object.ActiveSelf);

@@ -24,7 +24,8 @@ public sealed partial class CardEditManager
         Ui.Card(card, "card-white", 0, 0, CardLayout.Size.X + 26, CardLayout.Size.Y + 26);
         var buttons = Ui.Place(place, "Buttons", 0, 0, 0, 0);
         var dice = Ui.Round<LumoUINormalButton>(buttons, "CardRandom", "round-lilac", "paper/dice", -85, -14, 108);
-        var notYet = Ui.Picture(buttons, "round-mint-disabled", 85, -14, 122, 122).Object;
+        var notYet = Ui.Card(buttons, "round-mint-disabled", 85, -14, 122, 122).Object;
+        notYet.Add<NotYetButton>();
         Ui.Picture(notYet, "ok", 0, 3, 70, 70).Color = Color.White.WithAlpha(0.45f);
         var ok = Ui.Done(buttons, "CardOk", 85, -14, 122);
         var loading = Ui.Picture(place, "film", 0, 0, 96, 96).Object;

@@ -1,9 +1,10 @@
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Wedding;
 
-/// <summary>Begins the dance, once it has all its moves.</summary>
+/// <summary>Begins the dance, once it has all its moves. Until then it is grey and still.</summary>
 public sealed class ContestStepGoButton : GameUIScaleButton
 {
     [Setting] public Sprite m_IconEnable = null!;
@@ -11,6 +12,9 @@ public sealed class ContestStepGoButton : GameUIScaleButton
 
     /// <summary>Petals around it, for as long as it can be pressed.</summary>
     [Setting] public SceneObject petals = null!;
+
+    /// <summary>Answers whoever presses it before that.</summary>
+    [Setting] public NotYetButton notYet = null!;
 
     public bool ButtonEnable { get; private set; }
 
@@ -34,5 +38,6 @@ public sealed class ContestStepGoButton : GameUIScaleButton
         Enabled = handleClick = pressScale.Used = ButtonEnable;
         MainImage!.Sprite = ButtonEnable ? m_IconEnable : m_IconDisable;
         petals.SetActive(ButtonEnable);
+        notYet.Enabled = !ButtonEnable;
     }
 }

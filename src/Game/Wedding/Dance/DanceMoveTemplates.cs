@@ -32,6 +32,7 @@ internal static class DanceMoveTemplates
         var petals = Ui.Picture(row, "halo", 364, 0, 210, 210).Object;
         var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 364, 0, 146, 146);
         (go.m_IconEnable, go.m_IconDisable, go.petals) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go-disabled")!, petals);
+        (go.startAutomatically, go.notYet) = (false, go.Object.Add<NotYetButton>());
         go.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_gobutton);
         var back = Ui.Round(root, "Back", "round-sky", "back", 74, -74, 96);
         back.Object.Pin(0, 1);

@@ -18,7 +18,7 @@ internal static class DanceTemplates
         pause.Object.Pin(0, 1);
         var process = MakeProcess(root);
         var shutter = MakeShutter(root);
-        var pile = MakePile(root);
+        var pile = MakePile(root, shutter.Object);
         var countdown = MakeCountdown(root);
         // Below the faces.
         countdown.Transform.LocalPosition = new Vector3(0, -150, 0);
@@ -52,10 +52,12 @@ internal static class DanceTemplates
         return button;
     }
 
-    private static PhotoPile MakePile(SceneObject root)
+    /// <summary>Where only sky is behind them.</summary>
+    private static PhotoPile MakePile(SceneObject root, SceneObject shutter)
     {
-        var corner = Ui.Place(root, "Photographs", 0, 0, 10, 10).Pin(0, 0);
-        return corner.Add<PhotoPile>(p => p.prints = [MakePrint(corner, 118, 104, 8), MakePrint(corner, 172, 134, -5), MakePrint(corner, 138, 122, 2)]);
+        var corner = Ui.Place(root, "Photographs", 0, 0, 10, 10).Pin(1, 1);
+        return corner.Add<PhotoPile>(p =>
+            (p.prints, p.source) = ([MakePrint(corner, -118, -94, -8), MakePrint(corner, -160, -108, 5), MakePrint(corner, -136, -100, -2)], shutter));
     }
 
     private static TextureImage MakePrint(SceneObject corner, float x, float y, float turn)

@@ -13,8 +13,19 @@ internal static class FaceView
 
     private const float WidestLens = 50;
 
+    /// <summary>How much of the free room lies below people, and the most of it in metres.</summary>
+    private const float RoomBelow = 0.6f, MostFloor = 0.3f;
+
+    /// <summary>From a face to a photographer who takes a portrait.</summary>
+    private static readonly Vector3 PortraitWay = new(0.3f, 0.06f, 2.8f);
+
     private static readonly string[] Arms = ["Hand_Left", "Hand_Right", "Forearm_Left", "Forearm_Right"];
-    private static readonly string[] Outline = ["Head", "Hand_Left", "Hand_Right", "Shin_Left", "Shin_Right"];
+
+    /// <summary>What is to be seen of a person who dances: from the hands and the hair to the knees.</summary>
+    public static readonly string[] Dancing = ["Head", "Hand_Left", "Hand_Right", "Shin_Left", "Shin_Right"];
+
+    /// <summary>The same of one who dances on the spot, of a face that does something with its hands, and of a face alone.</summary>
+    public static readonly string[] Half = ["Head", "Hand_Left", "Hand_Right", "Spine"], Gesture = ["Head", "Hand_Left", "Hand_Right"], Face = ["Head", "Arm_Left", "Arm_Right"];
 
     /// <param name="camera">Takes it.</param>
     /// <param name="people">Everybody who may stand before somebody else.</param>
@@ -34,22 +45,35 @@ internal static class FaceView
         return rate;
     }
 
-    /// <summary>Turns the camera to them and chooses a lens, so that they fill the picture from their hands and hair to their knees.</summary>
+    /// <summary>Brings the camera before them, to the height of their eyes.</summary>
+    /// <param name="place">Where they stand, facing the guests.</param>
+    public static void StandBefore(Camera camera, Transform place, List<LumoRoleEntity> stars)
+    {
+        var heads = stars.Select(static s => s.Body.GetBone(LumoRoleBoneID.Head)).OfType<Transform>().Select(static head => head.ToWorld(Middle)).ToList();
+        if (heads.Count == 0) return;
+        var middle = heads.Aggregate(static (a, b) => a + b) / heads.Count;
+        camera.Transform.LookFrom(middle + Vector3.Transform(PortraitWay, place.Rotation), middle);
+    }
+
+    /// <summary>Turns the camera to them and chooses a lens, so that they fill the picture.</summary>
     /// <param name="shape">Of the photograph, its width to its height; it is the middle of what the camera sees, see <see cref="CardMakerShoot.GetPart"/>.</param>
+    /// <param name="bones">Which of them are to be seen, such as <see cref="Dancing"/>.</param>
     /// <param name="air">Around them, as a share of their size.</param>
-    public static void Frame(Camera camera, float shape, List<LumoRoleEntity> stars, float air)
+    public static void Frame(Camera camera, float shape, List<LumoRoleEntity> stars, string[] bones, float air)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var bone in stars.SelectMany(static s => Outline.Select(s.Dress.GetBone)).OfType<Transform>())
+        foreach (var bone in stars.SelectMany(s => bones.Select(s.Dress.GetBone)).OfType<Transform>())
             (low, high) = (Vector3.Min(low, bone.Position), Vector3.Max(high, bone.Position));
         if (low.X > high.X) return;
         // Hair rises above the bones, hands reach beyond them, and nobody is cut off at the knee.
         (low, high) = (low - new Vector3(0.12f, 0.12f, 0), high + new Vector3(0.12f, 0.34f, 0));
         var (middle, half) = ((low + high) / 2, (high - low) / 2 * (1 + air));
+        var height = Math.Max(half.Y, half.X / shape);
+        // Eyes belong into the upper third; the room that is left goes below.
+        middle.Y -= Math.Min((height - half.Y) * RoomBelow, MostFloor);
         camera.Transform.LookFrom(camera.Transform.Position, middle);
-        var height = Math.Max(half.Y, half.X / shape) / PartOfHeight(shape);
         var distance = Vector3.Distance(camera.Transform.Position, middle) - half.Z;
-        camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / distance)));
+        camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(shape) / distance)));
     }
 
     private static float PartOfHeight(float shape) => CardMakerShoot.GetPart(new Vector2(1600, 900), new Vector2(shape, 1), 900).Part.W / 900;

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game.Wedding;
 
-/// <summary>The player's newest photographs as prints in a corner; each flies there from where it was taken.</summary>
+/// <summary>The player's newest photographs as prints in a corner; each comes out of the camera and flies there, past the dancers.</summary>
 public sealed class PhotoPile : Component
 {
-    private const float TakenSize = 3.2f;
+    private const float TakenSize = 0.3f;
     private const double FlightSeconds = 0.55;
 
     private readonly List<Vector3> _homes = [];
@@ -14,6 +14,9 @@ public sealed class PhotoPile : Component
 
     /// <summary>Pictures on their papers, each where it comes to lie.</summary>
     [Setting] public List<TextureImage> prints = [];
+
+    /// <summary>The shutter.</summary>
+    [Setting] public SceneObject source = null!;
 
     public override void OnCreated()
     {
@@ -33,7 +36,7 @@ public sealed class PhotoPile : Component
         paper.Transform.SiblingIndex = Object.ChildCount - 1;
         Tweens.Cancel(paper);
         paper.SetActive(true);
-        paper.Transform.Position = Object.Parent!.Transform.Position;
+        paper.Transform.Position = source.Transform.Position;
         paper.Transform.LocalScale = new Vector3(TakenSize);
         Tweens.MoveLocal(paper, _homes[index], FlightSeconds).With(Ease.InOutSine);
         Tweens.Scale(paper, Vector3.One, FlightSeconds).With(Ease.InOutSine);

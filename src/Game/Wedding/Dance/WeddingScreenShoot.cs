@@ -17,7 +17,7 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
     private const int Moments = 14;
-    private const float GoodRate = 0.85f, MostAir = 0.3f;
+    private const float GoodRate = 0.85f, MostAir = 0.15f;
 
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
@@ -38,6 +38,9 @@ public sealed class WeddingScreenShoot : GameView
     private int m_ShootCount;
     private Camera m_CameraShot = null!;
     private WeddingShootSaveData m_SaveData = new();
+
+    /// <summary>What the day is remembered by.</summary>
+    public Texture? Kiss { get; set; }
 
     /// <summary>The portraits. At the wedding's end the result takes them over.</summary>
     public Texture? m_GirlTexture { get; private set; }
@@ -66,30 +69,59 @@ public sealed class WeddingScreenShoot : GameView
     private Camera CloneCamera() => new SceneObject("Photo camera", Object).Add<Camera>(c =>
         (c.Enabled, c.FieldOfView, c.NearPlane, c.FarPlane, c.Background) = (false, m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane, m_Camera.Background));
 
-    /// <summary>Each shows another moment of the dance. Nobody who hasn't danced is photographed dancing.</summary>
+    /// <summary>
+    /// First what no card should lack: the couple from near, whoever has danced, the kiss, and a friend who is funny. All others show the dance,
+    /// with nobody in it who hasn't danced.
+    /// </summary>
     private IEnumerator TakePhoto()
     {
-        var moves = m_SceneData.danceStepList;
-        if (moves.Count == 0) yield break;
-        // A card shows bride and groom, even when only one of them has danced.
-        var isApart = m_RoleControl.IsCoupleApart;
+        if (m_SceneData.danceStepList.Count == 0) yield break;
+        m_CameraControl.Stop();
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, 0);
-        for (var i = m_ShootCount; i > 0; i--)
+        for (var i = 0; i < m_ShootCount; i++)
         {
-            var way = ways.RandomIndex;
-            m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
-            if (isApart) m_RoleControl.Reunite(isHandInHand: i % 2 == 1);
-            PoseForPhoto(moves);
-            yield return EndOfFrame.Wait;
-            m_CameraControl.CameraAnimation?.UpdatePosition();
-            m_RoleControl.FrameFaces(m_CameraShot, m_ShootSize.X / m_ShootSize.Y, Chance.Between(0, MostAir));
-            m_RoleControl.OpenEyes();
-            m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
-            yield return EndOfFrame.Wait;
+            if (i == 0) yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
+            else if (i == 1 && Kiss is { } kiss) m_SceneData.AddShootTexture(CopyOf(kiss));
+            else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJoker(), FaceView.Gesture, opensEyes: false);
+            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3);
         }
         m_CameraControl.Stop();
+        m_RoleControl.TakePlaces();
         m_CameraShot.FieldOfView = m_Camera.FieldOfView;
     }
+
+    private static Texture CopyOf(Texture picture)
+    {
+        picture.ReadBack();
+        return new Texture(picture.Width, picture.Height, [.. picture.Pixels]) { HasMipmaps = true };
+    }
+
+    /// <param name="opensEyes">Unless a wink belongs to it.</param>
+    private IEnumerator TakePortrait(List<LumoRoleEntity> people, string[] bones, bool opensEyes)
+    {
+        yield return EndOfFrame.Wait;
+        FaceView.StandBefore(m_CameraShot, m_RoleControl.m_MainPalace[0].Transform, people);
+        FaceView.Frame(m_CameraShot, m_ShootSize.X / m_ShootSize.Y, people, bones, MostAir / 2);
+        if (opensEyes) m_RoleControl.OpenEyes();
+        Shoot();
+        yield return EndOfFrame.Wait;
+    }
+
+    private IEnumerator TakeDance(WeddingCameraConfigData ways, bool isNear, bool withFriends)
+    {
+        m_RoleControl.TakePlaces();
+        var way = ways.RandomIndex;
+        m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
+        PoseForPhoto(m_SceneData.danceStepList);
+        yield return EndOfFrame.Wait;
+        m_CameraControl.CameraAnimation?.UpdatePosition();
+        m_RoleControl.FrameFaces(m_CameraShot, m_ShootSize.X / m_ShootSize.Y, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(0, MostAir), withFriends);
+        m_RoleControl.OpenEyes();
+        Shoot();
+        yield return EndOfFrame.Wait;
+    }
+
+    private void Shoot() => m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
 
     /// <summary>Of some moments the one that shows the faces best: nobody wants a photograph of backs and elbows.</summary>
     private void PoseForPhoto(List<ContestStepData> moves)

@@ -7,35 +7,42 @@ namespace Game.Wedding;
 /// <summary>How everybody poses for the photographs of the dance.</summary>
 public sealed partial class WeddingRoleControl
 {
-    /// <summary>In which bride and groom stand hand in hand: the clips "couple_01" and on.</summary>
-    private const int Manners = 4;
-
-    private bool _isHandInHand;
+    /// <summary>In which bride and groom stand hand in hand, and in which friends are funny: the clips "couple_01" and "funny_01", and on.</summary>
+    private const int Manners = 4, Jokes = 4;
 
     /// <summary>Those of the couple who are on the stage.</summary>
     private List<LumoRoleEntity> Stars => [.. new[] { Girl, Boy }.OfType<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy)];
 
-    /// <summary>One of the couple dances, and the other one only watches.</summary>
-    public bool IsCoupleApart => Stars.Count == 1;
-
-    /// <summary>Both are on the stage, whoever has danced: side by side, or hand in hand in the midst of the dance.</summary>
-    public void Reunite(bool isHandInHand)
+    /// <summary>Whoever has danced: bride and groom hand in hand, with nobody beside them.</summary>
+    public List<LumoRoleEntity> PoseCouple()
     {
-        _isHandInHand = isHandInHand;
-        SetRolePlace(Girl, m_MainPalace[isHandInHand ? 0 : 1]);
-        SetRolePlace(Boy, m_MainPalace[isHandInHand ? 0 : 2]);
+        HideRole();
+        SetRolePlace(Girl, m_MainPalace[0]);
+        SetRolePlace(Boy, m_MainPalace[0]);
+        var manner = Chance.Next(1, Manners + 1);
+        Pose([Girl], AnimationConfig.Get($"player01@couple_0{manner}"), 0.6f);
+        Pose([Boy], AnimationConfig.Get($"player02@couple_0{manner}"), 0.6f);
+        return Stars;
+    }
+
+    /// <summary>One of the friends has the stage, and makes use of it.</summary>
+    public List<LumoRoleEntity> PoseJoker()
+    {
+        HideRole();
+        Girl?.Object.SetActive(false);
+        Boy?.Object.SetActive(false);
+        var joker = Chance.One([.. girlList, .. boyList]);
+        SetRolePlace(joker, m_MainPalace[0]);
+        Pose([joker], AnimationConfig.Get($"guest@funny_0{Chance.Next(1, Jokes + 1)}"), 0.5f);
+        return [joker];
     }
 
     /// <summary>Poses everybody at a moment of a move, without playing it.</summary>
     /// <param name="normalizedTime">0 to 1.</param>
     public void Sample(ContestStepData step, float normalizedTime)
     {
-        var (hers, his) = (AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()), AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()));
-        Pose(girlList, hers, normalizedTime);
-        Pose(boyList, his, normalizedTime);
-        var manner = step.index % Manners + 1;
-        Pose([Girl], _isHandInHand ? AnimationConfig.Get($"player01@couple_0{manner}") : hers, normalizedTime);
-        Pose([Boy], _isHandInHand ? AnimationConfig.Get($"player02@couple_0{manner}") : his, normalizedTime);
+        Pose(girlList.Append(Girl), AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()), normalizedTime);
+        Pose(boyList.Append(Boy), AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()), normalizedTime);
     }
 
     /// <summary>For a photograph, whatever the clip does; they go on blinking after it.</summary>
@@ -48,5 +55,7 @@ public sealed partial class WeddingRoleControl
     public float RateFaces(Camera camera) => FaceView.Rate(camera, [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)], Stars);
 
     /// <inheritdoc cref="FaceView.Frame"/>
-    public void FrameFaces(Camera camera, float shape, float air) => FaceView.Frame(camera, shape, Stars, air);
+    /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
+    public void FrameFaces(Camera camera, float shape, string[] bones, float air, bool withFriends = false) =>
+        FaceView.Frame(camera, shape, withFriends ? [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)] : Stars, bones, air);
 }

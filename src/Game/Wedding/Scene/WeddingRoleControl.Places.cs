@@ -90,6 +90,14 @@ public sealed partial class WeddingRoleControl
         }
     }
 
+    /// <summary>Whoever dances is on the floor, and nobody else.</summary>
+    public void TakePlaces()
+    {
+        UpdateMainPalace();
+        UpdateDancerPalace();
+        HideDancer();
+    }
+
     public void HideDancer() => m_DancerHideList.ForEach(static f => f.Object.SetActive(false));
 
     /// <summary>All friends leave the stage.</summary>
