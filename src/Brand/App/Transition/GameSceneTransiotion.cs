@@ -35,7 +35,9 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
 
     public override IEnumerator TransitionInAsync()
     {
-        play.Fill(CurtainFilling.Of?.Invoke(Get<LumoSceneSwitchControl>()!.Target));
+        var filling = CurtainFilling.Of?.Invoke(Get<LumoSceneSwitchControl>()!.Target);
+        play.Fill(filling);
+        loadingAni.Get<PaperCurtain>()?.Dye(filling?.Paper ?? Color.White);
         loadingAni.Play("loding");
         ShowProgress(0);
         Tweens.Call(StickerAfter, play.HopIn, this);

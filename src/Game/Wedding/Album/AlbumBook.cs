@@ -68,7 +68,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     {
         var index = _spread * Places + place;
         if (index >= _count) return null;
-        var cell = index < _cards.Count ? MakeCard(index) : LumoLoad.InstantiateOrCreate<CanvasGroup>("empty", pages, TransStayOption.Non).Object;
+        var cell = index < _cards.Count ? MakeCard(index) : MakeEmpty(index);
         var (at, turn) = Spots[place];
         cell.Transform.LocalPosition = new Vector3(at, 0);
         cell.Transform.LocalEuler = new Vector3(0, 0, turn);
@@ -79,6 +79,13 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     {
         var item = AlbumItem.CreateItem(_cards[index], pages, index + 1);
         item.OnClickEvent = (data, cell) => OnCardEvent?.Invoke(data, cell);
+        return item.Object;
+    }
+
+    private SceneObject MakeEmpty(int index)
+    {
+        var item = LumoLoad.InstantiateOrCreate<AlbumEmptyItem>("empty", pages, TransStayOption.Non);
+        item.SetIndex(index);
         return item.Object;
     }
 

@@ -13,6 +13,8 @@ internal static class AlbumTemplates
 
     private static readonly string[] Tapes = ["paper/tape-mint", "paper/tape-pink", "paper/tape-sun", "paper/tape-sky", "paper/tape-lilac"];
 
+    private static readonly string[] Dreams = ["paper/rings", "paper/dove", "paper/cake", "paper/posy", "paper/gift", "paper/balloon"];
+
     public static void Register()
     {
         Recipes.Register("Album", MakeAlbum);
@@ -84,8 +86,12 @@ internal static class AlbumTemplates
     {
         var root = new SceneObject("empty");
         InterfaceRect.For(root).Size = new(270, 211);
-        root.Add<Image>(static i => (i.Sprite, i.CatchesTouches) = (Resources.Load<Sprite>("album/empty"), false));
-        return root;
+        var paper = Ui.Picture(root, "card-white", 0, 0, 264, 205);
+        Ui.Picture(root, "album/empty", 0, 0, 270, 211).Color = Color.White.WithAlpha(0.55f);
+        var dream = Ui.Picture(root, Dreams[0], 0, 0, 132, 132);
+        // Pale, like a dream: it is no button.
+        (dream.KeepsShape, dream.Color) = (true, Color.White.WithAlpha(0.5f));
+        return root.Add<AlbumEmptyItem>(e => (e.paper, e.dream, e.dreams) = (paper, dream, [.. Dreams.Select(static name => Resources.Load<Sprite>(name)!)])).Object;
     }
 
     private static CardImageControl MakeLarge(SceneObject root)
