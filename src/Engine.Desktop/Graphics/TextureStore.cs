@@ -187,6 +187,22 @@ internal sealed unsafe class TextureStore
         }
     }
 
+    /// <summary>Colours and depth.</summary>
+    public void Copy(Texture from, Texture? target, PixelRect to)
+    {
+        const uint readFrom = 0x8CA8, drawTo = 0x8CA9;
+        const int colorAndDepth = 0x4000 | 0x100;
+        var frame = target is null ? 0 : _frameBuffers[target.Handle];
+        Rlgl.BindFramebuffer(readFrom, _frameBuffers[from.Handle]);
+        Rlgl.BindFramebuffer(drawTo, frame);
+        CopyFrame(0, 0, from.Width, from.Height, to.X, to.Y, to.X + to.Width, to.Y + to.Height, colorAndDepth);
+        Bind(target);
+    }
+
+    /// <summary>The binding's own function lacks the last parameter.</summary>
+    [DllImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static extern void CopyFrame(int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int parts);
+
     /// <summary>Soft edges only blend well when colours carry their share of alpha.</summary>
     private static void Premultiply(ReadOnlySpan<byte> from, Span<byte> to)
     {

@@ -12,6 +12,10 @@ internal readonly record struct DrawItem(Renderer Renderer, MeshPart Part, Mater
 
     private int Queue => Material?.Queue ?? SelfDrawnQueue;
 
+    /// <summary>For those with a material.</summary>
+    public void Draw() =>
+        Host.Platform.Graphics.DrawMesh(Renderer.MeshToDraw!.Handle, Part, Material!, Renderer.Transform.World, Renderer.Pose);
+
     /// <summary>Solid things from near to far, so that nothing is painted that others hide; see-through ones from far to near.</summary>
     public static readonly Comparison<DrawItem> Order = static (a, b) =>
     {

@@ -50,6 +50,12 @@ public sealed class Texture : Resource
     /// <summary>Of textures that cameras draw into: with soft edges, at four times the work. For pictures that stay.</summary>
     public bool IsSmooth { get; init; }
 
+    /// <summary>Grows whenever the picture changes.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>After a camera has drawn into it.</summary>
+    internal void MarkChanged() => Version++;
+
     /// <summary>The device's number of this texture; made at first use, on the main thread.</summary>
     public int Handle
     {
@@ -97,6 +103,7 @@ public sealed class Texture : Resource
     /// <summary>Hands over a part only, after a few pixels changed.</summary>
     public void Upload(int x, int y, int partWidth, int partHeight)
     {
+        MarkChanged();
         if (_handle != 0 && _device == Host.Platform.Graphics) _device.UpdateTexture(this, x, y, partWidth, partHeight);
     }
 
