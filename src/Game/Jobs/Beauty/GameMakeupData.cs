@@ -14,7 +14,7 @@ public sealed class GameMakeupData
         Category(GameMakeupCategory.Hair, "girl_hair", "HairStyle", "bride_hair_002_001"),
         Category(GameMakeupCategory.Eyecolor, "girl_eye", "Eyecolor", "Eyecolor_2"),
         Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash", "Eyelash_5"),
-        Category(GameMakeupCategory.Lipstick, "girl_lipstick", "Lipstick", "Lipstick_3"),
+        Category(GameMakeupCategory.Lipstick, "girl_lipstick", "Lipstick", "Lipstick_2"),
     ];
 
     public IReadOnlyList<GameMakeupCategoryData> GetBoyCategoryList() => m_CategoryList ??=
