@@ -22,6 +22,11 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     /// <summary>Where the bubble with the wishes is, beside her and beside him, and when something of his is seen from near.</summary>
     private static readonly Vector2 HerTip = Vector2.Zero, HisTip = new(-68, 0), HisNearTip = new(70, -54);
 
+    /// <summary>In a narrow window the bubble would lie on the head of whoever is seen from near.</summary>
+    private static readonly Vector2 BesideHead = new(152, 0);
+
+    private const float Narrow = 1.5f;
+
     /// <summary>How far before somebody a thing seems to hang on the finger, in metres.</summary>
     private const float GazeDistance = 0.8f;
 
@@ -190,7 +195,8 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     private IEnumerator OnZoomEndSetTipsPos(string categoryId)
     {
         yield return new WaitSeconds(1);
-        if (!IsGirl) PlaceTip(categoryId is "tie" or "shoes" ? HisNearTip : HisTip);
+        var isNarrow = Camera.Main!.Aspect < Narrow && GameDressupPopupView.IsSeenFromNear(categoryId);
+        PlaceTip(isNarrow ? BesideHead : IsGirl ? HerTip : categoryId is "tie" or "shoes" ? HisNearTip : HisTip);
     }
 
     protected override void OnBackButtonClick()
