@@ -21,6 +21,9 @@ public sealed class DressingTests : IDisposable
     {
         _job = The<TaskRecordModel>().CurTaskSystems[1];
         The<TaskRecordModel>().CurSelectTask = _job;
+        _job.GetRole(GameRoleID.Boy)!.CharacterDressDatas = [.. BasicDataConfig.WeddingSuit_boy[0]];
+        _job.GameSecondaryRoleDb.GroomsmanData.CharacterDressDatas = ["bridegroom_shoes_001_01", "bridegroom_pants_001_01", "bridegroom_shirt_002"];
+        The<TaskRecordModel>().SaveCurTask();
         The<GameRoleStateModel>().IsFtueFinished = true;
         The<UseItemSignal>().AddListener((type, key) => _told.Add($"{type} {key}"));
     }
