@@ -20,7 +20,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>The cream that covers the last bits grows from the middle of the face over all of it, in texture units.</summary>
     private const float FirstSize = 0.5f, LastSize = 1.7f, SpreadSeconds = 0.4f;
 
-    private const int Spreads = 7;
+    private const int Spreads = 5;
 
     private static readonly Vector2 MiddleOfFace = new(0.46f, 0.58f);
 
