@@ -17,6 +17,7 @@ public sealed class OldSaveTests : IDisposable
     [InlineData("before-weddings", "Lin-Cohen")]
     [InlineData("before-economy", "Iqbal-Amari")]
     [InlineData("before-dances", "York-Nilsen")]
+    [InlineData("before-spa", "York-Nilsen")]
     public void A_child_who_gets_a_new_version_goes_on_on_the_fifth_day(string save, string couple)
     {
         var database = Path.Combine(Directory.CreateDirectory(Path.Combine(_data, "DB")).FullName, "game.db");
