@@ -66,6 +66,23 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.False(SceneObject.FindAll<Text>().Single(static t => t.Content == "<size=200>Al").HasMarks);
     }
 
+    [Fact]
+    public void A_medal_is_handed_over_once_in_a_quiet_moment()
+    {
+        var medal = GameCenterData.Medals.First()[0];
+        ZVPSocial.ReportProgress(medal, 100);
+        Press("Rank");
+        Assert.Equal(0, Shown());
+        SceneObject.FindFirst<RankPopupControl>()!.CloseBtnClick();
+        Assert.True(_player.Until(() => Shown() == 1, 5));
+        Assert.True(_player.Until(() => Shown() == 0, 5));
+        Press("Rank");
+        SceneObject.FindFirst<RankPopupControl>()!.CloseBtnClick();
+        Assert.False(_player.Until(() => Shown() > 0, 4));
+
+        int Shown() => SceneObject.FindFirst<MedalCeremony>()!.GetAllInChildren<Image>().Count(i => i.Object.Name == $"medal/{medal}");
+    }
+
     [Theory]
     [InlineData("Profile_Achievement")]
     [InlineData("Profile_GameCenter")]

@@ -14,7 +14,7 @@ public sealed class LocalGames : SimulatedObject
 {
     public const string MedalsCard = "GameMedals", ScoreCard = "GameScore";
 
-    private const string MedalKey = "localGames_medal_", ScoreKey = "localGames_score_";
+    private const string MedalKey = "localGames_medal_", GivenKey = "localGames_given_", ScoreKey = "localGames_score_";
     private const double Whole = 100;
 
     private bool _isSignedIn;
@@ -31,6 +31,14 @@ public sealed class LocalGames : SimulatedObject
     }
 
     public static bool HasMedal(string achievementId) => Preferences.GetFloat(MedalKey + achievementId) >= Whole;
+
+    /// <summary>Those that nobody has handed over to the player yet. From now on they count as handed over.</summary>
+    public static List<string> TakeNewMedals(IEnumerable<string> achievementIds)
+    {
+        var taken = achievementIds.Where(static id => HasMedal(id) && !Preferences.Has(GivenKey + id)).ToList();
+        foreach (var id in taken) Preferences.Set(GivenKey + id, 1);
+        return taken;
+    }
 
     public static long BestScore(string leaderboardId) =>
         long.TryParse(Preferences.GetString(ScoreKey + leaderboardId), CultureInfo.InvariantCulture, out var score) ? score : 0;

@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.App;
+using Lumora.Content;
+using Lumora.Kit;
+using Zelvora.Contexts;
+using Zelvora.Platform;
+
+namespace Game.Hub;
+
+/// <summary>Hands over what was won since the last time, in the next quiet moment at the desk: it shines, then flies to its place.</summary>
+public sealed class MedalCeremony : GameView
+{
+    /// <summary>More than these at once come from a save of before; the others wait in their places.</summary>
+    private const int Most = 4;
+
+    private const float Apart = 190, Width = 168, Height = 184;
+    private const double Quiet = 0.8, Seen = 1.3, Way = 0.7;
+
+    private double _quiet;
+
+    /// <summary>The button behind which all medals are.</summary>
+    [Setting] public SceneObject place = null!;
+
+    [Inject] public MapSceneData MapSceneData { get; set; } = null!;
+
+    public override void OnFrame()
+    {
+        var isQuiet = MapSceneData.CurMeetingState == MeetingState.Start && LumoMainController.Instance.TouchEnable && !LumoMainController.isPopupShowing;
+        // Nothing is won while it stays quiet, so one look is enough.
+        var hadLooked = _quiet >= Quiet;
+        _quiet = isQuiet ? _quiet + Time.Delta : 0;
+        if (hadLooked || _quiet < Quiet) return;
+        if (LocalGames.TakeNewMedals(GameCenterData.Medals.SelectMany(static m => m)) is { Count: > 0 } won) StartRoutine(HandOver([.. won.TakeLast(Most)]));
+    }
+
+    private IEnumerator HandOver(List<string> won)
+    {
+        LumoAudio.PlaySound(GameAudioId.achieve_one_achievement);
+        var medals = new List<SceneObject>();
+        try
+        {
+            foreach (var name in won) medals.Add(Show(name, (medals.Count - (won.Count - 1) / 2f) * Apart));
+            yield return new WaitSeconds(Seen);
+            foreach (var medal in medals)
+            {
+                Tweens.Move(medal, place.Transform.Position, Way).With(Ease.InOutSine);
+                Tweens.Scale(medal, new Vector3(0.4f), Way).With(Ease.InSine);
+            }
+            yield return new WaitSeconds(Way);
+        }
+        finally
+        {
+            medals.ForEach(SceneObject.Destroy);
+        }
+        LumoAudio.PlaySound(GameAudioId.button_click_03);
+        Tweens.Scale(place, new Vector3(1.2f), 0.12).With(Ease.OutSine).OnComplete(() => Tweens.Scale(place, Vector3.One, 0.3).With(Ease.OutBack));
+    }
+
+    private SceneObject Show(string name, float x)
+    {
+        var medal = Ui.Picture(Object, $"medal/{name}", x, 40, Width, Height).Object;
+        medal.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(medal, Vector3.One, 0.6).With(Ease.OutBack);
+        LumoLoad.Instantiate(StickerBurst.TemplatePath, medal, TransStayOption.Local);
+        return medal;
+    }
+}
