@@ -1,3 +1,4 @@
+using Game.Jobs;
 using Game.Wedding;
 
 namespace Game.Tests;

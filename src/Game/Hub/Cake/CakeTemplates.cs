@@ -7,20 +7,14 @@ using Lumora.Kit;
 
 namespace Game.Hub;
 
-/// <summary>The cake designers of the three shops, the cake's own little stage, and what sparkles when something is put on it.</summary>
+/// <summary>The cake designers of the shops, the cake's own little stage, and what sparkles when something is put on it.</summary>
 internal static class CakeTemplates
 {
     private const float PitchX = 164, PitchY = 182;
 
-    private static readonly CakeCategory[] AllTabs = Enum.GetValues<CakeCategory>();
-
     public static void Register()
     {
-        for (var shop = 1; shop <= 3; shop++)
-        {
-            var number = shop;
-            Recipes.Register($"wedding_popup_cake_0{shop}", () => MakeDesigner(number));
-        }
+        foreach (var shop in WeddingChoices.CakeShops) Recipes.Register($"wedding_popup_cake_{shop.Number.Padded(2)}", () => MakeDesigner(shop));
         Recipes.Register("cakemake_3D", MakeCakeView);
         Recipes.Register("cakeparticle_ribbon_01", static () => MakeSparkles("#FF8FB1", "#FFFFFF"));
         Recipes.Register("cakeparticle_ribbon_02", static () => MakeSparkles("#FFD166", "#FF8FB1"));
@@ -31,7 +25,7 @@ internal static class CakeTemplates
     /// <summary>
     /// The cake on the desk before the couple, the wishes above them; on the right tabs, things to choose, and the green button in the ninth place.
     /// </summary>
-    private static SceneObject MakeDesigner(int shop)
+    private static SceneObject MakeDesigner(CakeShop shop)
     {
         var root = PreparationPanel.MakeTall("Cake designer", out var panel);
         var stage = Ui.Place(panel.Parent!, "Stage", -254, 0, 444, 676);
@@ -39,8 +33,7 @@ internal static class CakeTemplates
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -178, -286, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
-        var categories = AllTabs.Where(c => CakeConfigData.GetCategoryList(shop).Contains(c)).ToList();
-        var tabs = categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
+        var tabs = shop.Categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
         // Whoever lets go half-way meant the cake, too.
         var cake = picture.Object.Add<DropPlace>(static p => p.Room = 90);
         var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, cake, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
@@ -49,7 +42,7 @@ internal static class CakeTemplates
         view.isBesideCouple = true;
         PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY));
         // The arrow leads to the couple, as everywhere; this one to the other shops.
-        var shops = Ui.Round(panel.Parent!, "", "round-cream", $"choose/bakery_{shop.Padded(2)}", 74, -188, 96).WithId(LumoUIButtonID.Wedding_Popup_Back).Object.Pin(0, 1);
+        var shops = Ui.Round(panel.Parent!, "", "round-cream", shop.Picture, 74, -188, 96).WithId(LumoUIButtonID.Wedding_Popup_Back).Object.Pin(0, 1);
         shops.Child(0).Rect!.Size = new Vector2(72);
         return root;
     }

@@ -12,14 +12,17 @@ namespace Game.Hub;
 /// <summary>The preparations where the player chooses one of a few big pictures.</summary>
 internal static class PreparationTemplates
 {
-    private static readonly Vector2 CardSize = new(168, 129);
+    /// <summary>From one of three big pictures to the next.</summary>
+    private const float Pitch = 308;
+
+    private static readonly Vector2 CardSize = new(168, 129), BigSize = new(296, 330);
 
     private static readonly string[] Papers = ["card-lilac", "card-blush", "card-sun"];
 
     public static void Register()
     {
-        Recipes.Register("wedding_popup_selectvenue", static () => MakeThree<WeddingSelectVenueView>(TaskType.Venue, MakeVenue));
-        Recipes.Register("wedding_popup_selectdj", static () => MakeThree<WeddingSelectDJView>(TaskType.DJs, MakeMusic));
+        Recipes.Register("wedding_popup_selectvenue", static () => MakeRow<WeddingSelectVenueView>(TaskType.Venue, WeddingChoices.Venues, MakeVenue));
+        Recipes.Register("wedding_popup_selectdj", static () => MakeRow<WeddingSelectDJView>(TaskType.DJs, WeddingChoices.Bands, MakeMusic));
         Recipes.Register("wedding_popup_selectcard", MakeCards);
         Recipes.Register("wedding_popup_selectcake", MakeShops);
         CakeTemplates.Register();
@@ -29,69 +32,78 @@ internal static class PreparationTemplates
         PreparationPopups.Register(TaskType.Cake, static (parent, closed) => WeddingSelectCakeView.Create(parent).OnCloseAction = closed);
     }
 
-    private static SceneObject MakeThree<T>(TaskType type, Func<SceneObject, int, WeddingSelectItemButton> make)
+    private static SceneObject MakeRow<T>(TaskType type, IReadOnlyList<WeddingChoice> offers, Func<SceneObject, WeddingChoice, WeddingSelectItemButton> make)
         where T : WeddingSelectBaseView<WeddingSelectItemButton>, new()
     {
-        var root = MakePanelOfThree(make, out var panel, out var options);
-        FinishThree(root.Add<T>(v => (v.type, v.items) = (type, options)), panel);
+        var root = MakePanel(offers, make, out var panel, out var options);
+        FinishRow(root.Add<T>(v => (v.type, v.items) = (type, options)), panel);
         return root;
     }
 
     private static SceneObject MakeShops()
     {
-        var root = MakePanelOfThree(MakeShop, out var panel, out var options);
-        FinishThree(root.Add<WeddingSelectCakeView>(v => v.items = options), panel);
+        var root = MakePanel(WeddingChoices.CakeShops, MakeShop, out var panel, out var options);
+        FinishRow(root.Add<WeddingSelectCakeView>(v => v.items = options), panel);
         return root;
     }
 
-    private static SceneObject MakePanelOfThree(Func<SceneObject, int, WeddingSelectItemButton> make, out SceneObject panel, out List<WeddingSelectItemButton> options)
+    /// <summary>Three fill it; more are smaller.</summary>
+    private static SceneObject MakePanel(IReadOnlyList<WeddingChoice> offers, Func<SceneObject, WeddingChoice, WeddingSelectItemButton> make,
+        out SceneObject panel, out List<WeddingSelectItemButton> options)
     {
-        var root = PreparationPanel.Make("Choose one of three", 0, -92, 976, 380, out var paper);
-        options = [.. Enumerable.Range(1, 3).Select(i => make(paper, i))];
-        panel = paper;
+        var root = PreparationPanel.Make("Choose one", 0, -92, 976, 380, out panel);
+        options = [];
+        var size = Math.Min(1, 3f / offers.Count);
+        foreach (var offer in offers)
+        {
+            var button = make(panel, offer);
+            button.Object.Rect!.AnchoredPosition = new Vector2((options.Count - (offers.Count - 1) / 2f) * Pitch * size, 2);
+            button.Transform.LocalScale = new Vector3(size, size, 1);
+            options.Add(button);
+        }
         return root;
     }
 
-    private static void FinishThree(SlidingView view, SceneObject panel) =>
+    private static void FinishRow(SlidingView view, SceneObject panel) =>
         PreparationPanel.Finish(view, panel, new Vector2(0, 414), new Vector2(0, -222));
 
-    private static WeddingSelectItemButton MakeVenue(SceneObject panel, int index)
+    private static WeddingSelectItemButton MakeVenue(SceneObject panel, WeddingChoice venue)
     {
-        var button = MakeOption<WeddingSelectItemButton>(panel, "card-white", index, (index - 2) * 308, 2, 296, 330);
+        var button = MakeOption<WeddingSelectItemButton>(panel, "card-white", venue, BigSize);
         // The photo's middle, where the arch is.
         var photo = Ui.Place(button.picture, "Photo", 0, 3, 264, 294).Add<TextureImage>();
-        (photo.Source, photo.Part) = (Resources.Load<Texture>($"choose/venue_{index.Padded(2)}"), new Vector4(0.163f, 0, 0.674f, 1));
+        (photo.Source, photo.Part) = (Resources.Load<Texture>(venue.Picture), new Vector4(0.163f, 0, 0.674f, 1));
         return button;
     }
 
-    private static WeddingSelectItemButton MakeMusic(SceneObject panel, int index)
+    private static WeddingSelectItemButton MakeMusic(SceneObject panel, WeddingChoice band)
     {
-        var button = MakeOption<WeddingSelectItemButton>(panel, Papers[index - 1], index, (index - 2) * 308, 2, 296, 330);
-        Ui.Picture(button.picture, $"choose/music_{index.Padded(2)}", 0, 6, 250, 250).KeepsShape = true;
+        var button = MakeOption<WeddingSelectItemButton>(panel, PaperOf(band), band, BigSize);
+        Ui.Picture(button.picture, band.Picture, 0, 6, 250, 250).KeepsShape = true;
         var badge = Ui.Picture(button.Object, "badge-pink", -104, -112, 70, 70).Object;
         Ui.Picture(badge, "sound-on", 0, 2, 40, 40);
         (button.swing, button.swingSeconds) = (9, 0.45);
         return button;
     }
 
-    private static WeddingSelectItemButton MakeShop(SceneObject panel, int index)
+    private static WeddingSelectItemButton MakeShop(SceneObject panel, WeddingChoice shop)
     {
-        var button = MakeOption<WeddingSelectItemButton>(panel, "card-sky", index, (index - 2) * 308, 2, 296, 330);
-        Ui.Picture(button.picture, $"choose/bakery_{index.Padded(2)}", 0, 6, 272, 272).KeepsShape = true;
+        var button = MakeOption<WeddingSelectItemButton>(panel, "card-sky", shop, BigSize);
+        Ui.Picture(button.picture, shop.Picture, 0, 6, 272, 272).KeepsShape = true;
         return button;
     }
 
-    /// <summary>All twelve at once: nobody has to know that a list goes on.</summary>
+    /// <summary>All at once: nobody has to know that a list goes on.</summary>
     private static SceneObject MakeCards()
     {
         var root = PreparationPanel.MakeTall("Cards", out var panel);
         var shelf = Ui.Shelf(panel, 0, 66, 524, 548, CardSize, columns: 3);
         (shelf.m_GridGroup.Spacing, shelf.m_GridGroup.Padding) = (new Vector2(8), new Padding(0, 0, 4, 4));
-        var options = Enumerable.Range(1, 12).Select(i => MakeCard(shelf.Content, i)).ToList();
+        var options = WeddingChoices.Cards.Select(card => MakeCard(shelf.Content, card)).ToList();
         Ui.Place(panel, "Spot", 0, 134, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 240, 0, 10, 10);
         // The card itself, on the desk before the couple.
-        var shown = Ui.Picture(panel.Parent!, "choose/card_01", -254, -276, 372, 279);
+        var shown = Ui.Picture(panel.Parent!, WeddingChoices.Cards[0].Picture, -254, -276, 372, 279);
         (shown.Rect.Pivot, shown.KeepsShape) = (new Vector2(0.5f, 0), true);
         shown.Object.SetActive(false);
         var view = root.Add<WeddingSelectCardView>(v =>
@@ -102,26 +114,28 @@ internal static class PreparationTemplates
         return root;
     }
 
-    private static WeddingCardItem MakeCard(SceneObject shelf, int index)
+    private static WeddingCardItem MakeCard(SceneObject shelf, WeddingChoice card)
     {
-        var button = MakeOption<WeddingCardItem>(shelf, Papers[index % 3], index, 0, 0, CardSize.X, CardSize.Y);
-        Ui.Picture(button.picture, $"choose/card_{index.Padded(2)}", 0, 2, CardSize.X - 18, CardSize.Y - 18).KeepsShape = true;
+        var button = MakeOption<WeddingCardItem>(shelf, PaperOf(card), card, CardSize);
+        Ui.Picture(button.picture, card.Picture, 0, 2, CardSize.X - 18, CardSize.Y - 18).KeepsShape = true;
         button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, 96);
         return button;
     }
 
-    private static T MakeOption<T>(SceneObject parent, string paper, int index, float x, float y, float width, float height)
+    private static string PaperOf(WeddingChoice offer) => Papers[(offer.Number - 1) % Papers.Length];
+
+    private static T MakeOption<T>(SceneObject parent, string paper, WeddingChoice offer, Vector2 size)
         where T : WeddingSelectItemButton, new()
     {
-        var button = Ui.Button<T>(parent, "Choose", paper, x, y, width, height);
+        var button = Ui.Button<T>(parent, "Choose", paper, 0, 0, size.X, size.Y);
         button.pressScale = 1.04f;
         // They lie side by side: a finger between two means one of them.
         button.Object.Get<Image>()!.TouchRoom = 6;
-        button.m_Tag = new GameItemTag(index, paper);
-        button.frame = Ui.Picture(button.Object, $"{paper}-selected", 0, 0, width, height).Object;
+        button.m_Tag = new GameItemTag(offer.Number, paper);
+        button.frame = Ui.Picture(button.Object, $"{paper}-selected", 0, 0, size.X, size.Y).Object;
         button.picture = Ui.Place(button.Object, "Picture", 0, 0, 10, 10);
-        var tick = Math.Min(72, height * 0.4f);
-        button.tick = Ui.DoneMark(button.Object, (tick - width) / 2, (height - tick) / 2, tick);
+        var tick = Math.Min(72, size.Y * 0.4f);
+        button.tick = Ui.DoneMark(button.Object, (tick - size.X) / 2, (size.Y - tick) / 2, tick);
         return button;
     }
 }

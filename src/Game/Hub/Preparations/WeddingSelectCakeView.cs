@@ -38,9 +38,9 @@ public sealed class WeddingSelectCakeView : SlidingView
     protected override void OnShow()
     {
         if (Job.GetTaskItem(TaskType.Cake)?.TaskTargetItems is not [var first, ..]) return;
-        var shop = WeddingTaskConfigData.GetShopIndex(first.TargetItem).Padded(2);
+        var shop = WeddingChoices.CakeShops.Chosen(WeddingTaskConfigData.GetShopIndex(first.TargetItem));
         m_TaskTip.ShowTip(new TaskItem(TaskType.Cake,
-            new TaskTargetItem { TargetItem = first.TargetItem, IconName = $"choose/ico_bakery_{shop}", Complete = first.Complete }));
+            new TaskTargetItem { TargetItem = first.TargetItem, IconName = shop.WishPicture, Complete = first.Complete }));
     }
 
     /// <summary>OK takes the shop that is marked.</summary>

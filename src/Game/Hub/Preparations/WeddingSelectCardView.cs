@@ -12,9 +12,6 @@ namespace Game.Hub;
 /// <summary>Chooses the thank-you card from a shelf; cards that the player hasn't seen yet are presented first.</summary>
 public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardItem>
 {
-    /// <summary>The day of each card, by its number.</summary>
-    private static readonly int[] LockLevels = [2, 2, 2, 3, 5, 8, 10, 13, 16, 19, 22, 24];
-
     [Setting] public ScrollView scroll = null!;
 
     /// <summary>Where the last new card comes to rest.</summary>
@@ -38,7 +35,7 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
         _fresh = new LevelReleases(SaveModule);
         foreach (var card in items)
         {
-            card.InitState(buttonStateModel, LockLevels[card.ItemTag.index - 1]);
+            card.InitState(buttonStateModel, WeddingChoices.Cards.Chosen(card.ItemTag.index).Day);
             _fresh.Check(card.ButtonState, card.ButtonState.StateData);
         }
     }
@@ -58,7 +55,7 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
     protected override void Mark(WeddingCardItem item)
     {
         base.Mark(item);
-        shown.Sprite = Resources.Load<Sprite>($"choose/card_{item.ItemTag.index.Padded(2)}");
+        shown.Sprite = Resources.Load<Sprite>(WeddingChoices.Cards.Chosen(item.ItemTag.index).Picture);
         shown.Object.SetActive(true);
         Squash.Play(shown.Object);
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Jobs;
 using Lumora.App;
 
 namespace Game.Hub;
@@ -21,7 +22,7 @@ public sealed class WeddingSelectDJView : WeddingSelectBaseView<WeddingSelectIte
         if (_playing is null) LumoAudio.PauseBgMusic(true);
         else LumoAudio.StopOnTarget(_playing);
         _playing = item.Object;
-        LumoAudio.PlayOnTarget(_playing, $"bgm/dance_music_{item.ItemTag.index}_preview", loop: true);
+        LumoAudio.PlayOnTarget(_playing, WeddingChoices.Bands.Chosen(item.ItemTag.index).Preview, loop: true);
     }
 
     protected override void OnHide(bool isOk)

@@ -1,23 +1,13 @@
 namespace Game.Jobs;
 
-/// <summary>What each of the three cake shops offers.</summary>
+/// <summary>What can be chosen for a cake, by its shop's number.</summary>
 public static class CakeConfigData
 {
     private static readonly int[] Eight = [1, 2, 3, 4, 5, 6, 7, 8];
 
-    public static IReadOnlyList<CakeCategory> GetCategoryList(int shop) => shop switch
-    {
-        3 => [CakeCategory.Color, CakeCategory.Decoration_2D, CakeCategory.Decoration_3D, CakeCategory.Top],
-        2 => [CakeCategory.Color, CakeCategory.Decoration_2D, CakeCategory.Ribbon, CakeCategory.Top],
-        _ => [CakeCategory.Shape, CakeCategory.Color, CakeCategory.Decoration_2D, CakeCategory.Top],
-    };
+    public static IReadOnlyList<CakeCategory> GetCategoryList(int shop) => WeddingChoices.CakeShops.Chosen(shop).Categories;
 
-    public static IReadOnlyList<int> GetShapeList(int shop) => shop switch
-    {
-        3 => [2],
-        2 => [1],
-        _ => Eight,
-    };
+    public static IReadOnlyList<int> GetShapeList(int shop) => WeddingChoices.CakeShops.Chosen(shop).Shapes;
 
     /// <summary>The item numbers of a category; 0 alone where the shop doesn't have it.</summary>
     public static IReadOnlyList<int> GetItemList(int shop, CakeCategory category) => category switch

@@ -5,7 +5,7 @@ namespace Game.Jobs;
 /// <summary>One cake's design; stored with the job.</summary>
 public sealed class CakeData
 {
-    /// <summary>The shop, 1 to 3.</summary>
+    /// <summary>The shop.</summary>
     public int type;
 
     /// <summary>The item of each <see cref="CakeCategory"/>; 0 for none.</summary>
@@ -17,11 +17,11 @@ public sealed class CakeData
     public static CakeData GetDefaultData() => new() { type = 1, saveData = [1, 0, 0, 0, 0, 0] };
 
     /// <summary>What a shop's designer starts with.</summary>
-    public static CakeData GetShopData(int shop) => new() { type = shop, saveData = [shop == 3 ? 2 : 1, 0, 0, 0, 0, 0], randomEnable = false };
+    public static CakeData GetShopData(int shop) => new() { type = shop, saveData = [CakeConfigData.GetShapeList(shop)[0], 0, 0, 0, 0, 0], randomEnable = false };
 
     public static CakeData GetRandomData()
     {
-        var data = new CakeData { type = Chance.Next(1, 4) };
+        var data = new CakeData { type = Pick.One(WeddingChoices.CakeShops).Number };
         foreach (var category in Enum.GetValues<CakeCategory>())
             data.SetIndex(category, Pick.One(CakeConfigData.GetItemList(data.type, category)));
         return data;

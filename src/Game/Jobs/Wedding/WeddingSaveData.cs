@@ -26,7 +26,7 @@ public sealed class WeddingSaveData
     /// <summary>Who stands beside the couple. They are made at the first visit, and come again to every later one.</summary>
     public List<GameRoleDB> bridesmaids = [], groomsmen = [];
 
-    /// <summary>The six card designs, 1 to 12, that this job offers.</summary>
+    /// <summary>The six card designs that this job offers.</summary>
     public int[] cardIndexArray = [];
 
     /// <summary>The files of all photographs so far.</summary>
@@ -37,7 +37,7 @@ public sealed class WeddingSaveData
     {
         (index_Venue, index_DJ, index_Card, miniGameType) = (0, 0, 0, "");
         cakeData = CakeData.GetDefaultData();
-        cardIndexArray = [.. Pick.Some([.. Enumerable.Range(1, 12)], 6)];
+        cardIndexArray = [.. Pick.Some(WeddingChoices.Cards, 6).Select(static c => c.Number)];
     }
 
     /// <summary>Chooses what no task asks the player to choose.</summary>
@@ -50,10 +50,10 @@ public sealed class WeddingSaveData
                 cakeData.randomEnable = false;
                 break;
             case TaskType.Venue:
-                index_Venue = Chance.Next(1, 4);
+                index_Venue = Pick.One(WeddingChoices.Venues).Number;
                 break;
             case TaskType.DJs:
-                index_DJ = Chance.Next(1, 4);
+                index_DJ = Pick.One(WeddingChoices.Bands).Number;
                 break;
             case TaskType.ThanksCard:
                 index_Card = Pick.One(cardIndexArray);

@@ -23,7 +23,7 @@ public static class WeddingTaskConfigData
     /// <summary>A wish for any part of a cake, from any shop.</summary>
     public static TaskTargetItem CreateCakeItem()
     {
-        var shop = Chance.Next(1, 4);
+        var shop = Pick.One(WeddingChoices.CakeShops).Number;
         var category = Pick.One(CakeConfigData.GetCategoryList(shop));
         var items = CakeConfigData.GetItemList(shop, category);
         return CakeItem(shop, category, items[Chance.Next(category == CakeCategory.Shape ? 1 : 0, items.Count)]);
@@ -31,24 +31,26 @@ public static class WeddingTaskConfigData
 
     /// <summary>Forms are those of the first shop.</summary>
     public static TaskTargetItem CreateTargetCakeItem(CakeCategory category, int index) =>
-        CakeItem(category == CakeCategory.Shape ? 1 : Chance.Next(1, 4), category, index);
+        CakeItem(category == CakeCategory.Shape ? 1 : Pick.One(WeddingChoices.CakeShops).Number, category, index);
 
     private static TaskTargetItem CakeItem(int shop, CakeCategory category, int index) =>
         new() { IconName = category.GetItemImagePath(index), TargetItem = GetTaskCakeID(shop, category, index) };
 
     /// <param name="targetindex">0 for one by chance, as in the next two.</param>
-    public static TaskTargetItem CreateDJItem(int targetindex = 0) => Item(TaskType.DJs, "choose/ico_dj_", OrAny(targetindex));
+    public static TaskTargetItem CreateDJItem(int targetindex = 0) => Item(TaskType.DJs, WeddingChoices.Bands, targetindex);
 
-    public static TaskTargetItem CreateVenueItem(int targetindex = 0) => Item(TaskType.Venue, "choose/ico_vence_", OrAny(targetindex));
+    public static TaskTargetItem CreateVenueItem(int targetindex = 0) => Item(TaskType.Venue, WeddingChoices.Venues, targetindex);
 
     /// <param name="cardArray">What the job offers.</param>
     /// <inheritdoc cref="CreateDJItem"/>
     public static TaskTargetItem CreateCardItem(int[] cardArray, int targetindex = 0) =>
-        Item(TaskType.ThanksCard, "card_tip/card_", targetindex > 0 ? targetindex : Pick.One(cardArray));
+        Item(TaskType.ThanksCard, WeddingChoices.Cards, targetindex > 0 ? targetindex : Pick.One(cardArray));
 
-    private static int OrAny(int index) => index > 0 ? index : Chance.Next(1, 4);
-
-    private static TaskTargetItem Item(TaskType type, string icon, int index) => new() { IconName = Number(icon, index), TargetItem = GetTaskID(type, index) };
+    private static TaskTargetItem Item(TaskType type, IReadOnlyList<WeddingChoice> offers, int index)
+    {
+        var offer = index > 0 ? offers.Chosen(index) : Pick.One(offers);
+        return new() { IconName = offer.WishPicture, TargetItem = GetTaskID(type, offer.Number) };
+    }
 
     private static string Number(string start, int index) => start + index.Padded(2);
 }

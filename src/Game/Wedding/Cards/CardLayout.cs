@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Jobs;
 using Lumora.App;
 
 namespace Game.Wedding;
@@ -7,8 +8,6 @@ namespace Game.Wedding;
 /// <summary>Where the photographs and the signature of a card's design belong, in layout units from the card's middle upwards.</summary>
 public sealed class CardLayout
 {
-    public const int Count = 12;
-
     /// <summary>Of every card, in layout units and in pixels of its finished picture.</summary>
     public static readonly Vector2 Size = new(1000, 750);
 
@@ -32,5 +31,5 @@ public sealed class CardLayout
     public static string DateOf(DateTime time) => LumoLocalization.Format("txt_date", time.ToLocalTime());
 
     /// <summary>The design of a job; the first one where none was chosen.</summary>
-    public static int NumberOf(int chosen) => Math.Clamp(chosen, 1, Count);
+    public static int NumberOf(int chosen) => WeddingChoices.Cards.Chosen(chosen).Number;
 }

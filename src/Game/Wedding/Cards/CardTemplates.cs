@@ -6,7 +6,7 @@ using Lumora.Kit;
 
 namespace Game.Wedding;
 
-/// <summary>The twelve thank-you cards, and what their editor copies.</summary>
+/// <summary>The thank-you cards, and what their editor copies.</summary>
 internal static class CardTemplates
 {
     /// <summary>An empty place of a card.</summary>
@@ -14,11 +14,7 @@ internal static class CardTemplates
 
     public static void Register()
     {
-        for (var number = 1; number <= CardLayout.Count; number++)
-        {
-            var card = number;
-            Recipes.Register($"card/cardmaker_{card.Padded(3)}", () => MakeCard(card));
-        }
+        foreach (var card in WeddingChoices.Cards) Recipes.Register($"card/cardmaker_{card.Number.Padded(3)}", () => MakeCard(card.Number));
         Recipes.Register("cardedit_item", MakeThumbnail);
     }
 

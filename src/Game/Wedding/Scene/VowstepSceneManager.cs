@@ -58,7 +58,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         Listen(WeddingSignals.WiddingGameFinishSingal, PalyEndToMap);
     }
 
-    private int VenueNumber => m_SaveData.index_Venue is >= 1 and <= 3 and var chosen ? chosen : 1;
+    private int VenueNumber => WeddingChoices.Venues.Chosen(m_SaveData.index_Venue).Number;
 
     public override void OnFirstFrame()
     {

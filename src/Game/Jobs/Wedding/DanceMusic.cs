@@ -1,15 +1,19 @@
-namespace Game.Wedding;
+namespace Game.Jobs;
 
-/// <summary>A tune to dance to.</summary>
+/// <summary>A band with its tune to dance to.</summary>
+/// <param name="Number">From 1.</param>
 /// <param name="Tempo">Beats a minute.</param>
 /// <param name="Beats">In a bar.</param>
-public sealed record DanceMusic(string Path, float Tempo, int Beats)
+public sealed record DanceMusic(int Number, float Tempo, int Beats)
+    : WeddingChoice(Number, $"choose/music_{Number.Padded(2)}", $"choose/ico_dj_{Number.Padded(2)}")
 {
     /// <summary>Clips of dancers and cameras are counted at this tempo, and cameras cut after every eighth beat or a multiple of that.</summary>
     private const float ClipTempo = 120, ClipBeats = 8;
 
-    private static readonly DanceMusic[] All =
-        [new("bgm/dance_music_1", 138, 3), new("bgm/dance_music_2", 112, 4), new("bgm/dance_music_3", 118, 4)];
+    public string Path { get; } = $"bgm/dance_music_{Number}";
+
+    /// <summary>Played while it is chosen.</summary>
+    public string Preview { get; } = $"bgm/dance_music_{Number}_preview";
 
     /// <summary>How fast dancers move, so that each step falls on a beat.</summary>
     public float Speed => Tempo / ClipTempo;
@@ -18,5 +22,5 @@ public sealed record DanceMusic(string Path, float Tempo, int Beats)
     public float CameraSpeed => Speed * ClipBeats / (MathF.Round(ClipBeats / Beats) * Beats);
 
     /// <param name="index">As the player chose it; none for 0.</param>
-    public static DanceMusic? Get(int index) => All.ElementAtOrDefault(index - 1);
+    public static DanceMusic? Get(int index) => WeddingChoices.Bands.ElementAtOrDefault(index - 1);
 }
