@@ -23,7 +23,7 @@ public sealed class WeddingResultData
     public string cardBigPath = "", cardSmallPath = "";
 
     /// <summary>The finished card, for as long as the disk has no room for its files.</summary>
-    public Texture? CardPicture;
+    public Texture? UnwrittenCard;
 
     /// <summary>The card's files are still being written: whoever wants to show it waits.</summary>
     public bool IsSavingCard;

@@ -55,10 +55,10 @@ public sealed class CardMakerShowControl : GameBackView
 
     private IEnumerator LoadCardItem()
     {
-        if (m_ResultData.CardPicture is { } picture) m_RawCard.ShowFilling(picture);
+        if (m_ResultData.UnwrittenCard is { } picture) m_RawCard.ShowFilling(picture);
         if (m_ResultData.cardBigPath.Length == 0) yield break;
         m_SaveModule.KeepCard(m_ResultData);
-        yield return PhotographFile.Load(WeddingSceneData.GetCardPath(m_ResultData.cardBigPath), m_RawCard.ShowFilling);
+        yield return PhotographFile.Load(WeddingFiles.AddressOf(WeddingFiles.Cards, m_ResultData.cardBigPath), m_RawCard.ShowFilling);
     }
 
     /// <summary>Deletes the photographs that were needed until now.</summary>

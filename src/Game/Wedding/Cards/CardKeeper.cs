@@ -61,7 +61,7 @@ public sealed class CardKeeper : GameView
                 return;
             }
             Log.Error($"The wedding's card can't be saved yet: {writing.Exception.InnerException?.Message}");
-            result.CardPicture = _pictures[names.Second!] = picture;
+            result.UnwrittenCard = _pictures[names.Second!] = picture;
             StartRoutine(TryAgain());
         }), TaskContinuationOptions.ExecuteSynchronously);
     }

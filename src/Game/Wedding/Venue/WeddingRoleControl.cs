@@ -14,7 +14,6 @@ public sealed partial class WeddingRoleControl : GameView
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
-    [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
 
     /// <summary>Holds the bride's bouquet while her hands are needed.</summary>
     [Setting] public SceneObject m_Flower = null!;
@@ -149,7 +148,7 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>The couple bows, its friends clap.</summary>
     public void PlayEnd()
     {
-        var style = m_SceneData.stepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
+        var style = m_StepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
         Bow(Girl, "player01", style);
         Bow(Boy, "player02", style);
         Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap"), this);
