@@ -326,6 +326,18 @@ public sealed class KilledWeddingTests : KilledGame
         MakeRoom();
     }
 
+    [Fact]
+    public void A_card_that_no_memory_was_left_for_is_drawn_later()
+    {
+        Dance();
+        WaitForCard();
+        var photographs = Job.WeddingData.danced!.photographs.m_ScreenShootList![..3];
+        The<CardKeeper>().Keep(new WeddingResultData { roleName = Job.CustomerKey, taskData = Job }, null, 1, photographs);
+        Player.Seconds(7);
+        Assert.Equal(2, Directory.GetFiles(CardFolder).Length);
+        Assert.Single(Album);
+    }
+
     /// <summary>The lid was slammed while they were written.</summary>
     [Fact]
     public void Files_that_nobody_knows_are_gone_at_the_next_start()

@@ -80,7 +80,7 @@ public sealed class WeddingTests : IDisposable
         _job.WeddingData.miniGameType = WeddingSaveData.Skip;
         // One more wish came true, though nobody pressed the tick, and one was left alone.
         The<GameRoleStateModel>().IsFtueFinished = true;
-        _job.TaskItemsChildList = [new TaskItem(TaskType.Spa, new TaskTargetItem { TargetItem = "mask", Complete = true }), new TaskItem(TaskType.DJs)];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.Spa, new TaskTargetItem { TargetItem = "mask", IconName = "heart", Complete = true }), new TaskItem(TaskType.DJs)];
         Enter();
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
         Assert.True(IsInOffice(30));

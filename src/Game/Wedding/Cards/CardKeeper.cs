@@ -37,16 +37,18 @@ public sealed class CardKeeper : GameView
     }
 
     /// <summary>Takes over a wedding's card. As soon as its files are there, or there is no room for them, the wedding counts.</summary>
+    /// <param name="picture">None when there was no memory to draw it: it is made later.</param>
     /// <param name="design">The card's, 1 to 12.</param>
     /// <param name="photographs">For each place the file of its photograph.</param>
-    public void Keep(WeddingResultData result, Texture picture, int design, List<string> photographs)
+    public void Keep(WeddingResultData result, Texture? picture, int design, List<string> photographs)
     {
         var names = CardPicture.NewNames();
         var card = result.MakeCard(names.First!, names.Second!);
         var waiting = new WaitingCardData { card = card, names = result.roleName, design = design, photographs = photographs };
         Change(() => Album.waiting.Add(waiting));
         result.IsSavingCard = true;
-        CardPicture.Write(picture, names).ContinueWith(writing => MainThread.Post(() =>
+        var saving = picture is null ? Task.FromException(new InvalidOperationException("It isn't drawn")) : CardPicture.Write(picture, names);
+        saving.ContinueWith(writing => MainThread.Post(() =>
         {
             result.IsSavingCard = false;
             Change(() =>
@@ -61,7 +63,7 @@ public sealed class CardKeeper : GameView
                 return;
             }
             Log.Error($"The wedding's card can't be saved yet: {writing.Exception.InnerException?.Message}");
-            result.UnwrittenCard = _pictures[names.Second!] = picture;
+            if (picture is not null) result.UnwrittenCard = _pictures[names.Second!] = picture;
             StartRoutine(TryAgain());
         }), TaskContinuationOptions.ExecuteSynchronously);
     }
@@ -95,11 +97,7 @@ public sealed class CardKeeper : GameView
             yield return new WaitSeconds(Patience);
             var name = waiting.card.cardPath;
             if (!_pictures.ContainsKey(name)) yield return MakeAgain(waiting);
-            if (!_pictures.TryGetValue(name, out var picture))
-            {
-                Forget([waiting]);
-                continue;
-            }
+            if (!_pictures.TryGetValue(name, out var picture)) continue;
             var writing = CardPicture.Write(picture, new(waiting.card.path, name));
             yield return FileWork.WaitFor(writing);
             if (writing.Exception is not null) continue;
@@ -110,13 +108,14 @@ public sealed class CardKeeper : GameView
         _isTrying = false;
     }
 
-    /// <summary>A routine for a card whose picture has gone with the program; without any photograph there is none.</summary>
+    /// <summary>A routine for a card whose picture has gone with the program, or was never drawn. Without any photograph there is none.</summary>
     private IEnumerator MakeAgain(WaitingCardData waiting)
     {
         var card = CardMakerItem.Create(waiting.design, Object);
         card.SetSingature(waiting.names, CardLayout.DateOf(waiting.card.time));
         yield return card.LoadTexture(new WeddingShootSaveData { m_ScreenShootList = waiting.photographs });
-        if (card.GetNeedCount() < card.SlotCount) _pictures[waiting.card.cardPath] = CardPicture.Draw(card);
+        if (card.GetNeedCount() == card.SlotCount) Forget([waiting]);
+        else Guard.Call(card, c => _pictures[waiting.card.cardPath] = CardPicture.Draw(c));
         SceneObject.Destroy(card.Object);
     }
 }

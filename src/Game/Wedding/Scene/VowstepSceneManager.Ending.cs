@@ -120,8 +120,9 @@ public sealed partial class VowstepSceneManager
     private void SaveCardTexture()
     {
         m_CardEditManager.Object.SetActive(true);
-        if (m_CardEditManager.DrawCard() is { } picture) CardKeeper.Keep(m_ResultData, picture, m_CardEditManager.CardItem.CardIndex, CardFiles());
-        else GameTaskManager.NoteWeddingPlayed();
+        Texture? picture = null;
+        Guard.Call(m_CardEditManager, editor => picture = editor.DrawCard());
+        CardKeeper.Keep(m_ResultData, picture, m_CardEditManager.CardItem.CardIndex, CardFiles());
     }
 
     private void EnterNext()
