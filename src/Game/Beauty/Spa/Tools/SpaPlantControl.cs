@@ -112,12 +112,14 @@ public sealed class SpaPlantControl : GameView
 
     private void ShowGuide()
     {
-        if (SpaData.Instance.HaveGuide) return;
+        // Who comes back may find everything done.
+        var tool = m_Plant?.GetAllInChildren<SpaDragButton>().Find(static t => !SpaData.CharacterControl.IsDone(t.m_category));
+        if (SpaData.Instance.HaveGuide || tool is null) return;
         SpaData.Instance.HaveGuide = true;
         if (GameRoleStateModel.HaveGuideCount > MostGuides) return;
         GameRoleStateModel.HaveGuideCount++;
         GameRoleStateModel.PublicSave();
-        if (m_Plant is { ChildCount: > 0 }) _dragGuideControl.ShowGuide(m_Plant.Child(0).Transform, _guideEndPos.Transform);
+        _dragGuideControl.ShowGuide(tool.Transform, _guideEndPos.Transform);
     }
 
     public void HideGuide() => _dragGuideControl.HideGuide();
