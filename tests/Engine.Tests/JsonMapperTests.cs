@@ -54,6 +54,16 @@ public class JsonMapperTests
     }
 
     [Fact]
+    public void Null_is_skipped_for_what_cant_be_null()
+    {
+        var guest = JsonMapper.FromJson<Guest>("""{"Name": null, "Gifts": null, "Songs": null, "Place": {"y": 2}}""")!;
+
+        Assert.Equal(("nobody", new Vector3(0, 2, 0)), (guest.Name, guest.Place));
+        Assert.Equal([1, 2], guest.Gifts);
+        Assert.Empty(guest.Songs);
+    }
+
+    [Fact]
     public void Local_and_earliest_dates_keep_their_moment()
     {
         var local = new DateTime(2026, 6, 5, 4, 3, 2, DateTimeKind.Local);

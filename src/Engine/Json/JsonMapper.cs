@@ -2,13 +2,14 @@ using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Engine;
 
 /// <summary>
 /// Records to and from JSON text. The keys are the names of the public fields and settable properties, in their exact case;
 /// <c>[JsonIgnore]</c> leaves one out. Missing keys keep what the parameterless constructor gave, unknown keys are skipped,
-/// an array in the text replaces a default list. Enumerations are written as numbers and read from numbers or names.
+/// an array in the text replaces a default list. A null is skipped for whatever can't be null. Enumerations are written as numbers and read from numbers or names.
 /// </summary>
 public static class JsonMapper
 {
@@ -28,6 +29,19 @@ public static class JsonMapper
     /// <inheritdoc cref="FromJson{T}(string)"/>
     public static object? FromJson(string text, Type type) => JsonSerializer.Deserialize(text, type, Compact);
 
+    /// <summary>Some servers write an empty list as null.</summary>
+    private static void SkipNulls(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            if (member is { IsSetNullable: false, PropertyType.IsValueType: false, Set: { } set })
+            {
+                member.Set = (record, value) =>
+                {
+                    if (value is not null) set(record, value);
+                };
+            }
+    }
+
     private static JsonSerializerOptions MakeOptions(bool indented) => new()
     {
         WriteIndented = indented,
@@ -37,6 +51,7 @@ public static class JsonMapper
         AllowTrailingCommas = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipNulls } },
         // The texts go into files and a database, never into a web page, so other scripts stay readable.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters =

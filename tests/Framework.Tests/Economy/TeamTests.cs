@@ -99,6 +99,17 @@ public sealed class TeamTests : ServedTests
         Assert.All(_server.Asked.Skip(3), static asked => Assert.StartsWith("GET /country", asked, StringComparison.Ordinal));
     }
 
+    /// <summary>The server may have counted it before it failed.</summary>
+    [Fact]
+    public void A_score_is_sent_once_when_the_server_fails()
+    {
+        Begin();
+        Settles(Get<ITeamSyncService>().JoinTeam("t 7"));
+        (_server.Asked, _server.Answer) = ([], static _ => null);
+        Fails(Get<ITeamSyncService>().UpdateTeamScore(120));
+        Assert.Single(_server.Asked);
+    }
+
     [Fact]
     public void An_answer_that_is_cut_off_is_no_answer_and_no_score_is_added_twice()
     {

@@ -274,6 +274,56 @@ public sealed class ServerTests : ServedTests
         Assert.Contains("77", File.ReadAllText(Path.Combine(_folder.Data, "preferences.json")));
     }
 
+    /// <summary>The game has gone on without it; records would change under the player's hands.</summary>
+    [Fact]
+    public void An_answer_that_comes_too_late_changes_nothing()
+    {
+        using var late = new ManualResetEventSlim();
+        _server.Answer = asked =>
+        {
+            if (asked == "POST /players/login") return """{"playerId": 77, "token": "t"}""";
+            late.Wait(10_000);
+            return """{"playerData": {"first": {"value": 5}}}""";
+        };
+        Start("OnDemand");
+        Assert.True(UntilServed(() => _server.Asked.Count == 2));
+        Assert.True(_host.Until(() => Started, 20));
+        late.Set();
+        for (var i = 0; i < 200; i++)
+        {
+            _host.Frames(1);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(0, Get<IGameDB>().LoadState<First>()?.value ?? 0);
+    }
+
+    [Fact]
+    public void Settings_from_the_server_take_effect()
+    {
+        _server.Answer = static asked => asked switch
+        {
+            "POST /players/login" => """{"playerId": 77, "token": "t"}""",
+            "GET /players/77" => """{"playerData": {"settingsState": {"sound": false, "music": true, "language": null}}}""",
+            _ => "{}",
+        };
+        Start("OnDemand");
+        Assert.True(UntilServed(() => Started));
+        var settings = Get<SettingsStateModel>();
+        Get<ModelSyncService>().RestartFlow(sync: false);
+        Assert.True(UntilServed(() => !settings.SoundOn()));
+        settings.ToogleVibration();
+        Assert.Equal((false, true, false), (settings.SoundOn(), settings.MusicOn(), settings.GetState().sound));
+    }
+
+    /// <summary>One setting that can't be read must not keep a family from the game.</summary>
+    [Fact]
+    public void A_setting_that_makes_no_sense_leaves_the_default()
+    {
+        var settings = Zelvora.Data.DataElement.Parse("""{"syncLoopLength": "soon", "syncEnabled": {}, "forceReset": 3, "fast": "2.5"}""");
+        Assert.Equal((5f, true, true, 2.5f, 7),
+            (settings.Get("syncLoopLength", 5f), settings.Get("syncEnabled", true), settings.Get("forceReset", false), settings.Get("fast", 1f), settings.Get("none", 7)));
+    }
+
     [Fact]
     public void Who_waits_in_vain_for_another_state_does_not_end_the_exchange()
     {

@@ -29,5 +29,11 @@ public sealed class MissingFiles : GameBackView
         return canvas;
     }
 
+    /// <summary>A start that fails early has nobody yet who hears the back key.</summary>
+    public override void OnFrame()
+    {
+        if (backButtonService is null && Input.BackReleased) Host.AskQuit();
+    }
+
     protected override void OnBackButtonClick() => backButtonService.DefaultBackButtonAction();
 }

@@ -126,7 +126,10 @@ public class LumoLockableStateControl : GameView, ILumoLockableStateControl
         var gifts = LumoMainController.Instance.AdsControl;
         if (gifts.IsRVRequesting) return;
         Log.Debug($"TryUnlock m_LabelState is : {m_LabelState}");
-        if (m_LabelState == LabelState.GetFree && gifts.RequesetRV(this)) _asked = m_StateData;
+        if (m_LabelState != LabelState.GetFree) return;
+        // Before the request: a gift may open at once.
+        _asked = m_StateData;
+        if (!gifts.RequesetRV(this)) _asked = null;
     }
 
     public virtual string GetRVKey() => m_StateData.itemId;

@@ -22,6 +22,20 @@ public sealed class LoadBindingsCommand(InjectionBinder binder, SdkConfigModel s
     /// <summary>A row may only name types that are meant for it, and never takes the place of what is bound already.</summary>
     private bool TryBind(BindingData row)
     {
+        try
+        {
+            return Bind(row);
+        }
+        catch (Exception e)
+        {
+            // The others are still bound, and a do-nothing provider takes its place.
+            Log.Error($"BindingLoading - a row can't be read: {e.Message}");
+            return false;
+        }
+    }
+
+    private bool Bind(BindingData row)
+    {
         if (ProviderTypes.Find(row.Bind) is not { } service || ProviderTypes.Find(row.To) is not { } provider) return false;
         if (binder.GetBinding(service) is not null || !service.IsAssignableFrom(provider)) return false;
         if (row.Options.Exists(static o => o is not (Singleton or Shared))) return false;

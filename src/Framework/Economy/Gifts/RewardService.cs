@@ -34,9 +34,10 @@ public sealed class RewardService
         if (elapsed < TimeSpan.Zero) return true;
         return rewardConfigModel.GetDelayType(rewardConfigId) switch
         {
-            DelayType.Hours => elapsed >= TimeSpan.FromHours(delay),
-            DelayType.Days => elapsed >= TimeSpan.FromDays(delay),
-            DelayType.Minutes => elapsed >= TimeSpan.FromMinutes(delay),
+            // The other way round, a delay of ages would be more than a time span holds.
+            DelayType.Hours => elapsed.TotalHours >= delay,
+            DelayType.Days => elapsed.TotalDays >= delay,
+            DelayType.Minutes => elapsed.TotalMinutes >= delay,
             DelayType.None => true,
             _ => false,
         };
@@ -50,7 +51,7 @@ public sealed class RewardService
         if (rewardConfigModel.GetRewardType(rewardConfigId) != RewardType.Consecutive) return false;
         if (rewardStateModel.GetNextDelay(rewardConfigId) is not { } days) return false;
         var last = ServerTime.ToLocal(rewardStateModel.GetLastRewardedDate(rewardConfigId));
-        return ServerTime.GetDateStart(serverTime.GetLocalTime()) - ServerTime.GetDateStart(last) > TimeSpan.FromDays(days);
+        return (ServerTime.GetDateStart(serverTime.GetLocalTime()) - ServerTime.GetDateStart(last)).TotalDays > days;
     }
 
     /// <summary>Gives the next gift of the series, if it is due.</summary>

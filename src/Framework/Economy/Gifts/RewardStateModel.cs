@@ -60,15 +60,14 @@ public sealed class RewardStateModel : StateModel<RewardStateData>
         var last = GetLastRewardedDate(rewardConfigId);
         var isInDays = rewardConfigModel.GetDelayType(rewardConfigId) == DelayType.Days;
         var elapsed = isInDays ? ServerTime.GetDateStart(serverTime.GetLocalTime()) - ServerTime.ToLocal(last) : serverTime.GetTimeSince(last);
-        var period = isInDays ? TimeSpan.FromDays(delays[0]) : TimeSpan.FromHours(delays[0]);
-        return period == TimeSpan.Zero ? 1 : (int)Math.Max(elapsed.Ticks / period.Ticks, 1);
+        return delays[0] <= 0 ? 1 : Math.Max((int)((isInDays ? elapsed.TotalDays : elapsed.TotalHours) / delays[0]), 1);
     }
 
     /// <summary>The wait before the next gift, in the unit of its series; none when the series knows no waiting.</summary>
     public int? GetNextDelay(string rewardConfigId)
     {
         var delays = rewardConfigModel.GetDelays(rewardConfigId);
-        return delays.Count > 0 && NextReward(rewardConfigId) is { } next ? delays[next.index % delays.Count] : null;
+        return delays.Count > 0 && NextReward(rewardConfigId) is { } next ? delays[(int)((uint)next.index % delays.Count)] : null;
     }
 
     /// <summary>The player has the gift now.</summary>

@@ -14,16 +14,29 @@ public sealed partial class GameApplication
     /// The document of that name, the same object for everybody; <see cref="DataElement.Null"/> when no folder has it. Without a name it is
     /// the game's own.
     /// </summary>
-    /// <exception cref="FormatException">A text is no JSON.</exception>
     public static DataElement GetConfiguration(string id)
     {
         if (id.Length == 0) id = DefaultConfigName;
         if (Documents.TryGetValue(id, out var known)) return known;
         var texts = LoadCascadingFrameworkResource<TextResource>($"Config/{id}");
         if (texts.Count == 0) return DataElement.Null;
-        var document = DataElement.Parse(texts[0].Text);
-        foreach (var text in texts.Skip(1)) document.Merge(DataElement.Parse(text.Text));
+        var document = Read(id, texts[0]);
+        foreach (var text in texts.Skip(1)) document.Merge(Read(id, text));
         return Documents[id] = document;
+    }
+
+    /// <summary>A text that is no JSON counts as an empty one: the game starts with its defaults.</summary>
+    private static DataElement Read(string id, TextResource text)
+    {
+        try
+        {
+            return DataElement.Parse(text.Text);
+        }
+        catch (FormatException e)
+        {
+            Error($"the configuration document {id} can't be read: {e.Message}");
+            return new DataObject();
+        }
     }
 
     /// <summary>Sets the global switch from the settings, and the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>

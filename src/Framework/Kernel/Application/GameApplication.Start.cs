@@ -10,6 +10,10 @@ public sealed partial class GameApplication
     private static bool _earlyAccess = true, _initInProgress;
 
     private bool _stepsDone;
+    private double _lastProgress;
+
+    /// <summary>For start commands that may take long, as those that wait for a server: as long as they go on, the start hasn't failed.</summary>
+    public void NoteProgress() => _lastProgress = Math.Max(_lastProgress, Time.Now);
 
     public IEnumerator Init() => Init(block: false);
 
@@ -144,14 +148,14 @@ public sealed partial class GameApplication
 
     private IEnumerator WaitForContextServiceProviderInit()
     {
-        var began = Time.Now;
+        _lastProgress = Time.Now;
         while (!ContextServicesInitDone)
         {
-            if (Time.Now - began > initTimeout)
+            if (Time.Now - _lastProgress > initTimeout)
             {
                 Error("the contexts did not report their services ready; an error in the start commands stands above");
                 Guard.Raise(InitFailed);
-                began = double.MaxValue;
+                _lastProgress = double.MaxValue;
             }
             yield return null;
         }

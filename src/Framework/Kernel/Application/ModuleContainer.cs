@@ -58,6 +58,8 @@ public sealed class ModuleContainer : IModuleContainer
         Debug($"requested blocking initialization of modules stages {fromStage} to {toStage}");
         foreach (var module in FindStages(fromStage, toStage))
         {
+            // Another one may have asked for it meanwhile.
+            if (!_availableModules.Contains(module)) continue;
             Debug($"located module {module.GetType().Name}");
             if (Begin(module) is { } initializer) End(module, RunNow(initializer));
         }

@@ -41,6 +41,14 @@ public sealed class SettingsStateModel : StateModel<SettingsStateData>
         return Save();
     }
 
+    /// <summary>What the player chose on another machine holds here, too.</summary>
+    protected override void PerformAfterSync()
+    {
+        KeptSettings.Sound?.Set(_data.sound);
+        KeptSettings.Music?.Set(_data.music);
+        if (_data.language is { } language) KeptSettings.Language?.Set(language);
+    }
+
     /// <summary>The record follows what was changed past it.</summary>
     public override bool Save()
     {

@@ -106,6 +106,21 @@ public abstract partial class DataElement
     public static implicit operator Guid(DataElement? element) => Unwrap(element, Guid.Empty);
     public static implicit operator Uri?(DataElement? element) => element is DataPrimitve { Value: null } ? null : Unwrap(element, s_uri);
 
+    /// <summary>A setting of this name. Where it is missing, or can't be read as what it should be, the default holds and the log tells.</summary>
+    public T Get<T>(string key, T otherwise) where T : struct, IConvertible
+    {
+        if (!ContainsKey(key)) return otherwise;
+        try
+        {
+            return (T)Convert.ChangeType(this[key].Convertible ?? otherwise, typeof(T), CultureInfo.InvariantCulture);
+        }
+        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
+        {
+            Engine.Log.Error($"The setting {key} can't be read and stays {otherwise}: {e.Message}");
+            return otherwise;
+        }
+    }
+
     private static T Unwrap<T>(DataElement? element, T missing) => element?.Convertible switch
     {
         null => missing,

@@ -106,7 +106,7 @@ public partial class ConnectionHandler
         LogRequest(request, headers);
         var sent = new WebRequest(_url + request.Path, request.Body, headers);
         yield return sent;
-        outcome.IsFinal = request.CountsEachTime && sent.MayHaveArrived;
+        outcome.IsFinal = request.CountsEachTime && (sent.Error is null || sent.MayHaveArrived);
         yield return EvaluateRequestStatus(sent, outcome);
     }
 

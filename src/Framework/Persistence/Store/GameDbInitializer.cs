@@ -36,14 +36,14 @@ public sealed class GameDbInitializer : Module
         Log.Info("GameDbInitializer - ModuleInitializer start --------------------------------------------1");
         GameDB = new GameDB(Host.Settings.DataFolder, Host.Settings.PackagedFolder);
         var settings = GameApplication.GetConfiguration("database");
-        GameDB.DebugQueries = settings.ContainsKey("debugQueries") && settings["debugQueries"];
+        GameDB.DebugQueries = settings.Get("debugQueries", false);
         if (IsUploadScene && Host.Settings.IsAuthoring)
         {
             GameDB.InitLocalDB();
             TellEnd();
             yield break;
         }
-        var forceReset = settings.ContainsKey("forceReset") && settings["forceReset"];
+        var forceReset = settings.Get("forceReset", false);
         if (forceReset) Log.Info("GameDB Forcing database reset by local config setting");
         var began = Time.RealNow;
         if (TryOpen(forceReset, hasWaited: false)) yield break;

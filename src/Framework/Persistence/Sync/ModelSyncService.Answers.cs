@@ -14,6 +14,9 @@ public sealed partial class ModelSyncService
     private bool _isPushing;
     private bool _pushAgain;
 
+    /// <summary>The old player's last records are sent, the new one's not yet here.</summary>
+    private bool _isSwitching;
+
     /// <summary>The server didn't know the player, who began anew; once is enough until it knows him.</summary>
     private bool _beganAnew;
     private FlowDisconnectReason _flowDisconnectReason;
@@ -86,6 +89,7 @@ public sealed partial class ModelSyncService
     /// <summary>Sends what changed, while connected; ends when it was answered. One at a time, since an answer confirms all rows that are on their way.</summary>
     public IEnumerator TrySyncData()
     {
+        if (_isSwitching) yield break;
         _pushAgain = true;
         if (_isPushing)
         {
@@ -95,7 +99,7 @@ public sealed partial class ModelSyncService
         _isPushing = true;
         try
         {
-            while (_pushAgain && State == SyncLoopState.Connected)
+            while (_pushAgain && !_isSwitching && State == SyncLoopState.Connected)
             {
                 _pushAgain = false;
                 yield return PushOnce();
@@ -219,7 +223,7 @@ public sealed partial class ModelSyncService
         Log.Info($"{Tag}.HandleErrorResponse() - PlayerId not found on server => staring new game");
         _beganAnew = true;
         _gameDB.BackUp();
-        _gameDB.SetStateDataAsOutdated();
+        _gameDB.SetSyncStatus(SyncStatus.Updated, SyncStatus.Outdated);
         _gameDB.SaveSyncInfo("lastStateUpdate", "");
         SetPlayerId("0");
         connectionDisconnectedSignal.Dispatch(_flowDisconnectReason);

@@ -83,8 +83,8 @@ public sealed partial class ModelSyncService : ISyncService
 
     private void ReadSettings(DataElement settings)
     {
-        if (settings.ContainsKey("syncLoopLength")) _syncLoopLength = settings["syncLoopLength"];
-        if (settings.ContainsKey("syncEnabled")) _dataSyncEnabled = settings["syncEnabled"];
+        _syncLoopLength = settings.Get("syncLoopLength", _syncLoopLength);
+        _dataSyncEnabled = settings.Get("syncEnabled", _dataSyncEnabled);
         var type = settings.ContainsKey("syncType") ? (string)settings["syncType"] : nameof(SyncType.Continuous);
         if (Enum.TryParse(type, ignoreCase: true, out _syncType)) return;
         Log.Error($"{Tag}: Wrong configuraton in connection config file, the syncType key is not of the type SyncType \n Message received:{type}");
@@ -151,6 +151,21 @@ public sealed partial class ModelSyncService : ISyncService
     private IEnumerator SwitchUser(string newPlayerId)
     {
         yield return TrySyncData();
+        _isSwitching = true;
+        try
+        {
+            // A push that is still repeated would carry the old player's records to the new one's address.
+            while (_isPushing) yield return null;
+            yield return TakeOver(newPlayerId);
+        }
+        finally
+        {
+            _isSwitching = false;
+        }
+    }
+
+    private IEnumerator TakeOver(string newPlayerId)
+    {
         _gameDB.BackUp();
         for (var deadline = Time.RealNow + 5; !_gameDB.IsBackedUp && Time.RealNow < deadline;) yield return null;
         if (!_gameDB.IsBackedUp)
@@ -221,7 +236,11 @@ public sealed partial class ModelSyncService : ISyncService
     {
         Log.Info($"{Tag}: Waiting for state={state} (current={State})");
         var waited = 0;
-        for (; State != state && waited < _syncLoopLength; waited++) yield return new WaitSeconds(1);
+        for (; State != state && waited < _syncLoopLength; waited++)
+        {
+            yield return new WaitSeconds(1);
+            GameApplication.Instance?.NoteProgress();
+        }
         Log.Info($"ModelSyncService state: {State} Waited for state={state} {waited} seconds.");
         if (State == state) yield break;
         _timedOut = true;
