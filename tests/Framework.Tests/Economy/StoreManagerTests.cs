@@ -47,13 +47,15 @@ public sealed class StoreManagerTests : EconomyTests
     }
 
     [Fact]
-    public void Something_is_left_to_buy_only_when_the_store_would_sell_it()
+    public void Something_is_left_to_buy_while_the_player_can_pay_what_isnt_owned_yet()
     {
         var store = Game.Get<IStoreManager>();
         Game.Earn("soft", 4);
-        Assert.False(store.AnyItemAvailableToBuy(CurrencyType.VirtualCurrency));
+        Assert.False(store.AnyItemAvailableToBuy(CurrencyType.AutoDetect));
         Game.Earn("soft", 1);
-        Assert.True(store.AnyItemAvailableToBuy(CurrencyType.VirtualCurrency));
+        Assert.True(store.AnyItemAvailableToBuy(CurrencyType.AutoDetect));
+        // No price is in a currency of that name.
+        Assert.False(store.AnyItemAvailableToBuy(CurrencyType.VirtualCurrency));
         store.BuyItem("desk_1", CurrencyType.AutoDetect);
         Game.Earn("soft", 5);
         Assert.False(store.AnyItemAvailableToBuy(CurrencyType.AutoDetect));

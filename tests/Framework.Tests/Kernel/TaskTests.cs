@@ -211,6 +211,22 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
+    public void Queue_and_dispatcher_go_on_after_their_object_slept()
+    {
+        var both = new SceneObject("Both");
+        var (queue, dispatcher) = (both.Add<TaskQueue>(), both.Add<ComponentDispatcher>());
+        queue.Enqueue(Yields("cut off", 50)).Done += ending => _heard.Add($"{ending}");
+        queue.Enqueue(Yields("next", 1));
+        _host.Frames(3);
+        both.SetActive(false);
+        dispatcher.Post(() => _heard.Add("posted"));
+        _host.Frames(3);
+        both.SetActive(true);
+        _host.Frames(9);
+        Assert.Equal(["Cancelled", "next", "posted"], _heard.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void A_queue_can_be_emptied_within_one_call()
     {
         var queue = new SceneObject("Queue").Add<TaskQueue>(static q => q.autoStart = false);

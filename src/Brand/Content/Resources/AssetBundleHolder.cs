@@ -41,13 +41,18 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
     protected override bool LoadProcess()
     {
         LoadDependencies();
-        InitReference(inLocation.LoadAssetBundle(this));
+        Open(inLocation.LoadAssetBundle(this));
+        if (Entity is null) UnloadDependencies();
         return Entity is not null;
     }
 
     protected override AssetBundleLoadRequest CreateLoadRequest() => inLocation.LoadAssetBundleAsync(this);
 
-    protected override void OnLoadRequestReceived(AssetBundleLoadRequest request) => InitReference(request.Asset);
+    protected override void OnLoadRequestReceived(AssetBundleLoadRequest request)
+    {
+        Open(request.Asset);
+        if (Entity is not null) ReferenceDependencies();
+    }
 
     protected override bool UnloadProcess()
     {
@@ -59,9 +64,15 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
         return true;
     }
 
+    /// <summary>Each counts this bundle once: opened for it, or held beside others.</summary>
     private void LoadDependencies()
     {
-        foreach (var dependency in dependencies) dependency.Load();
+        foreach (var dependency in dependencies)
+        {
+            if (dependency.IsLoaded) dependency.Reference();
+            else dependency.Load();
+            if (dependency.IsLoaded) _held.Add(dependency);
+        }
     }
 
     private void UnloadDependencies()
@@ -70,12 +81,10 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
         _held.Clear();
     }
 
-    private void InitReference(ResourceBundle? opened)
+    private void Open(ResourceBundle? opened)
     {
         Entity = opened;
-        if (opened is null) return;
-        ReferenceCount = 1;
-        ReferenceDependencies();
+        if (opened is not null) ReferenceCount = 1;
     }
 
     private void ReferenceDependencies()

@@ -46,6 +46,8 @@ public sealed class Mirror : Component
 
     public override void OnDeactivated()
     {
+        // The routine that would have lifted it ends here.
+        m_IsRenderResuming = false;
         if (MirrorRenderer is { } renderer) renderer.BeforeDraw -= OnBeforeCameraRender;
         m_ReflectionTexture?.Release();
         m_ReflectionTexture = null;

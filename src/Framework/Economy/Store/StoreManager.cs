@@ -30,8 +30,12 @@ public sealed class StoreManager : IStoreManager
     }
 
     public bool AnyItemAvailableToBuy(CurrencyType currencyType) => itemConfigModel.GetAllItems().Exists(item =>
-        !inventoryStateModel.HasItem(item.id) && PriceOf(item) is { } price && item.restrictions.TrueForAll(restrictionVerifier.IsMet)
-        && currencyStateModel.SufficientCurrency(price));
+        !inventoryStateModel.HasItem(item.id) && IsPricedIn(currencyType, item) && (Suffices(item.costs) || Suffices(item.alternativeCosts)));
+
+    private static bool IsPricedIn(CurrencyType currencyType, ItemConfigData item) =>
+        currencyType == CurrencyType.AutoDetect || item.costs.Concat(item.alternativeCosts).All(cost => cost.key == currencyType.ToString());
+
+    private bool Suffices(List<GameElementData> costs) => costs.Count > 0 && costs.TrueForAll(CurrencyStateModel.IsPrice) && currencyStateModel.SufficientCurrency(costs);
 
     private BuyItemResultCode BuyItemPack(ItemGroupConfigData pack)
     {

@@ -14,8 +14,15 @@ public class ComponentDispatcher : Component, IDispatcher
 
     private readonly List<Entry> _posted = [];
     private readonly Queue<Entry> _news = new();
+    private RoutineHandle? _loop;
 
     public override void OnCreated() => StartDispatchLoop();
+
+    /// <summary>What was posted before the object slept still runs.</summary>
+    public override void OnActivated()
+    {
+        if (_loop is { IsEnded: true }) StartDispatchLoop();
+    }
 
     public override void OnDestroyed() => CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Name} going down");
 
@@ -24,7 +31,7 @@ public class ComponentDispatcher : Component, IDispatcher
 
     public void Send(Action action) => action();
 
-    protected void StartDispatchLoop() => StartRoutine(Loop());
+    protected void StartDispatchLoop() => _loop = StartRoutine(Loop());
 
     private IEnumerator Loop()
     {

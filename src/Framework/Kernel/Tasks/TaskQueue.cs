@@ -8,7 +8,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
 {
     private readonly Queue<QueueTask> _tasks = new();
     private readonly Lock _lock = new();
-    private bool _running;
+    private bool _running, _hasBegun;
     private QueueTask? _current;
 
     /// <summary>False leaves the start to <see cref="ManualStart"/>.</summary>
@@ -29,6 +29,12 @@ public class TaskQueue : TaskFactory, ITaskQueue
     public override void OnFirstFrame()
     {
         if (!_running) Start();
+    }
+
+    /// <summary>What it was at when its object slept was cancelled; the others still get their turn.</summary>
+    public override void OnActivated()
+    {
+        if (_hasBegun && !_running) StartRoutine(Run());
     }
 
     public void Start()
@@ -68,19 +74,26 @@ public class TaskQueue : TaskFactory, ITaskQueue
 
     private IEnumerator Run()
     {
-        _running = true;
-        while (true)
+        _running = _hasBegun = true;
+        try
         {
-            if (!Active || !TakeNext())
+            while (true)
             {
-                if (Active) Guard.Raise(QueueEmpty);
-                yield return null;
-                continue;
+                if (!Active || !TakeNext())
+                {
+                    if (Active) Guard.Raise(QueueEmpty);
+                    yield return null;
+                    continue;
+                }
+                // One that somebody has started by mistake is only waited for: the others still get their turn.
+                if (_current!.State == TaskState.Ready) Start(_current);
+                while (!_current.State.IsDone()) yield return null;
+                _current = null;
             }
-            // One that somebody has started by mistake is only waited for: the others still get their turn.
-            if (_current!.State == TaskState.Ready) Start(_current);
-            while (!_current.State.IsDone()) yield return null;
-            _current = null;
+        }
+        finally
+        {
+            (_running, _current) = (false, null);
         }
     }
 

@@ -18,7 +18,7 @@ public static class StringExtensions
     /// <summary>For logs: says so when it leaves out the rest.</summary>
     public static string SSubstring(this string str, int maxSize) => str.Length > maxSize ? $"{str.AsSpan(0, maxSize)}... TRUNCATED" : str;
 
-    /// <summary>Counts in few characters: 999, 1.000K, 12.3K, 1.000M, 2.000G.</summary>
+    /// <summary>Counts in few characters, with the device's decimal sign: 999, 1.000K, 12.3K, 1.000M, 2.000G.</summary>
     public static string KiloFormat(this int num)
     {
         var (unit, format, sign) = num switch
@@ -30,12 +30,12 @@ public static class StringExtensions
             >= 1_000 => (1_000, "0.000", "K"),
             _ => (1, "0", ""),
         };
-        return unit == 1 ? num.ToString(CultureInfo.InvariantCulture) : ((float)num / unit).ToString(format, CultureInfo.InvariantCulture) + sign;
+        return unit == 1 ? num.ToString(CultureInfo.CurrentCulture) : ((float)num / unit).ToString(format, CultureInfo.CurrentCulture) + sign;
     }
 
     /// <inheritdoc cref="KiloFormat(int)"/>
     public static string KiloFormat(this float num) => KiloFormat((int)MathF.Floor(num));
 
-    /// <summary>Each Word Begins Like This.</summary>
-    public static string ToTitle(this string value) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(value.ToLowerInvariant());
+    /// <summary>Each Word Begins Like This, by the rules of the device's language.</summary>
+    public static string ToTitle(this string value) => CultureInfo.CurrentCulture.TextInfo.ToTitleCase(value.ToLower(CultureInfo.CurrentCulture));
 }
