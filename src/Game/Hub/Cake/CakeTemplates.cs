@@ -31,7 +31,7 @@ internal static class CakeTemplates
         var stage = Ui.Place(panel.Parent!, "Stage", -254, 0, 444, 676);
         var picture = Ui.Place(stage, "Cake", 0, -5, 372, 586).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
-        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -178, -286, 88);
+        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -178, -300, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
         var tabs = shop.Categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
         // Whoever lets go half-way meant the cake, too.
@@ -42,8 +42,8 @@ internal static class CakeTemplates
         view.isBesideCouple = true;
         PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY));
         // The arrow leads to the couple, as everywhere; this one to the other shops.
-        var shops = Ui.Round(panel.Parent!, "", "round-cream", shop.Picture, 74, -188, 96).WithId(LumoUIButtonID.Wedding_Popup_Back).Object.Pin(0, 1);
-        shops.Child(0).Rect!.Size = new Vector2(72);
+        var shops = Ui.Round(stage, "", "round-cream", shop.Picture, -78, -300, 88).WithId(LumoUIButtonID.Wedding_Popup_Back).Object;
+        shops.Child(0).Rect!.Size = new Vector2(60);
         return root;
     }
 
