@@ -32,8 +32,10 @@ quietly() {
 build() { quietly dotnet build "$1" -c Release --nologo -v q; }
 
 # Compiled for this machine ahead of time: an old laptop would stutter whenever something runs for the first time.
+# That takes a package which a computer without a network may lack, and can still play.
 publish() {
-    quietly dotnet publish "$1" -c Release --nologo -v q --use-current-runtime -p:PublishReadyToRun=true -o "$2"
+    local order=(dotnet publish "$1" -c Release --nologo -v q --use-current-runtime -o "$2")
+    "${order[@]}" -p:PublishReadyToRun=true > /dev/null 2>&1 || quietly "${order[@]}"
 }
 
 # For a look at what was just changed: nothing is compiled ahead of time or checked for style, in a folder of its own, and not even

@@ -46,16 +46,15 @@ public sealed class GameDbInitializer : Module
         var forceReset = settings.Get("forceReset", false);
         if (forceReset) Log.Info("GameDB Forcing database reset by local config setting");
         var began = Time.RealNow;
-        if (TryOpen(forceReset, hasWaited: false)) yield break;
         while (true)
         {
+            // The first start writes the whole file, which takes seconds on a slow disk, and another program's lock is waited for.
+            var hasWaited = Time.RealNow - began >= PatienceSeconds;
+            var opening = FileWork.Do(() => TryOpen(forceReset, hasWaited));
+            yield return FileWork.WaitFor(opening);
+            if (opening.GetAwaiter().GetResult()) break;
             if (_picture is null && Time.RealNow - began >= QuietSeconds) ShowPicture();
             yield return BetweenTries;
-            // Another program's lock may keep a try waiting for a second.
-            var hasWaited = Time.RealNow - began >= PatienceSeconds;
-            var next = System.Threading.Tasks.Task.Run(() => TryOpen(forceReset, hasWaited));
-            while (!next.IsCompleted) yield return null;
-            if (next.GetAwaiter().GetResult()) break;
         }
         if (_picture is not null) SceneObject.Destroy(_picture);
     }
