@@ -62,6 +62,16 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.Equal(0, _game.BytesOfWaiting());
     }
 
+    /// <summary>The photograph shows the middle of what its camera sees, in the shape of the card's places; no face lies at its lower edge.</summary>
+    private static void AssertSeen(LumoRoleEntity person)
+    {
+        var manager = SceneObject.FindFirst<WGPhotoSceneManager>()!;
+        var size = manager.m_CardMakerControl.CardManager.CardItem.GetMaxSize;
+        var seen = manager.m_ShootCamera.WorldToViewport(person.Body.GetBone(LumoRoleBoneID.Head)!.Position);
+        Assert.InRange(MathF.Abs(seen.X - 0.5f) * manager.m_ShootCamera.Aspect, 0, size.X / size.Y / 2);
+        Assert.InRange(seen.Y, 0.4f, 0.95f);
+    }
+
     private static int Count(List<LumoRoleEntity> friends) => friends.Count(static f => f.Object.ActiveInHierarchy);
 
     [Theory]
@@ -79,10 +89,14 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.All(poses, p => Assert.Equal(kind, WGPhotoConfig.KindOf(p.ButtonData!.type)));
 
         Choose(type, index);
-        _game.Player.Seconds(1.5);
+        _game.Player.Seconds(1);
         var (people, couple) = (SceneObject.FindFirst<WGPhotoRoleControl>()!, The<GameCoupleControl>());
         Assert.Equal((hasBride, hasGroom), (couple.Girl!.Object.ActiveInHierarchy, couple.Boy!.Object.ActiveInHierarchy));
         Assert.Equal((boys, girls), (Count(people.boyList), Count(people.girlList)));
+
+        var flash = SceneObject.FindFirst<WGPhotoSceneManager>()!.m_CardMakerControl.m_MaskImage.Object;
+        Assert.True(_game.Player.Until(() => flash.ActiveSelf, 5) && _game.Player.Until(() => !flash.ActiveSelf, 5));
+        Assert.All(people.Shown, AssertSeen);
 
         Assert.True(IsEditing());
         Assert.Single(SceneObject.FindAll<CardEditDragButton>());

@@ -14,21 +14,18 @@ public static class WGPhotoConfig
 
     public static int GetPoseCount(WGPhotoType type) => Of(type).Poses;
 
-    /// <summary>Metres from the middle to the outermost hand.</summary>
-    public static float GetReach(WGPhotoType type) => Of(type).Reach;
-
     /// <summary>How many poses the player may choose from.</summary>
     public static int GetPoseCount(PhotoType type) =>
         Enum.GetValues<WGPhotoType>().Where(t => KindOf(t) == type).Sum(GetPoseCount);
 
     public static PhotoType KindOf(WGPhotoType type) => type == WGPhotoType.Type_02 ? PhotoType.Double : PhotoType.Friends;
 
-    private static (string Name, int Boys, int Girls, int Poses, float Reach) Of(WGPhotoType type) => type switch
+    private static (string Name, int Boys, int Girls, int Poses) Of(WGPhotoType type) => type switch
     {
-        WGPhotoType.Type_02 => ("002", 0, 0, 3, 0.85f),
-        WGPhotoType.Type_0104 => ("005", 4, 0, 1, 1.45f),
-        WGPhotoType.Type_0204 => ("005", 0, 4, 1, 1.45f),
-        WGPhotoType.Type_06 => ("006", 2, 2, 2, 1.75f),
-        _ => ("", 0, 0, 1, 0),
+        WGPhotoType.Type_02 => ("002", 0, 0, 3),
+        WGPhotoType.Type_0104 => ("005", 4, 0, 1),
+        WGPhotoType.Type_0204 => ("005", 0, 4, 1),
+        WGPhotoType.Type_06 => ("006", 2, 2, 2),
+        _ => ("", 0, 0, 1),
     };
 }

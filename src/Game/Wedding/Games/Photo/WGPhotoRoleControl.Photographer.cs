@@ -23,8 +23,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
     private static readonly Vector3 Slip = new(-0.28f, 0.09f, 0);
 
-    /// <summary>In degrees, until the lamp lies on his back.</summary>
+    /// <summary>How the lamp lies on his back: its turn in degrees, and its foot.</summary>
     private const float LampTurn = 70;
+    private static readonly Vector3 LampFoot = new(1.74f, 0, -3.12f);
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
@@ -37,7 +38,7 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Moves his camera with his hand.</summary>
     [Setting] public Animator m_PhotoAnimation = null!;
 
-    /// <summary>Stands in his way.</summary>
+    /// <summary>He pulls it over himself.</summary>
     [Setting] public SceneObject lamp = null!;
 
     private LumoRoleEntity? m_PhotoRole;
@@ -122,12 +123,15 @@ public sealed partial class WGPhotoRoleControl
         LumoAudio.PlaySound(GameAudioId.photographer_falls);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.Move(m_CameramanRoot, FallPlace + Slip, TipSeconds).With(Ease.InQuad).After(FallDelay);
+        var lampPlace = lamp.Transform.Position;
+        Tweens.Move(lamp, LampFoot, LampDelay + TipSeconds / 2).With(Ease.OutSine);
         Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), TipSeconds).With(Ease.OutBounce).After(LampDelay);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");
         LumoAudio.PlaySound(GameAudioId.friends_laugh);
         yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
         Tweens.RotateLocal(lamp, Vector3.Zero, 1.2).With(Ease.OutElastic);
+        Tweens.Move(lamp, lampPlace, TipSeconds * 2).With(Ease.InOutSine);
         Turn(Vector3.Zero, TipSeconds, Ease.OutBack);
         // Beside the others, not before them.
         Tweens.Move(m_CameramanRoot, BowPlace, TipSeconds).With(Ease.OutSine);

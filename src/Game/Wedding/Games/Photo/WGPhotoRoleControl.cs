@@ -29,6 +29,8 @@ public sealed partial class WGPhotoRoleControl : GameView
     private readonly HashSet<LumoRoleEntity> _shown = [];
     private readonly List<Gaze> _eyes = [];
 
+    public IReadOnlyCollection<LumoRoleEntity> Shown => _shown;
+
     /// <summary>Names the clips of the arrangement that is to be seen.</summary>
     private string _people = "";
 

@@ -24,9 +24,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
-    /// <summary>Metres up for each metre back: there is more to see above people than below them.</summary>
-    private const float Rise = 0.2f;
-
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -48,9 +45,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
 
     /// <summary>The photographer's. It draws only photographs.</summary>
     [Setting] public Camera m_ShootCamera = null!;
-
-    /// <summary>Of that camera: the photographer stands nearer.</summary>
-    [Setting] public float nearPlane;
 
     /// <summary>In metres a second.</summary>
     [Setting] public float camera_move_speed = 1;
@@ -166,6 +160,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.1);
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
+        Tweens.Call(m_ItemData.GetShootTime() + FlashSeconds, Frame, this);
         yield return m_RoleControl.Play(GetAnimationName());
         MoveDefault();
         yield return m_RoleControl.PlayFall();
@@ -184,20 +179,17 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_CameraIndex = camera_index;
         var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
-        (m_ShootCamera.FieldOfView, m_ShootCamera.NearPlane) = (camera_index == WidePlace ? WideLens : Lens, nearPlane);
-        StepBack();
+        m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
         MoveMainCamera(m_ShootTrans);
     }
 
-    /// <summary>The card's places may be narrow: the camera goes back until nobody is cut off, and sees nothing more that lies before them.</summary>
-    private void StepBack()
+    /// <summary>Everybody is in their pose by now, and is to be seen in each of the card's places, also in narrow ones.</summary>
+    private void Frame()
     {
-        var (camera, shape) = (m_ShootCamera.Transform, m_CardMakerControl.CardManager.CardItem.GetMaxSize);
-        var seen = MathF.Tan(float.DegreesToRadians(m_ShootCamera.FieldOfView / 2)) * Math.Min(shape.X / shape.Y, WidestShape);
-        var missing = WGPhotoConfig.GetReach(m_ItemData.type) / seen - Vector3.Distance(camera.Position, m_RoleControl.m_MainPalace.Transform.Position);
-        if (missing <= 0) return;
-        camera.Position += Vector3.Transform(Vector3.UnitZ, camera.Rotation) * missing + new Vector3(0, missing * Rise, 0);
-        m_ShootCamera.NearPlane += missing;
+        var card = m_CardMakerControl.CardManager.CardItem;
+        var height = Math.Min(1, WidestShape * card.GetMaxSize.Y / card.GetMaxSize.X);
+        var narrowest = card.SizeList.Append(card.GetMaxSize).Min(static s => s.X / s.Y);
+        GroupFrame.Fill(m_ShootCamera, new Vector2(narrowest, 1) * height, m_RoleControl.Shown.Select(static p => p.Object));
     }
 
     private void MoveDefault()

@@ -13,7 +13,8 @@ internal static class WeddingPhotoScene
     /// <summary>Of things that stand in the studio, but on no photograph.</summary>
     private const int HiddenLayer = 8;
 
-    private static readonly Vector3 LampPlace = new(1.74f, 0, -3.12f);
+    /// <summary>Beside the picture, until the photographer gets caught in its cable.</summary>
+    private static readonly Vector3 LampPlace = new(3.1f, 0, -3.12f);
 
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
     private static readonly Vector3 DirectorPlace = new(0.92f, 0, -1.38f);
@@ -85,7 +86,6 @@ internal static class WeddingPhotoScene
         manager.m_CameraControl = new SceneObject("Camera ways", screen.Spot("rig")).Add<WeddingCameraControl>(c =>
             (c.m_MainCamera, c.m_DefaultPalace) = (camera, rest));
 
-        manager.nearPlane = screen.Spot("camera shoot_1").Get<VirtualCamera>()!.NearPlane;
         var eye = new SceneObject("Photographer's view", manager.Object);
         eye.SetActive(false);
         manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << HiddenLayer));
@@ -114,11 +114,11 @@ internal static class WeddingPhotoScene
     private static PhotoSelectTypeView AddQuestion(SceneObject parent)
     {
         var view = Ui.Group(parent, "Who");
-        var cards = Ui.Place(view, "Cards", 0, 178, 700, 320).Pin(0.5f, 0);
-        AddKind(cards, PhotoType.Double, "pose/couple", -215, 297, 330);
-        AddKind(cards, PhotoType.Friends, "pose/friends", 175, 396, 330);
+        var cards = Ui.Place(view, "Cards", 0, 104, 460, 200).Pin(0.5f, 0);
+        AddKind(cards, PhotoType.Double, "pose/couple", -146, 176, 196);
+        AddKind(cards, PhotoType.Friends, "pose/friends", 110, 235, 196);
         var sign = Ui.Place(cards, "Chosen", 0, 0, 10, 10);
-        Ui.DoneMark(sign, 104, -96, 96);
+        Ui.DoneMark(sign, 74, -62, 72);
         sign.SetActive(false);
         return view.Add<PhotoSelectTypeView>(v => (v.m_ShowRoot, v.m_ButtonRoot, v.m_SelectObj) = (cards, cards, sign));
     }
