@@ -17,9 +17,6 @@ internal static class GroupFrame
     /// <summary>Of the picture's half, for a little air around people; and of the free height, for what is below them.</summary>
     private const float Filled = 0.97f, Below = 0.5f;
 
-    /// <summary>Of the floor before whoever stands nearest. What lies before that is not drawn: there the photographer kneels.</summary>
-    private const float Free = 1.2f;
-
     /// <param name="camera">Keeps its direction and its lens.</param>
     /// <param name="size">The photograph's width and height, each as a share of the height that the camera sees.</param>
     /// <param name="people">At least one.</param>
@@ -35,7 +32,6 @@ internal static class GroupFrame
         var spare = (depth - upright.Depth) * upright.Slope;
         var place = new Vector3(across.Middle, upright.Middle + spare * (1 - 2 * Below), depth);
         camera.Transform.Position = Vector3.Transform(place, turn);
-        camera.NearPlane = depth - seen.Max(static p => p.At.Z + p.Size) - Free;
     }
 
     private static IEnumerable<(Vector3 Place, float Size)> PartsOf(SceneObject person)

@@ -189,6 +189,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var card = m_CardMakerControl.CardManager.CardItem;
         var height = Math.Min(1, WidestShape * card.GetMaxSize.Y / card.GetMaxSize.X);
         var narrowest = card.SizeList.Append(card.GetMaxSize).Min(static s => s.X / s.Y);
+        m_RoleControl.StepOut();
         GroupFrame.Fill(m_ShootCamera, new Vector2(narrowest, 1) * height, m_RoleControl.Shown.Select(static p => p.Object));
     }
 

@@ -10,9 +10,6 @@ internal static class WeddingPhotoScene
 {
     private const float PoseWidth = 188, PoseHeight = 170, PoseGap = 200;
 
-    /// <summary>Of things that stand in the studio, but on no photograph.</summary>
-    private const int HiddenLayer = 8;
-
     /// <summary>Beside the picture, until the photographer gets caught in its cable.</summary>
     private static readonly Vector3 LampPlace = new(3.1f, 0, -3.12f);
 
@@ -58,7 +55,6 @@ internal static class WeddingPhotoScene
         foot.Transform.Position = LampPlace;
         var lamp = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/lamp")!, foot);
         lamp.Transform.LocalEuler = new Vector3(0, -140, 0);
-        foreach (var part in lamp.GetAllInChildren<Renderer>()) part.Object.Layer = HiddenLayer;
         return foot;
     }
 
@@ -88,7 +84,7 @@ internal static class WeddingPhotoScene
 
         var eye = new SceneObject("Photographer's view", manager.Object);
         eye.SetActive(false);
-        manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << HiddenLayer));
+        manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << WGPhotoRoleControl.HiddenLayer));
         manager.m_CardMakerControl.m_ShootControl.SetCamera(manager.m_ShootCamera);
     }
 
