@@ -54,8 +54,8 @@ public interface IGraphicsDevice
     /// <summary>Reads pixels of a texture that was drawn into, or of the window when there is none: 32-bit straight alpha.</summary>
     void ReadPixels(Texture? source, PixelRect part, Span<byte> pixels);
 
-    /// <summary>Whether copying a finished picture into the window takes much less time than drawing it.</summary>
-    bool CopiesQuickly => false;
+    /// <summary>The main processor draws: copying a finished picture takes much less time than drawing it, and every triangle counts.</summary>
+    bool IsMainProcessor => false;
 
     /// <summary>Copies colours and depth of a whole texture that a camera has drawn into to a part of the current pass's target, as large.</summary>
     void CopyPicture(Texture from, PixelRect to) { }

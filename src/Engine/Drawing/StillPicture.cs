@@ -26,7 +26,7 @@ internal static class StillPicture
     public static bool Begin(in DrawPass pass, List<DrawItem> items)
     {
         var device = Host.Platform.Graphics;
-        if (!device.CopiesQuickly || pass.Target is not null || pass.Clear != ClearMode.Color) return false;
+        if (!device.IsMainProcessor || pass.Target is not null || pass.Clear != ClearMode.Color) return false;
         var look = Describe(pass, items);
         if (look != _look)
         {
