@@ -250,6 +250,26 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal(Vector2.Zero, lids.Shut);
     }
 
+    /// <summary>A soft change to another clip takes longer than a blink.</summary>
+    [Fact]
+    public void No_eye_stays_half_closed_while_clips_change()
+    {
+        Enter();
+        WeddingRoleControl.Pose([People.Girl], AnimationConfig.Get("player01@couple_02"), 0.5f);
+        _player.Frames(1);
+        var lids = People.Girl!.Dress.GetBone("Lid_Left")!;
+        var animator = People.Girl.Animation.animator;
+        Assert.True(animator.CrossFade(animator.Controller!.Placeholder!, 0.3f));
+        var halfWay = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            _player.Frames(1);
+            halfWay = lids.LocalRotation.W is > 0.96f and < 0.99f ? halfWay + 1 : 0;
+            Assert.InRange(halfWay, 0, 3);
+        }
+        Assert.Equal(Vector2.Zero, People.Girl.Get<Eyelids>()!.Shut);
+    }
+
     /// <summary>What an office's preparation may ask for: its picture exists, and the choice of the same thing fulfils it.</summary>
     [Fact]
     public void Wishes_for_preparations_have_pictures_and_the_keys_of_their_choices()

@@ -5,17 +5,22 @@ using Lumora.Content;
 namespace Game.Stage;
 
 /// <summary>
-/// Lids are closed by a turn that doesn't quite fit the eyes' corners. What would still be seen there of a white ball gets the colour of the
-/// lashes, so that the line of a closed eye goes on to its end.
+/// Lids are closed by turns that don't quite fit the eyes' corners; in a laugh the lower ones come up, too. What would still be seen there of
+/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end. And no eye stays half closed while one
+/// clip fades into another: that looks drunk.
 /// </summary>
 public sealed class Eyelids : Component
 {
-    /// <summary>Degrees: from the first an eye counts as closed, at the second it is.</summary>
-    private const float Closing = 33, Closed = 39;
+    /// <summary>Degrees of an eye's lids together: up to the first it looks down, from the second on it counts as closed, at the third it is.</summary>
+    private const float Lowered = 9, Closing = 33, Closed = 39;
 
-    private static readonly Color Lashes = Color.Hex("#5A3C3C");
+    /// <summary>For so long a blink may be half-way.</summary>
+    private const int BlinkFrames = 3;
 
-    private Transform? _head, _left, _right;
+    private static readonly Color Lashes = Color.Hex("#3A2426");
+
+    private Transform? _head;
+    private Eye? _left, _right;
     private Color _openLine;
 
     /// <summary>How far the person's left and right eye are closed, from 0 to 1.</summary>
@@ -24,13 +29,29 @@ public sealed class Eyelids : Component
     public override void OnAfterFrame()
     {
         if (!FindBones()) return;
-        var (before, now) = (Shut, new Vector2(ShutBy(_left!), ShutBy(_right!)));
+        _left!.Settle();
+        _right!.Settle();
+        Show(new Vector2(_left.Shut, _right.Shut));
+    }
+
+    /// <summary>At once, for a picture that is taken before the next frame; a clip closes them again.</summary>
+    public void Open()
+    {
+        if (!FindBones()) return;
+        _left!.Open();
+        _right!.Open();
+        Show(Vector2.Zero);
+    }
+
+    private void Show(Vector2 now)
+    {
+        var before = Shut;
         if (now == Vector2.Zero && before == Vector2.Zero) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
         if (body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material is { } balls)
         {
-            var across = Vector3.Normalize(_left!.Position - _right!.Position);
+            var across = Vector3.Normalize(_left!.Place - _right!.Place);
             balls.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
             balls.SetVector("_Closed", new Vector4(now, 0, 0));
         }
@@ -41,28 +62,58 @@ public sealed class Eyelids : Component
         lines.Color = Color.Lerp(_openLine, Lashes, line);
     }
 
-    /// <summary>At once, for a picture that is taken before the next frame; a clip closes them again.</summary>
-    public void Open()
-    {
-        if (!FindBones()) return;
-        _left!.TakeRest();
-        _right!.TakeRest();
-        OnAfterFrame();
-    }
-
     /// <summary>Skeletons come and go with what a person is.</summary>
     private bool FindBones()
     {
-        if (_left is { Object.IsDestroyed: false }) return true;
-        if (Object.FindBelow("Lid_Left") is not { } left || Object.FindBelow("Lid_Right") is not { } right) return false;
-        (_left, _right, _head) = (left.Transform, right.Transform, left.Parent!.Transform);
+        if (_left is { IsDestroyed: false }) return true;
+        if (Object.FindBelow("Lid_Left")?.Parent is not { } head) return false;
+        (_head, _left, _right) = (head.Transform, new Eye(head, "Left"), new Eye(head, "Right"));
         return true;
     }
 
-    /// <summary>An open lid is not turned.</summary>
-    private static float ShutBy(Transform lid)
+    private sealed class Eye(SceneObject head, string side)
     {
-        var degrees = float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(lid.LocalRotation.W))));
-        return Math.Clamp((degrees - Closing) / (Closed - Closing), 0, 1);
+        private readonly Transform _upper = head.FindBelow($"Lid_{side}")!.Transform, _lower = head.FindBelow($"Lower_Lid_{side}")!.Transform;
+        private int _framesHalfWay;
+
+        public bool IsDestroyed => _upper.Object.IsDestroyed;
+
+        public Vector3 Place => _upper.Position;
+
+        public float Shut => Math.Clamp((Turned - Closing) / (Closed - Closing), 0, 1);
+
+        private float Turned => TurnOf(_upper) + TurnOf(_lower);
+
+        public void Open()
+        {
+            _upper.TakeRest();
+            _lower.TakeRest();
+        }
+
+        /// <summary>Who has been half-way for longer than a blink goes to the nearer end.</summary>
+        public void Settle()
+        {
+            var turned = Turned;
+            _framesHalfWay = turned is > Lowered and < Closing ? _framesHalfWay + 1 : 0;
+            if (_framesHalfWay <= BlinkFrames) return;
+            if (turned < Closed / 2)
+            {
+                Open();
+                return;
+            }
+            GoOn(_upper, Closed / turned);
+            GoOn(_lower, Closed / turned);
+        }
+
+        /// <summary>As far on its way from where it rests.</summary>
+        private static void GoOn(Transform lid, float share)
+        {
+            var (place, turn) = (lid.LocalPosition, lid.LocalRotation);
+            lid.TakeRest();
+            (lid.LocalPosition, lid.LocalRotation) = (Vector3.Lerp(lid.LocalPosition, place, share), Quaternion.Slerp(Quaternion.Identity, turn, share));
+        }
+
+        /// <summary>In degrees. An open lid is not turned.</summary>
+        private static float TurnOf(Transform lid) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(lid.LocalRotation.W))));
     }
 }
