@@ -25,10 +25,6 @@ def upright(outline, thick, colour, r=None):
     return cut_out(outline, thick, r, layers=2, fine=True).turn(90, 'x').move(y=thick / 2).paint(colour)
 
 
-def shiny(shape, colour=WHITE):
-    return shape.paint(mix(colour, PLUM, 0.05), mix(colour, WHITE, 0.35))
-
-
 def rope(keys, radius, colour, top=None, sides=14, steps=26):
     return tube(smooth(keys, steps), radius, sides).paint(colour, top)
 

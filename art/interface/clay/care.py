@@ -126,12 +126,6 @@ def roller():
     return join([stone, fork, handle, small, little] + ends).turn(180, 'x').turn(212, 'y')
 
 
-def concealer_pot():
-    jar = turned([(0, 0), (.44, 0), (.50, .06), (.50, .44), (.46, .50), (.42, .48), (.40, .40), (0, .40)], 44).paint(mix(ROSE, PINK, .15), mix(ROSE, WHITE, .5))
-    filling = turned([(0, .44), (.16, .46), (.36, .43), (.41, .40)], 36).paint(SKIN)
-    return join(jar, filling, heart_sign(.42, WHITE, .12).move(y=-.50, z=.25))
-
-
 def wand(tip=SKIN):
     """its soft end down"""
     handle = rod([(0, 2.25), (.11, 2.22), (.15, 2.05), (.15, 1.2), (.12, 1.12)], mix(LILAC, PLUM, .06), mix(LILAC, WHITE, .35))
@@ -142,7 +136,10 @@ def wand(tip=SKIN):
 
 
 def concealer():
-    return join(concealer_pot(), wand().turn(34, 'y').move(.04, .0, .42))
+    jar = turned([(0, 0), (.44, 0), (.50, .06), (.50, .44), (.46, .50), (.42, .48), (.40, .40), (0, .40)], 44).paint(mix(ROSE, PINK, .15), mix(ROSE, WHITE, .5))
+    filling = turned([(0, .44), (.16, .46), (.36, .43), (.41, .40)], 36).paint(SKIN)
+    pot = join(jar, filling, heart_sign(.42, WHITE, .12).move(y=-.50, z=.25))
+    return join(pot, wand().turn(34, 'y').move(.04, .0, .42))
 
 
 def concealer_hand():

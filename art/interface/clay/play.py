@@ -112,10 +112,6 @@ def bow_lilac():
     return full_bow(1.8, LILAC, .55)
 
 
-def bow_sky():
-    return full_bow(1.8, SKY, .55)
-
-
 def rings():
     gold = lambda: hoop(.55, .085, 60, 16).paint(GOLD, mix(GOLD, WHITE, .5))
     stone = join(turned([(0, 0), (.16, .18), (.12, .27), (0, .27)], 8).paint('#9ED8FA', WHITE))

@@ -125,23 +125,6 @@ def column(height=2.6, r=0.09, colour=WHITE):
     ).paint(colour)
 
 
-def round_stage(r=2.0, height=0.2, wood=OAK, side=WHITE):
-    """the solid rim and step of a dance floor; lay a Sheet with round outline on top at the same height"""
-    body = turned(
-        [
-            (r + 0.42, 0),
-            (r + 0.42, height * 0.42),
-            (r + 0.39, height * 0.5),
-            (r + 0.02, height * 0.5),
-            (r + 0.02, height - 0.02),
-            (r, height - 0.004),
-            (r - 0.1, height - 0.004),
-        ],
-        48,
-    ).paint(side)
-    return body
-
-
 def sky_ring(stops, r=19, low=-1, high=12, sides=40):
     """a painted sky all around, for places where the camera turns"""
     s = patch(lambda u, v: (np.cos(u * 2 * np.pi) * r, np.sin(u * 2 * np.pi) * r, low + (high - low) * v), sides, 14)
