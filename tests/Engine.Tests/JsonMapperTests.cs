@@ -54,9 +54,9 @@ public class JsonMapperTests
     }
 
     [Fact]
-    public void Null_is_skipped_for_what_cant_be_null()
+    public void A_servers_null_is_skipped_for_what_cant_be_null()
     {
-        var guest = JsonMapper.FromJson<Guest>("""{"Name": null, "Gifts": null, "Songs": null, "Place": {"y": 2}}""")!;
+        var guest = JsonMapper.FromServer<Guest>("""{"Name": null, "Gifts": null, "Songs": null, "Place": {"y": 2}}""")!;
 
         Assert.Equal(("nobody", new Vector3(0, 2, 0)), (guest.Name, guest.Place));
         Assert.Equal([1, 2], guest.Gifts);

@@ -9,12 +9,13 @@ namespace Engine;
 /// <summary>
 /// Records to and from JSON text. The keys are the names of the public fields and settable properties, in their exact case;
 /// <c>[JsonIgnore]</c> leaves one out. Missing keys keep what the parameterless constructor gave, unknown keys are skipped,
-/// an array in the text replaces a default list. A null is skipped for whatever can't be null. Enumerations are written as numbers and read from numbers or names.
+/// an array in the text replaces a default list. Enumerations are written as numbers and read from numbers or names.
 /// </summary>
 public static class JsonMapper
 {
     private static readonly JsonSerializerOptions Compact = MakeOptions(indented: false);
     private static readonly JsonSerializerOptions Indented = MakeOptions(indented: true);
+    private static readonly JsonSerializerOptions Lenient = new(Compact) { TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipNulls } } };
 
     /// <summary>For what works on JSON nodes or streams and must agree with the mapper.</summary>
     public static JsonSerializerOptions Options => Compact;
@@ -26,10 +27,13 @@ public static class JsonMapper
     /// <exception cref="JsonException">The text is no JSON or does not fit the type.</exception>
     public static T? FromJson<T>(string text) => JsonSerializer.Deserialize<T>(text, Compact);
 
+    /// <summary>For records that servers write, some of which say null for an empty list: it is skipped for whatever can't be null.</summary>
+    /// <exception cref="JsonException">The text is no JSON or does not fit the type.</exception>
+    public static T? FromServer<T>(string text) => JsonSerializer.Deserialize<T>(text, Lenient);
+
     /// <inheritdoc cref="FromJson{T}(string)"/>
     public static object? FromJson(string text, Type type) => JsonSerializer.Deserialize(text, type, Compact);
 
-    /// <summary>Some servers write an empty list as null.</summary>
     private static void SkipNulls(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
@@ -51,7 +55,6 @@ public static class JsonMapper
         AllowTrailingCommas = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         NumberHandling = JsonNumberHandling.AllowReadingFromString | JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipNulls } },
         // The texts go into files and a database, never into a web page, so other scripts stay readable.
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters =

@@ -166,7 +166,7 @@ public partial class ConnectionHandler
     {
         try
         {
-            var read = JsonMapper.FromJson<T>(answer);
+            var read = JsonMapper.FromServer<T>(answer);
             return read is IList list && list.Contains(null) ? null : read;
         }
         catch (JsonException e)

@@ -141,7 +141,7 @@ public sealed partial class GameDB
         {
             try
             {
-                if (JsonMapper.FromJson<T>(row.Data) is { } record) rows.Add(record);
+                if (JsonMapper.FromServer<T>(row.Data) is { } record) rows.Add(record);
             }
             catch (JsonException e)
             {

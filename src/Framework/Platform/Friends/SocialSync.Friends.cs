@@ -72,7 +72,7 @@ public sealed partial class SocialSync
             row["id"] = id;
             var data = row.ToJsonString(JsonMapper.Options);
             // What can't be read must not replace scores that can.
-            if (ConnectionHandler.Read<RelationshipScoreStateData>(data) is not { scores: not null }) continue;
+            if (row["scores"] is null || ConnectionHandler.Read<RelationshipScoreStateData>(data) is null) continue;
             CoreLogger.LogInfo(Tag, $"Saving sharedItem: table={table} id={id} data={data.SSubstring(200)}");
             if (gameDB.SaveSharedState(table, id, data)) saved.Add(id);
         }
