@@ -43,6 +43,7 @@ public static class DeveloperTools
             var tools = new SceneObject("Developers' tools");
             tools.Add<DebugHelper>();
             tools.Add<TransparentCaptureToFile>();
+            new SceneObject("Build").KeepAcrossScenes().Add<LumoVCSInfoDisplayer>();
         });
         SceneHost.Register(nameof(LumoSceneID.Vowstep), static () =>
         {

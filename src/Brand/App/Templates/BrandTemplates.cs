@@ -28,6 +28,7 @@ public static class BrandTemplates
         Recipes.Register(GeneralDialogTemplate.ButtonPath, GeneralDialogTemplate.MakeButton);
         Recipes.Register("GamePopups/SettingsModal", SettingsTemplate.Make);
         Recipes.Register(ShowRateUsCommand.Modal, RateUsTemplate.Make);
+        Recipes.Register("Debug/OnSceneUnloadCrashToolsImpl", static () => new SceneObject("Crash notes").Add<OnSceneUnloadCrashTools>().Object);
         LocalPagePopup.Register();
         AlertTemplates.Register();
         ContextBindings.AddToGame(BrandBindings.Bind);

@@ -4,6 +4,7 @@ namespace Lumora.App;
 
 public static class QVLog
 {
-    /// <summary>A short notice of the device, for developers. A computer has none, so it goes to the log.</summary>
-    public static void ShowPopMsg(string message, float duration = 0) => Log.Info(message);
+    /// <summary>A short notice on the screen, for developers.</summary>
+    /// <param name="duration">Without effect: all notices stay equally long.</param>
+    public static void ShowPopMsg(string message, float duration = 0) => Toast.Show(message);
 }
