@@ -45,9 +45,12 @@ build_for_a_look() {
     if [ -f "$mark" ] && [ -z "$(find Directory.* src tools content/bundles content/database \( -name bin -o -name obj \) -prune \
         -o -newer "$mark" -print -quit)" ]; then return; fi
     mkdir -p artifacts/look
-    touch "$mark.now"
+    # Several looks at once take turns here.
+    if command -v flock > /dev/null; then exec 9> "$mark.lock" && flock 9; fi
+    touch "$mark.$$"
     quietly dotnet build "$1" -c Release --nologo -v q -m:1 --artifacts-path artifacts/look -clp:NoSummary -p:RunAnalyzers=false -p:EnforceCodeStyleInBuild=false
-    mv "$mark.now" "$mark"
+    mv "$mark.$$" "$mark"
+    exec 9>&-
 }
 
 has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }

@@ -6,14 +6,21 @@ namespace Viewer;
 /// <summary>Brings the calendar to a day and opens one of its jobs, as a player would have done in the office.</summary>
 internal static class Bookings
 {
-    private const int Score = 30;
+    private const int Score = 30, LastDay = 20;
 
     public static void Open(LumoSceneID scene, ViewerOptions options)
     {
         var (schedule, jobs) = (LumoRoot.GetInstance<ScheduleManager>(), LumoRoot.GetInstance<TaskRecordModel>());
-        while (schedule.ScheduleData.CurDayNum < options.Day) PlayNext(schedule, jobs);
-        var today = schedule.GetCurDayMission();
         bool Fits(TaskItem task) => options.Task == TaskType.None ? task.TaskType.TargetScene() == scene : task.TaskType == options.Task;
+        while (schedule.ScheduleData.CurDayNum < options.Day || NobodyAsks()) PlayNext(schedule, jobs);
+        // Its feast would be in the way.
+        schedule.ResetSchedule();
+        var today = schedule.GetCurDayMission();
+
+        // A task comes with its day.
+        bool NobodyAsks() => options is { Task: not TaskType.None, Couple: 0 } && schedule.ScheduleData.CurDayNum < LastDay
+            && !schedule.GetCurDayMission().Any(j => !j.MissionComplete && j.TaskItemsList.Exists(Fits));
+
         var job = options.Couple > 0
             ? today[Math.Min(options.Couple, today.Count) - 1]
             : today.Concat(jobs.CurTaskSystems).FirstOrDefault(j => !j.MissionComplete && j.TaskItemsList.Exists(Fits)) ?? today[0];

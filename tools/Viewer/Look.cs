@@ -39,7 +39,7 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         SceneChanges.Register();
         SdkDemoScene.Register();
         if (Stage.Show(options, platform)) return true;
-        Console.Error.WriteLine($"There is no scene or template {options.Name}");
+        Console.Error.WriteLine($"There is no scene or template {options.Name}. Scenes: {string.Join(", ", SceneHost.Names.Order(StringComparer.Ordinal))}");
         return false;
     }
 
@@ -52,6 +52,8 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
     private void Play()
     {
         if (options.Out.Length > 0) Time.TargetFrameRate = 0;
+        var heard = new List<string>();
+        AudioSource.Started += Hear;
         var player = new WindowPlayer(options, platform);
         if (options.Name == ViewerOptions.Child)
         {
@@ -61,6 +63,13 @@ internal sealed class Look(ViewerOptions options, DesktopPlatform platform) : ID
         }
         else player.Frames(int.MaxValue);
         player.SavePictures();
+        AudioSource.Started -= Hear;
+        if (heard.Count > 0) Console.WriteLine($"Heard: {string.Join(", ", heard)}");
+
+        void Hear(AudioClip clip)
+        {
+            if (heard.Count == 0 || heard[^1] != clip.Name) heard.Add(clip.Name);
+        }
     }
 
     public void Dispose()

@@ -27,6 +27,9 @@ public sealed class AudioSource : Component
 
     [Setting] public AudioGroup? Group { get; set; }
 
+    /// <summary>For tools: any source begins to play this.</summary>
+    public static event Action<AudioClip>? Started;
+
     /// <summary>False while paused.</summary>
     public bool IsPlaying => _voice != 0 && !_isPaused && (Loops || AudioClock.Now < _end);
 
@@ -49,6 +52,7 @@ public sealed class AudioSource : Component
         _end = AudioClock.Now + Clip.Length - from;
         _isPaused = false;
         AudioSources.Add(this);
+        Started?.Invoke(Clip);
     }
 
     public void Stop()
