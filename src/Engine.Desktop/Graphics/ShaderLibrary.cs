@@ -11,6 +11,9 @@ internal sealed class ShaderLibrary
 
     public ShaderProgram Flat { get; } = new(Version + Read("triangles.vert"), Version + Read("triangles.frag"));
 
+    /// <summary>See <see cref="SoftEdges"/>.</summary>
+    public ShaderProgram Softened => field ??= new ShaderProgram(Version + Read("triangles.vert"), Version + Read("softened.frag"));
+
     public ShaderProgram Get(string name, bool isSkinned)
     {
         var programs = isSkinned ? _skinned : _stiff;

@@ -57,6 +57,11 @@ public interface IGraphicsDevice
     /// <summary>The main processor draws: copying a finished picture takes much less time than drawing it, and every triangle counts.</summary>
     bool IsMainProcessor => false;
 
+    /// <summary>
+    /// Takes the stairs from the edges of what was drawn into the window since the pass began, where the device hasn't done so while drawing.
+    /// </summary>
+    void SoftenEdges() { }
+
     /// <summary>Copies colours and depth of a whole texture that a camera has drawn into to a part of the current pass's target, as large.</summary>
     void CopyPicture(Texture from, PixelRect to) { }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Keeps the picture of a room, with its depth, while the window's camera rests: where the main processor draws, that is most of the work,
-/// and only people and what else moves are then drawn anew.
+/// and only people and what else moves are then drawn anew. Drawn once in twice its size, it has soft edges.
 /// </summary>
 internal static class StillPicture
 {
@@ -49,10 +49,22 @@ internal static class StillPicture
     {
         var (width, height) = (pass.Viewport.Width, pass.Viewport.Height);
         _kept = new Texture(width, height) { IsTarget = true };
-        Host.Platform.Graphics.BeginPass(pass with { Target = _kept, Viewport = new PixelRect(0, 0, width, height) });
+        var fine = new Texture(width * 2, height * 2) { IsTarget = true };
+        Draw(pass, items, fine);
+        // Depth can't be mixed of four, so it is drawn in its own size.
+        Draw(pass, items, _kept);
+        var smaller = new Material("Picture");
+        smaller.SetTexture(Material.MainTexture, fine);
+        Host.Platform.Graphics.DrawPicture(smaller);
+        fine.Release();
+        _isReady = true;
+    }
+
+    private static void Draw(in DrawPass pass, List<DrawItem> items, Texture target)
+    {
+        Host.Platform.Graphics.BeginPass(pass with { Target = target, Viewport = new PixelRect(0, 0, target.Width, target.Height) });
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
             if (Has(item)) item.Draw();
-        _isReady = true;
     }
 
     /// <summary>Changes with whatever could change the picture.</summary>
