@@ -26,7 +26,7 @@ internal sealed class ShortVoice : IVoice
         return _loops;
     }
 
-    public void SetVolume(float volume) => Raylib.SetSoundVolume(_sound, volume);
+    public void SetVolume(float volume) => Raylib.SetSoundVolume(_sound, volume * _samples.Volume);
 
     public void SetPaused(bool paused)
     {

@@ -45,7 +45,7 @@ internal sealed unsafe class StreamedVoice : IVoice
         fixed (float* samples = _piece) Raylib.UpdateAudioStream(_stream, samples, _piece.Length / _reader.Channels);
     }
 
-    public void SetVolume(float volume) => Raylib.SetAudioStreamVolume(_stream, volume);
+    public void SetVolume(float volume) => Raylib.SetAudioStreamVolume(_stream, volume * Speakers.VolumeOf(_reader.Channels));
 
     public void SetPaused(bool paused)
     {
