@@ -39,13 +39,16 @@ public sealed class DanceTableTests
 
     /// <summary>Counted in beats of the music, cameras and steps of any tune end together with its bars.</summary>
     [Theory]
-    [InlineData(1, 9)]
-    [InlineData(2, 8)]
-    [InlineData(3, 8)]
-    public void Cuts_fall_between_bars(int tune, int beats)
+    [InlineData(1, 3, 9)]
+    [InlineData(2, 3, 9)]
+    [InlineData(3, 3, 9)]
+    [InlineData(1, 4, 8)]
+    [InlineData(2, 4, 8)]
+    [InlineData(3, 4, 8)]
+    public void Cuts_fall_between_bars(int tune, int beats, int cut)
     {
-        var music = DanceMusic.Get(tune)!;
-        Assert.Equal(beats, 4 / music.CameraSpeed * music.Tempo / 60, 0.001);
+        var music = DanceMusic.Get(tune)!.CountedIn(beats);
+        Assert.Equal(cut, 4 / music.CameraSpeed * music.Tempo / 60, 0.001);
         Assert.Equal(12, 6 / music.Speed * music.Tempo / 60, 0.001);
         Assert.Null(DanceMusic.Get(0));
     }

@@ -29,7 +29,7 @@ public sealed class WeddingChoiceTests
             foreach (var part in new[] { "stage", "viewer", "dance", "party" }) Need<SceneObject>($"stage/{part}_{venue.Number:D3}");
         }
         foreach (var band in WeddingChoices.Bands)
-            foreach (var sound in new[] { band.Path, band.Preview }) Need<AudioClip>(SoundMapping.GetSoundClipPathForEventType(sound));
+            foreach (var sound in new[] { band.CountedIn(3).Path, band.CountedIn(4).Path, band.Preview }) Need<AudioClip>(SoundMapping.GetSoundClipPathForEventType(sound));
         Assert.Empty(missing);
         Assert.Equal(WeddingChoices.Cards.Count, CardLayout.ReadAll().Count);
     }

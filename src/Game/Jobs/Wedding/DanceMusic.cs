@@ -10,7 +10,7 @@ public sealed record DanceMusic(int Number, float Tempo, int Beats)
     /// <summary>Clips of dancers and cameras are counted at this tempo, and cameras cut after every eighth beat or a multiple of that.</summary>
     private const float ClipTempo = 120, ClipBeats = 8;
 
-    public string Path { get; } = $"bgm/dance_music_{Number}";
+    public string Path { get; private init; } = $"bgm/dance_music_{Number}";
 
     /// <summary>Played while it is chosen.</summary>
     public string Preview { get; } = $"bgm/dance_music_{Number}_preview";
@@ -23,4 +23,7 @@ public sealed record DanceMusic(int Number, float Tempo, int Beats)
 
     /// <param name="index">As the player chose it; none for 0.</param>
     public static DanceMusic? Get(int index) => WeddingChoices.Bands.ElementAtOrDefault(index - 1);
+
+    /// <summary>The same tune for steps that are counted in threes or in fours: each band has written it down in both ways.</summary>
+    public DanceMusic CountedIn(int beats) => beats == Beats ? this : this with { Beats = beats, Path = $"{Path}_in_{beats}" };
 }

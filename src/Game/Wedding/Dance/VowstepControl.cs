@@ -29,7 +29,9 @@ public sealed class VowstepControl : GameView
 
     public VowstepUIControl? UIControl { get; private set; }
 
-    private DanceMusic? Music => DanceMusic.Get(TaskModule.CurSelectTask?.WeddingData.index_DJ ?? 0);
+    /// <summary>A classical dance is a waltz, whichever band plays.</summary>
+    private DanceMusic? Music =>
+        DanceMusic.Get(TaskModule.CurSelectTask?.WeddingData.index_DJ ?? 0)?.CountedIn(m_SceneData.stepType == WeddingStepType.Classical ? 3 : 4);
 
     public override void OnFirstFrame()
     {
