@@ -6,10 +6,6 @@ namespace Lumora.Kit;
 public static partial class Ui
 {
     /// <summary>The green button with a tick that says "done" and leads on: one form, place for the tick and sound in every room.</summary>
-    public static GameUIScaleButton Done(SceneObject parent, string key, float x, float y, float size = 124)
-    {
-        var button = Round<GameUIScaleButton>(parent, key, "round-mint", "ok", x, y, size);
-        button.clickAudio = "sound_effect/button_click_05";
-        return button;
-    }
+    public static GameUIScaleButton Done(SceneObject parent, string key, float x, float y, float size = 124) =>
+        Round<GameUIScaleButton>(parent, key, "round-mint", "ok", x, y, size);
 }

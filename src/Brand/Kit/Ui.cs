@@ -71,7 +71,7 @@ public static partial class Ui
         image.Object.Name = key;
         return image.Object.Add<T>(b =>
         {
-            (b.ButtonKey, b.pressSprite) = (key, Resources.TryLoad<Sprite>($"{face}-pressed"));
+            (b.ButtonKey, b.pressSprite, b.clickAudio) = (key, Resources.TryLoad<Sprite>($"{face}-pressed"), ButtonSounds.Of(face));
             // A child sees where a thing went.
             if (b is LumoUIDragButton thing) thing.m_EnableBackAnimation = true;
         });

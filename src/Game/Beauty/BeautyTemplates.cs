@@ -56,7 +56,7 @@ internal static class BeautyTemplates
         outline.KeepsShape = icon.KeepsShape = true;
         item.Add<T>(b =>
         {
-            b.m_MainImage = paper;
+            (b.m_MainImage, b.clickAudio) = (paper, GameAudioId.button_click_02);
             fill(b, new ItemCard(picture, icon, outline, mark));
         });
         return item;
@@ -83,6 +83,7 @@ internal static class BeautyTemplates
         root.Add<T>(b =>
         {
             (b.m_MainImage, b._icon, b._iconBg, b.wishMark) = (paper, icon, paper, wish);
+            b.clickAudio = GameAudioId.button_click_16;
             (b._iconBgNormal, b._iconBgFocus) = (Resources.Load<Sprite>("ico_bg")!, Resources.Load<Sprite>("ico_bg_xz")!);
             // The bar lies on top, not at the side: nothing has to come out of it.
             (b._iconOffsetX, b._iconBgOffsetX) = (0, 0);
@@ -123,6 +124,7 @@ internal static class BeautyTemplates
     public static RoleTab MakeTab(SceneObject parent, string key, float x, bool isFront, float y = 304, float size = 104)
     {
         var tab = Ui.Button<RoleTab>(parent, key, isFront ? "role/tag-selected" : "role/tag", x, y, size, size);
+        tab.clickAudio = GameAudioId.button_click_01;
         tab.face = Ui.Picture(tab.Object, "mark/worn", 0, 0, size * 0.88f, size * 0.88f);
         tab.labels = [Ui.Label(tab.Object, "", 0, -0.4f * size, 120, 28, 21)];
         tab.labels[0].Outline = new TextEdge(Color.White, 3);

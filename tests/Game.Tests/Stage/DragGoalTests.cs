@@ -38,6 +38,20 @@ public sealed class DragGoalTests
         Assert.Equal((3, null), (brought.Count, brush.Goal));
     }
 
+    /// <summary>Also for who doesn't look: but not for a finger that only trembled.</summary>
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(25, false)]
+    public void A_thing_that_flies_home_is_heard(float way, bool isHeard)
+    {
+        using var player = PlayedDaysTests.Open();
+        var canvas = Ui.Canvas(new SceneObject("Room"), order: 5);
+        var thing = Ui.Button<LumoUIDragButton>(canvas, "thing", "card-white", 0, 0, 120, 120);
+        player.Frames(3);
+        player.Drag(thing.Grip, thing.Grip + new Vector2(way, 0), 10);
+        Assert.Equal(isHeard, SceneObject.FindAll<AudioSource>().Any(static s => s.IsPlaying && s.ClipName.StartsWith("fly_home", StringComparison.Ordinal)));
+    }
+
     private sealed class Brush : LumoUIDragButton
     {
         private readonly Queue<Vector2> _spots = new([new(300, 300), new(500, 420), new(420, 250)]);

@@ -247,9 +247,8 @@ public sealed class DanceTests : IDisposable
     [Fact]
     public void The_touch_that_pauses_a_dance_is_heard_whole_and_not_again_afterwards()
     {
-        static int Taps() => SceneObject.FindAll<AudioSource>().Count(static s => s.IsPlaying && s.ClipName.StartsWith("general_button", StringComparison.Ordinal));
-        Dance();
-        LumoAudio.PlaySound(LumoAudioID.Button_Click_01);
+        static int Taps() => SceneObject.FindAll<AudioSource>().Count(static s => s.IsPlaying && s.ClipName == "button_click_07");
+        Dance().m_ButtonPause.PlayTapSound();
         WeddingPausePopup.Create();
         _player.Seconds(0.3);
         Assert.Equal((0, 1), (Time.Scale, Taps()));

@@ -13,6 +13,11 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
     /// <summary>On the way back, in world units of the interface a second.</summary>
     private const float BackSpeed = 30;
 
+    /// <summary>From here on it is heard on its way back, in world units: a finger that only trembled sent nothing home.</summary>
+    private const float HeardDistance = 0.5f;
+
+    private const string BackSound = "sound_effect/fly_home";
+
     /// <summary>How long it takes to go into what took it.</summary>
     private const double GoInSeconds = 0.15;
 
@@ -206,10 +211,11 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
         }
         var piece = Dragged.Transform;
         var home = piece.Parent?.ToWorld(m_StartLocalPos) ?? m_StartLocalPos;
-        var seconds = Vector3.Distance(piece.Position, home) / BackSpeed;
+        var way = Vector3.Distance(piece.Position, home);
+        if (way > HeardDistance) LumoAudio.PlaySound(BackSound);
         _block = LumoMainController.BlockTouch(this);
         // A pause must not hold it on its way, with touch blocked.
-        _back = Tweens.MoveLocal(Dragged, m_StartLocalPos, seconds).IgnoringTimeScale().OnComplete(Arrive);
+        _back = Tweens.MoveLocal(Dragged, m_StartLocalPos, way / BackSpeed).IgnoringTimeScale().OnComplete(Arrive);
     }
 
     /// <summary>Puts the piece at once where it was picked up.</summary>

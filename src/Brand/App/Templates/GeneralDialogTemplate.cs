@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Lumora.Kit;
 using Zelvora.Contexts;
 
 namespace Lumora.App;
@@ -46,7 +47,7 @@ internal static class GeneralDialogTemplate
         InterfaceRect.For(root).Size = new Vector2(240, 92);
         var face = root.Add<Image>(static i => i.Sprite = Resources.Load<Sprite>("button-yes"));
         root.Add<Button>(b => (b.Picture, b.PressedSprite) = (face, Resources.Load<Sprite>("button-yes-pressed")));
-        ModalParts.AddPressFeedback(root, LumoAudioID.Button_Click_01);
+        ModalParts.AddPressFeedback(root, ButtonSounds.Of("button-yes"));
         Parts.Text(root, "Caption", new Vector2(0, 3), new Vector2(200, 60), 34).Color = Color.White;
         return root;
     }

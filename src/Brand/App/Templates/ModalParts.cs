@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Lumora.Kit;
 using Zelvora.Contexts;
 
 namespace Lumora.App;
@@ -53,11 +54,11 @@ internal static class ModalParts
         var face = Parts.Picture(parent, name, sprite, at, new Vector2(size));
         face.CatchesTouches = true;
         Parts.Picture(face.Object, "Sign", sign, new Vector2(0, 2), new Vector2(size * 0.7f));
-        AddPressFeedback(face.Object, LumoAudioID.Button_Click_01);
+        AddPressFeedback(face.Object, ButtonSounds.Of(sprite));
         return face.Object.Add<Button>(b => (b.Picture, b.PressedSprite) = (face, Resources.Load<Sprite>($"{sprite}-pressed")));
     }
 
     /// <summary>Lets a plain button feel like those of the scenes, which don't hear its clicks.</summary>
-    public static void AddPressFeedback(SceneObject button, LumoAudioID sound) =>
+    public static void AddPressFeedback(SceneObject button, LumoUIButtonAudioProperty sound) =>
         button.Add<LumoUINormalButton>(b => (b.handleClick, b.clickAudio) = (false, sound));
 }

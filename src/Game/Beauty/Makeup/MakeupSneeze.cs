@@ -52,7 +52,7 @@ internal sealed class MakeupSneeze : Component
     {
         if (_person.Body.GetBone(LumoRoleBoneID.Head) is not { } head) yield break;
         _brush = LumoLoad.Instantiate("rooms/props/brush", head.Object)!;
-        LumoAudio.PlaySound(GameAudioId.spa_02_maskbrush);
+        LumoAudio.PlaySound(GameAudioId.makeup_brush);
         (_brush.Transform.LocalRotation, _brush.Transform.LocalScale) = (Turn, new Vector3(BrushSize));
         for (var time = 0f; time < BrushEnd; time += Time.Delta)
         {

@@ -23,8 +23,8 @@ internal sealed class MakeupStroke : Component
 
     private static readonly Dictionary<GameMakeupCategory, Tool> Tools = new()
     {
-        [GameMakeupCategory.Lipstick] = new("lipstick", 0.088f, new(-0.035f, 0.066f, 0.115f), new(0.035f, 0.066f, 0.115f)),
-        [GameMakeupCategory.Eyelash] = new("brush", 0.204f, new(0.02f, 0.165f, 0.115f), new(0.08f, 0.16f, 0.09f), IsPair: true),
+        [GameMakeupCategory.Lipstick] = new("lipstick", 0.088f, new(-0.035f, 0.066f, 0.115f), new(0.035f, 0.066f, 0.115f), GameAudioId.makeup_lipstick),
+        [GameMakeupCategory.Eyelash] = new("brush", 0.204f, new(0.02f, 0.165f, 0.115f), new(0.08f, 0.16f, 0.09f), GameAudioId.makeup_lashes, IsPair: true),
         [GameMakeupCategory.Eyebrow] = new("brush", 0.204f, new(0.02f, 0.2f, 0.12f), new(0.085f, 0.2f, 0.09f), IsPair: true),
         [GameMakeupCategory.Beard] = new("brush", 0.204f, new(-0.07f, 0.03f, 0.09f), new(0.07f, 0.03f, 0.09f)),
         [GameMakeupCategory.Moustache] = new("brush", 0.204f, new(-0.045f, 0.09f, 0.13f), new(0.045f, 0.09f, 0.13f)),
@@ -42,8 +42,9 @@ internal sealed class MakeupStroke : Component
     /// <param name="Length">From end to tip.</param>
     /// <param name="From">Where it begins.</param>
     /// <param name="To">Where it ends.</param>
+    /// <param name="Sound">Heard while it is at work.</param>
     /// <param name="IsPair">One for each side of the face.</param>
-    private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, bool IsPair = false);
+    private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, string Sound = GameAudioId.makeup_brush, bool IsPair = false);
 
     /// <param name="person">Whose face it is.</param>
     /// <param name="category">Tells the place and the brush.</param>
@@ -76,7 +77,7 @@ internal sealed class MakeupStroke : Component
         if (tool is not null && _head is not null)
         {
             _brushes = [.. Enumerable.Range(0, tool.IsPair ? 2 : 1).Select(_ => LumoLoad.Instantiate("rooms/props/" + tool.Model, _head.Object)!)];
-            LumoAudio.PlaySound(GameAudioId.spa_02_maskbrush);
+            LumoAudio.PlaySound(tool.Sound);
         }
         Show(0);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Hub;
@@ -9,10 +10,14 @@ public sealed class CakeRotateControl : Component
 {
     private const float DegreesPerSecond = 12, DegreesPerUnit = 0.3f;
 
+    /// <summary>Under a finger the stand ticks each time that it has turned so far.</summary>
+    private const float DegreesPerTick = 12;
+
     /// <summary>What turns by itself.</summary>
     [Setting] public QVRotate m_RotateTarget = null!;
 
     private CakeRotateButton? m_RotateButton;
+    private float _sinceTick;
 
     /// <summary>The cake and its stand hang below it.</summary>
     public SceneObject RotateRoot => m_RotateTarget.Object;
@@ -31,6 +36,12 @@ public sealed class CakeRotateControl : Component
     {
         m_RotateTarget.Enabled = false;
         m_RotateTarget.Transform.Turn(Vector3.UnitY, units * DegreesPerUnit, TurnSpace.Self);
+        _sinceTick += Math.Abs(units * DegreesPerUnit);
+        if (_sinceTick >= DegreesPerTick)
+        {
+            _sinceTick %= DegreesPerTick;
+            LumoAudio.PlaySound(GameAudioId.cake_turn);
+        }
         if (units != 0) m_RotateTarget.speed = units > 0 ? DegreesPerSecond : -DegreesPerSecond;
     }
 

@@ -51,7 +51,7 @@ internal static class CakeTemplates
     {
         var sprite = SpriteOf(category);
         var tab = Ui.Button<CakeCategoryButton>(panel, "CakeTab", sprite, x, 276, 100, 106);
-        (tab.category, tab.sprite, tab.picture) = (category, sprite, tab.Get<Image>()!);
+        (tab.category, tab.sprite, tab.picture, tab.clickAudio) = (category, sprite, tab.Get<Image>()!, GameAudioId.button_click_01);
         return tab;
     }
 
@@ -61,7 +61,7 @@ internal static class CakeTemplates
         var sign = Ui.Picture(button.Object, "card-white-selected", 0, 0, 158, 174).Object;
         var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 154, 154);
         icon.KeepsShape = true;
-        (button.icon, button.sign) = (icon, sign);
+        (button.icon, button.sign, button.clickAudio) = (icon, sign, GameAudioId.button_click_15);
         (button.m_DragTrans, button.m_Goal, button.m_EnableBackAnimation) = (icon.Object, cake, true);
         return button;
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 
@@ -31,6 +32,7 @@ internal static class AgeGateTemplates
         Ui.Picture(wheel, "age/window", 0, 0, Width + 24, 84);
         var up = Ui.Round(panel, "AgeGateUp", "round-sky", "back", 270, 122, 104);
         var down = Ui.Round(panel, "AgeGateDown", "round-sky", "back", 270, -10, 104);
+        up.clickAudio = down.clickAudio = GameAudioId.button_click_02;
         up.Object.Child(0).Transform.LocalEuler = new Vector3(0, 0, -90);
         down.Object.Child(0).Transform.LocalEuler = new Vector3(0, 0, 90);
         var ok = Ui.Round(panel, "AgeGateOK", "round-mint", "ok", 90, -188, 116).Object;

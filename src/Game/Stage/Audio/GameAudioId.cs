@@ -90,8 +90,12 @@ public static class GameAudioId
     public const string button_click_19 = "sound_effect/button_click_19";
     public const string button_click_20 = "sound_effect/button_click_20";
     public const string button_click_21 = "sound_effect/button_click_21";
+    public const string cake_turn = "sound_effect/cake_turn";
     public const string excellent = "sound_effect/excellent";
     public const string hearts_add_to_bar = "sound_effect/hearts_add_to_bar";
+    public const string makeup_brush = "sound_effect/makeup_brush";
+    public const string makeup_lashes = "sound_effect/makeup_lashes";
+    public const string makeup_lipstick = "sound_effect/makeup_lipstick";
     public const string machinery = "sound_effect/machinery";
     public const string popup = "sound_effect/popup";
     public const string show_photo = "sound_effect/show_photo";

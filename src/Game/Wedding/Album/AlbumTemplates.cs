@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 using Zelvora.Contexts;
@@ -68,6 +69,7 @@ internal static class AlbumTemplates
         var root = new SceneObject("Albumitem");
         InterfaceRect.For(root).Size = new(CardWidth + 20, 244);
         var print = Ui.Button<LumoUINormalButton>(root, "AlbumCard", "paper/photo-written", 0, 0, CardWidth + 20, 244);
+        print.clickAudio = GameAudioId.button_click_12;
         var picture = Ui.Place(print.Object, "Card", 0, 20, CardWidth, CardHeight).Add<TextureImage>(static i => (i.Color, i.CatchesTouches) = (Color.White, false));
         var number = Ui.Label(print.Object, "", -104, -94, 40, 34, 24);
         var word = Ui.Label(print.Object, "", -18, -94, 130, 34, 22);

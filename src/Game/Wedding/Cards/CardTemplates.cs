@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 
@@ -58,7 +59,7 @@ internal static class CardTemplates
         return root.Add<CardEditDragButton>(b =>
         {
             (b.m_EmptyBG, b.m_GreyIcon, b.m_DragTrans, b.m_RawIamge) = (empty, icon.Object, print, picture);
-            (b.ButtonKey, b.m_DefaultDragType, b.MaxAngel) = ("CardThumbnail", DragMoveType.Horizontal, 60);
+            (b.ButtonKey, b.m_DefaultDragType, b.MaxAngel, b.clickAudio) = ("CardThumbnail", DragMoveType.Horizontal, 60, GameAudioId.button_click_12);
         }).Object;
     }
 }

@@ -32,7 +32,7 @@ internal static class DanceMoveTemplates
         var petals = Ui.Picture(row, "halo", 364, 0, 210, 210).Object;
         var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 364, 0, 146, 146);
         (go.m_IconEnable, go.m_IconDisable, go.petals) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go-disabled")!, petals);
-        (go.startAutomatically, go.notYet) = (false, go.Object.Add<NotYetButton>());
+        (go.startAutomatically, go.notYet, go.clickAudio) = (false, go.Object.Add<NotYetButton>(), GameAudioId.button_click_21);
         go.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_gobutton);
         var back = Ui.Round(root, "Back", "round-sky", "back", 74, -74, 96);
         back.Object.Pin(0, 1);
@@ -59,6 +59,7 @@ internal static class DanceMoveTemplates
     private static ContestStepSelectItem MakePlace(SceneObject row, SceneObject above, float x)
     {
         var button = Ui.Button<ContestStepSelectItem>(row, "Place", "dance/slot", x, 0, PlaceSize, PlaceSize);
+        button.clickAudio = GameAudioId.button_click_09;
         button.Object.Add<DropPlace>(static p => p.Room = 8);
         var picture = Ui.Place(button.Object, "Picture", 0, 0, 126, 126);
         var icon = Ui.Picture(picture, "dancestep/classical_01", 0, 0, 126, 126);
@@ -91,7 +92,7 @@ internal static class DanceMoveTemplates
         {
             (i.m_MainImage, i.m_Icon, i.m_DragIcon, i.m_StandbyRoot, i.m_DragTrans) = (paper, icon, dragged, standby, dragged.Object);
             (i.m_Progress, i.m_StateControl, i.m_GreyMat, i.m_GreyArray) = (progress, badge, grey, [paper, icon]);
-            (i.m_DefaultDragType, i.m_EnableBackAnimation) = (DragMoveType.Vertical, true);
+            (i.m_DefaultDragType, i.m_EnableBackAnimation, i.clickAudio) = (DragMoveType.Vertical, true, GameAudioId.button_click_09);
         }).Object;
     }
 }

@@ -34,7 +34,8 @@ public sealed class WeddingPausePopup : LumoGenericPopupBase
     private static void AddMusicSwitch(SceneObject content)
     {
         var music = Ui.Round(content, "Music", "round-lilac", "music-on", 210, -214, 116);
-        music.handleClick = false;
+        // The switch has a sound of its own.
+        (music.handleClick, music.clickAudio) = (false, LumoAudioID.None);
         var (on, off) = (music.Object.Child(0), Ui.Picture(music.Object, "music-off", 0, 3, 67, 67).Object);
         music.Object.Add<Button>();
         music.Object.Add<MusicToggleButtonView>(v => (v._OnIcon, v._OffIcon) = (on, off));
@@ -52,9 +53,9 @@ public sealed class WeddingPausePopup : LumoGenericPopupBase
     {
         base.OnFirstFrame();
         // The touch that led here is heard whole, and not once more when the pause ends.
-        LumoAudio.StopSound(LumoAudioID.Button_Click_01);
+        LumoAudio.StopSound(ButtonSounds.Switch);
         LumoAudio.PauseAll(true);
-        LumoAudio.PlayOnTarget(Object, LumoAudioID.Button_Click_01);
+        LumoAudio.PlayOnTarget(Object, ButtonSounds.Switch);
         m_ButtonMap.OnClickEvent += _ => OnMapButtonClick();
     }
 

@@ -37,7 +37,7 @@ internal static class SpaTemplates
         step.Add<SpaCategoryButton>(b =>
         {
             (b.m_BgImage, b._bgImage, b.m_Icon, b.m_FinishedObj) = (ground.Object, ground, icon, done);
-            (b.m_normalPosY, b.m_selectPosy) = (0, 4);
+            (b.m_normalPosY, b.m_selectPosy, b.clickAudio) = (0, 4, GameAudioId.button_click_14);
         });
         return step;
     }
