@@ -4,6 +4,6 @@ namespace Zelvora.Kernel;
 
 public interface IConfigurationService : IService
 {
-    /// <inheritdoc cref="GameApplication.GetConfiguration"/>
+    /// <inheritdoc cref="ConfigurationDocuments.Get"/>
     DataElement GetConfiguration(string id);
 }

@@ -43,7 +43,7 @@ public sealed class AdditiveSceneLoaderTask(
         if (transition is not null)
         {
             transition.Object.KeepAcrossScenes();
-            GameApplication.Registered!.StartRoutine(transition.ExitSequence);
+            ISceneApplication.Registered!.RoutineFactory.StartRoutine(transition.ExitSequence);
             yield return transition.WaitForFadeout();
         }
         Info("allowing scene additive load operation to complete");

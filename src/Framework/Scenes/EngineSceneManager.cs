@@ -37,11 +37,11 @@ public sealed class EngineSceneManager : ISceneManager
     public void SwitchScene(string newScene) => SwitchScene(newScene, []);
 
     public void SwitchScene(string newScene, IEnumerable<IEnumerableAction> preloadActions) =>
-        GameApplication.Registered!.StartRoutine(Switch(newScene, preloadActions));
+        ISceneApplication.Registered!.RoutineFactory.StartRoutine(() => Switch(newScene, preloadActions));
 
     public ITask GetAdditiveLoader(string sceneName, SceneTransition? sceneTransition, IEnumerable<SceneObject>? removals)
     {
-        var factory = _taskFactory ?? GameApplication.Registered!;
+        var factory = _taskFactory ?? ISceneApplication.Registered!.TaskFactory;
         var operation = SceneHost.Load(sceneName, additive: true);
         operation?.AllowActivation = false;
         var task = operation is null ? factory.FromEnumerableAction(() => throw new ArgumentException($"there is no scene {sceneName}")) : factory.FromAsyncOperation(() =>

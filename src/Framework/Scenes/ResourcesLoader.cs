@@ -21,7 +21,7 @@ public sealed class ResourcesLoader : Component, ISceneLoadAction
     public IEnumerator Load()
     {
         Progress = 0;
-        var assets = GameApplication.Registered!.AssetManager;
+        var assets = ISceneApplication.Registered!.AssetManager;
         var resources = assets.GetResourceCacher(resourceLists.SelectMany(static list => list.strings));
         var bundles = assets.GetBundleCacher(bundleLists.SelectMany(static list => list.strings));
         Progress = 1;

@@ -47,7 +47,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IResourceLi
     public event Action? SceneStarted;
 
     /// <summary>The newest controller; in a scene without one the application object stands in.</summary>
-    public static ISceneController? Current => Living(s_current) ?? (ISceneController?)GameApplication.Registered;
+    public static ISceneController? Current => Living(s_current) ?? (ISceneController?)ISceneApplication.Registered;
 
     public string SceneName => sceneName.Length > 0 ? sceneName : SceneHost.Active?.Name ?? "";
 
@@ -61,7 +61,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IResourceLi
 
     public IRoutineFactory RoutineFactory => this;
 
-    private static IBackButtonService? BackButton => GameApplication.Registered?.BackButtonService;
+    private static IBackButtonService? BackButton => ISceneApplication.Registered?.BackButtonService;
 
     public override void OnCreated()
     {
@@ -169,7 +169,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IResourceLi
         List<ISceneExit> exits = [.. Object.GetAllInChildren<ISceneExit>(), .. _pendingExits];
         Debug($"scene {SceneName} Starting Terminate with {exits.Count} exits");
         UnSubscribeFromBackButtonEvent();
-        yield return GameApplication.Registered!.StartRoutine(EnumerableAction.Parallelize(exits.Select(static exit => exit.ExitSequence)));
+        yield return ISceneApplication.Registered!.RoutineFactory.StartRoutine(EnumerableAction.Parallelize(exits.Select(static exit => exit.ExitSequence)));
         (_inExit, ReadyToUnload) = (false, true);
         _pendingExits.Clear();
         Debug(FormattableString.Invariant($"Terminate Done in {Time.RealNow - began:0.00} seconds, {Time.FrameCount - frame} frames"));

@@ -52,7 +52,7 @@ public sealed class SceneLoader : ObjectHider
         foreach (var action in actions)
         {
             var start = new Marks();
-            yield return GameApplication.Registered!.StartRoutine(action.Action);
+            yield return ISceneApplication.Registered!.RoutineFactory.StartRoutine(action.Action);
             Info($"performed load action {action.Name} in {start.RealSeconds} seconds and {start.Frames} frames");
             Progress = (float)++done / total;
             Info(FormattableString.Invariant($"progress is {Progress} ({done}/{total})"));
@@ -60,7 +60,7 @@ public sealed class SceneLoader : ObjectHider
         Debug($"beginning to proxy-load scene {realScene}, actions took {marks.RealSeconds} seconds real time, {marks.GameSeconds} seconds game time, {marks.Frames} frames");
         marks = new Marks();
         for (var began = Time.RealNow; Time.RealNow - began < minimumTime;) yield return null;
-        var loader = GameApplication.Registered!.SceneManager.GetAdditiveLoader(realScene, sceneTransition, cleanup ? removals : null);
+        var loader = ISceneApplication.Registered!.SceneManager.GetAdditiveLoader(realScene, sceneTransition, cleanup ? removals : null);
         Debug($"starting additive loader {loader.Name}");
         loader.Start(ending => Finish(ending, marks), loadTimeout);
         while (!loader.State.IsDone())

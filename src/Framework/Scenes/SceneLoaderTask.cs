@@ -12,7 +12,7 @@ public sealed class SceneLoaderTask : WaitingSceneLoader
 {
     private readonly SceneTransition? _sceneTransition;
     private readonly IEnumerable<IEnumerableAction> _preloadActions;
-    private readonly IApplicationEvents _events = GameApplication.Registered!.ApplicationEvents;
+    private readonly IApplicationEvents _events = ISceneApplication.Registered!.ApplicationEvents;
     private SceneTransition? _injected;
     private SceneOperation? _operation;
     private double _levelLoadStart = -1;
@@ -42,7 +42,7 @@ public sealed class SceneLoaderTask : WaitingSceneLoader
         (_levelLoadStart, _levelLoadStartFrame) = (Time.RealNow, Time.FrameCount);
         var preload = EnumerableAction.Serialize(_preloadActions);
         if (SceneManager.asyncPreloading) yield return preload.Run();
-        else GameApplication.Registered!.FromEnumerableAction(preload).Handle();
+        else ISceneApplication.Registered!.TaskFactory.FromEnumerableAction(preload).Handle();
         yield return Replace();
     }
 

@@ -30,7 +30,7 @@ public abstract class WaitingSceneLoader(SceneManager sceneManager, string scene
         if (pending is not null)
         {
             CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name}...");
-            yield return GameApplication.Registered!.Wait(pending);
+            yield return ISceneApplication.Registered!.RoutineFactory.Wait(pending);
             CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name} done!");
         }
         yield return Load();

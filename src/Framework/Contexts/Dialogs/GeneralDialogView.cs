@@ -7,7 +7,7 @@ namespace Zelvora.Contexts;
 /// <summary>The one message box of the game; builds itself from a <see cref="GeneralDialogData"/>. It leaves the back key alone.</summary>
 public sealed class GeneralDialogView : BaseModalView, IModalDataReceiver<GeneralDialogData>
 {
-    private readonly IAssetManager _assetManager = GameApplication.Instance!.AssetManager;
+    private readonly IAssetManager _assetManager = IContextApplication.Instance!.AssetManager;
     private AppModalView _appModal = null!;
 
     [Setting] public SceneObject closeBtn = null!;

@@ -34,7 +34,7 @@ public class GenericViewList<TItemView, TData, TId> : Component where TItemView 
 
     public override void OnCreated()
     {
-        if (GameApplication.Instance is not { } application) return;
+        if (IContextApplication.Instance is not { } application) return;
         _assetManager = application.AssetManager;
         templateDataFirst = HandleLoadTemplate(templateDataFirst);
         templateData = HandleLoadTemplate(templateData);
@@ -56,7 +56,7 @@ public class GenericViewList<TItemView, TData, TId> : Component where TItemView 
     public void LoadTemplate(string path)
     {
         if (path == templateData.itemTemplatePath && templateData.itemTemplate is not null) return;
-        _assetManager = GameApplication.Instance?.AssetManager;
+        _assetManager = IContextApplication.Instance?.AssetManager;
         templateData = HandleLoadTemplate(new TemplateData { itemTemplatePath = path });
     }
 

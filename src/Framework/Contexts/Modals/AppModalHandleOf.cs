@@ -13,8 +13,8 @@ public class AppModalHandle<T> : IModalHandle
     private const string LogModule = "AppModalHandle";
 
     private readonly string? templatePath;
-    private readonly IAssetManager _assetManager = GameApplication.Instance!.AssetManager;
-    private readonly ObjectPool? _objectPool = GameApplication.Instance!.Get<ObjectPool>();
+    private readonly IAssetManager _assetManager = IContextApplication.Instance!.AssetManager;
+    private readonly ObjectPool? _objectPool = IContextApplication.Instance!.GetComponent<ObjectPool>();
     private SceneObject? template;
     private SceneObject? originParent;
     private AppModalView? _view;

@@ -12,7 +12,7 @@ public sealed class SoundManagerPlayer : Component
     private readonly List<SoundManagerClip> continuosLooping = [];
 
     private readonly AudioMixer masterMixer =
-        GameApplication.LoadFrameworkResource<AudioMixer>("ZVMasterMixer") ?? new AudioMixer(Enum.GetNames<SoundLayer>());
+        FrameworkResources.Load<AudioMixer>("ZVMasterMixer") ?? new AudioMixer(Enum.GetNames<SoundLayer>());
 
     /// <param name="clipName">The whole path, as everywhere here.</param>
     /// <param name="layer">Where it sounds.</param>

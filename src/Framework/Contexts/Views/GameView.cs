@@ -55,9 +55,8 @@ public class GameView : Component
     /// <summary>Nothing happens while there is no application, as in a scene that is tried on its own.</summary>
     protected virtual void RegisterWithContextType(ViewType viewType)
     {
-        if (IsJoined || ContextRoot.Current is not { } root) return;
-        Context? context = viewType == ViewType.MainView ? root.MainContext : Living(root.GameRoot)?.Context;
-        if (context is null)
+        if (IsJoined || IContextRoot.Current is not { } root) return;
+        if (root.Find(viewType) is not { } context)
         {
             Log.Error("Error loading game context, Game Root (the bootstrap) is null");
             return;

@@ -4,7 +4,7 @@ using Zelvora.Persistence;
 namespace Zelvora.Economy;
 
 /// <summary>The events that the player takes or took part in. A row that it hands out is changed by <see cref="SaveEvent"/>.</summary>
-public sealed class EventStateModel : SharedStateModel<EventStateData>
+public sealed class EventStateModel : SharedStateModel<EventStateData>, IEventScores
 {
     [Inject] public EventConcludedSignal eventConcludedSignal = null!;
 

@@ -5,7 +5,7 @@ using Zelvora.Persistence;
 namespace Zelvora.Platform;
 
 /// <summary>Who the player is among others, as it is stored. Setters tell whether it could be saved.</summary>
-public sealed class SocialStateModel : StateModel<SocialStateData>
+public sealed class SocialStateModel : StateModel<SocialStateData>, IPlayerProfile
 {
     private const string WaitingKey = "WaitingForSocialLogin";
 

@@ -36,7 +36,7 @@ public sealed partial class SocialSync : ISocialSync
         CoreLogger.RegisterModule(Tag);
         CoreLogger.LogInfo(Tag, "SocialSync.Init");
         _connectionHandler.Init(gameDB, routineFactory);
-        var settings = GameApplication.GetConfiguration("connection");
+        var settings = ConfigurationDocuments.Get("connection");
         _testIds[SocialNetwork.Facebook] = TestId(settings, "fakeSFacebookId");
         _testIds[SocialNetwork.GameCenter] = TestId(settings, "fakeGameCenterId");
         _testIds[SocialNetwork.PlayServices] = TestId(settings, "fakePlayServicesId");

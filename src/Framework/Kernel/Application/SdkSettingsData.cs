@@ -51,10 +51,10 @@ public sealed class SdkSettingsData
 
     private static SdkSettingsData Read()
     {
-        if (GameApplication.LoadCascadingFrameworkResource<SdkSettingsData>(nameof(SdkSettingsData)) is [var made, ..]) return made;
+        if (FrameworkResources.LoadAll<SdkSettingsData>(nameof(SdkSettingsData)) is [var made, ..]) return made;
         try
         {
-            if (GameApplication.LoadCascadingFrameworkResource<TextResource>(nameof(SdkSettingsData)) is [var text, ..])
+            if (FrameworkResources.LoadAll<TextResource>(nameof(SdkSettingsData)) is [var text, ..])
                 return JsonMapper.FromJson<SdkSettingsData>(text.Text) ?? new SdkSettingsData();
         }
         catch (JsonException e)

@@ -16,7 +16,7 @@ public sealed class AsyncOperationTask : ControllerTask
     /// <param name="operationMaker">Called when the task starts.</param>
     /// <param name="name">For logs.</param>
     public AsyncOperationTask(ITaskFactory taskFactory, Func<IPolled> operationMaker, string name)
-        : base(name, GameApplication.Registered ?? taskFactory) => _operationFactory = operationMaker;
+        : base(name, IKernelApplication.Registered?.TaskFactory ?? taskFactory) => _operationFactory = operationMaker;
 
     public AsyncOperationTask(ITaskFactory taskFactory, IPolled operation, string name) : this(taskFactory, () => operation, name) { }
 

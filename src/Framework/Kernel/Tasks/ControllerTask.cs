@@ -38,5 +38,5 @@ public abstract class ControllerTask(string name = "", ITaskFactory? taskFactory
         Starting?.Invoke();
     }
 
-    private ITask MakeWork() => (taskFactory ?? GameApplication.Registered!).FromEnumerableAction(Controller, Name);
+    private ITask MakeWork() => (taskFactory ?? IKernelApplication.Registered!.TaskFactory).FromEnumerableAction(Controller, Name);
 }

@@ -5,7 +5,7 @@ namespace Zelvora.Kernel;
 
 public sealed class RoutineRunner : IRoutineRunner
 {
-    [Inject] public GameApplication application = null!;
+    [Inject] public IKernelApplication application = null!;
 
     private RoutineRunnerBehaviour _behaviour = null!;
 

@@ -13,7 +13,7 @@ public sealed class ConfigurationService
     private DataElement _connConfig = DataElement.Null;
 
     [PostConstruct]
-    public void Init() => _connConfig = GameApplication.GetConfiguration("connection");
+    public void Init() => _connConfig = ConfigurationDocuments.Get("connection");
 
     public string GetConfigParam(string key) => _connConfig.ContainsKey(key) ? _connConfig[key] : Missing;
 

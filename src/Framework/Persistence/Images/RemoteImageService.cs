@@ -2,6 +2,7 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 using Engine;
+using Zelvora.Data;
 using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
@@ -24,7 +25,7 @@ public sealed class RemoteImageService
     [PostConstruct]
     public void Init()
     {
-        var settings = GameApplication.GetConfiguration("connection");
+        var settings = ConfigurationDocuments.Get("connection");
         _bucketId = settings.ContainsKey("storageBucketId") ? settings["storageBucketId"] : "";
     }
 

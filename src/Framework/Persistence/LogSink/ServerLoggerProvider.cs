@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using Engine;
+using Zelvora.Data;
 using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
@@ -91,7 +92,7 @@ public sealed class ServerLoggerProvider : Component, ILoggerProvider
     public ServerAddress GetServerAddress()
     {
         if (HasSavedServerAddress()) return new ServerAddress { ip = Preferences.GetString(IP_KEY), port = Preferences.GetInt(PORT_KEY) };
-        var configured = GameApplication.GetConfiguration("serverLogger");
+        var configured = ConfigurationDocuments.Get("serverLogger");
         return configured.IsNull ? defaultServer : new ServerAddress { ip = configured["ip"], port = configured["port"] };
     }
 

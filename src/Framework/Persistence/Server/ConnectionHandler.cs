@@ -6,7 +6,6 @@ using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Engine;
 using Zelvora.Data;
-using Zelvora.Economy;
 using Zelvora.Kernel;
 using Zelvora.Platform;
 
@@ -25,8 +24,8 @@ public partial class ConnectionHandler
     protected static readonly WaitSeconds RequestFailWaitTime = new(0.5);
 
     [Inject] public IGameDB? gameDB;
-    [Inject] public SocialStateModel? socialStateModel;
-    [Inject] public EventStateModel? eventStateModel;
+    [Inject] public IPlayerProfile? socialStateModel;
+    [Inject] public IEventScores? eventStateModel;
 
     /// <summary>Go with every request.</summary>
     protected readonly Dictionary<string, string> _headers = [];
@@ -40,21 +39,21 @@ public partial class ConnectionHandler
     {
         get
         {
-            var settings = GameApplication.GetConfiguration("connection");
+            var settings = ConfigurationDocuments.Get("connection");
             var isOff = Enum.TryParse(Text(settings, "syncType", ""), ignoreCase: true, out SyncType type) && type == SyncType.Off;
             return Text(settings, "server", "").Length > 0 && !isOff;
         }
     }
 
     [PostConstruct]
-    public void Init() => Init(gameDB, GameApplication.Instance!.RoutineFactory);
+    public void Init() => Init(gameDB, IKernelApplication.Instance!.RoutineFactory);
 
     /// <param name="store">Remembers the player's token and what the server sent last; none before the player logs in.</param>
     /// <param name="factory">What is on its way ends with it.</param>
     public void Init(IGameDB? store, IRoutineFactory factory)
     {
         (gameDB, _routineFactory) = (store, factory);
-        var settings = GameApplication.GetConfiguration("connection");
+        var settings = ConfigurationDocuments.Get("connection");
         _url = Text(settings, "server", "");
         _headers.Clear();
         _headers["token"] = "";

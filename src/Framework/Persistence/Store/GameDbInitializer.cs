@@ -35,7 +35,7 @@ public sealed class GameDbInitializer : Module
     {
         Log.Info("GameDbInitializer - ModuleInitializer start --------------------------------------------1");
         GameDB = new GameDB(Host.Settings.DataFolder, Host.Settings.PackagedFolder);
-        var settings = GameApplication.GetConfiguration("database");
+        var settings = ConfigurationDocuments.Get("database");
         GameDB.DebugQueries = settings.Get("debugQueries", false);
         if (IsUploadScene && Host.Settings.IsAuthoring)
         {
@@ -82,11 +82,11 @@ public sealed class GameDbInitializer : Module
 
     private void ShowPicture()
     {
-        if (GameApplication.LoadFrameworkResource<SceneObject>(WaitingPicture) is { } template) _picture = SceneObject.Instantiate(template);
+        if (FrameworkResources.Load<SceneObject>(WaitingPicture) is { } template) _picture = SceneObject.Instantiate(template);
     }
 
     /// <summary>What got this far can be gone back to.</summary>
-    public override void StartModule() => GameApplication.InitDone += GameDB.BackUp;
+    public override void StartModule() => IKernelApplication.Registered!.InitDone += GameDB.BackUp;
 
     /// <summary>The machine may go to sleep, or off, right after this.</summary>
     public override void OnAppPause(bool paused)

@@ -75,7 +75,7 @@ public sealed partial class ModelSyncService : ISyncService
             Log.Info("Editor Connection is disabled in sdk settings - will not fetch GLD from the server");
         else if (ConnectionHandler.IsAllowed)
         {
-            ReadSettings(GameApplication.GetConfiguration("connection"));
+            ReadSettings(ConfigurationDocuments.Get("connection"));
             return true;
         }
         return false;
@@ -239,7 +239,7 @@ public sealed partial class ModelSyncService : ISyncService
         for (; State != state && waited < _syncLoopLength; waited++)
         {
             yield return new WaitSeconds(1);
-            GameApplication.Instance?.NoteProgress();
+            IKernelApplication.Instance?.NoteProgress();
         }
         Log.Info($"ModelSyncService state: {State} Waited for state={state} {waited} seconds.");
         if (State == state) yield break;

@@ -35,7 +35,7 @@ public sealed class NetworkCheck
     public void Init()
     {
         NetworkCheckUrl = ConnectionHandler.IsAllowed ? FindAddress() : "";
-        Init(GameApplication.Instance!.RoutineFactory);
+        Init(IKernelApplication.Instance!.RoutineFactory);
     }
 
     private string FindAddress()

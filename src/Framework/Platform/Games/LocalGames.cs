@@ -67,7 +67,7 @@ public sealed class LocalGames : SimulatedObject
     private static object? Show(string card)
     {
         if (Resources.Exists<SceneObject>(card))
-            GameApplication.Instance!.ModalityManager.Add(new AppModalHandle(card, IModalMaskType.NonMasked), isOverriding: true, isStacking: true);
+            IContextApplication.Instance!.ModalityManager.Add(new AppModalHandle(card, IModalMaskType.NonMasked), isOverriding: true, isStacking: true);
         return null;
     }
 }

@@ -15,7 +15,7 @@ public sealed class SdkAnalyticsProvider : ISdkAnalyticsProvider
     [Inject] public IRoutineRunner routineRunner { get; set; } = null!;
 
     [PostConstruct]
-    public void Init() => connectionHandler.Init(gameDB, GameApplication.Instance!.RoutineFactory);
+    public void Init() => connectionHandler.Init(gameDB, IKernelApplication.Instance!.RoutineFactory);
 
     public void LevelReport(string levelConfigId, bool won, bool firstTime, bool firstWin, int score)
     {
@@ -69,13 +69,4 @@ public sealed class SdkAnalyticsProvider : ISdkAnalyticsProvider
 
     private void Send(SdkAnalyticsEventType type, string body, string? endPoint = null) =>
         routineRunner.StartRoutine(connectionHandler.SendAnalyticsReport(type, body, endPoint));
-}
-
-/// <summary>Kinds of reports, as the server's client numbers them.</summary>
-public enum SdkAnalyticsEventType
-{
-    LevelReport = 0,
-    ReviveReport = 1,
-    CinemaReport = 2,
-    CustomReport = 3,
 }

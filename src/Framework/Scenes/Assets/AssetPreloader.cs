@@ -18,13 +18,13 @@ public sealed class AssetPreloader : SceneEntry, IResourceLibrary
     {
         null => null,
         T found => found,
-        _ => GameApplication.Registered!.AssetManager.GetResource<T>(name),
+        _ => ISceneApplication.Registered!.AssetManager.GetResource<T>(name),
     };
 
     private IEnumerator Load()
     {
         DefaultingDictionary<string, object>? loaded = null;
-        GameApplication.Registered!.AssetManager.LoadResources(resourceNames, resources => loaded = resources);
+        ISceneApplication.Registered!.AssetManager.LoadResources(resourceNames, resources => loaded = resources);
         while (loaded is null) yield return null;
         _resources = loaded;
         _done = true;

@@ -52,7 +52,7 @@ public partial class EngineAssetManager(IRoutineFactory owner) : IAssetManager
     /// <summary>None, and no warning, when something of another class lies there.</summary>
     public virtual T? GetResource<T>(string name, bool isCascading = false) where T : class
     {
-        if (isCascading && GameApplication.LoadCascadingFrameworkResource<T>(name) is [var first, ..]) return first;
+        if (isCascading && FrameworkResources.LoadAll<T>(name) is [var first, ..]) return first;
         if (Find<T>(name) is { } found) return found;
         if (Resources.TryLoadAny(name) is null) Warn<T>($"resource {name} not found in framework paths!", name);
         return null;

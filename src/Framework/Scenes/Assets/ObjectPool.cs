@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Zelvora.Scenes;
 
 namespace Zelvora.Kernel;
 
@@ -102,7 +103,7 @@ public sealed class ObjectPool : Component
 
     private SceneObject? Load(string templatePath)
     {
-        if (Get<GameApplication>()!.AssetManager.GetResource<SceneObject>(templatePath) is not { } template) return null;
+        if (Get<ISceneApplication>()!.AssetManager.GetResource<SceneObject>(templatePath) is not { } template) return null;
         return _templatePathDictionary[templatePath] = template;
     }
 

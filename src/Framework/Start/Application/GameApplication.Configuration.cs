@@ -1,43 +1,21 @@
-using Engine;
 using Zelvora.Data;
 
 namespace Zelvora.Kernel;
 
-/// <summary>Configuration documents: JSON texts under "Config/" in the framework folders, the more specific folder's keys first.</summary>
+/// <summary>The ways to settings and resources that it offers to all; the layers below have them from where they are kept.</summary>
 public sealed partial class GameApplication
 {
-    private const string DefaultConfigName = "gameConfig";
+    /// <inheritdoc cref="FrameworkResources.Load{T}"/>
+    public static T? LoadFrameworkResource<T>(string name) where T : class => FrameworkResources.Load<T>(name);
 
-    private static readonly Dictionary<string, DataElement> Documents = [];
+    /// <inheritdoc cref="FrameworkResources.Load"/>
+    public static object? LoadFrameworkResource(string name) => FrameworkResources.Load(name);
 
-    /// <summary>
-    /// The document of that name, the same object for everybody; <see cref="DataElement.Null"/> when no folder has it. Without a name it is
-    /// the game's own.
-    /// </summary>
-    public static DataElement GetConfiguration(string id)
-    {
-        if (id.Length == 0) id = DefaultConfigName;
-        if (Documents.TryGetValue(id, out var known)) return known;
-        var texts = LoadCascadingFrameworkResource<TextResource>($"Config/{id}");
-        if (texts.Count == 0) return DataElement.Null;
-        var document = Read(id, texts[0]);
-        foreach (var text in texts.Skip(1)) document.Merge(Read(id, text));
-        return Documents[id] = document;
-    }
+    /// <inheritdoc cref="FrameworkResources.LoadAll{T}"/>
+    public static List<T> LoadCascadingFrameworkResource<T>(string name) where T : class => FrameworkResources.LoadAll<T>(name);
 
-    /// <summary>A text that is no JSON counts as an empty one: the game starts with its defaults.</summary>
-    private static DataElement Read(string id, TextResource text)
-    {
-        try
-        {
-            return DataElement.Parse(text.Text);
-        }
-        catch (FormatException e)
-        {
-            Error($"the configuration document {id} can't be read: {e.Message}");
-            return new DataObject();
-        }
-    }
+    /// <inheritdoc cref="ConfigurationDocuments.Get"/>
+    public static DataElement GetConfiguration(string id) => ConfigurationDocuments.Get(id);
 
     /// <summary>Sets the global switch from the settings, and the loggers' thresholds from the document "logger": all to its "Default", then those that it names.</summary>
     public static void LoadLoggerConfig()
@@ -53,6 +31,6 @@ public sealed partial class GameApplication
 
     private sealed class ConfigurationServiceAdaptor : NullService, IConfigurationService
     {
-        public DataElement GetConfiguration(string id) => GameApplication.GetConfiguration(id);
+        public DataElement GetConfiguration(string id) => ConfigurationDocuments.Get(id);
     }
 }

@@ -38,7 +38,13 @@ public sealed partial class GameApplication : IGameApplication, ISceneController
 
     public ModuleContainer ModuleContainer => _gameModules!;
 
-    IModuleContainer IGameApplication.ModuleContainer => ModuleContainer;
+    IModuleContainer IKernelApplication.ModuleContainer => ModuleContainer;
+
+    event Action? IKernelApplication.InitDone
+    {
+        add => InitDone += value;
+        remove => InitDone -= value;
+    }
 
     public ITaskFactory TaskFactory => this;
 

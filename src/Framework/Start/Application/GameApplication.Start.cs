@@ -7,7 +7,7 @@ namespace Zelvora.Kernel;
 
 public sealed partial class GameApplication
 {
-    private static bool _earlyAccess = true, _initInProgress;
+    private static bool _initInProgress;
 
     private bool _stepsDone;
     private double _lastProgress;
@@ -66,7 +66,7 @@ public sealed partial class GameApplication
         queue.Enqueue(LoadLoggerConfig);
         queue.Enqueue(() =>
         {
-            _earlyAccess = _initInProgress = false;
+            IKernelApplication.IsEarly = _initInProgress = false;
             _stepsDone = true;
         });
     }

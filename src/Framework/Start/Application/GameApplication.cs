@@ -25,8 +25,7 @@ public sealed partial class GameApplication : TaskFactory
     static GameApplication() => Host.OnReset(static () =>
     {
         (Registered, InitDone) = (null, null);
-        (_earlyAccess, _initInProgress) = (true, false);
-        Documents.Clear();
+        (IKernelApplication.IsEarly, _initInProgress) = (true, false);
     });
 
     /// <summary>The end of the start: every module runs and the contexts have their services.</summary>
@@ -35,18 +34,15 @@ public sealed partial class GameApplication : TaskFactory
     /// <summary>The start can't go on, or waits for the contexts longer than it ever should.</summary>
     public event Action? InitFailed;
 
-    /// <summary>Known when the start begins. Who asks before the services are ready is told so in the log.</summary>
-    public static new GameApplication? Instance
-    {
-        get
-        {
-            if (_earlyAccess) CoreLogger.LogWarning(LoggerModules.GameApplication, "early access to application singleton - consider revising!");
-            return Registered;
-        }
-    }
+    /// <inheritdoc cref="IKernelApplication.Instance"/>
+    public static new GameApplication? Instance => (GameApplication?)IKernelApplication.Instance;
 
-    /// <summary>The same for the kernel, which knows how far the start has come.</summary>
-    internal static GameApplication? Registered { get; private set; }
+    /// <inheritdoc cref="IKernelApplication.Registered"/>
+    internal static GameApplication? Registered
+    {
+        get => (GameApplication?)IKernelApplication.Registered;
+        private set => IKernelApplication.Registered = value;
+    }
 
     /// <summary>The live application object, or a new one from its template.</summary>
     public static GameApplication CreateOrGet()

@@ -8,20 +8,20 @@ namespace Zelvora.Contexts;
 /// The application module that makes both injection contexts and, at the end of that frame, sends the start signal whose
 /// commands bring the game up.
 /// </summary>
-public sealed class ContextRoot : Module
+public sealed class ContextRoot : Module, IContextRoot
 {
-    private static ContextRoot? _current;
-
-    static ContextRoot() => Host.OnReset(static () => _current = null);
+    static ContextRoot() => Host.OnReset(static () => IContextRoot.Current = null);
 
     public ContextRoot() => loadingStage = 1;
 
-    /// <summary>Of the running application; none before its modules have started.</summary>
-    public static ContextRoot? Current => Living(_current);
+    /// <inheritdoc cref="IContextRoot.Current"/>
+    public static ContextRoot? Current => (ContextRoot?)IContextRoot.Current;
 
     public MainContext MainContext { get; private set; } = null!;
 
     public GameRoot GameRoot { get; private set; } = null!;
+
+    Context? IContextRoot.Find(GameView.ViewType viewType) => viewType == GameView.ViewType.MainView ? MainContext : Living(GameRoot)?.Context;
 
     protected override IEnumerator ModuleInitializer()
     {
@@ -32,7 +32,7 @@ public sealed class ContextRoot : Module
     {
         CoreLogger.LogDebug(nameof(ContextRoot), "StartModule");
         MainContext = new MainContext();
-        _current = this;
+        IContextRoot.Current = this;
         GameRoot = new SceneObject("GameRoot").Add<GameRoot>();
         GameRoot.Init(MainContext, Object);
         StartRoutine(SendStart());

@@ -1,4 +1,5 @@
 using Engine;
+using Zelvora.Persistence;
 
 namespace Zelvora.Economy;
 
@@ -78,7 +79,7 @@ internal static class EconomyBindings
         main.Share<ProgressStateModel>();
         main.Share<LevelStateModel>();
         main.Share<RequestStateModel>();
-        main.Share<EventStateModel>();
+        main.CrossContextBinder.Bind(null, typeof(EventStateModel), typeof(IEventScores)).To<EventStateModel>().ToSingleton();
     }
 
     public static void BindRestrictions(Context main) => main.Share<RestrictionVerifier>();

@@ -79,7 +79,8 @@ public sealed class MainContext : BaseContext
 
     private void BindFramework()
     {
-        CrossContextBinder.Bind(null, typeof(GameApplication), typeof(IGameApplication), typeof(IRoutineFactory), typeof(ITaskFactory)).ToValue(_container);
+        CrossContextBinder.Bind(
+            null, typeof(GameApplication), typeof(IGameApplication), typeof(IKernelApplication), typeof(IRoutineFactory), typeof(ITaskFactory)).ToValue(_container);
         CrossContextBinder.Bind<IModalityManager>().ToValue(_container.ModalityManager);
         CrossContextBinder.Bind<ISceneManager>().ToValue(_container.SceneManager);
         if (_container.Get<ObjectPool>() is { } pool) CrossContextBinder.Bind<ObjectPool>().ToValue(pool);

@@ -1,6 +1,7 @@
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Economy;
+using Zelvora.Persistence;
 
 namespace Zelvora.Platform;
 
@@ -91,7 +92,7 @@ internal static class PlatformBindings
 
     public static void BindStateModels(Context main)
     {
-        main.Share<SocialStateModel>();
+        main.CrossContextBinder.Bind(null, typeof(SocialStateModel), typeof(IPlayerProfile)).To<SocialStateModel>().ToSingleton();
         main.Share<RelationshipStateModel>();
         main.Share<RelationshipScoreStateModel>();
     }
