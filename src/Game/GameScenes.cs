@@ -1,6 +1,7 @@
 using Game.Beauty;
 using Game.Hub;
 using Game.Shell;
+using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 
@@ -9,16 +10,16 @@ namespace Game;
 /// <summary>Every scene that the player can enter, declared once. The first one opens the game.</summary>
 public static class GameScenes
 {
-    private static readonly string[] Office = ["bgm/office_dressup_music"];
+    private static readonly string[] Office = [GameAudioId.office_dressup_music];
 
-    private static readonly string[] Spa = ["bgm/spa_music"];
+    private static readonly string[] Spa = [GameAudioId.spa_music];
 
-    private static readonly string[] Salon = ["bgm/salon_music"];
+    private static readonly string[] Salon = [GameAudioId.salon_music];
 
     private static readonly string[] Aisle =
-        ["bgm/music_walkingdowntheaisle_1.19", "bgm/music_walkingdowntheaisle2_1.19", "bgm/music_walkingdowntheaisle3_1.19"];
+        [GameAudioId.music_walkingdowntheaisle_1, GameAudioId.music_walkingdowntheaisle_2, GameAudioId.music_walkingdowntheaisle_3];
 
-    private static readonly string[] Games = ["bgm/game_music"];
+    private static readonly string[] Games = [GameAudioId.game_music];
 
     public static IReadOnlyList<LumoSceneModuleData> All { get; } =
     [

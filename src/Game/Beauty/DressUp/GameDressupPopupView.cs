@@ -15,7 +15,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     private const string Shoes = "shoes", Bouquets = "bouquets", BridesmaidHolder = "bridemaids";
 
     /// <summary>A hanger, and folds.</summary>
-    private const string RailSound = "sound_effect/button_click_11";
+    private const string RailSound = GameAudioId.button_click_11;
 
     private readonly GameDressupData _dressupData = new();
     private readonly List<GameDressupItemButton> _buttonList = [];

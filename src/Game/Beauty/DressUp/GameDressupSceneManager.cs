@@ -14,10 +14,10 @@ namespace Game.Beauty;
 /// </summary>
 public sealed class GameDressupSceneManager : TwoRolesSceneBase
 {
-    private const string SwitchSound = "Sfx/Video 1/Common/Pop ups/dressup_pop_up-0.23+0.27";
+    private const string SwitchSound = GameAudioId.dressup_pop_up_023_027;
 
     /// <summary>A ribbon is pulled, or let go.</summary>
-    private const string OnSound = "sound_effect/button_click_17", OffSound = "sound_effect/button_click_18";
+    private const string OnSound = GameAudioId.button_click_17, OffSound = GameAudioId.button_click_18;
 
     /// <summary>Where the bubble with the wishes is, beside her and beside him, and when something of his is seen from near.</summary>
     private static readonly Vector2 HerTip = Vector2.Zero, HisTip = new(-68, 0), HisNearTip = new(70, -54);

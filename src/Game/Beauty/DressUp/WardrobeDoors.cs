@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Beauty;
@@ -41,7 +42,7 @@ public sealed class WardrobeDoors : Component
 
     private void Open()
     {
-        LumoAudio.PlaySound("Sfx/Intro/9.pop_up_open-0.16");
+        LumoAudio.PlaySound(GameAudioId._9pop_up_open_016);
         for (var i = 0; i < 2; i++) Turn(_waiting![i], i == 0 ? -Wide : Wide, OpenSeconds, Ease.OutBack);
     }
 

@@ -62,7 +62,7 @@ internal sealed class MakeupSneeze : Component
             yield return null;
         }
         TakeBrushAway();
-        LumoAudio.PlaySound(_person.RoleHolder.id == nameof(GameRoleID.Boy) ? "sound_effect/sneeze_boy" : "sound_effect/sneeze_girl");
+        LumoAudio.PlaySound(_person.RoleHolder.id == nameof(GameRoleID.Boy) ? GameAudioId.sneeze_boy : GameAudioId.sneeze_girl);
         yield return new WaitSeconds(Burst - BrushEnd);
         LumoLoad.Instantiate(CloudPath, head.Object)!.Transform.LocalPosition = Nose;
     }

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -34,7 +35,7 @@ public sealed class LevelUpEffectPopup : LumoGenericPopupBase
 
     protected override void OnShowFinished()
     {
-        LumoAudio.PlaySound("Sfx/Video 2/Common/finish_mission_tap_photo_card-1.13");
+        LumoAudio.PlaySound(GameAudioId.finish_mission_tap_photo_card_113);
         _isShown = true;
         if (Object.ActiveInHierarchy) StartRoutine(FlyAway());
     }

@@ -92,27 +92,27 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 actors.PlayBride(clip);
                 actors.PlayGroom(clip);
                 actors.PlayMaids(clip);
-                PlaySound("1.kiss-0.1", 3);
+                PlaySound(GameAudioId._1kiss_01, 3);
                 break;
             case "intro_sc02":
                 actors.HideCouple();
                 actors.PlayMaids(clip);
-                PlaySound("2.claps-0.3");
+                PlaySound(GameAudioId._2claps_03);
                 break;
             case "intro_sc0304":
                 actors.PlayBride(clip);
                 actors.PlayMaids(clip);
                 actors.PlayFlower(clip);
-                PlaySound("3.cheering_and_clapps-0.6");
-                PlaySound("4.throw_flowers-0.8", 2.7);
-                PlaySound("5.catch_flowers-0.9", 3.5);
-                PlaySound("6.land-0.9", 3.7);
+                PlaySound(GameAudioId._3cheering_and_clapps_06);
+                PlaySound(GameAudioId._4throw_flowers_08, 2.7);
+                PlaySound(GameAudioId._5catch_flowers_09, 3.5);
+                PlaySound(GameAudioId._6land_09, 3.7);
                 break;
             case "intro_sc05":
                 actors.RemoveMaids();
                 actors.PlayBride(clip);
                 actors.PlayFlower(clip);
-                PlaySound("7.hmmm-0.13");
+                PlaySound(GameAudioId._7hmmm_013);
                 break;
             case "intro_sc06":
                 actors.PlayBride(clip);
@@ -122,11 +122,11 @@ public sealed class IntroSceneManager : GameGenericSceneBase
             case "intro_sc07":
                 actors.PlayFlower(clip);
                 StartRoutine(PlayTrasferEffect(length));
-                PlaySound("8.steps-0.16");
+                PlaySound(GameAudioId._8steps_016);
                 return;
             case "intro_sc08":
                 GameSoundControl.Instance?.PlayDown(2);
-                PlaySound("12.dreaming+street_ambiance-0.28");
+                PlaySound(GameAudioId._12dreaming_street_ambiance_028);
                 actors.HideFlower();
                 office.SetActive(true);
                 hotel.SetActive(false);
@@ -136,13 +136,13 @@ public sealed class IntroSceneManager : GameGenericSceneBase
                 break;
             case "intro_sc09":
                 actors.HideCouple();
-                PlaySound("13.tada-0.37", 3.4);
+                PlaySound(GameAudioId._13tada_037, 3.4);
                 break;
         }
         cameraFollow.Play(clip);
     }
 
-    private void PlaySound(string name, double delay = 0) => Tweens.Call(delay, () => LumoAudio.PlaySound($"Sfx/Intro/{name}"), this);
+    private void PlaySound(string name, double delay = 0) => Tweens.Call(delay, () => LumoAudio.PlaySound(name), this);
 
     /// <summary>She tells her idea; whoever has understood may go on.</summary>
     private IEnumerator PlayPauseGuide()
@@ -172,7 +172,7 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         FtueStorySignal.Dispatch(FtueStoryStep.Non);
         cameraFollow.Sample("intro_sc06", 0.8f);
         pictures.ShowThought();
-        PlaySound("10.bubble-0.20");
+        PlaySound(GameAudioId._10bubble_020);
         yield return new WaitSeconds(Math.Max(0, length - 0.5));
         pictures.FadeToWhite();
     }

@@ -57,9 +57,9 @@ public sealed class OfficePeople : GameView
         var touched = TouchedPeople.At(finger, _designer, CoupleControl.Girl, CoupleControl.Boy);
         if (touched is null) return;
         TouchedPeople.Glance(finger, touched);
-        if (touched == _designer) Answer(touched, "designer@hello", "hello_designer");
-        else if (touched == CoupleControl.Girl) Answer(touched, "client01@delight", "hello_girl");
-        else Answer(touched, "client@man_delight", "hello_boy");
+        if (touched == _designer) Answer(touched, "designer@hello", GameAudioId.hello_designer);
+        else if (touched == CoupleControl.Girl) Answer(touched, "client01@delight", GameAudioId.hello_girl);
+        else Answer(touched, "client@man_delight", GameAudioId.hello_boy);
     }
 
     /// <summary>Something was chosen for the couple: in turn, one of them is delighted, the other one nods.</summary>
@@ -67,22 +67,22 @@ public sealed class OfficePeople : GameView
     {
         if (button is not (WeddingSelectItemButton or CakeItemButton)) return;
         _isHisTurn = !_isHisTurn;
-        Answer(CoupleControl.Girl, _isHisTurn ? "client01@nod" : "client01@delight", _isHisTurn ? "" : "like_girl");
-        Answer(CoupleControl.Boy, _isHisTurn ? "client@man_delight" : "client@man_nod", _isHisTurn ? "like_boy" : "");
+        Answer(CoupleControl.Girl, _isHisTurn ? "client01@nod" : "client01@delight", _isHisTurn ? "" : GameAudioId.like_girl);
+        Answer(CoupleControl.Boy, _isHisTurn ? "client@man_delight" : "client@man_nod", _isHisTurn ? GameAudioId.like_boy : "");
     }
 
     /// <summary>Just what they wished for.</summary>
     private void OnWishFulfilled()
     {
         if (!IsWatching) return;
-        Answer(CoupleControl.Girl, "client01@delight", "love_girl");
+        Answer(CoupleControl.Girl, "client01@delight", GameAudioId.love_girl);
         Answer(CoupleControl.Boy, "client@man_delight", "");
     }
 
     private static void Answer(LumoRoleEntity? person, string clip, string word)
     {
         person?.Animation.Play(AnimationConfig.Get(clip));
-        if (word.Length > 0) LumoAudio.PlaySound("sound_effect/" + word);
+        LumoAudio.PlaySound(word);
     }
 
     private bool IsWatching => MapSceneData.CurMeetingState == MeetingState.Screen;

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.ZVPlugins;
 
@@ -177,7 +178,7 @@ public sealed class GameAgeGateManagerView : LumoGenericPopupBase
 
     protected override void ShowPopup()
     {
-        if (m_NeedAudio) LumoAudio.PlaySound("showPopupAudio");
+        if (m_NeedAudio) LumoAudio.PlaySound(GameAudioId.showPopupAudio);
         m_ScaleParent.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(m_ScaleParent, Vector3.One, ScaleSeconds).With(Ease.OutBack).IgnoringTimeScale().OnComplete(OnShowFinished);
     }

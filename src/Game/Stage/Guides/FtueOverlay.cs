@@ -60,7 +60,7 @@ public sealed class FtueOverlay : Component
         _storyRoot.Transform.LocalScale = Vector3.Zero;
         Tweens.Cancel(_storyRoot);
         Tweens.Scale(_storyRoot, Vector3.One, 0.3).With(Ease.InSine);
-        LumoAudio.PlaySound("Sfx/Intro/9.pop_up_open-0.16");
+        LumoAudio.PlaySound(GameAudioId._9pop_up_open_016);
     }
 
     /// <summary>The picture is one of some room's: this overlay, which stays everywhere, must not keep it in memory.</summary>

@@ -49,7 +49,7 @@ public sealed class TaskTipControl : Component
 
     private void Appear(TaskItem task)
     {
-        LumoAudio.PlaySound("Sfx/Intro/10.bubble-0.20");
+        LumoAudio.PlaySound(GameAudioId._10bubble_020);
         if (_task != task) Fill(task);
         Tweens.Scale(Object, Vector3.One, 1).With(Ease.OutElastic)
             .OnComplete(() => Tweens.Scale(Object, new Vector3(1.05f), 1).With(Ease.InOutSine).PingPong());

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 
@@ -106,7 +107,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         _isTurning = true;
         using (LumoMainController.BlockTouch(this))
         {
-            LumoAudio.PlaySound("Sfx/Video 2/Common/photos_woosh-1.03");
+            LumoAudio.PlaySound(GameAudioId.photos_woosh_103);
             SceneObject?[] before = [.. _cells];
             for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
             var lifted = leaf.Lift();
@@ -135,7 +136,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     {
         cell.Transform.LocalScale = new Vector3(1.25f);
         Tweens.Scale(cell, Vector3.One, LandSeconds).With(Ease.OutBack);
-        LumoAudio.PlaySound("sound_effect/show_photo");
+        LumoAudio.PlaySound(GameAudioId.show_photo);
     }
 
     /// <summary>Down the page that comes to light.</summary>

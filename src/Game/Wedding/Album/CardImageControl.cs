@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -68,7 +69,7 @@ public sealed class CardImageControl : GameView
         _manPanel.Transform.Position = _originPos;
         copyButton.Object.SetActive(false);
         _mainImage.ShowFilling(print);
-        LumoAudio.PlaySound("Sfx/Video 2/Common/photo_zoom-1.06");
+        LumoAudio.PlaySound(GameAudioId.photo_zoom_106);
         Tweens.Scale(_manPanel, Vector3.One, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
         Tweens.MoveLocal(_manPanel, Vector3.Zero, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
         yield return new WaitRealSeconds(_animtime);
@@ -136,7 +137,7 @@ public sealed class CardImageControl : GameView
     private void ShowAnswer(bool isSaved)
     {
         answer.Sprite = Resources.Load<Sprite>(isSaved ? "ask/photo-saved" : "ask/photo-failed");
-        LumoAudio.PlaySound(isSaved ? "sound_effect/success_3" : "Sfx/Video 1/Common/general_button");
+        LumoAudio.PlaySound(isSaved ? GameAudioId.success_3 : GameAudioId.general_button);
         var picture = answer.Object;
         Tweens.Cancel(picture);
         picture.SetActive(true);

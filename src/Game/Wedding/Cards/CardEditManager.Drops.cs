@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 
@@ -8,7 +9,7 @@ namespace Game.Wedding;
 /// <summary>Where photographs go when they are dropped, tapped or shuffled.</summary>
 public sealed partial class CardEditManager
 {
-    private const string PutDownSound = "Sfx/Video 1/Common/task_bar_open-0.12";
+    private const string PutDownSound = GameAudioId.task_bar_open_012;
 
     /// <summary>The photograph that was tapped while nothing was empty: the next one tapped changes places with it.</summary>
     private LumoUIDragButton? _chosen;

@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Wedding;
@@ -17,7 +18,7 @@ internal static class ShutterFlash
         flash.Object.SetActive(true);
         Tweens.Fade(flash, Brightness, Seconds).PingPong(2);
         yield return new WaitSeconds(Seconds);
-        LumoAudio.PlaySound("Sfx/Video 2/Dance/camera_flash-0.7");
+        LumoAudio.PlaySound(GameAudioId.camera_flash_07);
         yield return new WaitSeconds(Seconds);
     }
 }

@@ -92,7 +92,7 @@ public sealed class ContestStepControl : GameBackView
         foreach (var (place, number) in m_SelectedList.Zip(_begun))
             if (m_SelectedCountDict.TryGetValue(number, out var move)) place.SetStepData(move.itemButton.StepData);
         StartRoutine(Show());
-        LumoAudio.PlaySound("Sfx/Video 1/Ceremony/dance_popup_3-2.04");
+        LumoAudio.PlaySound(GameAudioId.dance_popup_3_204);
     }
 
     private void LoadMoves()

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Wedding;
@@ -27,7 +28,7 @@ public sealed class GameCountdownControl : Component
         if ((m_Image ??= GetInChildren<Image>(includeInactive: true)) is not { } image) yield break;
         for (var i = 0; i < 3; i++)
         {
-            LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_counter_321-0.2");
+            LumoAudio.PlaySound(GameAudioId.dance_counter_321_02);
             image.Sprite = m_CountdownSpriteArray[i];
             image.Transform.LocalScale = new Vector3(0.5f);
             image.Object.SetActive(true);
@@ -36,6 +37,6 @@ public sealed class GameCountdownControl : Component
             image.Object.SetActive(false);
             yield return new WaitSeconds(ChangeSeconds);
         }
-        LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_counter_go-0.5");
+        LumoAudio.PlaySound(GameAudioId.dance_counter_go_05);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -51,7 +52,7 @@ public sealed class VowstepControl : GameView
         yield return UIControl.PlayCountdown();
         UIControl.ShowGuide();
         PlayBgMusic();
-        LumoAudio.PlaySound("Sfx/Video 2/Dance/cheering-0.5");
+        LumoAudio.PlaySound(GameAudioId.cheering_05);
         m_CameraRoutine = StartRoutine(PlayCamera());
         yield return PlayMoves(UIControl.Process);
         while (UIControl.ShootControl.InPlay) yield return null;
@@ -64,7 +65,7 @@ public sealed class VowstepControl : GameView
         m_CameraControl.Stop();
         // What follows isn't danced to music.
         (m_RoleContrl.Speed, m_CameraControl.Speed) = (1, 1);
-        LumoAudio.PlaySound("Sfx/Video 2/Dance/dance_end_cheering-0.28");
+        LumoAudio.PlaySound(GameAudioId.dance_end_cheering_028);
         confetti.Play();
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.Dance);
     }

@@ -82,7 +82,7 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     {
         using var presentation = LumoMainController.BlockTouch();
         var isShown = false;
-        Show("Sfx/Video 1/Ceremony/dance_popup_2-1.38", FtueDDNAExtensions.Mission1_vowstep_dancers, FtueSubStep.FtueSub_dance_dancer,
+        Show(GameAudioId.dance_popup_2_138, FtueDDNAExtensions.Mission1_vowstep_dancers, FtueSubStep.FtueSub_dance_dancer,
             () => isShown = true);
         yield return new WaitUntil(() => isShown);
         yield return m_ButtonLevelPlayList.Present(m_ScrollControl.ScrollRect, m_LevelTrans);

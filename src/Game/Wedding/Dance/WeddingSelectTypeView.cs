@@ -37,7 +37,7 @@ public sealed class WeddingSelectTypeView : WeddingChoiceView
         }
         m_SelectedSign.SetActive(false);
         StartRoutine(LumoWait.WaitForFrame(2, () => _item2LevelLock.SetActive(IsNews)));
-        Show("Sfx/Video 1/Ceremony/dance_popup-1.29", FtueDDNAExtensions.Mission1_vowstep_type, FtueSubStep.FtueSub_dance_type, PlayButtonLevel);
+        Show(GameAudioId.dance_popup_129, FtueDDNAExtensions.Mission1_vowstep_type, FtueSubStep.FtueSub_dance_type, PlayButtonLevel);
     }
 
     private void PlayButtonLevel()

@@ -79,7 +79,7 @@ public sealed class WeddingResultManager : GameView
     /// <summary>Everything flies into the album, and the score counts.</summary>
     private IEnumerator MoveAlbum()
     {
-        LumoAudio.PlaySound("Sfx/Video 2/Common/mission_complete_popup_out-1.22");
+        LumoAudio.PlaySound(GameAudioId.mission_complete_popup_out_122);
         if (m_End is not null) Tweens.Move(m_PopupRoot, m_End.Transform.Position, 0.5).With(Ease.InSine);
         Tweens.Scale(m_PopupRoot, Vector3.Zero, 0.5).With(Ease.InSine);
         using (LumoMainController.BlockTouch()) yield return new WaitSeconds(0.6);

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 
@@ -45,7 +46,7 @@ public sealed class WeddingResultScoreControl : Component
         Tweens.Move(heart, m_Heart.Transform.Position, seconds).With(Ease.InOutSine);
         Tweens.Scale(heart, Vector3.One, 0.15);
         yield return new WaitSeconds(seconds);
-        LumoAudio.PlaySound("sound_effect/hearts_add_to_bar");
+        LumoAudio.PlaySound(GameAudioId.hearts_add_to_bar);
         Tweens.Cancel(m_Heart);
         m_Heart.Transform.LocalScale = Vector3.One;
         Tweens.Scale(m_Heart, new Vector3(1.25f), 0.12).With(Ease.OutQuad).PingPong(2);
@@ -55,7 +56,7 @@ public sealed class WeddingResultScoreControl : Component
 
     private IEnumerator PlayScoreResult()
     {
-        LumoAudio.PlayOnTarget(m_TextScore.Object, "Sfx/Video 2/Common/score_counter_loop-1.16", loop: true);
+        LumoAudio.PlayOnTarget(m_TextScore.Object, GameAudioId.score_counter_loop_116, loop: true);
         Tweens.Value(0, 1, _score / 30.0, share => Show((int)(_score * share)), this).OnComplete(() =>
         {
             Show(_score);
@@ -77,7 +78,7 @@ public sealed class WeddingResultScoreControl : Component
         var confetti = new SceneObject("Confetti", m_Tittle.Parent);
         InterfaceRect.For(confetti).AnchoredPosition = m_Tittle.Rect!.AnchoredPosition;
         confetti.Add<ConfettiBurst>();
-        LumoAudio.PlaySound("sound_effect/excellent");
+        LumoAudio.PlaySound(GameAudioId.excellent);
         yield return new WaitSeconds(0.5);
         OnFinish?.Invoke();
     }

@@ -11,7 +11,7 @@ namespace Game.Wedding;
 /// <summary>The order of the steps, and what each of them does.</summary>
 public sealed partial class VowstepSceneManager
 {
-    private const string KissSound = "Sfx/Video 1/Ceremony/kiss-1.24", KissWay = "camera/camera@dance_kiss";
+    private const string KissSound = GameAudioId.kiss_124, KissWay = "camera/camera@dance_kiss";
 
     /// <summary>Until the curtain begins to open; how long the camera sinks to the couple from then on; and when the lips meet.</summary>
     private const double CurtainSeconds = 1, ArrivalSeconds = 2.4, KissSeconds = 4.5;
@@ -66,7 +66,7 @@ public sealed partial class VowstepSceneManager
     private IEnumerator PlayOpening()
     {
         m_CurStep = Opening;
-        LumoAudio.PlayOnTarget(m_CameraControl.Object, "Sfx/Video 1/Ceremony/crowd_cheer_and_clap-1.19");
+        LumoAudio.PlayOnTarget(m_CameraControl.Object, GameAudioId.crowd_cheer_and_clap_119);
         Tweens.Call(KissSeconds, () => LumoAudio.PlayOnTarget(Object, KissSound), this);
         Tweens.Call(KissSeconds, venue.Cheer, this);
         m_CameraControl.CameraAnimation?.Play();

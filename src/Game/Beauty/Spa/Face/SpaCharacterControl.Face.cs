@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 
@@ -198,7 +199,7 @@ public sealed partial class SpaCharacterControl
     public void PlayFaceEffect()
     {
         var effect = LumoLoad.Instantiate("particle_spa_face", _effectRoot)!;
-        LumoAudio.PlaySound("sound_effect/button_click_03");
+        LumoAudio.PlaySound(GameAudioId.button_click_03);
         effect.Transform.LocalPosition = Face.Middle;
     }
 

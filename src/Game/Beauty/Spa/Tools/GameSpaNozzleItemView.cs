@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
@@ -136,7 +137,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     public void DragStart()
     {
         Transform.LocalEuler = new Vector3(0, 170, 0);
-        LumoAudio.PlayOnTarget(Object, "sound_effect/hair_02_water", loop: true);
+        LumoAudio.PlayOnTarget(Object, GameAudioId.hair_02_water, loop: true);
     }
 
     /// <param name="pScreenPos">With a negative depth it goes back to its place.</param>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 
@@ -122,7 +123,7 @@ public sealed class SpaCleanserButton : SpaPointButton
         m_InPlaySound = on;
         if (on)
         {
-            LumoAudio.PlayOnTarget(Object, "sound_effect/spa_01_cleanser", loop: true);
+            LumoAudio.PlayOnTarget(Object, GameAudioId.spa_01_cleanser, loop: true);
             bubbles?.Play();
             return;
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 
 namespace Game.Beauty;
 
@@ -14,7 +15,7 @@ public sealed class SpaConcealerButton : SpaWipeButton
 
     protected override SpaItemData Points => SpaData.Face.Blemishes;
 
-    protected override string Sound => "sound_effect/spa_09_concealer";
+    protected override string Sound => GameAudioId.spa_09_concealer;
 
     protected override void Prepare() => Character.InitConcealer();
 

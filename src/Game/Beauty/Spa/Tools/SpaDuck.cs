@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Beauty;
@@ -32,7 +33,7 @@ public sealed class SpaDuck : Component
 
     private void Land()
     {
-        LumoAudio.PlaySound("sound_effect/button_click_11");
+        LumoAudio.PlaySound(GameAudioId.button_click_11);
         FaceSticker.Stick(Object, SpaData.CharacterControl);
         Transform.LocalScale = new Vector3(RidingSize * 1.25f, RidingSize * 0.75f, 1);
         Tweens.Scale(Object, new Vector3(RidingSize), 0.7).With(Ease.OutElastic);

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
@@ -61,7 +62,7 @@ public sealed class SpaMaskControl : GameView
         m_Tray.Show(() =>
         {
             for (var i = 0; i < m_Cucumbers.Count; i++) m_Cucumbers[i].PrepareRemove(m_Tray.GetIconPosTrans(i)!);
-            LumoAudio.PlaySound("sound_effect/button_click_03");
+            LumoAudio.PlaySound(GameAudioId.button_click_03);
         });
     }
 

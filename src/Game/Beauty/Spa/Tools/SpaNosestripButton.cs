@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Beauty;
@@ -84,7 +85,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         Character.SetEyeOpenEnable(false);
         StopWaiting();
         FaceSticker.Loosen(Object);
-        if (InUsing) LumoAudio.PlaySound("sound_effect/spa_06_nosepaste_down");
+        if (InUsing) LumoAudio.PlaySound(GameAudioId.spa_06_nosepaste_down);
         OnDrageStart?.Invoke();
     }
 
@@ -120,7 +121,7 @@ public sealed class SpaNosestripButton : SpaDragButton
     private IEnumerator PasteOn()
     {
         canDrag = false;
-        LumoAudio.PlaySound("sound_effect/spa_05_nosepaste_up");
+        LumoAudio.PlaySound(GameAudioId.spa_05_nosepaste_up);
         // On the nose it stays when the shelf moves.
         Transform.SetParent(m_PlantControl.Transform.Parent);
         for (var i = 0; i < MostMoves && (i == 0 || Vector3.Distance(Transform.LocalPosition, GetRealPos(EndPos)) > Near); i++)
@@ -149,7 +150,7 @@ public sealed class SpaNosestripButton : SpaDragButton
             SetProcessBarValue(Math.Min(1, GetProcessBarValue + Time.Delta * processSpeed));
             yield return null;
         }
-        LumoAudio.PlaySound("sound_effect/button_click_03");
+        LumoAudio.PlaySound(GameAudioId.button_click_03);
         canDrag = true;
         m_ProcessImage.Object.Parent!.SetActive(false);
         Tweens.Scale(m_Icon, new Vector3(BeatScale), BeatSeconds).With(Ease.InOutSine).PingPong();

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -105,7 +106,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
 
     private IEnumerator Paste()
     {
-        LumoAudio.PlaySound("sound_effect/spa_11_cucumber");
+        LumoAudio.PlaySound(GameAudioId.spa_11_cucumber);
         m_Status = Status.Freeze;
         Transform.SetParent(m_OriginParent.Transform);
         var eye = SpaData.Instance.GetCucumberNearPos(_renderCanvas.Transform.ToLocal(Transform.Position));

@@ -1,11 +1,12 @@
 using System.Numerics;
+using Game.Stage;
 
 namespace Game.Beauty;
 
 /// <summary>Puffs scent as long as it is held.</summary>
 public sealed class SpaPerfumeButton : SpaTimedButton
 {
-    protected override string Sound => "sound_effect/spa_10_perfume";
+    protected override string Sound => GameAudioId.spa_10_perfume;
 
     public override Vector2? Goal => IsFull ? null : OnScreen(new Vector2(0.46f, 0.3f));
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
 
@@ -82,7 +83,7 @@ public sealed class SpaPimpleButton : SpaPointButton
     private void Treat(int index)
     {
         var wasFinished = IsFinished();
-        LumoAudio.PlaySound(IsSwab ? "sound_effect/spa_04_cottonswabs" : "sound_effect/spa_03_acne");
+        LumoAudio.PlaySound(IsSwab ? GameAudioId.spa_04_cottonswabs : GameAudioId.spa_03_acne);
         m_MainMakeupKit.Paint(pimples[index]);
         m_MainMakeupKit.PaintEnd();
         if (IsSwab) Character.AddPimpleSwab(index);
@@ -97,7 +98,7 @@ public sealed class SpaPimpleButton : SpaPointButton
             puff.Transform.Position = InterfaceSpace.ToWorld(Tip);
             puff.Play();
         }
-        LumoAudio.PlaySound("sound_effect/button_click_03");
+        LumoAudio.PlaySound(GameAudioId.button_click_03);
         if (!wasFinished && IsFinished()) Character.PlayFaceEffect();
     }
 

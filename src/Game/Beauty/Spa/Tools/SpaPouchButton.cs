@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 
 namespace Game.Beauty;
 
@@ -11,7 +12,7 @@ public sealed class SpaPouchButton : SpaWipeButton
 
     protected override SpaItemData Points => SpaData.Face.EyeBags;
 
-    protected override string Sound => "sound_effect/spa_08_eyebags";
+    protected override string Sound => GameAudioId.spa_08_eyebags;
 
     protected override void Prepare()
     {

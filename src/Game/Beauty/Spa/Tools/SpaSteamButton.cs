@@ -1,11 +1,12 @@
 using System.Numerics;
+using Game.Stage;
 
 namespace Game.Beauty;
 
 /// <summary>The steamer works while its steam is before the face.</summary>
 public sealed class SpaSteamButton : SpaTimedButton
 {
-    protected override string Sound => "sound_effect/hospital_05_spray";
+    protected override string Sound => GameAudioId.hospital_05_spray;
 
     public override Vector2? Goal => IsFull ? null : OnScreen(new Vector2(0.46f, 0.5f));
 

@@ -74,7 +74,7 @@ public sealed class MeetingPanelControl : GameView
         elements.Rect!.AnchoredPosition = _elementsHome;
         UpdateUI();
         secondListMark.SetActive(_showsSecondList);
-        LumoAudio.PlaySound("Sfx/Video 1/Common/task_bar_open-0.12");
+        LumoAudio.PlaySound(GameAudioId.task_bar_open_012);
         WasTouchedEarly = false;
         StartRoutine(Arrive(Move(Vector3.One, 0, () =>
         {

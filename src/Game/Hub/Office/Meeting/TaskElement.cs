@@ -80,7 +80,7 @@ public sealed class TaskElement : LumoUINormalButton
 
     private IEnumerator ShowCompleteEffect()
     {
-        LumoAudio.PlaySound("sound_effect/achieve_one_achievement");
+        LumoAudio.PlaySound(GameAudioId.achieve_one_achievement);
         LumoLoad.Instantiate(StickerBurst.TemplatePath, Object, TransStayOption.Local);
         completeBg.Object.SetActive(true);
         completeBg.Alpha = 0;
