@@ -14,7 +14,12 @@ public sealed class BundleTests : IDisposable
 
     public BundleTests()
     {
-        _host = new HeadlessHost(new HostSettings { DataFolder = Path.Combine(_folder, "data"), PackagedFolder = Path.Combine(_folder, "packaged"), IsDebug = true });
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(_folder, "resources")).FullName, "song.txt"), new string('a', 200_000));
+        _host = new HeadlessHost(new HostSettings
+        {
+            DataFolder = Path.Combine(_folder, "data"), PackagedFolder = Path.Combine(_folder, "packaged"), ResourcesFolder = Path.Combine(_folder, "resources"),
+            IsDebug = true,
+        });
         // Everything that this layer tells has to be told without a mistake.
         LumoDebugSettingsData.Instance.IsResourceLogEnabled = true;
         ResourceManager.PlatformDirectory = "desktop";
@@ -109,6 +114,16 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((0, (ResourceBundle?)null), (Count("shop"), request.Asset));
         Assert.Equal("", Run(ResourceManager.LoadAssetBundleAsync("shop")));
         Assert.Equal((2, 1), (Count("base"), Count("shop")));
+    }
+
+    [Fact]
+    public void What_is_not_listed_is_read_while_the_game_goes_on()
+    {
+        var later = ResourceManager.LoadAsync<TextResource>("song")!;
+        Assert.Null(later.Asset);
+        Assert.Equal("", Run(later));
+        Assert.Equal((200_000, 1f), (((TextResource)later.Asset!).Text.Length, later.Progress));
+        Assert.NotEmpty(Run(ResourceManager.LoadAsync<TextResource>("nowhere")));
     }
 
     [Fact]

@@ -39,6 +39,10 @@ public static class Resources
 
     public static object? Load(string path, Type type) => Find(path, type) ?? Miss(path, type);
 
+    /// <summary>Before a <see cref="Load(string, Type)"/> that can wait.</summary>
+    public static ResourceReading ReadAhead(string path, Type type) =>
+        new(!IsLoaded(path, type) && Loaders.TryGetValue(type, out var loader) ? _files.Find(path, loader.Endings) : null);
+
     /// <summary>Like <see cref="Load{T}"/>, for what may be absent.</summary>
     public static T? TryLoad<T>(string path) where T : class => Find(path, typeof(T)) as T;
 

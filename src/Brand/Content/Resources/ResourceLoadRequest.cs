@@ -19,9 +19,15 @@ public abstract class ResourceLoadRequest : LoadRequest
     protected abstract object? AssetLoadFinish();
 }
 
-/// <summary>One of the game's own files or recipes.</summary>
+/// <summary>One of the game's own files or recipes. The file is read meanwhile.</summary>
 public sealed class ResourceDefaultLoadRequest(string path, Type type) : ResourceLoadRequest
 {
+    private readonly ResourceReading _reading = Resources.ReadAhead(path, type);
+
+    protected override float RequestProgress => _reading.Progress;
+
+    protected override bool LoadTick() => _reading.IsDone;
+
     protected override object? AssetLoadFinish() => Resources.Load(path, type);
 }
 
