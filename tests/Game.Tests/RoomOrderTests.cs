@@ -8,7 +8,7 @@ public sealed partial class RoomOrderTests
     /// <param name="house">A folder of the sources.</param>
     /// <param name="rooms">Each knows only those before it.</param>
     [Theory]
-    [InlineData("Framework", "Kernel Documents Scenes Contexts Persistence Platform Economy Start Debugging")]
+    [InlineData("Framework", "Kernel Documents Scenes Contexts Persistence Platform Economy Start Debugging Extras")]
     [InlineData("Game", "Jobs Stage Shell Beauty Wedding Hub Debug")]
     [InlineData("Game/Wedding", "Venue Cards Album Result Dance Games Scene")]
     public void Rooms_know_only_those_below_them(string house, string rooms)
@@ -46,6 +46,6 @@ public sealed partial class RoomOrderTests
     private static partial Regex Member();
 
     /// <summary>Not what belongs to something, a key, or a file of the same name.</summary>
-    [GeneratedRegex(@"(?<![.\w""/])([A-Z]\w+)(?![\w""/]| =)")]
+    [GeneratedRegex(@"(?<![.\w""/])([A-Z]\w+)(?![\w"":/]| =)")]
     private static partial Regex Word();
 }
