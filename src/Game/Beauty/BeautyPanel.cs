@@ -101,12 +101,17 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         base.OnFirstFrame();
         ShowFaces();
         CheckGender(_curRoleGender);
-        CoverVButton();
-        if (OwnTask is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
+        InitVBtton();
         InitCategories();
         MarkWishes();
         Object.Add<NextStepGuide>(g => g.Next = FindNextStep);
         _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
+    }
+
+    private void InitVBtton()
+    {
+        CoverVButton();
+        if (OwnTask is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
     }
 
     private void InitCategories()
