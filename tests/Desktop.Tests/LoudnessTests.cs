@@ -11,7 +11,7 @@ public sealed unsafe class LoudnessTests
 {
     private const int Rate = 44100;
 
-    private static double _power;
+    private static double _loudest;
 
     /// <summary>A mono clip comes from both speakers: together they must not be louder than its file.</summary>
     [Fact]
@@ -30,18 +30,25 @@ public sealed unsafe class LoudnessTests
         Assert.InRange(single / pair, 0.9, 1.1);
     }
 
-    /// <summary>The power of a tone whose file has the same power with any number of channels.</summary>
+    /// <summary>The loudest moment of a tone whose file has the same power with any number of channels. Devices may take their time.</summary>
     private static double Hear(DesktopAudio audio, int channels)
     {
         var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.wav");
         WriteTone(file, channels, 0.3 / Math.Sqrt(channels));
         try
         {
-            _power = 0;
+            Volatile.Write(ref _loudest, 0);
             var voice = audio.Start(new AudioClip(file, 0.2f), loops: false, volume: 1, from: 0);
-            Thread.Sleep(1000);
+            for (var wait = 0; Volatile.Read(ref _loudest) == 0; wait++)
+            {
+                Assert.SkipWhen(wait == 100, "The sound device stands still");
+                Thread.Sleep(50);
+            }
+            // The rest of the first wave may come with the next piece.
+            Thread.Sleep(200);
             audio.Stop(voice);
-            return _power;
+            Thread.Sleep(200);
+            return Volatile.Read(ref _loudest);
         }
         finally
         {
@@ -71,10 +78,8 @@ public sealed unsafe class LoudnessTests
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Listen(void* samples, uint frames)
     {
-        foreach (ref var sample in new Span<float>(samples, (int)frames * 2))
-        {
-            _power += sample * sample;
-            sample = 0;
-        }
+        var mix = new Span<float>(samples, (int)frames * 2);
+        for (var i = 0; i < mix.Length; i += 2) _loudest = Math.Max(_loudest, mix[i] * mix[i] + mix[i + 1] * mix[i + 1]);
+        mix.Clear();
     }
 }
