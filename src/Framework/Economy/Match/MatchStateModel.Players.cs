@@ -1,4 +1,3 @@
-using Engine;
 using Zelvora.Persistence;
 
 namespace Zelvora.Economy;

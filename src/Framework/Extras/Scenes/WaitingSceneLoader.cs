@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine;
 using Zelvora.Kernel;
 
 namespace Zelvora.Scenes;

@@ -1,6 +1,5 @@
 using Engine;
 using Zelvora.Data;
-using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 

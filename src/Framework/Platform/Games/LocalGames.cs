@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using Zelvora.Contexts;
-using Zelvora.Kernel;
 using Zelvora.ZVPlugins;
 
 namespace Zelvora.Platform;

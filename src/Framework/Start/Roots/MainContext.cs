@@ -7,8 +7,8 @@ using Zelvora.Scenes;
 namespace Zelvora.Contexts;
 
 /// <summary>
-/// The first injection context: what both contexts see, and the commands that start the game. Each group of bindings lives with
-/// the code that owns its classes; here stands their order.
+/// The first injection context: what both contexts see, and the commands that start the game. The classes of the store, the platform
+/// and the economy are bound in groups, which lie beside this; here stands their order.
 /// </summary>
 public sealed class MainContext : BaseContext
 {
