@@ -12,6 +12,7 @@ internal static class GiftTables
           {"id": "calendar", "rewardType": 0, "delayType": 1, "delays": [1]},
           {"id": "streak", "rewardType": 1, "delayType": 1, "delays": [1]},
           {"id": "queue", "rewardType": 2, "delayType": 1, "delays": [1]},
+          {"id": "ages", "rewardType": 2, "delayType": 1, "delays": [2000000000]},
           {"id": "gifts", "rewardType": 2, "delayType": 0, "delays": [1, 2]},
           {"id": "single", "rewardType": 2, "delayType": 3, "delays": [1], "rvFactor": 2, "socialFactor": 1.5},
           {"id": "double", "rewardType": 2, "delayType": 3, "delays": [1], "rvFactor": 2, "socialFactor": 1.5, "doubleFactor": true},
@@ -27,7 +28,7 @@ internal static class GiftTables
         [{"id": "EnergySystemMaxCharge", "type": "int", "value": "5"}, {"id": "EnergySystemRechargeTime", "type": "string", "value": "300"}]
         """;
 
-    private static readonly (string Series, int Count)[] Numbered = [("calendar", 5), ("streak", 3), ("queue", 3), ("gifts", 3), ("locked", 1)];
+    private static readonly (string Series, int Count)[] Numbered = [("calendar", 5), ("streak", 3), ("queue", 3), ("ages", 2), ("gifts", 3), ("locked", 1)];
 
     public static void Write(string folder)
     {

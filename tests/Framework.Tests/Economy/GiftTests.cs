@@ -15,6 +15,7 @@ public sealed class GiftTests : EconomyTests
     [InlineData("streak", "1@10 2@9 2@10 3@23 5@1 6@1 8@1 9@1", "1 0 2 3 1 2 1 2")]
     [InlineData("queue", "1@10 2@9 2@10 9@10 20@10", "1 0 2 3 1")]
     [InlineData("queue", "30@10 2@10 2@11 3@10", "1 2 0 3")]
+    [InlineData("ages", "1@10 2@10", "1 0")]
     [InlineData("empty", "1@10", "0")]
     [InlineData("locked", "1@10", "0")]
     [InlineData("unknown", "1@10", "0")]

@@ -49,6 +49,18 @@ public sealed class ModuleTests : IDisposable
     }
 
     [Fact]
+    public void What_another_module_asked_for_is_not_prepared_again()
+    {
+        var application = new SceneObject("Application").Add<TaskFactory>();
+        new SceneObject("Eater", application.Object).Add<Eater>();
+        new SceneObject("Cake", application.Object).Add<Cake>(cake => cake.heard = _heard);
+        var modules = new ModuleContainer(application, new ServiceResolver(application, 0));
+        modules.Init(int.MinValue, int.MaxValue);
+        modules.Start();
+        Assert.Equal((2, "starts"), (modules.Modules.Count(), Heard));
+    }
+
+    [Fact]
     public void Whoever_asks_for_what_cannot_be_prepared_gets_an_answer()
     {
         MakeModules<Nobody>().Get<Nobody>(Hear);
@@ -177,6 +189,15 @@ public sealed class ModuleTests : IDisposable
         public override void StopModule() => heard.Add("stops");
 
         public override void Terminate() => heard.Add("ends");
+    }
+
+    private sealed class Eater : Module
+    {
+        protected override IEnumerator ModuleInitializer()
+        {
+            ModuleContainer.Get<Cake>();
+            yield break;
+        }
     }
 
     private sealed class Nobody : Component, IModule
