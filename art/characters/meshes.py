@@ -1,6 +1,11 @@
 """Meshes as plain arrays, and the few ways to make them: lofted strands, rings of cloth, balls, sculptures."""
+import sys
+from pathlib import Path
 import numpy as np
 import sdf
+
+sys.path.append(str(Path(__file__).resolve().parents[1] / 'kit'))
+from geometry import grid_quads, inside_out, smooth, soft_normals, split_quads, stacked_triangles      # noqa: E402,F401
 
 
 class Mesh:
@@ -46,55 +51,20 @@ class Mesh:
         return self.points[self.triangles].mean(1)
 
 
-def split_quads(faces):
-    if faces.shape[1] == 3:
-        return faces
-    return np.concatenate([faces[:, [0, 1, 2]], faces[:, [0, 2, 3]]])
-
-
-def soft_normals(points, triangles):
-    """Smooth normals; points at the same place (texture seams) share theirs."""
-    a, b, c = (points[triangles[:, i]] for i in range(3))
-    flat = np.cross(b - a, c - a)
-    _, place = np.unique(np.round(points, 3), axis=0, return_inverse=True)
-    place = place.ravel()
-    total = np.zeros((place.max() + 1, 3))
-    for i in range(3):
-        np.add.at(total, place[triangles[:, i]], flat)
-    total /= np.linalg.norm(total, axis=1, keepdims=True) + 1e-12
-    return total[place]
-
-
 def outward(mesh):
     """Turn the triangles so that they look away from the middle."""
-    a, b, c = (mesh.points[mesh.triangles[:, i]] - mesh.points.mean(0) for i in range(3))
-    if (np.cross(a, b) * c).sum() < 0:
+    if inside_out(mesh.points, mesh.triangles):
         mesh.triangles = mesh.triangles[:, ::-1]
     return mesh
 
 
 def merge(parts):
-    offset, triangles = 0, []
-    for part in parts:
-        triangles.append(part.triangles + offset)
-        offset += len(part.points)
     normals = None if any(p.normals is None for p in parts) else np.vstack([p.normals for p in parts])
-    return Mesh(np.vstack([p.points for p in parts]), np.vstack(triangles), np.vstack([p.uv for p in parts]),
+    return Mesh(np.vstack([p.points for p in parts]), stacked_triangles(parts), np.vstack([p.uv for p in parts]),
                 normals, np.vstack([p.colour for p in parts]))
 
 
 # ---- strands ----------------------------------------------------------------
-def spline(keys, count):
-    """A smooth way through the key points."""
-    keys = np.asarray(keys, float)
-    keys = np.vstack([2 * keys[0] - keys[1], keys, 2 * keys[-1] - keys[-2]])
-    at = np.linspace(0, len(keys) - 3 - 1e-6, count)
-    i = at.astype(int)
-    f = (at - i)[:, None]
-    a, b, c, d = keys[i], keys[i + 1], keys[i + 2], keys[i + 3]
-    return .5 * (2 * b + (c - a) * f + (2 * a - 5 * b + 4 * c - d) * f ** 2 + (3 * b - a - 3 * c + d) * f ** 3)
-
-
 def loft(path, up, width, thickness, sides=10, colour=None):
     """A strand along the path with round ends: 'up' is the side on which it is flat. Widths may change on the way."""
     path = np.asarray(path, float)
@@ -138,11 +108,6 @@ def round_ends(path, up, width, thickness):
         width = np.r_[(size * width[0])[::-1], width[1:]][::-1]
         thickness = np.r_[(size * thickness[0])[::-1], thickness[1:]][::-1]
     return path, up, width, thickness
-
-
-def grid_quads(rows, columns):
-    i = np.arange(rows - 1)[:, None] * columns + np.arange(columns - 1)[None]
-    return np.stack([i, i + 1, i + columns + 1, i + columns], -1).reshape(-1, 4)
 
 
 def sheet(points):

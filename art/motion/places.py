@@ -8,7 +8,7 @@ import numpy as np
 from scipy.spatial.transform import Rotation
 
 CHARACTERS = Path(os.environ.get('CHARACTERS', Path(__file__).resolve().parents[1] / 'characters'))
-sys.path.append(str(CHARACTERS))
+sys.path += [str(CHARACTERS), str(Path(__file__).resolve().parents[1] / 'kit')]
 import face                                                          # noqa: E402,F401
 from skeleton import ANKLE, ARM, BONES, FLOOR, FORWARD, HIP, KNEE, SHOULDER, UPPER_ARM, FOREARM   # noqa: E402,F401
 

@@ -1,23 +1,11 @@
 """Small things that the game moves and lights itself: baked in are only the soft shadows in folds and gaps"""
 from io import BytesIO
-import numpy as np
 import glb
 import light
 from light import Look
+from shapes import soft_normals
 
 EVEN = Look(sun_power=0, sky='#FFFFFF', sky_power=1.0, exposure=2.2, shadow='#C08896')  # light from everywhere
-
-
-def smooth_normals(points, triangles):
-    """like shapes.normals, but points that lie in the same place share theirs"""
-    _, same = np.unique(np.round(points, 5), axis=0, return_inverse=True)
-    same = same.reshape(-1)
-    a, b, c = (points[triangles[:, i]] for i in range(3))
-    n, total = np.cross(b - a, c - a), np.zeros((same.max() + 1, 3))
-    for i in range(3):
-        np.add.at(total, same[triangles[:, i]], n)
-    out = total[same]
-    return out / (np.linalg.norm(out, axis=1, keepdims=True) + 1e-12)
 
 
 def png(picture):
@@ -32,7 +20,7 @@ def write(file, shape, uv=None, picture=None, see_through=False, rests_on=(), pl
     colours = shape.colours.copy()
     colours[:, :3] = (colours[:, :3] * arrived) ** light.GAMMA  # amounts of light, which the game's own light multiplies
     triangles = shape.triangles if uv is not None else shape.triangles[~buried[shape.triangles].all(1)]
-    around = smooth_normals(shape.points, shape.triangles)
+    around = soft_normals(shape.points, shape.triangles, 5)
     mesh = glb.Mesh(file.stem, place(shape.points), triangles, colours, place(around), uv, picture, see_through, shader='Toon')
     file.parent.mkdir(parents=True, exist_ok=True)
     print(f'{file.parent.name}/{file.stem}:', glb.write(file, [glb.used_only(mesh)]))

@@ -3,7 +3,12 @@
 A Shape holds points, triangles and a colour for each point. Its methods change it and
 return it, so calls chain:  box(1, .5, .04).paint('#8FD8C1').move(z=.7)
 """
+import sys
+from pathlib import Path
 import numpy as np
+
+sys.path.append(str(Path(__file__).resolve().parents[2] / 'kit'))
+from geometry import grid_quads, inside_out, normals, smooth, soft_normals, split_quads, stacked_triangles  # noqa: E402,F401
 
 
 def rgb(colour):
@@ -66,8 +71,7 @@ class Shape:
 
     def outward(self):
         """closed shapes: make sure the outside is the lit side (a mirrored or bent shape may be inside out)"""
-        a, b, c = (self.points[self.triangles[:, i]] - self.points.mean(0) for i in range(3))
-        return self.flip() if np.sum(a * np.cross(b, c)) < 0 else self
+        return self.flip() if inside_out(self.points, self.triangles) else self
 
     def facing(self, direction):
         """open sheets: the lit side looks roughly this way"""
@@ -101,8 +105,7 @@ def join(*shapes):
     """one Shape from many (or from a list)"""
     if len(shapes) == 1 and not isinstance(shapes[0], Shape):
         shapes = list(shapes[0])
-    start = np.cumsum([0] + [len(s.points) for s in shapes])
-    new = Shape(np.vstack([s.points for s in shapes]), np.vstack([s.triangles + k for s, k in zip(shapes, start)]))
+    new = Shape(np.vstack([s.points for s in shapes]), stacked_triangles(shapes))
     new.colours = np.vstack([s.colours for s in shapes])
     new.glow = np.hstack([s.glow for s in shapes])
     new.thin = np.hstack([s.thin for s in shapes])
@@ -119,38 +122,14 @@ def weld(shape, gap=1e-5):
     return out
 
 
-def normals(points, triangles):
-    """large faces win: with a small bevel, flat parts stay flat and edges look round"""
-    a, b, c = (points[triangles[:, i]] for i in range(3))
-    n = np.cross(b - a, c - a)
-    out = np.zeros_like(points)
-    for i in range(3):
-        np.add.at(out, triangles[:, i], n)
-    return out / (np.linalg.norm(out, axis=1, keepdims=True) + 1e-12)
-
-
 def grid(points):
     """rows x columns x 3 points -> a Shape"""
-    rows, cols = points.shape[:2]
-    i = (np.arange(rows - 1)[:, None] * cols + np.arange(cols - 1)).reshape(-1, 1)
-    return Shape(points, np.vstack([i + (0, 1, cols + 1), i + (0, cols + 1, cols)]))
-
+    return Shape(points, split_quads(grid_quads(*points.shape[:2])))
 
 def patch(rule, across, along, u=(0, 1), v=(0, 1)):
     """a curved sheet: rule(u, v) gives x, y, z"""
     v_, u_ = np.meshgrid(np.linspace(*v, along + 1), np.linspace(*u, across + 1), indexing='ij')
     return weld(grid(np.stack(np.broadcast_arrays(*rule(u_, v_)), -1).astype(float)))
-
-
-def smooth(keys, count):
-    """a soft curve through key points"""
-    k = np.asarray(keys, float)
-    k = np.vstack([2 * k[0] - k[1], k, 2 * k[-1] - k[-2]])
-    t = np.linspace(0, len(k) - 3 - 1e-6, count)
-    i = t.astype(int)
-    f = (t - i)[:, None]
-    a, b, c, d = k[i], k[i + 1], k[i + 2], k[i + 3]
-    return 0.5 * (2 * b + (c - a) * f + (2 * a - 5 * b + 4 * c - d) * f**2 + (3 * b - a - 3 * c + d) * f**3)
 
 
 def _steps(half, r, cell):
