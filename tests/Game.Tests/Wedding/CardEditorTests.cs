@@ -102,12 +102,20 @@ public sealed class CardEditorTests : IDisposable
         Assert.Equal((home, _photographs[2]), (print.Parent, Card.GetTexture(1)));
     }
 
-    [Fact]
-    public void A_child_fills_the_card_and_finishes_once()
+    /// <param name="kept">What lay on the card when the game was closed.</param>
+    [Theory]
+    [InlineData()]
+    [InlineData(1, -1, -1)]
+    [InlineData(7, 0, 6)]
+    public void A_child_fills_the_card_and_finishes_once(params int[] kept)
     {
+        _editor.BringBack([.. kept]);
         _editor.PlayDanceGuide();
+        _player.Frames(1);
+        Assert.DoesNotContain(Waiting, w => w.IsUsed && w.Transform.Position == _editor.m_GuideControl.Transform.Position);
         var child = new Child(_player, 1);
         for (var i = 0; i < 12 && _finished == 0; i++) child.Follow();
+        Assert.Equal(1, _finished);
         _editor.m_ButtonOk.OnButtonClick();
         Assert.Equal(1, _finished);
     }

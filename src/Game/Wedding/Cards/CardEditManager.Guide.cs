@@ -21,7 +21,9 @@ public sealed partial class CardEditManager
     {
         FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_photo);
         _isNew = IsNewToPlayer;
-        if (_isNew && m_DragButtonList.Count > 0) ShowGuide(m_DragButtonList[Math.Min(1, m_DragButtonList.Count - 1)]);
+        // The card may have come back filled.
+        if (!_isNew || m_EditCardItem.FirstEmpty < 0) return;
+        if ((m_DragButtonList.Skip(1).FirstOrDefault(static t => !t.IsUsed) ?? NextPhotograph) is { } first) ShowGuide(first);
     }
 
     /// <summary>The same for a game's photographs, once they have their places.</summary>
