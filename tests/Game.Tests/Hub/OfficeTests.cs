@@ -114,6 +114,21 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal(FtueStep.Ftue_Wedding, The<GameRoleStateModel>().FtueCurStep);
     }
 
+    /// <summary>The lowest petal, the outermost ones, and the number.</summary>
+    [Theory]
+    [InlineData(0, -118)]
+    [InlineData(-118, 0)]
+    [InlineData(118, 0)]
+    [InlineData(68, 66)]
+    public void The_whole_flower_opens_the_list_of_couples(float x, float y)
+    {
+        // It has to grow first.
+        _player.Seconds(2);
+        var flower = SceneObject.FindFirst<NormalUIControl>()!.taskButton.Transform;
+        _player.Tap(InterfaceSpace.ToScreen(flower.ToWorld(new Vector3(x, y, 0))));
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<TaskPanelControl>() is { IsShow: true }, 3));
+    }
+
     [Fact]
     public void The_camera_goes_round_the_desk_to_the_couple_and_back()
     {

@@ -36,6 +36,8 @@ public sealed class LocalGames : SimulatedObject
     {
         var taken = achievementIds.Where(static id => HasMedal(id) && !Preferences.Has(GivenKey + id)).ToList();
         foreach (var id in taken) Preferences.Set(GivenKey + id, 1);
+        // Or a lid that is slammed would have them handed over anew.
+        if (taken.Count > 0) Preferences.Save();
         return taken;
     }
 
