@@ -16,6 +16,7 @@ public sealed class OfficeAutoGuide : IdleGuide
     [Setting] public SceneObject calendar = null!;
 
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
 
     protected override bool IsBusy
     {
@@ -35,7 +36,8 @@ public sealed class OfficeAutoGuide : IdleGuide
         _ => null,
     };
 
-    /// <summary>The first open task that the hand hasn't pointed at yet.</summary>
-    private SceneObject? NextTask =>
-        SceneObject.FindAll<TaskElement>().Find(e => !e.Task.TaskCompleteState && _shown.Add(e.Task))?.spot.Object;
+    /// <summary>The first open task that the hand hasn't pointed at yet. Whose wedding has begun goes on with it.</summary>
+    private SceneObject? NextTask => TaskRecordModel.InterruptedJob is { } begun && begun == TaskRecordModel.CurSelectTask
+        ? null
+        : SceneObject.FindAll<TaskElement>().Find(e => !e.Task.TaskCompleteState && _shown.Add(e.Task))?.spot.Object;
 }
