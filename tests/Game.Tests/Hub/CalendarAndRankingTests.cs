@@ -3,6 +3,7 @@ using Game.Hub;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Zelvora.ZVPlugins;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -80,7 +81,7 @@ public sealed class CalendarAndRankingTests : IDisposable
         SceneObject.FindFirst<RankPopupControl>()!.CloseBtnClick();
         Assert.False(_player.Until(() => Shown() > 0, 4));
 
-        int Shown() => SceneObject.FindFirst<MedalCeremony>()!.GetAllInChildren<Image>().Count(i => i.Object.Name == $"medal/{medal}");
+        int Shown() => SceneObject.FindFirst<MedalCeremony>()!.Object.GetAllInChildren<Image>().Count(i => i.Object.Name == $"medal/{medal}");
     }
 
     [Theory]

@@ -25,7 +25,7 @@ public sealed class EarlyTouch(Component owner)
         while (!movement.IsEnded)
         {
             yield return null;
-            if (Input.Phase == PointerPhase.Pressed) touched = Input.Pointer;
+            touch.Look();
         }
         touch.Answer();
     }

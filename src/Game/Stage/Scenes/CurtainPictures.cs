@@ -34,5 +34,5 @@ internal static class CurtainPictures
         _ => Color.White,
     };
 
-    private static string TaskPicture(TaskItem? task) => task?.TaskType.IconPath() is { Length: > 0 } picture ? picture : "sticker-bouquet";
+    private static string TaskPicture(TaskItem? task) => task?.TaskType.IconPath() is { Length: > 0 } picture ? picture : "sticker-wedding";
 }
