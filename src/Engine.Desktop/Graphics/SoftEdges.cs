@@ -56,7 +56,9 @@ internal sealed unsafe class SoftEdges(ProcessorDrawing processor)
     private int Cover()
     {
         var (blocks, columns, count) = (_stairs.ChangedBlocks, StairSmoothing.Columns(_width), 0);
-        if (_corners.Length < blocks.Length * 2 + 4) MakeRoom(blocks.Length / 2 + 1);
+        // At most every other block of a row begins a rectangle.
+        var most = blocks.Length / columns * ((columns + 1) / 2);
+        if (_corners.Length < most * 4) MakeRoom(most);
         for (var i = 0; i < blocks.Length; i++)
         {
             if (!blocks[i]) continue;

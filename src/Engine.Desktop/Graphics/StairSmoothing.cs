@@ -12,9 +12,9 @@ namespace Engine.Desktop;
 internal sealed class StairSmoothing
 {
     /// <summary>Pixels whose neighbours differ less than this in brightness, of 255, lie on no edge.</summary>
-    private const byte Least = 14;
+    private const byte Least = 20;
 
-    private const int Reach = 12, Whole = 256;
+    private const int Reach = 8, Whole = 256;
 
     private readonly List<(int At, uint Color)> _changes = [];
     private byte[] _light = [];
