@@ -78,7 +78,8 @@ public sealed class WeddingTests : IDisposable
     public void A_wedding_counts_once_its_card_is_done()
     {
         _job.WeddingData.miniGameType = WeddingSaveData.Skip;
-        // One more wish came true, though nobody pressed the tick, and one was left alone.
+        // Two wishes came true, though nobody pressed the tick, and one was left alone.
+        _job.TaskItemsList = [new TaskItem(TaskType.BridalSaloon, new TaskTargetItem { TargetItem = "dress", IconName = "heart", Complete = true })];
         The<GameRoleStateModel>().IsFtueFinished = true;
         _job.TaskItemsChildList = [new TaskItem(TaskType.Spa, new TaskTargetItem { TargetItem = "mask", IconName = "heart", Complete = true }), new TaskItem(TaskType.DJs)];
         Enter();
@@ -88,7 +89,7 @@ public sealed class WeddingTests : IDisposable
         var result = The<GameSaveModule>().WeddingResultData!;
         Assert.Equal((_job.CustomerKey, _job, false), (result.roleName, result.taskData, result.weddingFinishedEnable));
         Assert.NotNull(SceneObject.FindFirst<WeddingResultControl>());
-        Assert.Single(The<GameSaveModule>().CardData.cardDataList);
+        Assert.Equal(10, Assert.Single(The<GameSaveModule>().CardData.cardDataList).score);
         var rows = SceneObject.FindAll<WeddingResultItem>();
         Assert.Equal((_job.GetTaskCount() + 1, 25), (rows.Count, rows[^1].Score));
         // Whoever can't read is shown the way out.

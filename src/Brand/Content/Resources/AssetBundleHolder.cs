@@ -41,7 +41,7 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
     protected override bool LoadProcess()
     {
         LoadDependencies();
-        Open(inLocation.LoadAssetBundle(this));
+        InitReference(inLocation.LoadAssetBundle(this));
         if (Entity is null) UnloadDependencies();
         return Entity is not null;
     }
@@ -50,7 +50,7 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
 
     protected override void OnLoadRequestReceived(AssetBundleLoadRequest request)
     {
-        Open(request.Asset);
+        InitReference(request.Asset);
         if (Entity is not null) ReferenceDependencies();
     }
 
@@ -81,7 +81,7 @@ public sealed class AssetBundleHolder(string name, IReadOnlyList<AssetBundleHold
         _held.Clear();
     }
 
-    private void Open(ResourceBundle? opened)
+    private void InitReference(ResourceBundle? opened)
     {
         Entity = opened;
         if (opened is not null) ReferenceCount = 1;

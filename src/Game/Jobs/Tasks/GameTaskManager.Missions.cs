@@ -7,13 +7,17 @@ namespace Game.Jobs;
 /// <summary>What happens when a job's wedding has been played, and what analytics hear of jobs and days.</summary>
 public sealed partial class GameTaskManager
 {
+    /// <summary>Before a wedding is judged: a wish that came true counts, also when the player went on without pressing the tick.</summary>
+    public void CountWishes() => TaskRecordModel.Change(() =>
+    {
+        foreach (var task in Job?.TaskItemsList.Concat(Job.TaskItemsChildList ?? []) ?? []) task.TaskCompleteState |= task.TaskTargetItems.Exists(static t => t.Complete);
+    });
+
     /// <summary>The card is done, and nobody has seen the result yet: from here on the wedding counts, even if the program ends.</summary>
     public void NoteWeddingPlayed()
     {
         if (Job is not { } job) return;
         job.WeddingPlayed = true;
-        // A wish that came true counts, also when the player went on without pressing the tick.
-        foreach (var task in job.TaskItemsList.Concat(job.TaskItemsChildList ?? [])) task.TaskCompleteState |= task.TaskTargetItems.Exists(static t => t.Complete);
         TaskRecordModel.SaveCurTask();
     }
 

@@ -112,6 +112,7 @@ public sealed partial class VowstepSceneManager
         (m_ResultData.roleName, m_ResultData.taskData, m_ResultData.bgData) = (job.CustomerKey, job, m_SceneData.shootData);
         (m_ResultData.HeadIcon_Boy, m_ResultData.HeadIcon_Girl) = (m_ShootControl.m_BoyTexture, m_ShootControl.m_GirlTexture);
         m_ResultData.weddingFinishedEnable = true;
+        GameTaskManager.CountWishes();
         SaveCardTexture();
         LumoMainController.EnterScene(LumoSceneID.Map);
     }

@@ -97,12 +97,16 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
         if (_isHeld) Transform.Position = QVTool.GetScreenToUIWorldPos(new Vector3(e.Position, 0));
     }
 
-    /// <summary>From now on it beats, for it wants to go into a slot of the tray.</summary>
+    /// <summary>From now on it wants to go into a slot of the tray.</summary>
     public void PrepareRemove(SceneObject posTrans)
     {
         (m_TrayPosTrans, m_Status) = (posTrans, Status.Remove);
-        Tweens.Scale(m_IconImage.Object, new Vector3(m_TargetScale * BeatScale), BeatSeconds).With(Ease.InOutSine).PingPong();
+        PromptForRemove();
     }
+
+    /// <summary>It beats until it is touched.</summary>
+    private void PromptForRemove() =>
+        Tweens.Scale(m_IconImage.Object, new Vector3(m_TargetScale * BeatScale), BeatSeconds).With(Ease.InOutSine).PingPong();
 
     private IEnumerator Paste()
     {
