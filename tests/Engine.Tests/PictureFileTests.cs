@@ -1,3 +1,7 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using StbImageSharp;
+
 namespace Engine.Tests;
 
 public sealed class PictureFileTests
@@ -29,5 +33,52 @@ public sealed class PictureFileTests
         // The white corner colours its own block a little.
         var off = pixels.Zip(expected, (a, b) => Math.Abs(a - b)).ToList();
         Assert.True(off.Average() < 4 && off.Count(o => o > 24) < 12, $"{off.Average()}, {off.Max()}");
+    }
+
+    [Theory]
+    [InlineData(0, 8, 1)]
+    [InlineData(2, 8, 3)]
+    [InlineData(3, 8, 1)]
+    [InlineData(3, 4, 1)]
+    [InlineData(3, 1, 1)]
+    [InlineData(6, 8, 4)]
+    public void Each_kind_of_png_looks_as_another_reader_shows_it(byte kind, byte depth, int channels)
+    {
+        var file = Scribble(19, 13, kind, depth, (19 * channels * depth + 7) / 8);
+        var expected = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data.Chunk(19 * 4).Reverse().SelectMany(static row => row);
+        Assert.Equal(expected, PictureFile.Decode(file).Pixels);
+    }
+
+    /// <summary>Any bytes are a picture, whichever filter their row names.</summary>
+    private static byte[] Scribble(int width, int height, byte kind, byte depth, int rowBytes)
+    {
+        var random = new Random(5);
+        var (colors, alpha, rows) = (new byte[3 << depth], new byte[1 << depth], new byte[(rowBytes + 1) * height]);
+        random.NextBytes(colors);
+        random.NextBytes(alpha);
+        random.NextBytes(rows);
+        for (var y = 0; y < height; y++) rows[y * (rowBytes + 1)] = (byte)(y % 5);
+        var packed = new MemoryStream();
+        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true)) zip.Write(rows);
+        var file = new MemoryStream();
+        file.Write([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10]);
+        Write(file, "IHDR"u8, [0, 0, 0, (byte)width, 0, 0, 0, (byte)height, depth, kind, 0, 0, 0]);
+        if (kind == 3) Write(file, "PLTE"u8, colors);
+        if (kind == 3) Write(file, "tRNS"u8, alpha);
+        // In two pieces, as large pictures have many.
+        Write(file, "IDAT"u8, packed.ToArray()[..20]);
+        Write(file, "IDAT"u8, packed.ToArray()[20..]);
+        Write(file, "IEND"u8, []);
+        return file.ToArray();
+    }
+
+    private static void Write(MemoryStream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> part)
+    {
+        Span<byte> number = stackalloc byte[4];
+        BinaryPrimitives.WriteInt32BigEndian(number, part.Length);
+        file.Write(number);
+        file.Write(name);
+        file.Write(part);
+        file.Write([0, 0, 0, 0]);
     }
 }

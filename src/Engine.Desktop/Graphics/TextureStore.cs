@@ -15,6 +15,12 @@ internal sealed unsafe class TextureStore
     /// <summary>Uploaded in half their width and height, which saves three quarters of the memory, until the window grows.</summary>
     private readonly Dictionary<int, WeakReference<Texture>> _halved = [];
 
+    /// <summary>Made since the last frame began.</summary>
+    private readonly List<WeakReference<Texture>> _new = [];
+
+    /// <summary>Memory has run out once, so each new texture is asked about at once.</summary>
+    private bool _isShort;
+
     /// <param name="isSmooth">Surfaces stay sharp where they are seen from the side.</param>
     /// <param name="savesMemory">Small screens get atlases in half their size, which is a little softer where pieces are drawn enlarged.</param>
     public TextureStore(bool isSmooth, bool savesMemory)
@@ -36,7 +42,8 @@ internal sealed unsafe class TextureStore
         var (width, height) = (texture.Width, texture.Height);
         var isHalved = _savesMemory && texture.IsFine && IsScreenSmall && width % 2 == 0;
         if (isHalved) (width, height) = (width / 2, (height + 1) / 2);
-        var id = Load(width, height);
+        var id = _isShort ? LoadCarefully(width, height) : Load(width, height);
+        _new.Add(new WeakReference<Texture>(texture));
         try
         {
             Fill(id, texture, isHalved);
@@ -51,14 +58,32 @@ internal sealed unsafe class TextureStore
         return (int)id;
     }
 
+    private static uint Load(int width, int height) => Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+
     /// <exception cref="OutOfMemoryException">The device has none left for it.</exception>
-    private static uint Load(int width, int height)
+    private static uint LoadCarefully(int width, int height)
     {
         GraphicsErrors.Forget();
-        var id = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var id = Load(width, height);
         if (id != 0 && !GraphicsErrors.MemoryRanOut) return id;
         Rlgl.UnloadTexture(id);
         throw new OutOfMemoryException($"There is no room for a texture of {width} x {height}");
+    }
+
+    /// <summary>
+    /// Before each frame. An answer takes until the device has done all its work, so pictures from files, of which a scene opens dozens,
+    /// are asked about together. Where there was no room for one, all of them are made anew, each with care.
+    /// </summary>
+    public void CheckMemory()
+    {
+        if (_new.Count == 0) return;
+        if (!_isShort && GraphicsErrors.MemoryRanOut)
+        {
+            _isShort = true;
+            foreach (var entry in _new)
+                if (entry.TryGetTarget(out var texture)) texture.Release();
+        }
+        _new.Clear();
     }
 
     /// <summary>Strip by strip: a second copy of a whole atlas would stay in the pool for long.</summary>
@@ -123,7 +148,7 @@ internal sealed unsafe class TextureStore
 
     private int CreateTarget(Texture texture)
     {
-        var id = Load(texture.Width, texture.Height);
+        var id = LoadCarefully(texture.Width, texture.Height);
         SetFilter(id, texture, texture.Width, texture.Height);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);

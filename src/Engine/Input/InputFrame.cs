@@ -25,6 +25,9 @@ public sealed class InputFrame
         (Wheel, BackDown, AnyKeyPressed, Typed) = (next.Wheel, next.BackDown, next.AnyKeyPressed, next.Typed);
         Touches.Clear();
         Touches.AddRange(next.Touches);
-        (next.Wheel, next.AnyKeyPressed, next.Typed) = (0, false, "");
+        next.UseUp();
     }
+
+    /// <summary>What happens only once has been seen.</summary>
+    public void UseUp() => (Wheel, AnyKeyPressed, Typed) = (0, false, "");
 }

@@ -32,6 +32,7 @@ public static class PictureFile
     /// <summary>Straight alpha, row 0 at the bottom.</summary>
     public static (int Width, int Height, byte[] Pixels) Decode(byte[] bytes)
     {
+        if (PngReader.Read(bytes) is { } ours) return ours;
         var picture = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
         FlipRows(picture.Data, picture.Width * 4);
         return (picture.Width, picture.Height, picture.Data);

@@ -32,6 +32,7 @@ internal static class LaunchScenes
 
     private static SceneObject MakePicture(SceneObject root)
     {
+        root.Add<FirstPicture>();
         var canvas = Ui.Canvas(root);
         var curtain = Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
         curtain.CatchesTouches = true;
