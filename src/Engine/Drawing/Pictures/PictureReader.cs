@@ -8,19 +8,27 @@ internal sealed class PictureReader
 {
     private const int LargePixels = 1 << 17;
 
+    /// <summary>Atlases and rooms, which are only shown. Smaller ones may be faces or masks, whose own pixels somebody reads.</summary>
+    private const int ShownPixels = 1 << 20;
+
     private static readonly ConcurrentQueue<(WeakReference<Texture> Texture, PictureReader Reader)> DecodedAhead = new();
 
+    private readonly int _width, _height;
     private readonly Func<byte[]> _file;
+
+    /// <summary>Ready for the device if the picture is only shown.</summary>
     private Task<byte[]>? _ahead;
 
-    private PictureReader(Func<byte[]> file) => _file = file;
+    private PictureReader(int width, int height, Func<byte[]> file) => (_width, _height, _file) = (width, height, file);
+
+    private bool IsOnlyShown => _width * _height >= ShownPixels;
 
     public static Texture Open(int width, int height, Func<byte[]> file, bool isRepeating)
     {
-        var reader = new PictureReader(file);
-        var texture = new Texture(width, height, reader.Read) { HasMipmaps = true, IsRepeating = isRepeating };
+        var reader = new PictureReader(width, height, file);
+        var texture = new Texture(width, height, reader.Read) { HasMipmaps = true, IsRepeating = isRepeating, ReadLevels = reader.ReadLevels };
         if (width * height < LargePixels || Host.Platform is { Graphics.ShowsPixels: false }) return texture;
-        reader._ahead = Task.Run(reader.Decode);
+        reader._ahead = Task.Run(() => reader.IsOnlyShown ? reader.MakeLevels() : reader.Decode());
         DecodedAhead.Enqueue((new WeakReference<Texture>(texture), reader));
         return texture;
     }
@@ -41,7 +49,15 @@ internal sealed class PictureReader
         return false;
     }
 
-    private byte[] Read() => Interlocked.Exchange(ref _ahead, null)?.GetAwaiter().GetResult() ?? Decode();
+    private byte[] Read() => (IsOnlyShown ? null : TakeAhead()) ?? Decode();
+
+    private byte[] ReadLevels() => IsOnlyShown ? TakeAhead() ?? MakeLevels() : LevelsOf(Read());
+
+    private byte[]? TakeAhead() => Interlocked.Exchange(ref _ahead, null)?.GetAwaiter().GetResult();
 
     private byte[] Decode() => PictureFile.Decode(_file()).Pixels;
+
+    private byte[] MakeLevels() => LevelsOf(Decode());
+
+    private byte[] LevelsOf(byte[] pixels) => PictureLevels.Of(pixels, _width, _height, hasSmaller: true);
 }

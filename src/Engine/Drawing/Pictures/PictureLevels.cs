@@ -1,0 +1,76 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Pixels as a device takes them: colours carry their share of alpha, so that soft edges blend well, and copies of half the size, a
+/// quarter and so on follow, for what is drawn smaller. On any thread.
+/// </summary>
+public static class PictureLevels
+{
+    /// <summary>Down to a single pixel.</summary>
+    public static int Count(int width, int height) => int.Log2(Math.Max(width, height)) + 1;
+
+    /// <param name="straight">With straight alpha.</param>
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="hasSmaller">Otherwise the picture stands alone.</param>
+    public static byte[] Of(ReadOnlySpan<byte> straight, int width, int height, bool hasSmaller)
+    {
+        var count = hasSmaller ? Count(width, height) : 1;
+        var (all, from) = (new byte[BytesOf(width, height, count)], 0);
+        Premultiply(straight, all);
+        for (var level = 1; level < count; level++)
+        {
+            var to = from + width * height * 4;
+            Halve(Pixels(all, from), width, height, Pixels(all, to));
+            (from, width, height) = (to, Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
+        return all;
+    }
+
+    private static int BytesOf(int width, int height, int count)
+    {
+        var bytes = 0;
+        for (var level = 0; level < count; level++) bytes += Math.Max(1, width >> level) * Math.Max(1, height >> level) * 4;
+        return bytes;
+    }
+
+    private static Span<uint> Pixels(byte[] all, int from) => MemoryMarshal.Cast<byte, uint>(all.AsSpan(from));
+
+    /// <summary>Each pixel is the mean of four. The last column or row of an odd number falls away.</summary>
+    private static void Halve(ReadOnlySpan<uint> from, int width, int height, Span<uint> to)
+    {
+        var (right, up) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
+        for (var y = 0; y < Math.Max(1, height / 2); y++)
+        {
+            var row = from[(y * 2 * width)..];
+            var half = to.Slice(y * Math.Max(1, width / 2), Math.Max(1, width / 2));
+            for (var x = 0; x < half.Length; x++) half[x] = Mean(row[2 * x], row[2 * x + right], row[2 * x + up], row[2 * x + right + up]);
+        }
+    }
+
+    /// <summary>Two of the four channels at a time.</summary>
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint even = 0x00FF00FF, half = 0x00020002;
+        var low = (a & even) + (b & even) + (c & even) + (d & even) + half;
+        var high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + half;
+        return low >> 2 & even | (high >> 2 & even) << 8;
+    }
+
+    /// <summary>A row or a whole picture.</summary>
+    public static void Premultiply(ReadOnlySpan<byte> straight, Span<byte> ready)
+    {
+        var from = MemoryMarshal.Cast<byte, uint>(straight);
+        var to = MemoryMarshal.Cast<byte, uint>(ready);
+        for (var i = 0; i < from.Length; i++)
+        {
+            var color = from[i];
+            var alpha = color >> 24;
+            to[i] = alpha switch { 255 => color, 0 => 0, _ => alpha << 24 | Share(color >> 16, alpha) << 16 | Share(color >> 8, alpha) << 8 | Share(color, alpha) };
+        }
+    }
+
+    private static uint Share(uint color, uint alpha) => ((color & 255) * alpha + 127) / 255;
+}
