@@ -5,12 +5,16 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
+using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
 
 public sealed class SpaTests : KilledGame
 {
+    /// <summary>On the faces, when the last tool had nothing left to do and was still in the hand.</summary>
+    private List<SpaCategory> _stored = [];
+
     /// <summary>As if the player had come from the office for a task with one wish.</summary>
     /// <param name="couple">Which of the stored ones.</param>
     private TaskItem Enter(TaskType type, SpaCategory wish, int couple = 0)
@@ -48,8 +52,19 @@ public sealed class SpaTests : KilledGame
 
     private void Bring(IDragGoal thing)
     {
-        if (thing.WorksInHand) Player.Drag(thing.Grip, () => thing.Goal, 15, 40);
-        else Player.Drag(thing.Grip, thing.Goal!.Value, 15);
+        if (thing.WorksInHand) Player.Drag(thing.Grip, () => thing.Goal is { } goal ? goal : Look(), 15, 40);
+        else
+        {
+            Player.Drag(thing.Grip, thing.Goal!.Value, 15);
+            Look();
+        }
+    }
+
+    /// <summary>What would be left if the game ended now.</summary>
+    private Vector2? Look()
+    {
+        _stored = The<IGameDB>().LoadState<TaskRecordData>()!.CurTaskSystems.Find(static j => j.CustomerKey == The<TaskRecordModel>().CurSelectTask!.CustomerKey)!.SpaDone;
+        return null;
     }
 
     /// <summary>Strokes go on for minutes on a slow laptop.</summary>
@@ -190,6 +205,7 @@ public sealed class SpaTests : KilledGame
         {
             Assert.Equal(SpaData.Instance.m_CharacterControl_girl.finishList.Contains(SpaCategory.Steam), task.TaskTargetItems[0].Complete);
             Do(step);
+            Assert.Contains(step, _stored);
         }
         Assert.True(task.TaskTargetItems[0].Complete);
         Player.Seconds(1.3);
@@ -198,7 +214,11 @@ public sealed class SpaTests : KilledGame
         Assert.True(groom._iconSceneObject.Transform.LocalScale.X > 1.05f);
         groom.OnButtonClick();
         Player.Seconds(3);
-        foreach (var step in SpaData.boy_Category) Do(step);
+        foreach (var step in SpaData.boy_Category)
+        {
+            Do(step);
+            Assert.Contains(step, _stored);
+        }
         Player.Seconds(0.5);
         Assert.True(SpaData.AllComplete());
         Next!.OnButtonClick();

@@ -46,7 +46,7 @@ public sealed partial class SpaCharacterControl
         Lay(Face.Light, SpaCategory.None.GetPaintLayer());
     }
 
-    /// <summary>A tool has done all its work here.</summary>
+    /// <summary>A tool has done all its work here. It is stored while the tool is still in the hand, for the game may end before it is put down.</summary>
     /// <param name="tool">The step, or the swab of the pimples.</param>
     public void Keep(SpaCategory tool)
     {

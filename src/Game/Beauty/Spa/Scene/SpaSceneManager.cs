@@ -159,7 +159,6 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     {
         Change(() =>
         {
-            SpaData.CharacterControl.Keep(step);
             // Only one of the two tasks can wish for it.
             UseItemSignal.Dispatch(TaskType.Spa, step.GetTypeName());
             UseItemSignal.Dispatch(TaskType.Spa_boy, step.GetTypeName());

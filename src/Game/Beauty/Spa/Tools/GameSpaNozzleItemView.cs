@@ -226,6 +226,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         Character.ShowCreamGuide(points);
         if (points.Count > 1) return;
         isCategoryFinished = true;
+        Character.Keep(m_Category);
         Character.HidePouchGuide();
         Character.DetailPaintKit.Reset();
         Character.Lather.RinseAll();

@@ -108,6 +108,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         if (InUsing)
         {
             // The step is reported once the strip has gone with its tray. Nobody else may be chosen before.
+            Character.Keep(m_category);
             _peeling = LumoMainController.BlockTouch(this);
             StartRoutine(Remove());
             return;

@@ -99,6 +99,7 @@ public sealed class SpaPimpleButton : SpaPointButton
             puff.Play();
         }
         LumoAudio.PlaySound(GameAudioId.button_click_03);
+        if (Character.HasTreatedAll(m_category)) Character.Keep(m_category);
         if (!wasFinished && IsFinished()) Character.PlayFaceEffect();
     }
 
@@ -110,7 +111,6 @@ public sealed class SpaPimpleButton : SpaPointButton
 
     protected override void OnDropped()
     {
-        if (Character.HasTreatedAll(m_category)) Character.Keep(m_category);
         if (m_Finished || !IsFinished()) return;
         isCanDrag = false;
         m_NextSingal.Dispatch(SpaCategory.Pimple);

@@ -41,7 +41,11 @@ public abstract class SpaTimedButton : SpaDragButton
         if (IsFull) OnFull();
     }
 
-    protected virtual void OnFull() => Character.PlayFaceEffect();
+    protected virtual void OnFull()
+    {
+        Character.Keep(m_category);
+        Character.PlayFaceEffect();
+    }
 
     protected override void OnPutAway()
     {

@@ -53,6 +53,7 @@ public abstract class SpaWipeButton : SpaPointButton
         OnReached();
         if (!Points.IsAllFinished()) return;
         m_Finished = true;
+        Character.Keep(m_category);
         Character.EraseTextures(m_category);
         Character.PlayFaceEffect();
     }
