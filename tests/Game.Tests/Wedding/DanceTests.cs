@@ -4,6 +4,7 @@ using Game.Jobs;
 using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
+using Lumora.Content;
 using Zelvora.Contexts;
 using static Game.Tests.RunningGame;
 
@@ -133,6 +134,19 @@ public sealed class DanceTests : IDisposable
             var half = group.Object.Rect!.Size.X / 2 * group.Transform.WorldScale.X / InterfaceSpace.Scale;
             Assert.InRange(ScreenOf(group).X, half, 1024 - half);
         }
+    }
+
+    /// <summary>Also a single pair of friends, which has nobody on the other side of the couple.</summary>
+    [Theory]
+    [InlineData(WeddingStepType.Classical, 2)]
+    [InlineData(WeddingStepType.Modern, 6)]
+    public void Whoever_dances_fills_the_middle_of_the_picture(WeddingStepType type, int group)
+    {
+        Choose(type, group);
+        var people = Find<WeddingRoleControl>()!;
+        var seen = people.girlList.Concat(people.boyList).Append(people.Girl!).Append(people.Boy!).Where(static p => p.Object.ActiveInHierarchy)
+            .Select(static p => Camera.Main!.WorldToScreen(p.Body.GetBone(LumoRoleBoneID.Head)!.Position).X / Host.Platform.ScreenSize.X).ToList();
+        Assert.Equal(0.5, (seen.Min() + seen.Max()) / 2, 0.03);
     }
 
     [Fact]

@@ -102,7 +102,7 @@ public sealed class VowstepControl : GameView
         var nearness = m_SceneData.dancerIndex == 1 ? AloneNearness : 0;
         while (true)
         {
-            yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName());
+            yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), aside: m_RoleContrl.Aside);
             yield return m_CameraControl.WaitForPlay(ways.GetAnimationName(ways.RandomIndex), nearness);
         }
     }

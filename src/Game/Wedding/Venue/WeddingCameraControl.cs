@@ -28,9 +28,11 @@ public sealed class WeddingCameraControl : GameView
     /// <summary>A routine that ends when the way has been gone.</summary>
     /// <param name="animationName">Path of the way.</param>
     /// <param name="nearness">See <see cref="CameraAnimationControl.Nearness"/>.</param>
-    public IEnumerator WaitForPlay(string animationName, float nearness = 0)
+    /// <param name="aside">How far whoever it is made for has moved over.</param>
+    public IEnumerator WaitForPlay(string animationName, float nearness = 0, Vector3 aside = default)
     {
         var rig = Replace(animationName, m_MainCamera);
+        rig.Transform.LocalPosition += aside;
         rig.Nearness = nearness;
         return rig.WaitForPlay();
     }

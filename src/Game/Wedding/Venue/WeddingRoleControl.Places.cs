@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.Content;
@@ -22,6 +23,9 @@ public sealed partial class WeddingRoleControl
     private int m_DancerIndex = 1;
     private bool m_InShow;
     private readonly List<LumoRoleEntity> m_GirlPlayList = [], m_BoyPlayList = [], m_DancerHideList = [];
+
+    /// <summary>How far everybody on the floor has moved over from their places.</summary>
+    public Vector3 Aside { get; private set; }
 
     public void SetDancerInfo(WeddingStepType type, int dancerIndex) => (m_StepType, m_DancerIndex) = (type, dancerIndex);
 
@@ -96,6 +100,17 @@ public sealed partial class WeddingRoleControl
         UpdateMainPalace();
         UpdateDancerPalace();
         HideDancer();
+        StandInTheMiddle();
+    }
+
+    /// <summary>A single pair has its place on one side of the couple: all move over, until the picture's middle is between them.</summary>
+    private void StandInTheMiddle()
+    {
+        List<LumoRoleEntity> floor = [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList];
+        if (floor.Count == 0) return;
+        var (left, right) = (floor.Min(static p => p.Transform.Position.X), floor.Max(static p => p.Transform.Position.X));
+        Aside = new Vector3(m_MainPalace[0].Transform.Position.X - (left + right) / 2, 0, 0);
+        foreach (var person in floor) person.Transform.Position += Aside;
     }
 
     public void HideDancer() => m_DancerHideList.ForEach(static f => f.Object.SetActive(false));
