@@ -116,13 +116,19 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((2, 1), (Count("base"), Count("shop")));
     }
 
-    [Fact]
-    public void What_is_not_listed_is_read_while_the_game_goes_on()
+    /// <summary>The second one lies in a bundle.</summary>
+    [Theory]
+    [InlineData("song", 200_000)]
+    [InlineData("a/b/shop", 16)]
+    public void A_resource_is_read_while_the_game_goes_on(string path, int length)
     {
-        var later = ResourceManager.LoadAsync<TextResource>("song")!;
-        Assert.Null(later.Asset);
+        RunAll();
+        _host.FramesForFiles = 3;
+        var later = ResourceManager.LoadAsync<TextResource>(path)!;
+        Assert.True(later.MoveNext());
+        Assert.Equal((null, 0f), (later.Asset, later.Progress));
         Assert.Equal("", Run(later));
-        Assert.Equal((200_000, 1f), (((TextResource)later.Asset!).Text.Length, later.Progress));
+        Assert.Equal((length, 1f), (((TextResource)later.Asset!).Text.Length, later.Progress));
         Assert.NotEmpty(Run(ResourceManager.LoadAsync<TextResource>("nowhere")));
     }
 

@@ -54,6 +54,23 @@ public sealed class ColorAndSpaceTests : IDisposable
     [InlineData(1e9f, -80)]
     public void Angles_wrap(float angle, float wrapped) => Assert.Equal(wrapped, LumoMath.WrapAngle(angle));
 
+    /// <summary>Just before the window comes back, and just after.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mirror_that_was_hidden_as_the_window_came_back_reflects_again(bool isEarly)
+    {
+        var mirror = new SceneObject("Mirror");
+        mirror.Add<MeshRenderer>(static r => r.SharedMaterials = [new Material("Mirror")]);
+        var reflection = mirror.Add<Mirror>();
+        Host.Pause(true);
+        if (!isEarly) Host.Pause(false);
+        mirror.SetActive(false);
+        Host.Pause(false);
+        mirror.SetActive(true);
+        Assert.True(reflection.CanRendered);
+    }
+
     [Fact]
     public void Two_cameras_show_a_place_at_the_same_point_of_the_screen()
     {

@@ -86,6 +86,32 @@ public sealed class SceneBesideTests() : StartedGame<SceneBesideTests.Scenes>(Re
         Open();
     }
 
+    [Fact]
+    public void Reports_of_crashes_tell_which_scene_closed_last()
+    {
+        var (notes, least) = (new List<string>(), Log.Least);
+        void Note(string line, string calls, LogLevel level)
+        {
+            if (line.Split("On scene closing: ") is [_, var scene]) notes.Add(scene);
+        }
+        Log.Least = LogLevel.Debug;
+        Log.Written += Note;
+        try
+        {
+            Open();
+            Start.CloseBeside();
+            Player.Frames(5);
+            LumoMainController.EnterScene(LumoSceneID.Map);
+            Player.Seconds(6);
+        }
+        finally
+        {
+            Log.Written -= Note;
+            Log.Least = least;
+        }
+        Assert.Equal(["Game", "CoverPage", "Empty"], notes);
+    }
+
     /// <summary>At all moments of a scene change, and with scenes that fail on their way.</summary>
     [Fact]
     public void Whatever_opens_and_closes_in_whatever_order_the_next_scene_can_be_played()

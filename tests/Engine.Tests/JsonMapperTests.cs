@@ -56,9 +56,11 @@ public class JsonMapperTests
     [Fact]
     public void A_servers_null_is_skipped_for_what_cant_be_null()
     {
-        var guest = JsonMapper.FromServer<Guest>("""{"Name": null, "Gifts": null, "Songs": null, "Place": {"y": 2}}""")!;
+        var guest = JsonMapper.FromServer<Guest>("""
+            {"Name": null, "Age": null, "Gifts": null, "Mood": null, "Songs": null, "Place": {"y": 2}, "Dress": null, "Arrived": null, "Level": "5"}
+            """)!;
 
-        Assert.Equal(("nobody", new Vector3(0, 2, 0)), (guest.Name, guest.Place));
+        Assert.Equal(("nobody", 7, Mood.Happy, new Vector3(0, 2, 0), Color.White, 5), (guest.Name, guest.Age, guest.Mood, guest.Place, guest.Dress, guest.Level));
         Assert.Equal([1, 2], guest.Gifts);
         Assert.Empty(guest.Songs);
     }

@@ -27,29 +27,32 @@ public static class JsonMapper
     /// <exception cref="JsonException">The text is no JSON or does not fit the type.</exception>
     public static T? FromJson<T>(string text) => JsonSerializer.Deserialize<T>(text, Compact);
 
-    /// <summary>For records that servers write, some of which say null for an empty list: it is skipped for whatever can't be null.</summary>
+    /// <summary>For records that servers write, some of which say null for an empty list or a number: it is skipped for whatever can't be null.</summary>
     /// <exception cref="JsonException">The text is no JSON or does not fit the type.</exception>
     public static T? FromServer<T>(string text) => JsonSerializer.Deserialize<T>(text, Lenient);
 
     /// <inheritdoc cref="FromJson{T}(string)"/>
     public static object? FromJson(string text, Type type) => JsonSerializer.Deserialize(text, type, Compact);
 
-    /// <summary>The first text of a kind of record takes much longer than all others. On any thread.</summary>
-    public static void GetReady(params ReadOnlySpan<Type> records)
-    {
-        foreach (var record in records) _ = Compact.GetTypeInfo(record);
-    }
+    /// <inheritdoc cref="FromServer{T}(string)"/>
+    public static object? FromServer(string text, Type type) => JsonSerializer.Deserialize(text, type, Lenient);
 
     private static void SkipNulls(JsonTypeInfo type)
     {
-        foreach (var member in type.Properties)
-            if (member is { IsSetNullable: false, PropertyType.IsValueType: false, Set: { } set })
+        for (var i = 0; i < type.Properties.Count; i++)
+        {
+            if (type.Properties[i] is not { IsSetNullable: false, Set: { } set } member) continue;
+            if (member.PropertyType.IsValueType)
             {
-                member.Set = (record, value) =>
-                {
-                    if (value is not null) set(record, value);
-                };
+                // Without a number that it needs, a record is no answer.
+                if (member.IsRequired || member.AssociatedParameter is not null) continue;
+                type.Properties[i] = member = type.CreateJsonPropertyInfo(typeof(Nullable<>).MakeGenericType(member.PropertyType), member.Name);
             }
+            member.Set = (record, value) =>
+            {
+                if (value is not null) set(record, value);
+            };
+        }
     }
 
     private static JsonSerializerOptions MakeOptions(bool indented) => new()

@@ -49,6 +49,10 @@ public sealed class ResourceBundle
         return true;
     }
 
+    /// <summary>Before a <see cref="Load"/> that can wait.</summary>
+    public ResourceReading ReadAhead(string name, Type type) =>
+        _loaded.ContainsKey((name, type)) ? new ResourceReading(null) : Resources.ReadAheadFrom(_files, name, type);
+
     /// <param name="name">The last part of the resource's path.</param>
     /// <param name="type">What to load it as.</param>
     public object? Load(string name, Type type)

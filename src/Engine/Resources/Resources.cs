@@ -40,8 +40,11 @@ public static class Resources
     public static object? Load(string path, Type type) => Find(path, type) ?? Miss(path, type);
 
     /// <summary>Before a <see cref="Load(string, Type)"/> that can wait.</summary>
-    public static ResourceReading ReadAhead(string path, Type type) =>
-        new(!IsLoaded(path, type) && Loaders.TryGetValue(type, out var loader) ? _files.Find(path, loader.Endings) : null);
+    public static ResourceReading ReadAhead(string path, Type type) => IsLoaded(path, type) ? new(null) : ReadAheadFrom(_files, path, type);
+
+    /// <inheritdoc cref="ReadFrom"/>
+    internal static ResourceReading ReadAheadFrom(ResourceFiles files, string path, Type type) =>
+        new(Loaders.TryGetValue(type, out var loader) ? files.Find(path, loader.Endings) : null);
 
     /// <summary>Like <see cref="Load{T}"/>, for what may be absent.</summary>
     public static T? TryLoad<T>(string path) where T : class => Find(path, typeof(T)) as T;

@@ -23,16 +23,21 @@ public sealed class GoodsTests : EconomyTests
         Assert.Equal((left, heard), (Owned(), string.Join(", ", signals)));
     }
 
-    [Fact]
-    public void A_player_to_whom_the_server_has_sent_nothing_can_still_earn()
+    /// <summary>A start judges the whole save before any model reads it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_to_whom_the_server_has_sent_next_to_nothing_can_still_earn(bool isStartedAnew)
     {
         // Each model is there before the server's answer.
         Assert.Equal((0, 0), (Owned().Length, Game.Get<ProgressStateModel>().GetProgressValue("kisses")));
         Game.Get<RewardStateModel>();
         string[] names = ["currencyState", "inventoryState", "progressState", "rewardState"];
         foreach (var name in names)
-            Assert.True(Game.Get<IGameDB>().SyncState(name, """{"currencies": null, "items": null, "progress": null, "rewards": null}"""));
-        Game.Get<SyncStatesSignal>().Dispatch(names);
+            Assert.True(Game.Get<IGameDB>().SyncState(name, """{"currencies": null, "items": null, "progress": null, "xp": null, "maxLevel": 4, "rewards": null}"""));
+        if (isStartedAnew) Restart();
+        else Game.Get<SyncStatesSignal>().Dispatch(names);
+        Assert.Equal(4, Game.Get<ProgressStateModel>().GetMaxLevel());
         Assert.NotEmpty(Game.Get<RewardService>().CollectReward("queue"));
         Game.Get<InventoryStateModel>().IncreaseQuantity("veil", 2);
         Game.Get<ProgressStateModel>().IncreaseProgress("kisses", 1);

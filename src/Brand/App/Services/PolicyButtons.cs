@@ -5,7 +5,7 @@ public sealed class LumoPrivacyPolicyButton : LumoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        LocalPagePopup.Open("txt_privacy_policy");
+        LumoMainController.Instance.PluginManager.showPrivacyPolicy();
     }
 }
 
@@ -14,6 +14,6 @@ public sealed class LumoTermsOfUseButton : LumoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        LocalPagePopup.Open("txt_terms_of_use");
+        LumoMainController.Instance.PluginManager.showTermsOfUse();
     }
 }

@@ -46,8 +46,8 @@ public sealed class Mirror : Component
 
     public override void OnDeactivated()
     {
-        // The routine that would have lifted it ends here.
-        m_IsRenderResuming = false;
+        // Nobody tells a hidden mirror that the game goes on, and the routine that waits then ends here.
+        (m_IsRenderPaused, m_IsRenderResuming) = (false, false);
         if (MirrorRenderer is { } renderer) renderer.BeforeDraw -= OnBeforeCameraRender;
         m_ReflectionTexture?.Release();
         m_ReflectionTexture = null;

@@ -69,13 +69,6 @@ public sealed class SocialStateModel : StateModel<SocialStateData>, IPlayerProfi
         return Set(out _data.profileImage, image.Clone());
     }
 
-    /// <summary>A server may leave out what there is none of.</summary>
-    protected override void OnLoaded()
-    {
-        _data.profileImage ??= new SocialStateData().profileImage;
-        _data.properties ??= [];
-    }
-
     protected override void PerformAfterSync()
     {
         base.PerformAfterSync();

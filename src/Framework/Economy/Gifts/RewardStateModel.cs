@@ -85,9 +85,6 @@ public sealed class RewardStateModel : StateModel<RewardStateData>
     /// <summary>Forgets the series. Stored with the next change.</summary>
     public void ResetRewards(string rewardConfigId) => _data.rewards.RemoveAll(entry => entry.rewardConfigId == rewardConfigId);
 
-    /// <summary>Some servers write an empty list as null.</summary>
-    protected override void OnLoaded() => _data.rewards ??= [];
-
     /// <summary>So is a series of no known kind.</summary>
     private bool IsCalendar(string rewardConfigId) => rewardConfigModel.GetRewardType(rewardConfigId) == RewardType.Advent;
 }

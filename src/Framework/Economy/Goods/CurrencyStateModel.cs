@@ -75,9 +75,6 @@ public sealed class CurrencyStateModel : StateModel<CurrencyStateData>
 
     public bool VerifyRestriction(GameElementData restriction) => GetCurrencyAmount(restriction.key) >= restriction.value;
 
-    /// <summary>Some servers write an empty list as null.</summary>
-    protected override void OnLoaded() => _data.currencies ??= [];
-
     private bool Has(string key, long amount)
     {
         if (Find(key) is { } balance) return balance.value >= amount;

@@ -81,9 +81,6 @@ public sealed class InventoryStateModel : StateModel<InventoryStateData>
     public bool VerifyRestriction(GameElementData restriction) =>
         restriction.type == GameElementType.Item && GetQuantity(restriction.key) >= restriction.value;
 
-    /// <summary>Some servers write an empty list as null.</summary>
-    protected override void OnLoaded() => _data.items ??= [];
-
     private ItemData? Find(string itemConfigId) => _data.items.Find(item => item.itemConfigId == itemConfigId);
 
     private ItemData? FindOrAdd(string itemConfigId)

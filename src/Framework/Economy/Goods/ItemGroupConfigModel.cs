@@ -70,5 +70,4 @@ public sealed class ItemGroupConfigModel : ConfigModel<ItemGroupConfigData>
         Log.Error($"Attempted to get next item upgrade for an item group of type: {group.type}");
         return false;
     }
-
 }

@@ -120,9 +120,6 @@ public sealed class ProgressStateModel : StateModel<ProgressStateData>
         return reached >= restriction.value;
     }
 
-    /// <summary>Some servers write an empty list as null.</summary>
-    protected override void OnLoaded() => _data.progress ??= [];
-
     protected override void PerformAfterSync() => socialProgressUpdatedSignal.Dispatch();
 
     private GameElementData? Find(string key) => _data.progress.Find(counter => counter.key == key);

@@ -33,13 +33,9 @@ public sealed class TeamStateModel : StateModel<TeamStateData>
     public void SetState(TeamStateData record)
     {
         Fill((TeamStateData)((IStateData)record).Clone());
-        OnLoaded();
         Save();
         teamStateUpdatedSignal.Dispatch();
     }
-
-    /// <summary>A server may send a player without a team.</summary>
-    protected override void OnLoaded() => _data.teamInfo ??= new();
 
     protected override void PerformAfterSync() => teamStateUpdatedSignal.Dispatch();
 }

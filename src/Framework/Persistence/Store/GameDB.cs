@@ -116,7 +116,8 @@ public sealed partial class GameDB : IGameDB
     public bool SyncState(string stateId, string data)
     {
         StatesWanted?.Invoke();
-        return _rows.Find(StoreTable.States, stateId) is not { Sync: not SyncStatus.Updated } && SaveState(stateId, data, SyncStatus.Updated);
+        return _rows.Find(StoreTable.States, stateId) is not { Sync: not SyncStatus.Updated }
+            && SaveState(stateId, StateRecords.FillGaps(stateId, data), SyncStatus.Updated);
     }
 
     public void SaveTogether(Action action)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.Json;
 using Engine;
 
 namespace Zelvora.Persistence;
@@ -29,6 +30,23 @@ internal static class StateRecords
         catch (Exception)
         {
             return 0;
+        }
+    }
+
+    /// <summary>
+    /// A server's record as the game itself would write it: some say null for an empty list or a number. A record that knows what is possible
+    /// stays as it came, to be judged, and so does one that can't be read.
+    /// </summary>
+    public static string FillGaps(string id, string text)
+    {
+        if (!Types.Value.TryGetValue(id, out var type) || typeof(ICheckedState).IsAssignableFrom(type)) return text;
+        try
+        {
+            return JsonMapper.ToJson(JsonMapper.FromServer(text, type));
+        }
+        catch (JsonException)
+        {
+            return text;
         }
     }
 
