@@ -34,7 +34,10 @@ public sealed class GoodsTests : EconomyTests
         Game.Get<RewardStateModel>();
         string[] names = ["currencyState", "inventoryState", "progressState", "rewardState"];
         foreach (var name in names)
-            Assert.True(Game.Get<IGameDB>().SyncState(name, """{"currencies": null, "items": null, "progress": null, "xp": null, "maxLevel": 4, "rewards": null}"""));
+            Assert.True(Game.Get<IGameDB>().SyncState(name, """
+                {"currencies": null, "items": null, "progress": null, "xp": null, "maxLevel": 4,
+                 "rewards": [{"rewardConfigId": "queue", "rewardItemConfigId": "queue_3", "rewardDate": null}]}
+                """));
         if (isStartedAnew) Restart();
         else Game.Get<SyncStatesSignal>().Dispatch(names);
         Assert.Equal(4, Game.Get<ProgressStateModel>().GetMaxLevel());

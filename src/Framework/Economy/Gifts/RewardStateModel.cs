@@ -34,8 +34,9 @@ public sealed class RewardStateModel : StateModel<RewardStateData>
 
     public RewardItemConfigData? GetLastReward(string rewardConfigId) => GetRewardItemHistory(rewardConfigId).LastOrDefault();
 
-    /// <summary>A date long ago when there was none.</summary>
-    public string GetLastRewardedDate(string rewardConfigId) => GetRewardHistory(rewardConfigId).LastOrDefault()?.rewardDate ?? Never;
+    /// <summary>A date long ago when there was none, or nobody knows it.</summary>
+    public string GetLastRewardedDate(string rewardConfigId) =>
+        GetRewardHistory(rewardConfigId).LastOrDefault() is { rewardDate: { Length: > 0 } date } ? date : Never;
 
     /// <summary>What a collection gives next; none only of a series without gifts.</summary>
     public RewardItemConfigData? NextReward(string rewardConfigId)
