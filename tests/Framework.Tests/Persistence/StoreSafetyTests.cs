@@ -1,4 +1,5 @@
 using Engine;
+using Microsoft.Data.Sqlite;
 using Zelvora.Persistence;
 
 namespace Zelvora.Tests;
@@ -341,6 +342,55 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "left*"));
     }
 
+    /// <summary>The program that locked the save may do so again, or the disk refuses everything from some moment until the game runs.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whatever_fails_while_that_is_taken_over_costs_neither_the_start_nor_progress(bool isLock)
+    {
+        var store = _folder.Open();
+        SaveBoth(store, 7);
+        Assert.True(store.Flush());
+        using (Lock())
+        {
+            store.UpdateState("first", """{"value": 8}""");
+            store.Terminate();
+        }
+        var files = Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!).ToDictionary(static file => file, File.ReadAllBytes);
+        var failed = true;
+        for (var moment = 1; failed; moment++)
+        {
+            if (Directory.Exists(Backups)) Directory.Delete(Backups, recursive: true);
+            foreach (var (file, bytes) in files) File.WriteAllBytes(file, bytes);
+            failed = false;
+            SqliteConnection? other = null;
+            var left = moment;
+            if (isLock) StoreFile.Opened = _ => { if (--left == 0) (failed, other) = (true, Lock()); };
+            else StoreSteps.Before = () =>
+            {
+                if (--left > 0) return;
+                failed = true;
+                throw new IOException("meant to fail");
+            };
+            var next = new GameDB(_folder.Data, _folder.Packaged);
+            try
+            {
+                next.InitDB();
+            }
+            catch (StoreOutOfReachException)
+            {
+                other?.Dispose();
+                next.InitDB(hasWaited: true);
+            }
+            other?.Dispose();
+            (StoreFile.Opened, StoreSteps.Before) = (null, null);
+            Assert.Equal((8, 7), Values(next));
+            SaveBoth(next, 9);
+            next.Terminate();
+            Assert.Equal((9, 9), _folder.Look(Values));
+        }
+    }
+
     [Fact]
     public void What_was_left_beside_a_locked_save_counts_no_longer_once_the_save_has_got_on()
     {
@@ -436,6 +486,13 @@ public sealed class StoreSafetyTests : IDisposable
     {
         store.BackUp();
         return SpinWait.SpinUntil(() => File.Exists(Backup(number)), 5000);
+    }
+
+    private SqliteConnection Lock()
+    {
+        var other = new StoreFile(_folder.Live).ConnectDB();
+        other.Execute("BEGIN EXCLUSIVE");
+        return other;
     }
 
     private static (int First, int Second) Values(GameDB store) => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value);

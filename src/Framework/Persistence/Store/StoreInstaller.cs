@@ -56,7 +56,7 @@ internal sealed class StoreInstaller
             Log.Info($"GameDB Not found packaged file:{_packaged.Path}");
             return (_live, content);
         }
-        catch (Exception e) when (e is not StoreOutOfReachException && e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is not StoreOutOfReachException && e is IOException or UnauthorizedAccessException or SqliteException)
         {
             Log.Error($"GameDB - the player's folder can't be written: {e.Message}");
             return Read(content, hasWaited) ?? throw new StoreOutOfReachException(e);
@@ -64,11 +64,13 @@ internal sealed class StoreInstaller
     }
 
     /// <summary>Where the first try had to do with a file that is only read: the player's own, made from what the game went on with.</summary>
-    /// <returns>None when another save has turned up meanwhile.</returns>
+    /// <returns>None when another save has turned up meanwhile that isn't older.</returns>
     public StoreFile? MakeOwn(StoreContent known)
     {
-        if (_live.Exists && _live.Read() is { Damage: null } found && StateRecords.FindFault(found) is null) return null;
-        Replace("another one has taken its place", known);
+        if (!_live.Exists || _live.Read() is not { Damage: null } found || StateRecords.FindFault(found) is not null)
+            Replace("another one has taken its place", known);
+        else if (found.Saves < known.Saves) Supersede(known);
+        else return null;
         return _live;
     }
 
@@ -112,6 +114,8 @@ internal sealed class StoreInstaller
     /// <summary>In a folder that can't be written: the best that can be read.</summary>
     private (StoreFile File, StoreContent Content)? Read(StoreContent? live, bool hasWaited)
     {
+        // Whoever went on with the older save would put it in the place of what was left.
+        if (ReadLeft(hasWaited) is { } left && IsLater(left, live)) return hasWaited ? (new StoreFile(_left.Path, readOnly: true), left) : null;
         if (live is { Damage: null } && StateRecords.FindFault(live) is null) return (_live, live);
         var hasSave = live is not null || _backups.Any;
         if (hasSave && !hasWaited) return null;
@@ -134,26 +138,46 @@ internal sealed class StoreInstaller
     /// <summary>Another program locked the save until the last run had ended, and what the player did meanwhile lies beside it.</summary>
     private StoreContent? TakeOver(StoreContent? live, bool hasWaited)
     {
-        if (!_left.Exists) return live;
-        StoreContent left;
-        try
-        {
-            left = _left.Read();
-        }
-        catch (StoreOutOfReachException) when (hasWaited)
-        {
-            return live;
-        }
-        if (left is not { Damage: null, IsNewer: false } || left.Saves <= (live?.Saves ?? 0) || StateRecords.FindFault(left) is not null)
+        if (ReadLeft(hasWaited) is not { } left) return live;
+        if (!IsLater(left, live))
         {
             StoreSteps.Delete(_left.Path);
             return live;
         }
         Log.Warning("GameDB - the last run couldn't write to the save; what it left beside it takes its place");
         if (live is { Damage: { } damage }) SetAside(damage);
-        else if (live is not null) _backups.Add(_live);
+        else if (live is not null) KeepOlder(hasWaited);
         PutInPlace(_left);
         return _live.Read();
+    }
+
+    /// <returns>None when nothing was left, or waiting for it has not helped.</returns>
+    private StoreContent? ReadLeft(bool hasWaited)
+    {
+        try
+        {
+            return _left.Exists ? _left.Read() : null;
+        }
+        catch (StoreOutOfReachException) when (hasWaited)
+        {
+            return null;
+        }
+    }
+
+    private static bool IsLater(StoreContent left, StoreContent? live) =>
+        left is { Damage: null, IsNewer: false } && left.Saves > (live?.Saves ?? 0) && StateRecords.FindFault(left) is null;
+
+    /// <summary>As a backup, or, where there is no room for another copy, as the file that it is.</summary>
+    private void KeepOlder(bool hasWaited)
+    {
+        try
+        {
+            _backups.Add(_live);
+        }
+        catch (SqliteException e) when (hasWaited || e.MeansFullDisk)
+        {
+            SetAside($"it is older than what was left, and no backup could be made: {e.Message}");
+        }
     }
 
     /// <param name="content">None when there is no file.</param>
@@ -178,7 +202,7 @@ internal sealed class StoreInstaller
     {
         var number = 1;
         while (File.Exists(DamagedName(number))) number++;
-        Log.Error($"GameDB - the database is damaged and kept as {Path.GetFileName(DamagedName(number))}: {damage}");
+        Log.Error($"GameDB - the database can't be used and is kept as {Path.GetFileName(DamagedName(number))}: {damage}");
         StoreSteps.Move(_live.Path, DamagedName(number));
     }
 
