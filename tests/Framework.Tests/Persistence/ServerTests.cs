@@ -101,7 +101,7 @@ public sealed class ServerTests : ServedTests
         _server.Answer = asked => asked switch
         {
             "POST /players/login" => $$"""{"playerId": {{ZVPreferences.GetValue("playerId", "0")}}, "token": "t"}""",
-            "GET /players/5" => """{"playerData": {"first": {"value": 50}}}""",
+            "GET /players/5" => Welcome(),
             _ => "{}",
         };
         Start("OnDemand");
@@ -110,7 +110,16 @@ public sealed class ServerTests : ServedTests
         Get<ModelSyncService>().SwitchUserAndRestartFlow("5");
         Assert.True(UntilServed(() => Get<IGameDB>().LoadState<First>()!.value == 50));
         Assert.Contains(_server.Asked, static asked => asked.StartsWith("POST /players/0?", StringComparison.Ordinal) && asked.Contains("\"first\":{\"value\":3}"));
+        Get<ISyncService>().SyncData();
+        Assert.True(UntilServed(() => _server.Asked.Exists(static asked => asked.StartsWith("POST /players/5?", StringComparison.Ordinal))));
         Assert.DoesNotContain(_server.Asked, static asked => asked.StartsWith("POST /players/5?", StringComparison.Ordinal) && asked.Contains("first"));
+
+        // The old one plays on until the new one's records are here.
+        static string Welcome()
+        {
+            Get<IGameDB>().UpdateState("first", """{"value": 4}""");
+            return """{"playerData": {"first": {"value": 50}}}""";
+        }
     }
 
     [Fact]
@@ -309,8 +318,7 @@ public sealed class ServerTests : ServedTests
         Start("OnDemand");
         Assert.True(UntilServed(() => Started));
         var settings = Get<SettingsStateModel>();
-        Get<ModelSyncService>().RestartFlow(sync: false);
-        Assert.True(UntilServed(() => !settings.SoundOn()));
+        Assert.Equal((true, false), (Get<SoundManager>().IsLayerMuted(SoundLayer.Main), Get<SoundManager>().IsLayerMuted(SoundLayer.Music)));
         settings.ToogleVibration();
         Assert.Equal((false, true, false), (settings.SoundOn(), settings.MusicOn(), settings.GetState().sound));
     }

@@ -111,6 +111,7 @@ public sealed partial class GameDB
 
     public int SetSyncStatus(SyncStatus from, SyncStatus to)
     {
+        StatesWanted?.Invoke();
         var changed = 0;
         foreach (var table in _sharedTables.Prepend(StoreTable.States)) changed += _rows.ChangeSync(table, from, to).Count;
         if (changed > 0) _writer.Wake();

@@ -25,6 +25,7 @@ public sealed partial class ModelSyncService
     {
         Log.Info($"{Tag}: TryLogin");
         yield return WaitForBackUp();
+        if (IsNewPlayer) ForgetServer();
         _gameDB.SaveSyncInfo("token", "");
         yield return Send(RequestType.Login, null, HandleLoginResponse);
     }
@@ -48,11 +49,17 @@ public sealed partial class ModelSyncService
 
     private void HandleGetdataResponse(ServerAnswer answer)
     {
+        if (IsNewPlayer) ForgetUnsent();
         answer.StoreConfigs();
         answer.HandleSharedStateResponse("sharedData");
         answer.HandleSharedStateResponse("listStateData");
         answer.StoreStates();
         UpdateSyncInfo(answer);
+        if (IsNewPlayer)
+        {
+            IsNewPlayer = false;
+            ZVPreferences.Save();
+        }
         if (answer.Configs.Count > 0) syncConfigsSignal.Dispatch(answer.Configs);
         if (answer.SharedTables.Count > 0) syncSharedStateSignal.Dispatch(answer.SharedTables);
         if (answer.States.Count > 0) syncStatesSignal.Dispatch(answer.States);
@@ -225,6 +232,7 @@ public sealed partial class ModelSyncService
         _gameDB.BackUp();
         _gameDB.SetSyncStatus(SyncStatus.Updated, SyncStatus.Outdated);
         _gameDB.SaveSyncInfo("lastStateUpdate", "");
+        IsNewPlayer = false;
         SetPlayerId("0");
         connectionDisconnectedSignal.Dispatch(_flowDisconnectReason);
         Restart(SyncLoopState.LoggingIn, push: true);

@@ -48,6 +48,13 @@ public sealed partial class ModelSyncService : ISyncService
 
     public SyncLoopState State { get; private set; } = SyncLoopState.LoggingIn;
 
+    /// <summary>Another player has taken over, and his records aren't here yet. Outlives the run, which may be killed before they are.</summary>
+    private static bool IsNewPlayer
+    {
+        get => ZVPreferences.GetValue("SwitchPlayerInProgress", false);
+        set => ZVPreferences.SetValue("SwitchPlayerInProgress", value);
+    }
+
     public bool IsTimeOut() => _timedOut;
 
     [PostConstruct]
@@ -174,16 +181,27 @@ public sealed partial class ModelSyncService : ISyncService
             Log.Error($"{Tag}: no backup of the store could be made, so the player stays");
             yield break;
         }
-        // What is still unsent belongs to the old player: the new one's records may replace it and must not receive it.
-        _gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
-        _gameDB.SetSyncStatus(SyncStatus.Outdated, SyncStatus.Updated);
         _gameDB.SaveSyncInfo("playerId", newPlayerId);
+        ForgetServer();
+        IsNewPlayer = true;
+        SetPlayerId(newPlayerId);
+        Restart(SyncLoopState.LoggingIn, push: true);
+    }
+
+    /// <summary>What it sent last was for the old player.</summary>
+    private void ForgetServer()
+    {
+        ForgetUnsent();
         _gameDB.SaveSyncInfo("token", "");
         _gameDB.SaveSyncInfo("lastStateUpdate", "2015-01-01T12:00:00Z");
         _gameDB.SaveSyncInfo("lastSharedStateUpdate", "2015-01-01T12:00:00Z");
-        ZVPreferences.SetValue("SwitchPlayerInProgress", true);
-        SetPlayerId(newPlayerId);
-        Restart(SyncLoopState.LoggingIn, push: true);
+    }
+
+    /// <summary>It belongs to the old player: the new one's records may replace it and must not receive it.</summary>
+    private void ForgetUnsent()
+    {
+        _gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
+        _gameDB.SetSyncStatus(SyncStatus.Outdated, SyncStatus.Updated);
     }
 
     private void Restart(SyncLoopState state, bool push)

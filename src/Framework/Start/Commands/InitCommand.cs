@@ -21,6 +21,12 @@ public sealed class InitCommand : GameCommand
     /// <inheritdoc cref="sceneManagerEvents"/>
     [Inject] public SocialServiceEvents socialServiceEvents = null!;
 
+    /// <summary>What the server knows of the player's settings comes before anybody else asks for them, and the sounds are to follow it.</summary>
+    [Inject] public SettingsStateModel settingsStateModel = null!;
+
+    /// <inheritdoc cref="settingsStateModel"/>
+    [Inject] public SoundManager soundManager = null!;
+
     public override void Execute()
     {
         Tell("Execute");
