@@ -54,12 +54,22 @@ public sealed class StoredModelTests : IDisposable
     public void An_unreadable_record_is_kept_when_a_new_one_takes_its_place()
     {
         _store.AddMissingState("third");
-        _store.SyncState("third", """{"value": "many"}""");
+        _store.SaveState("third", """{"value": "many"}""", SyncStatus.Updated);
         _binder.GetInstance<Counter>().Count(1);
         Assert.Equal(1, _store.LoadState<Third>()!.value);
         using var connection = new StoreFile(_folder.Live).ConnectDB();
         _store.Flush();
         Assert.Equal("""{"value": "many"}""", connection.Read<string>("SELECT state_data FROM state WHERE state_id = $1", "third.unreadable"));
+    }
+
+    /// <summary>No model may be there yet that would notice.</summary>
+    [Fact]
+    public void A_record_that_cannot_be_right_takes_no_place_and_the_server_gets_the_players_own()
+    {
+        Assert.True(_store.SyncState("first", """{"value":7}"""));
+        Assert.False(_store.SyncState("first", """{"value": -5}"""));
+        Assert.Equal(7, _store.LoadState<First>()!.value);
+        Assert.Equal("""first: {"value":7}""", Sent());
     }
 
     [Fact]

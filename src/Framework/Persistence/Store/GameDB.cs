@@ -116,8 +116,12 @@ public sealed partial class GameDB : IGameDB
     public bool SyncState(string stateId, string data)
     {
         StatesWanted?.Invoke();
-        return _rows.Find(StoreTable.States, stateId) is not { Sync: not SyncStatus.Updated }
-            && SaveState(stateId, StateRecords.FillGaps(stateId, data), SyncStatus.Updated);
+        if (_rows.Find(StoreTable.States, stateId) is not { } own) return SaveState(stateId, data, SyncStatus.Updated);
+        if (own.Sync != SyncStatus.Updated) return false;
+        if (StateRecords.FindFault(stateId, data) is not { } fault) return SaveState(stateId, data, SyncStatus.Updated);
+        Log.Error($"GameDB - the server gets the player's own state again, since of what it sent {fault}");
+        Put(StoreTable.States, stateId, own with { Sync = SyncStatus.Outdated });
+        return false;
     }
 
     public void SaveTogether(Action action)

@@ -39,7 +39,9 @@ public interface IGameDB
     /// <param name="data">Made when it is needed, on any thread: it must not look at anything that changes.</param>
     bool UpdateState(string stateId, Lazy<string> data);
 
-    /// <summary>A record as the server has it. False when a change made here still waits to be sent: that one stays.</summary>
+    /// <summary>
+    /// A record as the server has it. False when a change made here still waits to be sent, or the server's can't be right: the one that is here stays.
+    /// </summary>
     bool SyncState(string stateId, string data);
 
     /// <summary>

@@ -13,9 +13,13 @@ internal static class StateRecords
     public static string? FindFault(StoreContent content)
     {
         foreach (var (id, row) in content.States)
-            if (Types.Value.TryGetValue(id, out var type) && FindFault(type, row.Data) is { } fault) return $"the record \"{id}\" {fault}";
+            if (FindFault(id, row.Data) is { } fault) return fault;
         return null;
     }
+
+    /// <inheritdoc cref="FindFault(StoreContent)"/>
+    public static string? FindFault(string id, string text) =>
+        Types.Value.TryGetValue(id, out var type) && FindFault(type, text) is { } fault ? $"the record \"{id}\" {fault}" : null;
 
     /// <summary>How far the player has come, by all records that can tell.</summary>
     public static int Progress(IEnumerable<KeyValuePair<string, StoreRow>> states) => states.Sum(state => Progress(state.Key, state.Value.Data));
