@@ -48,15 +48,19 @@ public sealed class ModuleTests : IDisposable
         Assert.Equal("starts, Done Cake, starts", Heard);
     }
 
-    [Fact]
-    public void What_another_module_asked_for_is_not_prepared_again()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_another_module_asked_for_is_not_prepared_again(bool blocks)
     {
         var application = new SceneObject("Application").Add<TaskFactory>();
-        new SceneObject("Eater", application.Object).Add<Eater>();
+        new SceneObject("Eater", application.Object).Add<Eater>(eater => eater.isHungry = !blocks);
         new SceneObject("Cake", application.Object).Add<Cake>(cake => cake.heard = _heard);
         var modules = new ModuleContainer(application, new ServiceResolver(application, 0));
-        modules.Init(int.MinValue, int.MaxValue);
-        modules.Start();
+        if (blocks) modules.Init(int.MinValue, int.MaxValue);
+        else modules.Init(int.MinValue, int.MaxValue, modules.Start);
+        _host.Frames(5);
+        if (blocks) modules.Start();
         Assert.Equal((2, "starts"), (modules.Modules.Count(), Heard));
     }
 
@@ -193,6 +197,15 @@ public sealed class ModuleTests : IDisposable
 
     private sealed class Eater : Module
     {
+        /// <summary>Doesn't wait until it is prepared itself.</summary>
+        public bool isHungry;
+
+        public override ITask GetInitializer(IModuleContainer container)
+        {
+            if (isHungry) container.Get<Cake>();
+            return base.GetInitializer(container);
+        }
+
         protected override IEnumerator ModuleInitializer()
         {
             ModuleContainer.Get<Cake>();

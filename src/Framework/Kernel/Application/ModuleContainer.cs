@@ -58,8 +58,6 @@ public sealed class ModuleContainer : IModuleContainer
         Debug($"requested blocking initialization of modules stages {fromStage} to {toStage}");
         foreach (var module in FindStages(fromStage, toStage))
         {
-            // Another one may have asked for it meanwhile.
-            if (!_availableModules.Contains(module)) continue;
             Debug($"located module {module.GetType().Name}");
             if (Begin(module) is { } initializer) End(module, RunNow(initializer));
         }
@@ -69,11 +67,9 @@ public sealed class ModuleContainer : IModuleContainer
     public void Init(int fromStage, int toStage, Action done)
     {
         Debug($"requesgted non blocking initialization of modules stages {fromStage} to {toStage}; total available: {_availableModules.Count}");
-        var group = FindStages(fromStage, toStage);
-        // Somebody has asked for these already; the group waits for them, too.
-        var initializers = _modulesInInitState.Values.Select(task => TaskFactory.FromPredicate(() => task.State.IsDone())).ToList();
+        var initializers = new List<ITask>();
         var remaining = 0;
-        foreach (var module in group)
+        foreach (var module in FindStages(fromStage, toStage))
         {
             if (Begin(module) is not { } initializer) continue;
             var name = module.GetType().Name;
@@ -87,6 +83,9 @@ public sealed class ModuleContainer : IModuleContainer
             initializers.Add(initializer);
             Debug($"located module {name} - starting init");
         }
+        // Somebody has asked for the others already; the group waits for them, too.
+        var others = _modulesInInitState.Values.Except(initializers).ToList();
+        if (others.Count > 0) initializers.Add(TaskFactory.FromPredicate(() => others.TrueForAll(static task => task.State.IsDone())));
         TaskFactory.Parallelize(initializers).Start(_ => done());
     }
 
@@ -124,7 +123,9 @@ public sealed class ModuleContainer : IModuleContainer
         return null;
     }
 
-    private List<IModule> FindStages(int fromStage, int toStage) => _availableModules.FindAll(m => m.Stage >= fromStage && m.Stage <= toStage);
+    /// <summary>Without those that another one asks for while the range is gone through.</summary>
+    private IEnumerable<IModule> FindStages(int fromStage, int toStage) =>
+        _availableModules.FindAll(module => module.Stage >= fromStage && module.Stage <= toStage).Where(_availableModules.Contains);
 
     /// <summary>From now on the module is being prepared, by the task that this returns; none when it has failed already.</summary>
     private ITask? Begin(IModule module)

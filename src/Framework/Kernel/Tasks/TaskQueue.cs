@@ -34,6 +34,7 @@ public class TaskQueue : TaskFactory, ITaskQueue
     /// <summary>What it was at when its object slept was cancelled; the others still get their turn.</summary>
     public override void OnActivated()
     {
+        base.OnActivated();
         if (_hasBegun && !_running) StartRoutine(Run());
     }
 
