@@ -321,6 +321,14 @@ public sealed class ServerTests : ServedTests
         Assert.Equal((true, false), (Get<SoundManager>().IsLayerMuted(SoundLayer.Main), Get<SoundManager>().IsLayerMuted(SoundLayer.Music)));
         settings.ToogleVibration();
         Assert.Equal((false, true, false), (settings.SoundOn(), settings.MusicOn(), settings.GetState().sound));
+
+        // What was changed here since stays when the server only says the same again.
+        _host.Frames(2);
+        Get<IGameDB>().SetSyncStatus(SyncStatus.Outdated, SyncStatus.Updated);
+        Get<SoundManager>().UnMuteAllLayers();
+        Get<ModelSyncService>().RestartFlow(sync: false);
+        Assert.True(UntilServed(() => _server.Asked.Count == 3 && Get<ModelSyncService>().State == SyncLoopState.Connected));
+        Assert.True(settings.SoundOn());
     }
 
     /// <summary>One setting that can't be read must not keep a family from the game.</summary>

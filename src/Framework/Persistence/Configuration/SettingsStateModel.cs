@@ -3,6 +3,9 @@ namespace Zelvora.Persistence;
 /// <summary>The player's own settings; see <see cref="KeptSettings"/>. Each change answers what <see cref="StateModel{T}.Save"/> does.</summary>
 public sealed class SettingsStateModel : StateModel<SettingsStateData>
 {
+    /// <summary>As the record was before it was read anew.</summary>
+    private (bool Sound, bool Music, string? Language) _before;
+
     public bool SoundOn() => KeptSettings.Sound is { } kept ? kept.Get() : _data.sound;
 
     public bool MusicOn() => KeptSettings.Music is { } kept ? kept.Get() : _data.music;
@@ -41,12 +44,18 @@ public sealed class SettingsStateModel : StateModel<SettingsStateData>
         return Save();
     }
 
-    /// <summary>What the player chose on another machine holds here, too.</summary>
+    protected override void Fill(SettingsStateData stored)
+    {
+        _before = (_data.sound, _data.music, _data.language);
+        base.Fill(stored);
+    }
+
+    /// <summary>What the player has changed on another machine holds here, too. The rest may have been changed here, past the record.</summary>
     protected override void PerformAfterSync()
     {
-        KeptSettings.Sound?.Set(_data.sound);
-        KeptSettings.Music?.Set(_data.music);
-        if (_data.language is { } language) KeptSettings.Language?.Set(language);
+        if (_data.sound != _before.Sound) KeptSettings.Sound?.Set(_data.sound);
+        if (_data.music != _before.Music) KeptSettings.Music?.Set(_data.music);
+        if (_data.language is { } language && language != _before.Language) KeptSettings.Language?.Set(language);
     }
 
     /// <summary>The record follows what was changed past it.</summary>
