@@ -326,6 +326,32 @@ public sealed class KilledWeddingTests : KilledGame
         MakeRoom();
     }
 
+    /// <summary>One of two photographs of the game was never written, then the disk is full.</summary>
+    [Fact]
+    public void A_card_that_waits_knows_its_photographs_though_one_of_the_games_is_gone()
+    {
+        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        Editor.PlayOk(null!);
+        WaitForGame();
+        Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+        var written = Assert.Single(Job.WeddingData.danced!.photographs.gamePhotographs);
+        The<TaskRecordModel>().Change(() => Job.WeddingData.danced.photographs.gamePhotographs.Insert(0, "1.jpg"));
+        Kill();
+        Enter();
+        WaitForCard();
+        // The game's photograph always comes onto the card.
+        Editor.PlayRandom(null!);
+        File.WriteAllText(CardFolder.TrimEnd('/', '\\'), "No room");
+        Editor.PlayOk(null!);
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30));
+        var photographs = Assert.Single(The<GameSaveModule>().CardData.waiting).photographs;
+        Assert.Contains(written, photographs);
+        Assert.All(photographs, static name => Assert.True(File.Exists(WeddingFiles.PathOf(WeddingFiles.Photographs, name)), name));
+    }
+
     [Fact]
     public void A_card_that_no_memory_was_left_for_is_drawn_later()
     {
@@ -360,6 +386,7 @@ public sealed class KilledWeddingTests : KilledGame
     {
         Dance();
         Player.Seconds(1);
+        The<TaskRecordModel>().Change(static () => Job.WeddingData.danced!.photographs.gamePhotographs.Add("1.jpg"));
         Kill();
         File.Delete(Photographs[0]);
         Enter();
@@ -368,5 +395,7 @@ public sealed class KilledWeddingTests : KilledGame
         WaitForCard();
         Assert.InRange(Player.Platform.RealTime - returned, 0, 5);
         Assert.Equal((9, 9), (Wedding.m_SceneData.textureList!.Count, Job.WeddingData.danced!.photographs.m_ScreenShootList!.Count));
+        // So is the game, which brings others.
+        Assert.Empty(Job.WeddingData.danced.photographs.gamePhotographs);
     }
 }

@@ -36,16 +36,12 @@ public sealed partial class VowstepSceneManager
         return Enum.TryParse<LumoSceneID>(name, out var scene) && SceneHost.Exists(name) ? scene : null;
     }
 
-    private IEnumerator BringGameBack(List<string> files)
+    /// <summary>Without any of its photographs the game is played again.</summary>
+    private IEnumerator BringGameBack(WeddingShootSaveData kept)
     {
         var photographs = new List<Texture>();
-        foreach (var name in files) yield return PhotographFile.Load(WeddingSceneData.GetLoadPath(name), photographs.Add);
-        if (photographs.Count == 0)
-        {
-            // The game is played again, and its new photographs take their place.
-            if (files.Count > 0) TaskRecordModel.Change(files.Clear);
-            yield break;
-        }
+        yield return Load(kept.gamePhotographs, photographs.Add, found => kept.gamePhotographs = found);
+        if (photographs.Count == 0) yield break;
         _isGameOver = true;
         m_CardEditManager.ClearNoUsedTexture();
         m_CardEditManager.SetGameState();

@@ -95,7 +95,7 @@ public sealed partial class VowstepSceneManager
     {
         yield return OfferPhotographs();
         m_CardEditManager.BringBack(danced.card);
-        if (danced.game.Length > 0) yield return BringGameBack(danced.photographs.gamePhotographs);
+        if (danced.game.Length > 0) yield return BringGameBack(danced.photographs);
     }
 
     /// <summary>At the card, or in the game, which begins anew unless its photographs are there already.</summary>
@@ -107,19 +107,25 @@ public sealed partial class VowstepSceneManager
         else m_CardEditManager.PlayDanceGuide();
     }
 
-    /// <summary>Those whose files are missing are taken anew, and the card is filled anew, too.</summary>
+    /// <summary>Those whose files are missing are taken anew; the card is filled and the game played anew, too.</summary>
     private IEnumerator LoadPhotographs(WeddingDanceSaveData dance)
     {
+        var files = dance.photographs.m_ScreenShootList ?? [];
+        yield return Load(files, m_SceneData.AddShootTexture, found =>
+            (dance.photographs.m_ScreenShootList, dance.photographs.gamePhotographs, dance.card, dance.game) = (found, [], [], ""));
+    }
+
+    /// <summary>A routine. From then on each file that is still noted has its photograph, in the same place.</summary>
+    /// <param name="forget">When files are missing: notes only those that it gets.</param>
+    private IEnumerator Load(List<string> files, Action<Texture> add, Action<List<string>> forget)
+    {
         var found = new List<string>();
-        foreach (var name in dance.photographs.m_ScreenShootList ?? [])
-        {
+        foreach (var name in files)
             yield return PhotographFile.Load(WeddingSceneData.GetLoadPath(name), photograph =>
             {
-                m_SceneData.AddShootTexture(photograph);
+                add(photograph);
                 found.Add(name);
             });
-        }
-        if (found.Count == (dance.photographs.m_ScreenShootList?.Count ?? 0)) yield break;
-        TaskRecordModel.Change(() => (dance.photographs.m_ScreenShootList, dance.card, dance.game) = (found, [], ""));
+        if (found.Count < files.Count) TaskRecordModel.Change(() => forget(found));
     }
 }
