@@ -101,6 +101,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         base.OnFirstFrame();
         ShowFaces();
         CheckGender(_curRoleGender);
+        TaskManager.NoteWhatCameTrue(TaskManager.GetCurSceneTaskItem(IsGirl));
         InitVBtton();
         InitCategories();
         MarkWishes();

@@ -360,6 +360,19 @@ public sealed class DressingTests : IDisposable
         Assert.True(_job.TaskItemsList[0].TaskCompleteState);
     }
 
+    /// <summary>They may have been put on while the job had no such task yet; any other shoes are still to be changed.</summary>
+    [Theory]
+    [InlineData("bride_shoes_004_01", true)]
+    [InlineData("bride_shoes_001_01", false)]
+    public void Whoever_wears_the_shoes_in_the_wishs_picture_already_has_the_tick(string shoes, bool isDone)
+    {
+        _job.GetRole(GameRoleID.Girl)!.CharacterDressDatas = ["bride_dress_001_01", shoes];
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "shoes");
+        Assert.Equal((isDone, isDone), (Stored.TaskItemsList[0].TaskTargetItems[0].Complete, SceneObject.FindFirst<TaskTip>()!.tick.ActiveSelf));
+        Tap(Panel!._vButton.Object);
+        Assert.Equal(isDone, _job.TaskItemsList[0].TaskCompleteState);
+    }
+
     [Fact]
     public void Where_nothing_is_wished_for_the_hand_leads_on_only_when_something_was_chosen()
     {

@@ -28,4 +28,20 @@ public sealed class CustomerTests : IDisposable
     public void Whoever_chose_nothing_marries_in_a_whole_suit() =>
         Assert.All(The<TaskRecordModel>().CurTaskSystems, static j =>
             Assert.Equal(["jacket", "pants", "shirt", "shoes", "tie"], j.GetRole(GameRoleID.Boy)!.CharacterDressDatas.Select(static id => id.Split('_')[1])));
+
+    /// <summary>A tick that is green before anything was done tells nobody what to do.</summary>
+    [Fact]
+    public void Nobody_comes_in_what_they_wish_for()
+    {
+        for (var cycle = 0; cycle < 4; cycle++, The<ScheduleManager>().CreateNewCircle())
+            Assert.All(The<TaskRecordModel>().CurTaskSystems.ToList(), static job =>
+            {
+                The<TaskRecordModel>().CurSelectTask = job;
+                foreach (var task in (TaskItem[])[.. job.TaskItemsList, .. job.TaskItemsChildList!])
+                {
+                    The<GameTaskManager>().NoteWhatCameTrue(task);
+                    Assert.DoesNotContain(task.TaskTargetItems, static t => t.Complete);
+                }
+            });
+    }
 }

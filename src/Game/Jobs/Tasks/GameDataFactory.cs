@@ -11,6 +11,9 @@ public sealed class GameDataFactory
     [Inject] public GameSaveModule gameSaveModule = null!;
     [Inject] public TaskRecordModel taskRecordModel = null!;
 
+    /// <summary>Far more than it takes.</summary>
+    private const int MostInvitations = 50;
+
     /// <summary>The people of the job under way, which isn't stored yet.</summary>
     private readonly List<GameRoleDB> _people = [];
 
@@ -27,16 +30,9 @@ public sealed class GameDataFactory
     {
         TaskDebug.Log("------create Task  start------");
         var number = gameSaveModule.LevelData.CreateTaskNum;
-        _people.Clear();
-        var job = new TaskSystem
-        {
-            CustomerKey = name,
-            EnvelopeIndex = Chance.Next(1, 4),
-            CustomersRoleData = [Invite(GameRoleID.Girl, true), Invite(GameRoleID.Boy, true)],
-            GameSecondaryRoleDb = CreateGameSecondaryRoleDb(),
-            TaskItemsList = TaskLists.CreateFirst(number, day, count),
-        };
+        var job = new TaskSystem { CustomerKey = name, EnvelopeIndex = Chance.Next(1, 4), TaskItemsList = TaskLists.CreateFirst(number, day, count) };
         InitChildList(job);
+        InvitePeople(job);
         job.AddHeardNum = job.TaskItemsList.Sum(t => t.TaskType.IsBounsTask() ? 25 : 10);
         job.WeddingData.Init();
         foreach (var type in new[] { TaskType.Cake, TaskType.Venue, TaskType.ThanksCard, TaskType.DJs })
@@ -93,6 +89,19 @@ public sealed class GameDataFactory
         BridesmaidData = Invite(GameRoleID.Girl, false),
         GroomsmanData = Invite(GameRoleID.Boy, false),
     };
+
+    /// <summary>Who already has what they wish for would leave the player nothing to do: others come instead.</summary>
+    private void InvitePeople(TaskSystem job)
+    {
+        var tasks = job.TaskItemsList.Concat(job.TaskItemsChildList!).ToList();
+        for (var tries = 0; tries < MostInvitations; tries++)
+        {
+            _people.Clear();
+            job.CustomersRoleData = [Invite(GameRoleID.Girl, true), Invite(GameRoleID.Boy, true)];
+            job.GameSecondaryRoleDb = CreateGameSecondaryRoleDb();
+            if (!tasks.Exists(t => t.TaskTargetItems.Exists(w => TargetCheck.CameTrueBefore(job, t.TaskType, w.TargetItem)))) return;
+        }
+    }
 
     private GameRoleDB Invite(GameRoleID role, bool isMainRole)
     {

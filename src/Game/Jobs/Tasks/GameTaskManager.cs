@@ -86,6 +86,13 @@ public sealed partial class GameTaskManager : GameView
         }
     }
 
+    /// <summary>For a room that somebody comes to: what was chosen for them before the wish was known counts, too.</summary>
+    public void NoteWhatCameTrue(TaskItem? task)
+    {
+        var fulfilled = task?.TaskTargetItems.FindAll(t => !t.Complete && TargetCheck.CameTrueBefore(Job!, task.TaskType, t.TargetItem)) ?? [];
+        if (fulfilled.Count > 0) TaskRecordModel.Change(() => fulfilled.ForEach(static t => t.Complete = true));
+    }
+
     /// <summary>Takes a wish back when the people no longer have what it asks for. Only using something fulfils it: they may have had that before.</summary>
     public void CheckAccording(TaskType type, TaskTargetItem target)
     {

@@ -1,19 +1,37 @@
 namespace Game.Jobs;
 
-/// <summary>Whether the people of a job still have what a wish asks for.</summary>
+/// <summary>Whether the people of a job have what a wish asks for.</summary>
 internal static class TargetCheck
 {
+    /// <summary>Still: it was fulfilled before.</summary>
     public static bool IsSatisfied(TaskSystem job, TaskType type, string key) => type switch
     {
-        TaskType.BeautyArtist => HasMakeup(job.GetRole(GameRoleID.Girl), key),
-        TaskType.BeautyArtist_boy => HasMakeup(job.GetRole(GameRoleID.Boy), key),
-        TaskType.BestMan => Wears(job.GameSecondaryRoleDb.GroomsmanData, key),
-        TaskType.Bridesmaids => key.Contains("bouquets", StringComparison.Ordinal) ? job.BouquetIndex > 0 : Wears(job.GameSecondaryRoleDb.BridesmaidData, key),
-        TaskType.BridalSaloon => Wears(job.GetRole(GameRoleID.Girl), key),
-        TaskType.GroomSaloon => Wears(job.GetRole(GameRoleID.Boy), key),
+        TaskType.BeautyArtist or TaskType.BeautyArtist_boy => HasMakeup(PersonOf(job, type), key),
+        TaskType.Bridesmaids when IsForFlowers(key) => job.BouquetIndex > 0,
+        TaskType.BridalSaloon or TaskType.GroomSaloon or TaskType.Bridesmaids or TaskType.BestMan => Wears(PersonOf(job, type), key),
         TaskType.Cake => job.WeddingData.cakeData.ContainItem(key),
         _ => true,
     };
+
+    /// <summary>
+    /// Already, though nobody has heard of it: somebody has the very thing in the wish's picture. Any flowers will do, since only the player
+    /// gives them.
+    /// </summary>
+    public static bool CameTrueBefore(TaskSystem job, TaskType type, string key) => type == TaskType.Bridesmaids && IsForFlowers(key)
+        ? job.BouquetIndex > 0
+        : TaskTargets.ShownBy(type, key) is { } shown && PersonOf(job, type) is { } person && (person.CharacterDressDatas.Contains(shown)
+            || person.CharacterHairDatas.Contains(shown) || person.MakeUpData.MakeupDataList.Exists(m => m.GetItemOnlyId() == shown));
+
+    private static GameRoleDB? PersonOf(TaskSystem job, TaskType type) => type switch
+    {
+        TaskType.BeautyArtist or TaskType.BridalSaloon => job.GetRole(GameRoleID.Girl),
+        TaskType.BeautyArtist_boy or TaskType.GroomSaloon => job.GetRole(GameRoleID.Boy),
+        TaskType.Bridesmaids => job.GameSecondaryRoleDb.BridesmaidData,
+        TaskType.BestMan => job.GameSecondaryRoleDb.GroomsmanData,
+        _ => null,
+    };
+
+    private static bool IsForFlowers(string key) => key.Contains("bouquets", StringComparison.Ordinal);
 
     private static bool HasMakeup(GameRoleDB? role, string key) => key.Contains("Hair", StringComparison.Ordinal)
         || role is not null && role.MakeUpData.MakeupDataList.Exists(m => m.category.ToString().Contains(key, StringComparison.Ordinal));

@@ -69,6 +69,27 @@ public static class TaskTargets
             new TaskTargetItem { TargetItem = category.ToString(), IconName = BasicDataConfig.GetMUCategoryPath(isGirl, category) });
     }
 
+    /// <summary>The id of the very thing in the picture of a wish for a category; none for other wishes.</summary>
+    public static string? ShownBy(TaskType type, string category)
+    {
+        return type switch
+        {
+            TaskType.BeautyArtist => OfMakeup(RoleGender.Female),
+            TaskType.BeautyArtist_boy => OfMakeup(RoleGender.Male),
+            TaskType.BridalSaloon => OfClothes(RoleGender.Female, false),
+            TaskType.GroomSaloon => OfClothes(RoleGender.Male, false),
+            TaskType.Bridesmaids => OfClothes(RoleGender.Female, true),
+            TaskType.BestMan => OfClothes(RoleGender.Male, true),
+            _ => null,
+        };
+
+        string? OfMakeup(RoleGender gender) =>
+            new GameMakeupData().GetMakeupCategoryList(gender)!.FirstOrDefault(c => c.Category.ToString() == category)?.ShownItem;
+
+        string? OfClothes(RoleGender gender, bool isFriend) =>
+            new GameDressupData().GetCategoryDataList(gender, isFriend)!.FirstOrDefault(c => c.CategoryID == category)?.ShownItem;
+    }
+
     /// <summary>A wish for one certain make-up that everybody may have; none when all are excluded, and for a category without items.</summary>
     /// <param name="category">Of the make-up.</param>
     /// <param name="excluded">Ids of items, such as "Eyecolor_3".</param>
