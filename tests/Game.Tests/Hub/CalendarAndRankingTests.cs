@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Hub;
 using Game.Jobs;
@@ -98,13 +99,15 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.NotNull(SceneObject.FindFirst<RankPopupControl>());
     }
 
-    /// <summary>Nobody gets stuck in them: the calendar leads to a couple that waits, the ranking back to the desk.</summary>
+    /// <summary>Nobody gets stuck in them: the calendar leads to a couple that waits, if it is to be seen, the ranking back to the desk.</summary>
     [Theory]
     [InlineData("schedule", MeetingState.Meeting)]
+    [InlineData("schedule", MeetingState.Start, true)]
     [InlineData("Rank", MeetingState.Start)]
-    public void A_hand_shows_who_hesitates_the_way_out(string key, MeetingState next)
+    public void A_hand_shows_who_hesitates_the_way_out(string key, MeetingState next, bool isScrolledFar = false)
     {
         Press(key);
+        if (isScrolledFar) SceneObject.FindFirst<SchedulePopup>()!.scroll.Position = new Vector2(1, 0);
         Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 6), "No hand");
         _player.Tap(InterfaceSpace.ToScreen(SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position));
         _player.Seconds(6);

@@ -49,6 +49,11 @@ public sealed class SchedulePopup : FlyingPopup
     /// <summary>The next couple of today.</summary>
     private MissionItem? OpenMission => _days.Find(d => d.Day == Data.CurDayNum)?.OpenMission;
 
+    /// <summary>Whoever has scrolled far away from today is led back to the desk, where the couples wait, too.</summary>
+    private SceneObject NextStep => OpenMission is { } couple && MathF.Abs(scroll.Transform.ToLocal(couple.Transform.Position).X) < scroll.Object.Rect!.Size.X / 2
+        ? couple.Object
+        : closeButton;
+
     private bool IsFirstDayOver => _news == ScheduleSate.UpdateDay && Data.CurDayNum == 2;
 
     protected override void AddListeners() => Listen(MeetingSignal, OnMeeting);
@@ -56,7 +61,7 @@ public sealed class SchedulePopup : FlyingPopup
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        Object.Add<NextStepGuide>(g => g.Next = () => OpenMission?.Object ?? closeButton);
+        Object.Add<NextStepGuide>(g => g.Next = () => NextStep);
     }
 
     private void OnMeeting(TaskSystem job) => CloseBtnClick();
