@@ -197,8 +197,6 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         switch (pButtonName)
         {
             case "TaskTip":
-                FtueGuideSignal.Dispatch(FtueSubStep.Non);
-                FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Office_missions);
                 AutoEnterSelectTask();
                 break;
             case "schedule":
@@ -225,9 +223,12 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         return true;
     }
 
+    /// <summary>Today's couples are listed: at the press of their button, or by itself after the calendar.</summary>
     private void AutoEnterSelectTask()
     {
         if (!IsAtDesk) return;
+        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Office_missions);
         MapSceneData.CurMeetingState = MeetingState.SelectTask;
         UpdateState();
     }

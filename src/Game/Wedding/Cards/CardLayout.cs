@@ -30,6 +30,6 @@ public sealed class CardLayout
     /// <summary>As the player's language writes it.</summary>
     public static string DateOf(DateTime time) => LumoLocalization.Format("txt_date", time.ToLocalTime());
 
-    /// <summary>The design of a job; the first one where none was chosen.</summary>
-    public static int NumberOf(int chosen) => WeddingChoices.Cards.Chosen(chosen).Number;
+    /// <summary>The design of a job; the first one where none was chosen, and the last one for a number beyond it.</summary>
+    public static int NumberOf(int chosen) => Math.Clamp(chosen, 1, WeddingChoices.Cards.Count);
 }
