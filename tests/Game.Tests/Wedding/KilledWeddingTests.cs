@@ -42,6 +42,23 @@ public sealed class KilledWeddingTests : KilledGame
     private void WaitForGame() =>
         Assert.True(Player.Until(static () => SceneHost.Active!.Name == nameof(LumoSceneID.WeddingFlower) && LumoMainController.Instance.TouchEnable, 20));
 
+    /// <summary>Up to the game.</summary>
+    private void FillCard()
+    {
+        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        Editor.PlayOk(null!);
+    }
+
+    /// <summary>Until its photograph may be put on the card.</summary>
+    private void PlayGame()
+    {
+        WaitForGame();
+        Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+    }
+
     private static string Card() => string.Join(' ', Editor.m_EditCardItem.GetTextureList().ConvertAll(static p => p is null ? -1 : Wedding.m_SceneData.textureList!.IndexOf(p)));
 
     private static string[] Photographs =>
@@ -210,13 +227,8 @@ public sealed class KilledWeddingTests : KilledGame
     [Fact]
     public void A_game_that_was_played_isnt_played_again_for_its_photograph()
     {
-        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
-        Dance();
-        WaitForCard();
-        Editor.PlayRandom(null!);
-        Editor.PlayOk(null!);
-        WaitForGame();
-        Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+        FillCard();
+        PlayGame();
         Kill();
 
         Enter();
@@ -237,15 +249,10 @@ public sealed class KilledWeddingTests : KilledGame
     [Fact]
     public void A_game_whose_photograph_is_gone_is_played_once_more_and_not_again()
     {
-        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
-        Dance();
-        WaitForCard();
-        Editor.PlayRandom(null!);
-        Editor.PlayOk(null!);
+        FillCard();
         for (var isLost = true; ; isLost = false)
         {
-            WaitForGame();
-            Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+            PlayGame();
             Kill();
             if (isLost) File.Delete(WeddingFiles.PathOf(WeddingFiles.Photographs, Assert.Single(Job.WeddingData.danced!.photographs.gamePhotographs)));
             Enter();
@@ -330,13 +337,8 @@ public sealed class KilledWeddingTests : KilledGame
     [Fact]
     public void A_card_that_waits_knows_its_photographs_though_one_of_the_games_is_gone()
     {
-        Job.WeddingData.miniGameType = nameof(LumoSceneID.WeddingFlower);
-        Dance();
-        WaitForCard();
-        Editor.PlayRandom(null!);
-        Editor.PlayOk(null!);
-        WaitForGame();
-        Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 25));
+        FillCard();
+        PlayGame();
         var written = Assert.Single(Job.WeddingData.danced!.photographs.gamePhotographs);
         The<TaskRecordModel>().Change(() => Job.WeddingData.danced.photographs.gamePhotographs.Insert(0, "1.jpg"));
         Kill();
