@@ -39,8 +39,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>From where photographs are taken, in the order of <see cref="WGPhotoItemData.sortIndex"/>.</summary>
     [Setting] public List<Transform> m_CameraShootPositionArray = [];
 
-    /// <summary>Of the main camera: at rest, and while the photographer works.</summary>
-    [Setting] public Transform m_DefaultTrans = null!, m_ShootTrans = null!;
+    /// <summary>Of the main camera, each with its lens: at rest, while the photographer works, and while bride and groom stand there alone.</summary>
+    [Setting] public Transform m_DefaultTrans = null!, m_ShootTrans = null!, coupleView = null!;
     [Setting] public Camera m_MainCamera = null!;
 
     /// <summary>The photographer's. It draws only photographs.</summary>
@@ -180,7 +180,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
-        MoveMainCamera(m_ShootTrans);
+        MoveMainCamera(WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? coupleView : m_ShootTrans);
     }
 
     /// <summary>Everybody is in their pose by now, and is to be seen in each of the card's places, also in narrow ones.</summary>
@@ -206,6 +206,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var seconds = Math.Clamp(Vector3.Distance(camera.Transform.Position, to.Position) / camera_move_speed, minTime, maxTime);
         Tweens.Move(camera, to.Position, seconds).With(Ease.OutSine);
         Tweens.Rotate(camera, to.Euler, seconds).With(Ease.OutSine);
+        if (to.Object.Get<VirtualCamera>() is { } view)
+            Tweens.Value(m_MainCamera.FieldOfView, view.FieldOfView, seconds, lens => m_MainCamera.FieldOfView = lens, camera).With(Ease.OutSine);
     }
 
     private void OnFinishClick(LumoUINormalButton button) => SetGameFinish();

@@ -14,7 +14,7 @@ internal static class WeddingPhotoScene
     private static readonly Vector3 LampPlace = new(3.1f, 0, -3.12f);
 
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
-    private static readonly Vector3 DirectorPlace = new(0.92f, 0, -1.38f);
+    private static readonly Vector3 DirectorPlace = new(1.2f, 0, -1.38f);
 
     /// <summary>Of all poses, in the order of the places that they are photographed from.</summary>
     private static readonly (string Picture, WGPhotoType Type, int Index)[] Poses =
@@ -78,6 +78,7 @@ internal static class WeddingPhotoScene
         var lens = rest.Get<VirtualCamera>()!;
         (camera.FieldOfView, camera.NearPlane, camera.WidensWhenNarrow) = (lens.FieldOfView, lens.NearPlane, true);
         (manager.m_MainCamera, manager.m_DefaultTrans, manager.m_ShootTrans) = (camera, rest.Transform, shooting.Transform);
+        manager.coupleView = screen.Spot("camera shooting_couple").Transform;
         manager.m_CameraShootPositionArray = [.. Enumerable.Range(1, Poses.Length).Select(i => screen.Spot($"camera shoot_{i}").Transform)];
         manager.m_CameraControl = new SceneObject("Camera ways", screen.Spot("rig")).Add<WeddingCameraControl>(c =>
             (c.m_MainCamera, c.m_DefaultPalace) = (camera, rest));
