@@ -92,8 +92,8 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal(10, Assert.Single(The<GameSaveModule>().CardData.cardDataList).score);
         var rows = SceneObject.FindAll<WeddingResultItem>();
         Assert.Equal((_job.GetTaskCount() + 1, 25), (rows.Count, rows[^1].Score));
-        // Whoever can't read is shown the way out.
-        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 25));
+        // Whoever can't read is shown the way out, and no hand on the desk below it takes that one's turn.
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>()?.GetInParents<WeddingResultControl>() is not null, 25));
     }
 
     [Fact]

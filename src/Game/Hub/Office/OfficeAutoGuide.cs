@@ -15,6 +15,9 @@ public sealed class OfficeAutoGuide : IdleGuide
 
     [Setting] public SceneObject calendar = null!;
 
+    /// <summary>What a wedding brought lies here, and hides the desk with any hand on it.</summary>
+    [Setting] public SceneObject popups = null!;
+
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
 
@@ -24,7 +27,7 @@ public sealed class OfficeAutoGuide : IdleGuide
         {
             var hasChanged = _state != MapSceneData.CurMeetingState;
             _state = MapSceneData.CurMeetingState;
-            return hasChanged || _state == MeetingState.Screen;
+            return hasChanged || _state == MeetingState.Screen || popups.ChildCount > 0;
         }
     }
 
