@@ -8,7 +8,7 @@ if (ViewerOptions.Read(args) is not { } options)
 }
 var window = new DesktopSettings { Title = options.Name, Width = options.Width, Height = options.Height, HiddenEdges = options.HiddenEdges };
 // Pictures show what players with a graphics processor see; the few that are drawn take no time.
-if (options.Out.Length > 0) window = window with { IsSmooth = true };
+if (options.Out.Length > 0) window = window with { IsSmooth = !options.IsPlain };
 using var platform = new DesktopPlatform(window)
 {
     IsSimulated = options.IsPlayed,

@@ -24,6 +24,7 @@ internal sealed record ViewerOptions
           --couple N             with the day's Nth couple; otherwise the first one that has a task for the scene
           --task GroomSaloon     as if entered for that task
           --seed N               other couples; the same number (or none) always brings the same ones
+          --plain                as a computer without a graphics card shows it
           --live                 shows it anew whenever a file of the code or the content is saved; with --out it writes the picture anew
         Each look begins a new game in a folder of its own, unless CONFETTI_DATA names one.
         """;
@@ -48,6 +49,7 @@ internal sealed record ViewerOptions
     public int Seed { get; private set; } = 1;
     public string Out { get; private set; } = "";
     public bool IsLive { get; private set; }
+    public bool IsPlain { get; private set; }
 
     /// <summary>By gestures or by the child, not by whoever sits before the window.</summary>
     public bool IsPlayed => Frames > 0 || Name == Child;
@@ -62,6 +64,7 @@ internal sealed record ViewerOptions
             {
                 if (!words[i].StartsWith("--", StringComparison.Ordinal)) options.Name = words[i];
                 else if (words[i] == "--live") options.IsLive = true;
+                else if (words[i] == "--plain") options.IsPlain = true;
                 else options.Take(words[i], words[++i]);
             }
         }
