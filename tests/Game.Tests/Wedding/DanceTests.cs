@@ -259,6 +259,24 @@ public sealed class DanceTests : IDisposable
     }
 
     [Fact]
+    public void A_photograph_waits_for_faces_but_not_for_long()
+    {
+        var (screen, isFacing) = (Dance(), false);
+        screen.ShootControl.SeesFaces = () => isFacing;
+        screen.TakeShoot(screen.m_ShootButton);
+        _player.Seconds(0.6);
+        Assert.Empty(Data.textureList!);
+        isFacing = true;
+        _player.Frames(3);
+        Assert.Single(Data.textureList!);
+
+        isFacing = false;
+        screen.TakeShoot(screen.m_ShootButton);
+        _player.Seconds(1.3);
+        Assert.Equal(2, Data.textureList!.Count);
+    }
+
+    [Fact]
     public void The_touch_that_pauses_a_dance_is_heard_whole_and_not_again_afterwards()
     {
         static int Taps() => SceneObject.FindAll<AudioSource>().Count(static s => s.IsPlaying && s.ClipName == "button_click_07");

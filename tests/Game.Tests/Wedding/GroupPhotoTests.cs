@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -72,6 +73,13 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.InRange(seen.Y, 0.4f, 0.95f);
     }
 
+    /// <summary>How much of the screen's height a metre takes where somebody stands.</summary>
+    private static float SizeOf(LumoRoleEntity person)
+    {
+        var (camera, place) = (SceneObject.FindFirst<WGPhotoSceneManager>()!.m_MainCamera, person.Body.GetBone(LumoRoleBoneID.Head)!.Position);
+        return camera.WorldToViewport(place).Y - camera.WorldToViewport(place - Vector3.UnitY).Y;
+    }
+
     private static int Count(List<LumoRoleEntity> friends) => friends.Count(static f => f.Object.ActiveInHierarchy);
 
     [Theory]
@@ -97,6 +105,8 @@ public sealed class GroupPhotoTests : IDisposable
         var flash = SceneObject.FindFirst<WGPhotoSceneManager>()!.m_CardMakerControl.m_MaskImage.Object;
         Assert.True(_game.Player.Until(() => flash.ActiveSelf, 5) && _game.Player.Until(() => !flash.ActiveSelf, 5));
         Assert.All(people.Shown, AssertSeen);
+        // The photographer stands nearer, but the couple is the picture.
+        if (kind == PhotoType.Double) Assert.InRange(SizeOf(couple.Girl), Math.Max(0.45f, SizeOf(people.PhotoRole!) / 1.6f), 0.6f);
 
         Assert.True(IsEditing());
         Assert.Single(SceneObject.FindAll<CardEditDragButton>());

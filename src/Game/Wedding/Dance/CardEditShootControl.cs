@@ -9,6 +9,9 @@ namespace Game.Wedding;
 /// <summary>The shutter of the dance: a flash, and one more photograph for the card.</summary>
 public sealed class CardEditShootControl : GameView
 {
+    /// <summary>In seconds. Nobody turns their back for longer.</summary>
+    private const double Patience = 0.8;
+
     [Setting] public Camera? m_ShootCamera;
 
     /// <summary>White, over the whole screen.</summary>
@@ -44,6 +47,9 @@ public sealed class CardEditShootControl : GameView
     /// <summary>The last thing before the picture is taken.</summary>
     public Action? Smile { get; set; }
 
+    /// <summary>Whether faces are to be seen at this moment; a photograph waits for them a little.</summary>
+    public Func<bool>? SeesFaces { get; set; }
+
     /// <param name="onShootAction">Runs when the photograph is taken.</param>
     public IEnumerator Play(Action? onShootAction = null)
     {
@@ -52,6 +58,7 @@ public sealed class CardEditShootControl : GameView
         try
         {
             yield return ShutterFlash.Play(m_MaskImage);
+            for (var latest = Time.Now + Patience; SeesFaces?.Invoke() == false && Time.Now < latest;) yield return null;
             AutoPlay();
             onShootAction?.Invoke();
         }

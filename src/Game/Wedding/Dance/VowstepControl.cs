@@ -15,6 +15,9 @@ public sealed class VowstepControl : GameView
     /// <summary>Of the long ways around a couple that dances alone: they are made for a full floor.</summary>
     private const float AloneNearness = 0.34f;
 
+    /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
+    private const float Aside = 0.4f;
+
     private RoutineHandle? m_CameraRoutine;
 
     [Setting] public WeddingRoleControl m_RoleContrl = null!;
@@ -39,6 +42,7 @@ public sealed class VowstepControl : GameView
         base.OnFirstFrame();
         UIControl = VowstepUIControl.Create(m_UIRoot);
         UIControl.ShootControl.Smile = m_RoleContrl.OpenEyes;
+        UIControl.ShootControl.SeesFaces = () => m_RoleContrl.RateFaces(m_CameraControl.m_MainCamera) > Aside;
     }
 
     public void Play() => StartRoutine(PlayAnimation());

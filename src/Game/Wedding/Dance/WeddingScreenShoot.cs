@@ -15,6 +15,12 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Width to height of a portrait, and how far the background is cut away behind it.</summary>
     private const float PortraitShape = 190 / 231f, PortraitDepth = 2;
 
+    /// <summary>Of the usual lens: a portrait is a face.</summary>
+    private const float PortraitLens = 0.75f;
+
+    /// <summary>Narrower photographs have no room for a whole floor of dancers.</summary>
+    private const float GroupShape = 1.25f;
+
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
     private const int Moments = 14;
     private const float GoodRate = 0.85f, MostAir = 0.15f;
@@ -83,7 +89,7 @@ public sealed class WeddingScreenShoot : GameView
             if (i == 0) yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
             else if (i == 1 && Kiss is { } kiss) m_SceneData.AddShootTexture(CopyOf(kiss));
             else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJoker(), FaceView.Gesture, opensEyes: false);
-            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3);
+            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && m_ShootSize.X / m_ShootSize.Y > GroupShape);
         }
         m_CameraControl.Stop();
         m_RoleControl.TakePlaces();
@@ -140,6 +146,7 @@ public sealed class WeddingScreenShoot : GameView
     private IEnumerator TakeHeadShoot()
     {
         (m_CameraShot.FarPlane, m_CameraShot.Clear, m_CameraShot.Background) = (PortraitDepth, ClearMode.Color, Paper);
+        m_CameraShot.FieldOfView = m_Camera.FieldOfView * PortraitLens;
         m_RoleControl.Boy?.Object.SetActive(false);
         yield return TakeHead(m_RoleControl.Girl, "player01@picture", m_CameraPosGirl, picture => m_GirlTexture = picture);
         yield return TakeHead(m_RoleControl.Boy, "player02@picture", m_CameraPosBoy, picture => m_BoyTexture = picture);
