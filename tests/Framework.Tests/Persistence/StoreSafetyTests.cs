@@ -326,15 +326,7 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData(true)]
     public void What_another_program_keeps_from_being_saved_until_the_game_has_ended_is_there_at_the_next_start(bool isDamaged)
     {
-        var store = _folder.Open();
-        SaveBoth(store, 7);
-        Assert.True(store.Flush());
-        using (var other = new StoreFile(_folder.Live).ConnectDB())
-        {
-            other.Execute("BEGIN EXCLUSIVE");
-            store.UpdateState("first", """{"value": 8}""");
-            store.Terminate();
-        }
+        EndWhileLocked();
         if (isDamaged) File.WriteAllText(_folder.Live, "rubbish");
         Assert.Equal((8, 7), _folder.Look(Values));
         Progress(_folder, 9);
@@ -348,14 +340,7 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData(false)]
     public void Whatever_fails_while_that_is_taken_over_costs_neither_the_start_nor_progress(bool isLock)
     {
-        var store = _folder.Open();
-        SaveBoth(store, 7);
-        Assert.True(store.Flush());
-        using (Lock())
-        {
-            store.UpdateState("first", """{"value": 8}""");
-            store.Terminate();
-        }
+        EndWhileLocked();
         var files = Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!).ToDictionary(static file => file, File.ReadAllBytes);
         var failed = true;
         for (var moment = 1; failed; moment++)
@@ -486,6 +471,17 @@ public sealed class StoreSafetyTests : IDisposable
     {
         store.BackUp();
         return SpinWait.SpinUntil(() => File.Exists(Backup(number)), 5000);
+    }
+
+    /// <summary>The save has 7 and 7, the player got to 8 and 7.</summary>
+    private void EndWhileLocked()
+    {
+        var store = _folder.Open();
+        SaveBoth(store, 7);
+        Assert.True(store.Flush());
+        using var other = Lock();
+        store.UpdateState("first", """{"value": 8}""");
+        store.Terminate();
     }
 
     private SqliteConnection Lock()

@@ -51,7 +51,8 @@ internal sealed class StoreInstaller
         try
         {
             Directory.CreateDirectory(_folder);
-            content = MakeGood(TakeOver(content, hasWaited), hasWaited);
+            content = TakeOver(content, hasWaited);
+            content = MakeGood(content, hasWaited);
             if (_packaged.Exists) return (_live, Upgrade(content, forceReset));
             Log.Info($"GameDB Not found packaged file:{_packaged.Path}");
             return (_live, content);
