@@ -44,8 +44,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     [Inject] public CancelTargetItemSignal CancelTargetItemSignal { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
-    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
-    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     /// <summary>Whose panel it is; set by whoever makes it.</summary>
     public RoleGender _curRoleGender { get; protected set; } = RoleGender.Female;
@@ -222,7 +221,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
             InitItems(category);
             OnCategoryChanged(category);
         });
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.TakeHandAway();
     }
 
     /// <summary>Ends when the panel stands still.</summary>

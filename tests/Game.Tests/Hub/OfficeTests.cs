@@ -114,6 +114,24 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal(FtueStep.Ftue_Wedding, The<GameRoleStateModel>().FtueCurStep);
     }
 
+    /// <summary>It was on its way already, with a bubble that asks for what is being done.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_goes_on_before_the_hand_comes_is_not_followed_by_it(bool isWeddingNext)
+    {
+        The<GameRoleStateModel>().IsFtueFinished = false;
+        (_job.TaskComplete, _job.TaskItemsList[0].TaskCompleteState) = (isWeddingNext, isWeddingNext);
+        The<MeetingSignal>().Dispatch(_job);
+        var panel = SceneObject.FindFirst<MeetingPanelControl>(includeInactive: true)!;
+        Assert.True(_player.Until(() => panel is { Object.ActiveInHierarchy: true, shield.ActiveSelf: false }, 10));
+        LumoUINormalButton way = isWeddingNext ? panel.weddingButton : panel.GetInChildren<TaskElement>()!;
+        way.OnButtonClick();
+        static bool IsShown() => SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true };
+        Assert.True(_player.Until(static () => IsShown() || SceneHost.Active!.Name != "Map", 10));
+        Assert.False(IsShown());
+    }
+
     /// <summary>The lowest petal, the outermost ones, and the number.</summary>
     [Theory]
     [InlineData(0, -118)]

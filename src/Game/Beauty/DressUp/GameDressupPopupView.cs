@@ -230,40 +230,14 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     public override IEnumerator ShowPanel()
     {
         yield return StartRoutine(base.ShowPanel());
-        if (!RoleStateModel.IsFtueFinished && !IsGirl && RoleStateModel is { IsDuGenderTracked: true, IsBoyItemTracked: false })
-            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_item_boy);
+        if (!IsGirl) FirstWedding.HisClothesShown();
     }
 
-    public void PlayGuide()
-    {
-        if (!RoleStateModel.IsFtueFinished && !RoleStateModel.IsDuItemHaveTracked) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_item);
-    }
+    public void PlayGuide() => FirstWedding.ClothesShown();
 
-    private void OnDressScrollDrag() => FtueGuideSignal.Dispatch(FtueSubStep.Non);
+    private void OnDressScrollDrag() => FirstWedding.TakeHandAway();
 
-    /// <summary>Leads through the first wedding: something for her, over to him, something for him, and on.</summary>
-    private void OnItemClick(string categoryId)
-    {
-        if (RoleStateModel.IsFtueFinished) return;
-        if (RoleStateModel is { IsDuItemHaveTracked: true, IsDuGenderTracked: true })
-        {
-            FtueGuideSignal.Dispatch(FtueSubStep.Non);
-            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_vbutton);
-        }
-        else
-        {
-            RoleStateModel.IsDuItemHaveTracked = true;
-            if (categoryId is not ("earrings" or "necklaces" or Shoes)) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dressup_boy);
-        }
-        if (!IsGirl) RoleStateModel.IsBoyItemTracked = true;
-        RoleStateModel.PublicSave();
-    }
+    private void OnItemClick(string categoryId) => FirstWedding.ClothesTried(_curRoleGender, categoryId);
 
-    protected override void OnConfirm()
-    {
-        RoleStateModel.FtueCurStep = FtueStep.Ftue_DU;
-        RoleStateModel.PublicSave();
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_dressup);
-    }
+    protected override void OnConfirm() => FirstWedding.DressingFinished();
 }

@@ -79,7 +79,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _roleTouch.CanTurn = () => _canRotateRole && !_isAutoWorking;
         ShowPopupView();
         PlaceTip(IsGirl ? HerTip : HisTip);
-        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_dressup);
+        FirstWedding.DressingBegun();
     }
 
     private void ShowPopupView()
@@ -128,15 +128,10 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _dressupRoleControl.FinishChanges();
         _dressupPopupObj?.SwitchGenderHandle();
         _dressupRoleControl.StandStill(false);
-        if (!roleStateModel.IsDuGenderTracked)
-        {
-            roleStateModel.IsDuGenderTracked = true;
-            roleStateModel.PublicSave();
-        }
+        FirstWedding.OtherOneDresses(gender);
         _curRoleGender = gender;
         StartRoutine(SelectRole(gender));
         HideTip();
-        if (gender == RoleGender.Male) FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_dressup_boy);
     }
 
     private IEnumerator SelectRole(RoleGender gender)
@@ -151,7 +146,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _dressupRoleControl.SetCurRole(gender);
         _mirror.Show(roleControl.CurRole);
         _dressupCameraControl.MoveCameraByRole(gender, _isLongWalk);
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.TakeHandAway();
     }
 
     public override void OnFrame()
@@ -202,9 +197,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     protected override void OnBackButtonClick()
     {
         base.OnBackButtonClick();
-        if (!roleStateModel.IsDuItemHaveTracked) return;
-        roleStateModel.FtueCurStep = FtueStep.Ftue_DU;
-        roleStateModel.PublicSave();
+        FirstWedding.DressingLeft();
     }
 
     protected override void PlayEnd()

@@ -109,7 +109,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         button.SetSelected(true);
     }
 
-    private void OnHairItemClick(string categoryId) => FtueGuideSignal.Dispatch(FtueSubStep.Non);
+    private void OnHairItemClick(string categoryId) => FirstWedding.TakeHandAway();
 
     private void OnItemClick(MakeupItemButton pBtn)
     {
@@ -143,9 +143,9 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     /// <summary>Who has never changed to the other person is shown once how, when nothing is left to do here.</summary>
     private void PlayMakupGuide()
     {
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        if (RoleStateModel.IsMuGenderTracked || _isHandShowing || !IsReady) return;
-        FtueGuideSignal.Dispatch(IsGirl ? FtueSubStep.FtueSub_makeup_boyLabel : FtueSubStep.FtueSub_makeup_girlLabel);
+        FirstWedding.TakeHandAway();
+        if (_isHandShowing || !IsReady) return;
         _isHandShowing = true;
+        FirstWedding.FaceFinished(_curRoleGender);
     }
 }

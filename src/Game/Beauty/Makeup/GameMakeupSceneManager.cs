@@ -83,10 +83,8 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
     protected override void ChangeTo(RoleGender gender)
     {
         _curRoleGender = gender;
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.OtherOneIsMadeUp();
         StartRoutine(SelectRole(gender));
-        roleStateModel.IsMuGenderTracked = true;
-        roleStateModel.PublicSave();
     }
 
     private IEnumerator SelectRole(RoleGender gender)

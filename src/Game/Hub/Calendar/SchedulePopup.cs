@@ -31,6 +31,7 @@ public sealed class SchedulePopup : FlyingPopup
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
     [Inject] public LevelUpUIUpdateSignal LevelUpUIUpdateSignal { get; set; } = null!;
     [Inject] public MeetingSignal MeetingSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     private static SchedulePopup? _instane;
 
@@ -72,7 +73,7 @@ public sealed class SchedulePopup : FlyingPopup
         _news = Data.NeedNewCircle ? ScheduleSate.UpdateCircle : ScheduleManager.ScheduleState;
         ScheduleManager.ResetSchedule();
         _instane = this;
-        if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Day1_complete);
+        if (IsFirstDayOver) FirstWedding.SecondDayShown();
         guideHand.SetActive(false);
         CreateUI();
         DoScheduleUpdateAction();
@@ -91,7 +92,7 @@ public sealed class SchedulePopup : FlyingPopup
     {
         _instane = null;
         base.ClosePopup();
-        if (IsFirstDayOver) FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Day1_complete);
+        if (IsFirstDayOver) FirstWedding.SecondDaySeen();
     }
 
     private void CreateUI()

@@ -90,14 +90,9 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         CheckFtue();
     }
 
-    /// <summary>Whoever comes back in the middle of the tutorial is led to the couples again.</summary>
     private void CheckFtue()
     {
-        if (!IsAtDesk || roleStateModel.IsFtueFinished) return;
-        var step = roleStateModel.FtueCurStep;
-        if (step is FtueStep.Non or FtueStep.Ftue_DU or FtueStep.Ftue_Wedding or FtueStep.Ftue_LeaderBoard) return;
-        FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_calender);
-        if (step == FtueStep.Ftue_ResultPanel) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_rank);
+        if (IsAtDesk) FirstWedding.OfficeEntered();
     }
 
     /// <summary>The curtain opens after this.</summary>
@@ -197,6 +192,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         switch (pButtonName)
         {
             case "TaskTip":
+                FirstWedding.CouplesCalled();
                 AutoEnterSelectTask();
                 break;
             case "schedule":

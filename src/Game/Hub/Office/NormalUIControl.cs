@@ -41,8 +41,7 @@ public sealed class NormalUIControl : GameView
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
 
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
-    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
-    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     /// <summary>A wedding's result covers the office; nobody is guided below it.</summary>
     public bool IsShouldShowResult { get; set; }
@@ -100,8 +99,7 @@ public sealed class NormalUIControl : GameView
 
     private void OnShown()
     {
-        if (!RoleStateModel.IsFtueFinished && !IsShouldShowResult && MapSceneData.CurMeetingState != MeetingState.SelectTask)
-            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_calender);
+        if (!IsShouldShowResult && MapSceneData.CurMeetingState != MeetingState.SelectTask) FirstWedding.DeskShown();
         Tweens.Scale(taskButton, new Vector3(1.06f), 0.9).With(Ease.InOutSine).PingPong();
     }
 

@@ -21,8 +21,7 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
     [Setting] public Image shown = null!;
 
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
-    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
-    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
     [Inject] public LumoDressStateModel buttonStateModel { get; set; } = null!;
 
     private LevelReleases _fresh = null!;
@@ -43,7 +42,7 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
     protected override void OnShow()
     {
         base.OnShow();
-        if (RoleStateModel.FtueCurStep == FtueStep.Ftue_ThankUCard) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_card_item);
+        FirstWedding.CardsShown();
         StartRoutine(PresentFresh());
     }
 
@@ -60,19 +59,11 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
         Squash.Play(shown.Object);
     }
 
-    protected override void OnChosen()
-    {
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_card_vbutton);
-    }
+    protected override void OnChosen() => FirstWedding.CardChosen();
 
     protected override void OnHide(bool isOk)
     {
         base.OnHide(isOk);
-        if (RoleStateModel.IsFtueFinished) return;
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        if (!isOk) return;
-        if (RoleStateModel.FtueCurStep == FtueStep.Ftue_MU) RoleStateModel.FtueCurStep = FtueStep.Ftue_ThankUCard;
-        RoleStateModel.PublicSave();
+        FirstWedding.CardsLeft(isOk);
     }
 }

@@ -23,7 +23,7 @@ public sealed class RankPopupControl : FlyingPopup
     [Setting] public SceneObject closeButton = null!;
 
     [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
-    [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
     [Inject] public RankSaveModule RankSaveModule { get; set; } = null!;
     [Inject] public RankUIUpdateSignal RankUIUpdateSignal { get; set; } = null!;
 
@@ -47,11 +47,7 @@ public sealed class RankPopupControl : FlyingPopup
 
     protected override void ShowPopup()
     {
-        if (!RoleStateModel.IsFtueFinished && RoleStateModel.FtueCurStep == FtueStep.Ftue_Wedding)
-        {
-            RoleStateModel.FtueCurStep = FtueStep.Ftue_LeaderBoard;
-            RoleStateModel.PublicSave();
-        }
+        FirstWedding.RankingShown();
         InitRanks();
         InitRankItemList();
         base.ShowPopup();

@@ -36,6 +36,7 @@ public abstract class GameGenericSceneBase : LumoGenericSceneBase
     /// <summary>For changes of clothes that the job keeps.</summary>
     [Inject] public Wardrobe Wardrobe { get; set; } = null!;
     [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
     [Inject] public ILumoAudioData audioData { get; set; } = null!;
     [Inject] public LumoGlobalRecordModel globalRecordModel { get; set; } = null!;
     [Inject] public UpdateRvStatusSignal refreshRvSignal { get; set; } = null!;

@@ -19,7 +19,7 @@ public sealed partial class CardEditManager
     /// <summary>The player may begin. Their OK is told as the end of <see cref="WeddingSceneStep.EditPhoto_Dance"/>.</summary>
     public void PlayDanceGuide()
     {
-        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_photo);
+        FirstWedding.PhotographsShown();
         _isNew = IsNewToPlayer;
         // The card may have come back filled.
         if (!_isNew || m_EditCardItem.FirstEmpty < 0) return;

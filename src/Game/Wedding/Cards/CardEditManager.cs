@@ -39,6 +39,7 @@ public sealed partial class CardEditManager : GameView
 
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
     [Inject] public GameCenterData GameCenter { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     private readonly List<CardEditDragButton> m_DragButtonList = [];
     private List<Texture> m_TextureList = [];
@@ -144,7 +145,7 @@ public sealed partial class CardEditManager : GameView
         if (m_OKFinish) return;
         m_OKFinish = true;
         StopGuide();
-        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_photo);
+        FirstWedding.PhotographsPlaced();
         if (OnOKAction is { } action) action();
         else WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
     }

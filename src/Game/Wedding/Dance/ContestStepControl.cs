@@ -54,7 +54,7 @@ public sealed class ContestStepControl : GameBackView
     [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
     [Inject] public LumoDressStateModel buttonStateModel { get; set; } = null!;
     [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
-    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public GameCenterData GameCenterData { get; set; } = null!;
 
@@ -175,7 +175,7 @@ public sealed class ContestStepControl : GameBackView
     {
         _hint?.Cancel();
         m_GuideManager?.HideHandClick();
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.TakeHandAway();
     }
 
     /// <summary>After every change of the places: who may still be used, and whether the dance is complete.</summary>
@@ -193,7 +193,7 @@ public sealed class ContestStepControl : GameBackView
         }
         if (!InGuide) return;
         StopGuide();
-        if (isFull) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_dance_gobutton);
+        if (isFull) FirstWedding.MovesComplete();
         else _hint = Tweens.Call(HintSeconds, ShowGuide, this);
     }
 
@@ -247,7 +247,7 @@ public sealed class ContestStepControl : GameBackView
         m_SceneData.SetStepData(moves);
         SceneObject.Destroy(Object);
         WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.SelectStep);
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.TakeHandAway();
         GameCenterData.AddUserData(GameCenterData.KEY_CHOREOGRAPHER, [.. moves.Select(static m => m.GetItemID())]);
     }
 

@@ -22,8 +22,7 @@ public abstract class WeddingChoiceView : GameBackView
     [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
     [Inject] public LumoDressStateModel buttonStateModel { get; set; } = null!;
-    [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
-    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
 
     protected override void AddListeners()
@@ -51,18 +50,17 @@ public abstract class WeddingChoiceView : GameBackView
     }
 
     /// <param name="sound">Heard while it grows.</param>
-    /// <param name="step">Of the tutorial, begun now.</param>
-    /// <param name="point">What the tutorial's hand shows, and at later weddings the one for who hesitates.</param>
+    /// <param name="answer">What the hand shows: at once in the first wedding, later to who hesitates.</param>
     /// <param name="shown">Once it has its full size.</param>
-    protected void Show(string sound, string step, FtueSubStep point, Action shown)
+    protected void Show(string sound, FtueSubStep answer, Action shown)
     {
         LumoAudio.PlaySound(sound);
-        FtueDDNAExtensions.TutorialStepStart(step);
-        Object.Add<NextStepGuide>(g => g.Next = () => GuideSpot.Find(point)?.Object);
+        FirstWedding.DanceQuestionAsked(answer);
+        Object.Add<NextStepGuide>(g => g.Next = () => GuideSpot.Find(answer)?.Object);
         m_ScaleParent.Transform.LocalScale = Vector3.Zero;
         ScaleTo(Vector3.One, () =>
         {
-            if (!roleStateModel.IsFtueFinished && roleStateModel.FtueCurStep == FtueStep.Ftue_Wedding) FtueGuideSignal.Dispatch(point);
+            FirstWedding.DanceQuestionShown(answer);
             shown();
         });
     }
@@ -72,7 +70,7 @@ public abstract class WeddingChoiceView : GameBackView
     {
         if (m_InHide) return;
         m_InHide = true;
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.TakeHandAway();
         LumoMainController.BlockTouch(this);
         ScaleTo(Vector3.Zero, () =>
         {

@@ -82,8 +82,7 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     {
         using var presentation = LumoMainController.BlockTouch();
         var isShown = false;
-        Show(GameAudioId.dance_popup_2_138, FtueDDNAExtensions.Mission1_vowstep_dancers, FtueSubStep.FtueSub_dance_dancer,
-            () => isShown = true);
+        Show(GameAudioId.dance_popup_2_138, FtueSubStep.FtueSub_dance_dancer, () => isShown = true);
         yield return new WaitUntil(() => isShown);
         yield return m_ButtonLevelPlayList.Present(m_ScrollControl.ScrollRect, m_LevelTrans);
         m_ScrollControl.ScrollRect.Moved += HideGuide;
@@ -94,7 +93,7 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     {
         if (MathF.Abs(place.X) <= 0.1f) return;
         m_ScrollControl.ScrollRect.Moved -= HideGuide;
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.TakeHandAway();
     }
 
     private void Select(WeddingSelectDancerItem item)
@@ -104,7 +103,7 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
         m_SelectItem = item;
         item.SetSelect();
         m_SceneData.dancerIndex = item.DancerIndex;
-        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_vowstep_dancers);
+        FirstWedding.DanceQuestionAnswered(FtueSubStep.FtueSub_dance_dancer);
         Hide(static () => WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.SelectDancer));
     }
 

@@ -37,7 +37,7 @@ public sealed class WeddingSelectTypeView : WeddingChoiceView
         }
         m_SelectedSign.SetActive(false);
         StartRoutine(LumoWait.WaitForFrame(2, () => _item2LevelLock.SetActive(IsNews)));
-        Show(GameAudioId.dance_popup_129, FtueDDNAExtensions.Mission1_vowstep_type, FtueSubStep.FtueSub_dance_type, PlayButtonLevel);
+        Show(GameAudioId.dance_popup_129, FtueSubStep.FtueSub_dance_type, PlayButtonLevel);
     }
 
     private void PlayButtonLevel()
@@ -58,8 +58,8 @@ public sealed class WeddingSelectTypeView : WeddingChoiceView
         m_SelectedSign.SetActive(true);
         LumoMainController.BlockTouch(this);
         Tweens.Call(HideDelay, () => Hide(static () => WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.SelectType)), this).IgnoringTimeScale();
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        if (item.type == WeddingStepType.Classical) FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_vowstep_type);
+        FirstWedding.TakeHandAway();
+        if (item.type == WeddingStepType.Classical) FirstWedding.DanceQuestionAnswered(FtueSubStep.FtueSub_dance_type);
     }
 
     protected override void OnBackButtonClick() => LeaveForOffice();

@@ -17,6 +17,8 @@ public sealed class WeddingResultManager : GameView
 
     [Setting] public SceneObject m_PopupRoot = null!;
 
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
+
     /// <summary>The office's album, where everything goes in the end.</summary>
     public SceneObject? m_End { get; set; }
 
@@ -55,7 +57,7 @@ public sealed class WeddingResultManager : GameView
 
     public IEnumerator PlayResult()
     {
-        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_complete);
+        FirstWedding.ResultShown();
         yield return _control.ShowPopup();
         yield return _control.Play();
     }

@@ -126,7 +126,7 @@ public sealed partial class VowstepSceneManager
         var picker = ContestStepControl.Create(m_StepUIRoot);
         picker.SetRoleControl(m_RoleControl);
         picker.Begin(m_SaveData.dancing?.moves ?? [], KeepMoves);
-        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_move_selection);
+        FirstWedding.MovesShown();
     }
 
     /// <summary>Who doesn't dance leaves in this cut: a crowd would hide the couple.</summary>
@@ -150,7 +150,7 @@ public sealed partial class VowstepSceneManager
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         // During the countdown, so that nothing disturbs the dance.
         LumoMainController.Instance.CleanResources();
-        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_move_selection);
+        FirstWedding.DanceBegun();
     }
 
     private void PlayDanceEnd()

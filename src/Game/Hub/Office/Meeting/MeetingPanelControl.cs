@@ -32,14 +32,13 @@ public sealed class MeetingPanelControl : GameView
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
     [Inject] public GameRoleStateModel roleStateModel { get; set; } = null!;
     [Inject] public GameTaskManager GameTaskManager { get; set; } = null!;
-    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     private readonly List<TaskElement> _elements = [];
     private TaskSystem? _job;
     private Tween? _switching;
     private Vector2 _elementsHome;
     private bool _showsSecondList;
-    private RoutineHandle? _guide;
 
     /// <summary>The next task opens by itself in a moment: no other tasks and no wedding are offered before.</summary>
     public bool GoesOn { get; set; }
@@ -80,7 +79,7 @@ public sealed class MeetingPanelControl : GameView
         {
             OnShowUI?.Invoke();
             ShowEffect();
-            if (!roleStateModel.IsFtueFinished) _guide = StartRoutine(GuideNext());
+            FirstWedding.MeetingShown(isWeddingNext: _job is not { TaskComplete: false });
         })));
     }
 
@@ -93,29 +92,13 @@ public sealed class MeetingPanelControl : GameView
     public void HideUIWithAnim()
     {
         _switching?.Cancel();
-        StopRoutine(_guide);
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
+        FirstWedding.TakeHandAway();
         // The shield stops no back key, which would lead on from a state that nobody has shown yet.
         LumoMainController.BlockTouch(Move(Vector3.Zero, HiddenY, () =>
         {
             Object.SetActive(false);
             OnHideUI?.Invoke();
         }));
-    }
-
-    /// <summary>In the first wedding: what is to be done now, as soon as everything has settled.</summary>
-    private IEnumerator GuideNext()
-    {
-        var isWeddingNext = _job is not { TaskComplete: false };
-        // At once: whoever presses the button before the hand comes is guided through the wedding all the same.
-        if (isWeddingNext) roleStateModel.FtueCurStep = FtueStep.Ftue_Wedding;
-        yield return new WaitSeconds(0.5);
-        if (!isWeddingNext) FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_task1);
-        else
-        {
-            yield return new WaitSeconds(1);
-            FtueGuideSignal.Dispatch(FtueSubStep.FtueSub_office_Dance);
-        }
     }
 
     private Tween Move(Vector3 scale, float y, Action done)
@@ -146,7 +129,7 @@ public sealed class MeetingPanelControl : GameView
         if (!_showsSecondList) TaskRecordModel.ChildTaskItem = null;
         Fill();
         weddingButton.Init(job);
-        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_task1);
+        FirstWedding.CoupleSeated();
     }
 
     private void Fill()

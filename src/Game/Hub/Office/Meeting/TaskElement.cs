@@ -25,7 +25,7 @@ public sealed class TaskElement : LumoUINormalButton
     [Inject] public ScreenTaskOpenSignal ScreenTaskOpenSignal { get; set; } = null!;
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
-    [Inject] public FTUEGuideSignal FtueGuideSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     public TaskItem Task { get; private set; } = null!;
 
@@ -61,8 +61,7 @@ public sealed class TaskElement : LumoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_task1);
+        FirstWedding.TaskStarted();
         TaskRecordModel.CurStartTaskItem = Task;
         var scene = Task.TaskType.TargetScene();
         if (scene == LumoSceneID.None) ScreenTaskOpenSignal.Dispatch(Task.TaskType);

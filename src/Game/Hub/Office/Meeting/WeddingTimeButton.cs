@@ -18,6 +18,7 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     private bool _comesLater;
 
     [Inject] public UpdateTaskSystemSignal UpdateTaskSystemSignal { get; set; } = null!;
+    [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     public bool IsComplete => _job is { TaskComplete: true };
 
@@ -69,7 +70,7 @@ public sealed class WeddingTimeButton : GameUIScaleButton
         if (_job is not { TaskComplete: true, JustCompleteTip: true } job) return false;
         job.JustCompleteTip = false;
         LumoRoot.GetInstance<TaskRecordModel>().SaveCurTask();
-        FtueDDNAExtensions.TutorialStepStart(FtueDDNAExtensions.Mission1_wedding_enter);
+        FirstWedding.WeddingOffered();
         return true;
     }
 
@@ -77,7 +78,7 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     {
         if (!IsComplete) return;
         base.OnClick();
-        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Mission1_wedding_enter);
+        FirstWedding.WeddingEntered();
         LumoMainController.EnterScene(LumoSceneID.Vowstep);
     }
 }

@@ -12,5 +12,9 @@ public sealed class FTUEModule : LumoModuleBase
         Bind<FTUEStorySignal>();
     }
 
-    protected override void InitObjects() => Object.GetOrAdd<FtueManager>();
+    protected override void InitObjects()
+    {
+        Object.GetOrAdd<FtueManager>();
+        BindValue(Object.GetOrAdd<FirstWedding>());
+    }
 }

@@ -26,8 +26,8 @@ internal sealed record GuideTip(string? Step = null, bool IsMirrored = false, do
         [FtueSubStep.FtueSub_makeup_girlLabel] = new(IsForEver: true),
         [FtueSubStep.FtueSub_card_item] = new(Hole: new(174, 135)),
         [FtueSubStep.FtueSub_card_vbutton] = new(),
-        [FtueSubStep.FtueSub_dance_type] = new(),
-        [FtueSubStep.FtueSub_dance_dancer] = new(),
+        [FtueSubStep.FtueSub_dance_type] = new(FtueDDNAExtensions.Mission1_vowstep_type),
+        [FtueSubStep.FtueSub_dance_dancer] = new(FtueDDNAExtensions.Mission1_vowstep_dancers),
         [FtueSubStep.FtueSub_dance_gobutton] = new(IsMirrored: true),
     };
 }
