@@ -111,7 +111,7 @@ public sealed class CardKeeper : GameView
     /// <summary>A routine for a card whose picture has gone with the program, or was never drawn. Without any photograph there is none.</summary>
     private IEnumerator MakeAgain(WaitingCardData waiting)
     {
-        var card = CardMakerItem.Create(waiting.design, Object);
+        var card = CardMakerItem.Create(CardLayout.NumberOf(waiting.design), Object);
         card.SetSingature(waiting.names, CardLayout.DateOf(waiting.card.time));
         yield return card.LoadTexture(new WeddingShootSaveData { m_ScreenShootList = waiting.photographs });
         if (card.GetNeedCount() == card.SlotCount) Forget([waiting]);
