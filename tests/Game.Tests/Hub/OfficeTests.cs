@@ -31,6 +31,8 @@ public sealed class OfficeTests : IDisposable
         _player.Seconds(6);
     }
 
+    private static bool IsHandShown => SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true };
+
     private static IEnumerable<TaskType> Cards => SceneObject.FindAll<TaskElement>().Select(static e => e.Task.TaskType);
 
     [Fact]
@@ -112,6 +114,7 @@ public sealed class OfficeTests : IDisposable
         Assert.True(_player.Until(static () => SceneObject.FindFirst<WeddingTimeButton>() is { Object.ActiveInHierarchy: true }
             && SceneObject.FindFirst<MeetingPanelControl>() is { shield.ActiveSelf: false }, 10));
         Assert.Equal(FtueStep.Ftue_Wedding, The<GameRoleStateModel>().FtueCurStep);
+        Assert.True(_player.Until(static () => IsHandShown, 3));
     }
 
     /// <summary>It was on its way already, with a bubble that asks for what is being done.</summary>
@@ -127,9 +130,8 @@ public sealed class OfficeTests : IDisposable
         Assert.True(_player.Until(() => panel is { Object.ActiveInHierarchy: true, shield.ActiveSelf: false }, 10));
         LumoUINormalButton way = isWeddingNext ? panel.weddingButton : panel.GetInChildren<TaskElement>()!;
         way.OnButtonClick();
-        static bool IsShown() => SceneObject.FindFirst<FtueOverlay>() is { hand.ActiveInHierarchy: true };
-        Assert.True(_player.Until(static () => IsShown() || SceneHost.Active!.Name != "Map", 10));
-        Assert.False(IsShown());
+        Assert.True(_player.Until(static () => IsHandShown || SceneHost.Active!.Name != "Map", 10));
+        Assert.False(IsHandShown);
     }
 
     /// <summary>The lowest petal, the outermost ones, and the number.</summary>
