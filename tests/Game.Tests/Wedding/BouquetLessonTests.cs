@@ -32,4 +32,15 @@ public sealed class BouquetLessonTests
         game.Player.Tap(InterfaceSpace.ToScreen(Wreath.Transform.Position));
         Assert.True(The<GameRoleStateModel>().HasCaughtBouquet);
     }
+
+    [Fact]
+    public void Who_only_watches_at_first_gets_another_turn_and_a_hand()
+    {
+        using var game = new WeddingGame(LumoSceneID.WeddingFlower);
+        Assert.True(game.Player.Until(static () => Time.Scale < 1, 10));
+        game.Player.Seconds(2.5);
+        Assert.True(HasHand);
+        game.Player.Tap(InterfaceSpace.ToScreen(Wreath.Transform.Position));
+        Assert.Equal((true, false), (The<GameRoleStateModel>().HasCaughtBouquet, HasHand));
+    }
 }

@@ -13,6 +13,9 @@ public sealed partial class WGFlowerSceneManager
 
     private const float SlowMotion = 0.1f;
 
+    /// <summary>Who has never caught a bouquet may need a while to find out what the wreath is.</summary>
+    private const int BeginnersTurns = 3;
+
     /// <summary>From a head's middle to that of an open wreath which leaves it free, in layout units; and how often a place is looked for.</summary>
     private const float FaceDistance = 235;
     private const int Tries = 60;
@@ -39,18 +42,25 @@ public sealed partial class WGFlowerSceneManager
     private IEnumerator Teach()
     {
         (m_Countdown.Transform.LocalPosition, m_PlayButtonRoot.Transform.LocalPosition) = (CountdownPlace, LessonPlace);
-        _teacher = SimpleClickGuide.Create(m_PlayButtonRoot);
         while (true)
         {
             m_PlayButtonRoot.SetActive(true);
-            _teacher.Transform.LocalPosition = HandPlace;
-            _teacher.Show(WGFlowerPlayButton.LessonSeconds);
-            Tweens.MoveLocal(_teacher.Object, Vector3.Zero, ReachSeconds).With(Ease.InOutSine).After(WGFlowerPlayButton.LessonSeconds - ReachSeconds / 2);
+            ShowHand();
             yield return m_PlayButton.PlayLesson();
             if (m_PlayButtonRoot.ActiveSelf) OnTouch(FlowerResult.Perfect);
             m_PlayButtonRoot.SetActive(false);
             yield return new WaitSeconds(LessonPause);
         }
+    }
+
+    /// <summary>It waits beside the wreath, and touches it when it lies well.</summary>
+    private void ShowHand()
+    {
+        _teacher ??= SimpleClickGuide.Create(m_PlayButtonRoot);
+        _teacher.Transform.LocalPosition = HandPlace;
+        _teacher.Show(WGFlowerPlayButton.LessonSeconds);
+        Tweens.MoveLocal(_teacher.Object, Vector3.Zero, ReachSeconds).With(Ease.InOutSine).IgnoringTimeScale()
+            .After(WGFlowerPlayButton.LessonSeconds - ReachSeconds / 2);
     }
 
     private void EndLesson()
@@ -65,10 +75,24 @@ public sealed partial class WGFlowerSceneManager
     {
         if (m_InBack) return;
         m_PlayButtonRoot.Transform.LocalPosition = FindPlace();
-        m_PlayButtonRoot.SetActive(true);
         m_InWaitResult = true;
+        OpenWreath(roleStateModel.HasCaughtBouquet ? 1 : BeginnersTurns);
+    }
+
+    /// <param name="turns">So often it opens anew while nobody touches it; from the second time on, the hand shows when to.</param>
+    private void OpenWreath(int turns)
+    {
+        m_PlayButtonRoot.SetActive(true);
         KeepPace();
-        StartRoutine(m_PlayButton.PlayAnimation(KeepPace));
+        StartRoutine(m_PlayButton.PlayAnimation(() =>
+        {
+            if (turns > 1 && m_InWaitResult && !m_InBack)
+            {
+                OpenWreath(turns - 1);
+                ShowHand();
+            }
+            else KeepPace();
+        }));
     }
 
     /// <summary>Anywhere, but neither on a face nor on the pause; in a crowd, as far from all of them as can be.</summary>
