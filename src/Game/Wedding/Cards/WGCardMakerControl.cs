@@ -20,6 +20,9 @@ public sealed class WGCardMakerControl : GameView
 
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
+    /// <summary>Gives the next photographs their proportions; those of the card's largest place when there is none.</summary>
+    public Vector2? Size { get; set; }
+
     private readonly List<Texture> m_TextureList = [];
     private bool m_InPlay;
 
@@ -42,7 +45,7 @@ public sealed class WGCardMakerControl : GameView
         m_InPlay = true;
         yield return ShutterFlash.Play(m_MaskImage);
         m_MaskImage.Object.SetActive(false);
-        m_TextureList.Add(m_ShootControl.TakeShoot(CardManager.CardItem.GetMaxSize));
+        m_TextureList.Add(m_ShootControl.TakeShoot(Size ?? CardManager.CardItem.GetMaxSize));
         m_InPlay = false;
     }
 

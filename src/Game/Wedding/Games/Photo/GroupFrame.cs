@@ -14,24 +14,24 @@ internal static class GroupFrame
     private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
     private const float FootSize = 0.12f, Jump = 0.22f;
 
-    /// <summary>Of the picture's half, for a little air around people; and of the free height, for what is below them.</summary>
-    private const float Filled = 0.97f, Below = 0.5f;
+    /// <summary>For a little air around people.</summary>
+    private const float Filled = 0.97f;
 
     /// <param name="camera">Keeps its direction and its lens.</param>
-    /// <param name="size">The photograph's width and height, each as a share of the height that the camera sees.</param>
+    /// <param name="side">How far people may be from the middle, as a share of half the height that the camera sees.</param>
+    /// <param name="low">The same for their lower end, negative below the middle.</param>
+    /// <param name="high">And for their upper end.</param>
     /// <param name="people">At least one.</param>
-    public static void Fill(Camera camera, Vector2 size, IEnumerable<SceneObject> people)
+    public static void Fill(Camera camera, float side, float low, float high, IEnumerable<SceneObject> people)
     {
         var turn = camera.Transform.Rotation;
         var back = Quaternion.Inverse(turn);
         var seen = people.SelectMany(PartsOf).Select(p => (At: Vector3.Transform(p.Place, back), p.Size)).ToList();
         var lens = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2)) * Filled;
-        var across = Measure(seen.ConvertAll(static p => (p.At.X, p.At.Z, p.Size)), lens * size.X);
-        var upright = Measure(seen.ConvertAll(static p => (p.At.Y, p.At.Z, p.Size)), lens * size.Y);
-        var depth = Math.Max(across.Depth, upright.Depth);
-        var spare = (depth - upright.Depth) * upright.Slope;
-        var place = new Vector3(across.Middle, upright.Middle + spare * (1 - 2 * Below), depth);
-        camera.Transform.Position = Vector3.Transform(place, turn);
+        var across = new Side(seen.ConvertAll(static p => (p.At.X, p.At.Z, p.Size)), -lens * side, lens * side);
+        var upright = new Side(seen.ConvertAll(static p => (p.At.Y, p.At.Z, p.Size)), lens * low, lens * high);
+        var depth = Math.Max(across.Nearest, upright.Nearest);
+        camera.Transform.Position = Vector3.Transform(new Vector3(across.PlaceAt(depth), upright.PlaceAt(depth), depth), turn);
     }
 
     private static IEnumerable<(Vector3 Place, float Size)> PartsOf(SceneObject person)
@@ -42,12 +42,15 @@ internal static class GroupFrame
             if (person.FindBelow(bone) is { Transform.Position: var foot } && foot.Y > Jump) yield return (foot, FootSize);
     }
 
-    /// <summary>The nearest place from which everything lies between both edges, along one side of the picture.</summary>
-    private static (float Middle, float Depth, float Slope) Measure(List<(float At, float Depth, float Size)> parts, float slope)
+    /// <summary>One side of the picture, in which everything is to lie between two edges that open with these slopes.</summary>
+    private sealed class Side(List<(float At, float Depth, float Size)> parts, float from, float to)
     {
-        var reach = MathF.Sqrt(1 + slope * slope);
-        var high = parts.Max(p => p.At + p.Depth * slope + p.Size * reach);
-        var low = parts.Min(p => p.At - p.Depth * slope - p.Size * reach);
-        return ((high + low) / 2, (high - low) / 2 / slope, slope);
+        private readonly float _low = parts.Min(p => p.At + p.Depth * from - p.Size * MathF.Sqrt(1 + from * from));
+        private readonly float _high = parts.Max(p => p.At + p.Depth * to + p.Size * MathF.Sqrt(1 + to * to));
+
+        public float Nearest => (_high - _low) / (to - from);
+
+        /// <summary>With as much air before one edge as before the other.</summary>
+        public float PlaceAt(float depth) => (_high + _low - depth * (to + from)) / 2;
     }
 }

@@ -5,7 +5,7 @@ using Lumora.App;
 
 namespace Game.Wedding;
 
-/// <summary>Painted papers that roll down behind people, another one for each photograph.</summary>
+/// <summary>Painted papers that roll down behind people, one for each visit.</summary>
 public sealed class StudioBackdrops : Component
 {
     private const int Count = 4;

@@ -154,7 +154,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     {
         m_InPlay = true;
         m_RoleControl.LoadAnimator(m_ItemData.type);
-        backdrops.ShowNext();
         yield return new WaitSeconds(0.3);
         MoveCamera(m_ItemData.sortIndex);
         yield return new WaitSeconds(0.1);
@@ -187,10 +186,17 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private void Frame()
     {
         var card = m_CardMakerControl.CardManager.CardItem;
-        var height = Math.Min(1, WidestShape * card.GetMaxSize.Y / card.GetMaxSize.X);
-        var narrowest = card.SizeList.Append(card.GetMaxSize).Min(static s => s.X / s.Y);
+        var shapes = card.SizeList.Select(static s => s.X / s.Y).ToList();
+        // Friends stand in a row, which fills narrow places from side to side: of such a photograph wide ones show that row alone.
+        var isRow = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends;
+        var size = isRow ? new Vector2(shapes.Min(), 1) : card.GetMaxSize;
+        var shape = size.X / size.Y;
+        var height = Math.Min(1, WidestShape / shape);
+        var seen = Photographs.PartOf(shape, Math.Max(shape, shapes.Max()));
+        m_CardMakerControl.Size = size;
         m_RoleControl.StepOut();
-        GroupFrame.Fill(m_ShootCamera, new Vector2(narrowest, 1) * height, m_RoleControl.Shown.Select(static p => p.Object));
+        GroupFrame.Fill(m_ShootCamera, Math.Min(shape, shapes.Min()) * height, (2 * seen.Low - 1) * height, (2 * seen.High - 1) * height,
+            m_RoleControl.Shown.Select(static p => p.Object));
     }
 
     private void MoveDefault()
