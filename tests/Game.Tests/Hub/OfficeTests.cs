@@ -149,6 +149,16 @@ public sealed class OfficeTests : IDisposable
         Assert.True(_player.Until(static () => SceneObject.FindFirst<TaskPanelControl>() is { IsShow: true }, 3));
     }
 
+    /// <summary>It hung on the first one, and the second hid it.</summary>
+    [Fact]
+    public void The_hand_lies_above_all_letters()
+    {
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonKey == "TaskTip")!.OnButtonClick();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 9));
+        var hand = SceneObject.FindFirst<SimpleClickGuide>()!;
+        Assert.Equal((null, hand.Object.Parent!.ChildCount - 1), (hand.GetInParents<TaskSystemItemControl>(), hand.Transform.SiblingIndex));
+    }
+
     [Fact]
     public void The_camera_goes_round_the_desk_to_the_couple_and_back()
     {

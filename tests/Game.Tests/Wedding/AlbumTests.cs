@@ -51,6 +51,15 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(["1", "2", "3", "4"], Numbers);
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void The_button_leads_only_to_pages_with_cards(int cards, bool isThere)
+    {
+        Open(cards);
+        Assert.Equal(isThere, SceneObject.FindAll<LumoUINormalButton>().Exists(static b => b.ButtonKey == "AlbumNext"));
+    }
+
     /// <summary>Nothing vanishes from a page before that is gone, and the next ones are there as soon as they can be seen.</summary>
     [Theory]
     [InlineData("AlbumNext", 0)]
@@ -91,7 +100,8 @@ public sealed class AlbumTests : IDisposable
         Open(0);
         var book = SceneObject.FindFirst<AlbumBook>()!;
         Assert.Equal((2, 4), (book.SpreadCount, book.pages.ChildCount));
-        Press("AlbumNext");
+        book.Turn(1);
+        _player.Seconds(3);
         Assert.Equal(2, book.pages.ChildCount);
     }
 

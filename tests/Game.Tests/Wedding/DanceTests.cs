@@ -197,6 +197,7 @@ public sealed class DanceTests : IDisposable
         var known = The<GameSaveModule>().AchievementData.buttonLevelData;
         Choose(WeddingStepType.Classical, 3);
         Assert.Equal(2 + 7, known.count);
+        Assert.Equal(0, Find<ContestStepControl>()!.m_ScrollControl.ScrollRect.Position.X, 3);
         Assert.True(known.Contains("classical_dancer_003") && known.Contains("classical_012") && !known.Contains("classical_005"));
         _player.Back();
         _player.Until(static () => LumoMainController.Instance.TouchEnable && Find<WeddingSelectDancerView>() is not null, 6);

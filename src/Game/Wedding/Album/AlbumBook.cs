@@ -59,9 +59,10 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         ShowButtons();
     }
 
+    /// <summary>Whoever wants to see that the next pages wait for cards can turn them by hand; the button leads to cards only.</summary>
     private void ShowButtons()
     {
-        nextButton.SetActive(_spread < SpreadCount - 1);
+        nextButton.SetActive((_spread + 1) * Places < _cards.Count);
         backButton.SetActive(_spread > 0);
     }
 

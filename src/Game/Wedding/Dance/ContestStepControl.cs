@@ -125,12 +125,15 @@ public sealed class ContestStepControl : GameBackView
         UpdateGoButton();
         yield return new WaitSeconds(SlideSeconds);
         yield return m_ButtonLevelPlayList.Present(m_ScrollControl.ScrollRect, m_LevelTrans);
+        // What is new has led away from the first moves; at the list's end one of them would stay half cut off.
+        var content = m_ScrollControl.Content;
+        if (content.Rect!.AnchoredPosition.X < 0)
+        {
+            Tweens.MoveAnchored(content, content.Rect.AnchoredPosition with { X = 0 }, SlideSeconds).With(Ease.InOutSine);
+            yield return new WaitSeconds(SlideSeconds + 0.1);
+        }
         Object.Add<NextStepGuide>(g => g.Next = () => NextStep);
         if (!InGuide) yield break;
-        // What is new has led away from the moves that a beginner is shown.
-        var content = m_ScrollControl.Content;
-        Tweens.MoveAnchored(content, content.Rect!.AnchoredPosition with { X = 0 }, SlideSeconds).With(Ease.InOutSine);
-        yield return new WaitSeconds(SlideSeconds + 0.1);
         ShowGuide();
         m_ScrollControl.ScrollRect.Moved += HideGuide;
         m_ScrollControl.ScrollRect.Moved += _ => FollowGuide();
@@ -139,7 +142,7 @@ public sealed class ContestStepControl : GameBackView
     private ContestStepItem GuideButton => (m_SelectedCountDict.Values.FirstOrDefault(
         static i => i.itemButton.LockType == LumoLockType.Non && i.count < MostUses) ?? m_SelectedCountDict[1]).itemButton;
 
-    /// <summary>After the first wedding the list stays where it is, and any move will do.</summary>
+    /// <summary>After the first wedding any move will do that is to be seen.</summary>
     private SceneObject? NextStep => m_GoButton.ButtonEnable
         ? m_GoButton.Object
         : m_SelectedCountDict.Values.FirstOrDefault(i => i.count < MostUses && IsSeen(i.itemButton))?.itemButton.Object;
