@@ -166,6 +166,40 @@ public sealed class CardEditorTests : IDisposable
         Assert.Equal(before.Append(shot).ToHashSet(), Card.GetTextureList().Append(Assert.Single(Waiting).EditTexture).ToHashSet());
     }
 
+    /// <summary>Three of nine: by chance alone, this would fail.</summary>
+    [Fact]
+    public void The_dice_leaves_what_the_player_has_laid_and_never_forgets_the_kiss()
+    {
+        _editor.Kiss = _photographs[8];
+        Drag(At(Waiting[2]), Place(1));
+        for (var i = 0; i < 5; i++)
+        {
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            Assert.Equal((_photographs[2], true), (Card.GetTexture(1), Card.GetTextureList().Contains(_photographs[8])));
+        }
+        _editor.ClearNoUsedTexture();
+        _editor.SetGameState();
+        _editor.LoadLeftCard([new Texture(40, 30)]);
+        for (var i = 0; i < 5; i++)
+        {
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            Assert.Empty(new[] { _photographs[2], _photographs[8] }.Except(Card.GetTextureList()));
+        }
+    }
+
+    /// <summary>Two of each: the dice has six to choose from for three places.</summary>
+    [Fact]
+    public void The_dice_avoids_photographs_that_look_alike()
+    {
+        List<Texture> pairs = [.. Enumerable.Range(0, 6).Select(static i => new Texture(40, 30, [.. Enumerable.Repeat((byte)(i / 2 * 100 + i % 2), 40 * 30 * 4)]))];
+        _editor.PlayList(pairs);
+        for (var i = 0; i < 5; i++)
+        {
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            Assert.Equal([0, 1, 2], Card.GetTextureList().Select(p => pairs.IndexOf(p!) / 2).Order());
+        }
+    }
+
     /// <summary>A photograph was tapped, to change places with another one, and then the game began: its list knows nothing of that photograph.</summary>
     [Fact]
     public void Nothing_vanishes_from_a_card_when_its_list_is_a_new_one()

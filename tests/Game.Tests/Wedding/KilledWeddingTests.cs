@@ -245,6 +245,25 @@ public sealed class KilledWeddingTests : KilledGame
         Assert.Empty(Photographs);
     }
 
+    [Fact]
+    public void The_games_photograph_lies_where_it_was_put()
+    {
+        Job.WeddingData.index_Card = 11;
+        FillCard();
+        PlayGame();
+        Editor.PlayRandom(null!);
+        var (shot, pushedOff) = (Editor.Offered[0], Wedding.m_SceneData.textureList!.IndexOf(Assert.Single(SceneObject.FindAll<CardEditDragButton>()).EditTexture!));
+        var (card, place) = (Card(), Editor.m_EditCardItem.GetTextureList().IndexOf(shot));
+        FileWork.WaitForAll();
+        Kill();
+
+        Enter();
+        WaitForCard();
+        Assert.Equal((card, place), (Card(), Editor.m_EditCardItem.GetTextureList().IndexOf(Editor.Offered[0])));
+        Assert.Equal(Wedding.m_SceneData.textureList![pushedOff], Assert.Single(SceneObject.FindAll<CardEditDragButton>()).EditTexture);
+        Assert.Contains(Wedding.m_SceneData.kiss, Editor.m_EditCardItem.GetTextureList());
+    }
+
     /// <summary>The lid was slammed before the game's photograph was written.</summary>
     [Fact]
     public void A_game_whose_photograph_is_gone_is_played_once_more_and_not_again()

@@ -205,8 +205,8 @@ public sealed class WeddingTests : IDisposable
         data.danceStepList = [new ContestStepData { index = 2 }];
         shots.Kiss = new Texture(64, 48);
         Shoot();
-        // Between the couple from near and a funny friend.
-        Assert.Equal((3, 64), (data.textureList!.Count, data.textureList[1].Width));
+        // The kiss comes first: there may be room for one only.
+        Assert.Equal((3, 64), (data.textureList!.Count, data.textureList[0].Width));
         var portrait = shots.m_GirlTexture!;
         Assert.Equal(((int)(portrait.Height * 190 / 231f), (int)Host.Platform.ScreenSize.Y), (portrait.Width, portrait.Height));
         Assert.False(People.Girl!.Object.ActiveSelf || People.Boy!.Object.ActiveSelf);

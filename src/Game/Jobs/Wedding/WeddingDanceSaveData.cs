@@ -21,6 +21,9 @@ public sealed class WeddingDanceSaveData
     /// <summary>For each place of the card the number of its photograph, from 0; -1 for none.</summary>
     public List<int> card = [];
 
+    /// <summary>The same once the game's photographs are offered, whose numbers follow on; empty until the player changes something then.</summary>
+    public List<int> cardAfterGame = [];
+
     /// <summary>The scene of the game that has begun after the card; empty before.</summary>
     public string game = "";
 }

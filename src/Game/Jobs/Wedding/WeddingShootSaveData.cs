@@ -9,6 +9,9 @@ public sealed class WeddingShootSaveData
     /// <summary>Names of files; none before the first one is added.</summary>
     public List<string>? m_ScreenShootList;
 
+    /// <summary>The one of them that shows the kiss; empty for none.</summary>
+    public string kiss = "";
+
     /// <summary>The files from the game after the dance, once they may be put on the card.</summary>
     public List<string> gamePhotographs = [];
 

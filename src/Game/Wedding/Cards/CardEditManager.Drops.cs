@@ -2,11 +2,10 @@ using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
-using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>Where photographs go when they are dropped, tapped or shuffled.</summary>
+/// <summary>Where photographs go when they are dropped or tapped.</summary>
 public sealed partial class CardEditManager
 {
     private const string PutDownSound = GameAudioId.task_bar_open_012;
@@ -49,6 +48,7 @@ public sealed partial class CardEditManager
     private void Put(CardEditDragButton thumbnail, int place)
     {
         var before = m_EditCardItem.GetTexture(place);
+        _dealt.Remove(thumbnail.EditTexture);
         m_EditCardItem.SetTexture(place, thumbnail.EditTexture);
         thumbnail.SetTexture(before);
         m_EditCardItem.PlayPutDown(place);
@@ -79,6 +79,7 @@ public sealed partial class CardEditManager
     private void Swap(int from, int to)
     {
         var moved = m_EditCardItem.GetTexture(from);
+        _dealt.Remove(moved);
         m_EditCardItem.SetTexture(from, m_EditCardItem.GetTexture(to));
         m_EditCardItem.SetTexture(to, moved);
         m_EditCardItem.PlayPutDown(to);
@@ -138,50 +139,5 @@ public sealed partial class CardEditManager
         if (photograph is null) return;
         photograph.Transform.LocalEuler = new Vector3(0, 0, -2.5f);
         _chosenPulse = Tweens.RotateLocal(photograph.Object, new Vector3(0, 0, 2.5f), 0.35).With(Ease.InOutSine).PingPong();
-    }
-
-    public void PlayRandom(LumoUINormalButton button)
-    {
-        if (m_DragButtonList.Count == 0) return;
-        Choose(null);
-        if (m_EditState == EditState.Dance) PlayRandom_Dance();
-        else PlayRandom_Game();
-        LumoAudio.PlaySound(PutDownSound);
-        Keep();
-        StopGuide();
-    }
-
-    /// <summary>All photographs go back to the list, then each place gets another one; they come again only when there are too few.</summary>
-    private void PlayRandom_Dance()
-    {
-        for (var i = 0; i < m_DragButtonList.Count; i++) m_DragButtonList[i].SetTexture(m_TextureList[i]);
-        var ids = new LumoRandomIdGenerator(m_DragButtonList.Count);
-        for (var place = 0; place < CardItem.SlotCount; place++)
-        {
-            var id = ids.RandomId();
-            m_EditCardItem.SetTexture(place, m_TextureList[id]);
-            m_EditCardItem.Items[place].FallFrom(m_DragButtonList[id].Transform.Position, m_DragButtonList[id].PrintSize);
-            m_DragButtonList[id].Clear();
-        }
-    }
-
-    /// <summary>All photographs are dealt anew, so that at least one of the list's lies on the card.</summary>
-    private void PlayRandom_Game()
-    {
-        var (waiting, places) = (m_DragButtonList.Count, CardItem.SlotCount);
-        List<Texture?> pool = [.. m_DragButtonList.Select(static t => t.EditTexture), .. m_EditCardItem.GetTextureList()];
-        var count = Math.Min(waiting, places) <= 1 ? 1 : Chance.Next(1, Math.Min(waiting, places));
-        var (slots, first, rest) = (new LumoRandomIdGenerator(places), new LumoRandomIdGenerator(count), new LumoRandomIdGenerator(waiting + places - count));
-        for (var i = 0; i < places; i++)
-        {
-            var place = slots.RandomId();
-            m_EditCardItem.SetTexture(place, pool[i < count ? first.RandomId() : count + rest.RandomId()]);
-            m_EditCardItem.PlayPutDown(place);
-        }
-        foreach (var thumbnail in m_DragButtonList)
-        {
-            thumbnail.SetTexture(pool[count + rest.RandomId()]);
-            thumbnail.PlayPutDown();
-        }
     }
 }

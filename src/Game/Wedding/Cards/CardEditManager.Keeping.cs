@@ -1,26 +1,39 @@
+using Engine;
+
 namespace Game.Wedding;
 
-/// <summary>The card as the player has filled it outlives the program.</summary>
+/// <summary>The card as the player has filled it outlives the program. Its photographs go by their numbers: first those of the dance, then the game's.</summary>
 public sealed partial class CardEditManager
 {
-    /// <summary>After every change by the player. After a game, only its photographs are.</summary>
+    /// <summary>Those of the dance, also while the game's are offered.</summary>
+    private List<Texture> _danced = [];
+
+    /// <summary>After every change by the player.</summary>
     private void Keep()
     {
         ShowState();
-        if (m_EditState != EditState.Dance || TaskModule.CurSelectTask?.WeddingData.danced is not { } danced) return;
-        TaskModule.Change(() => danced.card = m_EditCardItem.GetTextureList().ConvertAll(p => p is null ? -1 : m_TextureList.IndexOf(p)));
+        if (TaskModule.CurSelectTask?.WeddingData.danced is not { } danced) return;
+        var numbered = Numbered;
+        var card = m_EditCardItem.GetTextureList().ConvertAll(p => p is null ? -1 : numbered.IndexOf(p));
+        TaskModule.Change(() =>
+        {
+            if (m_EditState == EditState.Dance) danced.card = card;
+            else danced.cardAfterGame = card;
+        });
     }
 
-    /// <summary>Lays the photographs where they lay.</summary>
-    /// <param name="card">For each place the number of its photograph in the list beside it.</param>
+    private List<Texture> Numbered => m_EditState == EditState.Dance ? m_TextureList : [.. _danced, .. m_TextureList];
+
+    /// <summary>Lays the photographs where they lay; what they push off the card goes to the list.</summary>
+    /// <param name="card">For each place the number of its photograph.</param>
     public void BringBack(List<int> card)
     {
-        for (var place = 0; place < Math.Min(card.Count, CardItem.SlotCount); place++)
-        {
-            if (card[place] < 0 || card[place] >= m_TextureList.Count) continue;
-            m_EditCardItem.SetTexture(place, m_TextureList[card[place]]);
-            m_DragButtonList[card[place]].Clear();
-        }
+        if (card.Count == 0) return;
+        var (numbered, before) = (Numbered, m_EditCardItem.GetTextureList());
+        var after = before.Select((p, place) => place < card.Count ? numbered.ElementAtOrDefault(card[place]) : null).ToList();
+        var waiting = new Queue<Texture>(before.OfType<Texture>().Where(p => !after.Contains(p)));
+        for (var place = 0; place < after.Count; place++) m_EditCardItem.SetTexture(place, after[place]);
+        foreach (var thumbnail in m_DragButtonList.Where(t => after.Contains(t.EditTexture))) thumbnail.SetTexture(waiting.TryDequeue(out var p) ? p : null);
         ShowState();
     }
 }

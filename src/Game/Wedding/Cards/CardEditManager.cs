@@ -96,6 +96,7 @@ public sealed partial class CardEditManager : GameView
     public void LoadLeftCard(List<Texture> textures)
     {
         m_TextureList = [.. textures];
+        if (m_EditState == EditState.Dance) _danced = m_TextureList;
         ClearThumbnails();
         for (var i = 0; i < textures.Count; i++)
         {

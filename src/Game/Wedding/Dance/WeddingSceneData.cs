@@ -31,6 +31,9 @@ public sealed class WeddingSceneData
     /// <summary>Every photograph of this visit, for tidying up.</summary>
     public List<Texture>? textureList = [];
 
+    /// <summary>One of them, if there is one.</summary>
+    public Texture? kiss;
+
     public void SetStepData(List<ContestStepData> list) => danceStepList = list;
 
     public void AddShootTexture(Texture texture)

@@ -76,7 +76,7 @@ public sealed class WeddingScreenShoot : GameView
         (c.Enabled, c.FieldOfView, c.NearPlane, c.FarPlane, c.Background) = (false, m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane, m_Camera.Background));
 
     /// <summary>
-    /// First what no card should lack: the couple from near, whoever has danced, the kiss, and a friend who is funny. All others show the dance,
+    /// First what no card should lack: the kiss, the couple from near, whoever has danced, and a friend who is funny. All others show the dance,
     /// with nobody in it who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
@@ -84,10 +84,15 @@ public sealed class WeddingScreenShoot : GameView
         if (m_SceneData.danceStepList.Count == 0) yield break;
         m_CameraControl.Stop();
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, 0);
-        for (var i = 0; i < m_ShootCount; i++)
+        var taken = 0;
+        if (m_ShootCount > 0 && Kiss is not null && m_SceneData.kiss is null)
         {
-            if (i == 0) yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
-            else if (i == 1 && Kiss is { } kiss) m_SceneData.AddShootTexture(CopyOf(kiss));
+            m_SceneData.AddShootTexture(m_SceneData.kiss = CopyOf(Kiss));
+            taken = 1;
+        }
+        for (var i = taken; i < m_ShootCount; i++)
+        {
+            if (i == taken) yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
             else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJoker(), FaceView.Gesture, opensEyes: false);
             else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && m_ShootSize.X / m_ShootSize.Y > GroupShape);
         }

@@ -37,15 +37,16 @@ public sealed partial class VowstepSceneManager
     }
 
     /// <summary>Without any of its photographs the game is played again.</summary>
-    private IEnumerator BringGameBack(WeddingShootSaveData kept)
+    private IEnumerator BringGameBack(WeddingDanceSaveData danced)
     {
         var photographs = new List<Texture>();
-        yield return Load(kept.gamePhotographs, photographs.Add, found => kept.gamePhotographs = found);
+        yield return Load(danced.photographs.gamePhotographs, photographs.Add, found => (danced.photographs.gamePhotographs, danced.cardAfterGame) = (found, []));
         if (photographs.Count == 0) yield break;
         _isGameOver = true;
         m_CardEditManager.ClearNoUsedTexture();
         m_CardEditManager.SetGameState();
         m_CardEditManager.LoadLeftCard(photographs);
+        m_CardEditManager.BringBack(danced.cardAfterGame);
         m_CardEditManager.OnOKAction = EndWithoutGame;
     }
 

@@ -63,7 +63,12 @@ public sealed partial class VowstepSceneManager
         if ((m_SaveData.danced ?? m_SaveData.dancing) is not { photographs: var kept } || m_SceneData.textureList is not { } taken) return;
         TaskRecordModel.Change(() =>
         {
-            foreach (var photograph in taken.Skip(kept.m_ScreenShootList?.Count ?? 0)) kept.AddShootPath(PhotographFile.Save(photograph));
+            foreach (var photograph in taken.Skip(kept.m_ScreenShootList?.Count ?? 0))
+            {
+                var name = PhotographFile.Save(photograph);
+                kept.AddShootPath(name);
+                if (photograph == m_SceneData.kiss) kept.kiss = name;
+            }
         });
     }
 
@@ -95,7 +100,7 @@ public sealed partial class VowstepSceneManager
     {
         yield return OfferPhotographs();
         m_CardEditManager.BringBack(danced.card);
-        if (danced.game.Length > 0) yield return BringGameBack(danced.photographs);
+        if (danced.game.Length > 0) yield return BringGameBack(danced);
     }
 
     /// <summary>At the card, or in the game, which begins anew unless its photographs are there already.</summary>
@@ -112,7 +117,11 @@ public sealed partial class VowstepSceneManager
     {
         var files = dance.photographs.m_ScreenShootList ?? [];
         yield return Load(files, m_SceneData.AddShootTexture, found =>
-            (dance.photographs.m_ScreenShootList, dance.photographs.gamePhotographs, dance.card, dance.game) = (found, [], [], ""));
+        {
+            (dance.photographs.m_ScreenShootList, dance.photographs.gamePhotographs) = (found, []);
+            (dance.card, dance.cardAfterGame, dance.game) = ([], [], "");
+        });
+        m_SceneData.kiss = m_SceneData.textureList?.ElementAtOrDefault(dance.photographs.m_ScreenShootList?.IndexOf(dance.photographs.kiss) ?? -1);
     }
 
     /// <summary>A routine. From then on each file that is still noted has its photograph, in the same place.</summary>
