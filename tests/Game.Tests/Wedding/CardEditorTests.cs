@@ -187,6 +187,20 @@ public sealed class CardEditorTests : IDisposable
         }
     }
 
+    [Fact]
+    public void In_a_single_place_every_throw_of_the_dice_brings_another_photograph()
+    {
+        _editor.Kiss = _photographs[8];
+        for (var i = 0; i < 2; i++) Drag(At(Waiting[i]), Place(i));
+        var seen = Enumerable.Range(0, 4).Select(_ =>
+        {
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            return Card.GetTexture(2);
+        }).ToList();
+        Assert.Equal(_photographs[8], seen[0]);
+        Assert.All(seen.Zip(seen.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
     /// <summary>Two of each: the dice has six to choose from for three places.</summary>
     [Fact]
     public void The_dice_avoids_photographs_that_look_alike()

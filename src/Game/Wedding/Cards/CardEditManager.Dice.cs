@@ -39,16 +39,24 @@ public sealed partial class CardEditManager
         var before = m_EditCardItem.GetTextureList();
         var free = Enumerable.Range(0, before.Count).Where(i => before[i] is not { } p || !own.Contains(p)).ToList();
         var offered = m_TextureList.FindAll(p => !own.Contains(p));
-        if (free.Count == 0) (free, offered) = ([.. Enumerable.Range(0, before.Count)], [.. own]);
-        if (offered.Count == 0) offered = m_TextureList;
+        if (free.Count == 0)
+        {
+            // All of them are the player's own: they change places, if there is more than one.
+            free = [.. Enumerable.Range(0, before.Count)];
+            if (before.Count > 1) offered = [.. own];
+        }
+        if (offered.Count == 0) offered = [.. m_TextureList];
+        // In a single place the kiss comes first, and then another one with every throw.
+        var isKissDue = Kiss is not null && offered.Contains(Kiss) && (free.Count > 1 || before[free[0]] is null);
+        if (free.Count == 1 && offered.Count > 1) offered.Remove(before[free[0]]!);
         var card = Best(() =>
         {
             var ids = new LumoRandomIdGenerator(offered.Count);
             var deal = before.ToList();
             free.ForEach(place => deal[place] = offered[ids.RandomId()]);
-            if (Kiss is not null && offered.Contains(Kiss) && !deal.Contains(Kiss)) deal[Chance.One(free)] = Kiss;
+            if (isKissDue && !deal.Contains(Kiss)) deal[Chance.One(free)] = Kiss;
             return deal;
-        }, static deal => deal, own);
+        }, static deal => deal, []);
 
         for (var i = 0; i < m_DragButtonList.Count; i++) m_DragButtonList[i].SetTexture(m_TextureList[i]);
         foreach (var place in free)
@@ -66,6 +74,7 @@ public sealed partial class CardEditManager
     {
         var (waiting, places) = (m_DragButtonList.Count, CardItem.SlotCount);
         List<Texture?> pool = [.. m_DragButtonList.Select(static t => t.EditTexture), .. m_EditCardItem.GetTextureList()];
+        HashSet<Texture?> treasures = [.. own, Kiss];
         var (card, list) = Best(() =>
         {
             var count = Math.Min(waiting, places) <= 1 ? 1 : Chance.Next(1, Math.Min(waiting, places));
@@ -73,7 +82,7 @@ public sealed partial class CardEditManager
             var deal = new Texture?[places];
             for (var i = 0; i < places; i++) deal[slots.RandomId()] = pool[i < count ? first.RandomId() : count + rest.RandomId()];
             return (Card: deal, List: m_DragButtonList.ConvertAll(_ => pool[count + rest.RandomId()]));
-        }, static deal => deal.Card, own);
+        }, static deal => deal.Card, treasures);
         for (var place = 0; place < places; place++)
         {
             m_EditCardItem.SetTexture(place, card[place]);
@@ -86,9 +95,9 @@ public sealed partial class CardEditManager
         }
     }
 
-    /// <summary>The deal that takes the least from the player; of those, the one in which photographs that look alike lie farthest apart.</summary>
-    private T Best<T>(Func<T> deal, Func<T, IReadOnlyList<Texture?>> cardOf, HashSet<Texture> own) =>
-        Enumerable.Range(0, Deals).Select(_ => deal()).MaxBy(d => (cardOf(d).Count(p => p is not null && (p == Kiss || own.Contains(p))), Variety(cardOf(d))))!;
+    /// <summary>The deal with most of the treasures on the card; of those, the one in which photographs that look alike lie farthest apart.</summary>
+    private T Best<T>(Func<T> deal, Func<T, IReadOnlyList<Texture?>> cardOf, HashSet<Texture?> treasures) =>
+        Enumerable.Range(0, Deals).Select(_ => deal()).MaxBy(d => (cardOf(d).Count(p => p is not null && treasures.Contains(p)), Variety(cardOf(d))))!;
 
     private float Variety(IReadOnlyList<Texture?> card)
     {
