@@ -12,11 +12,11 @@ public sealed class VowstepControl : GameView
 {
     private const float MusicVolume = 0.7f, FadeSeconds = 1.8f;
 
-    /// <summary>Of the long ways around a couple that dances alone: they are made for a full floor.</summary>
-    private const float AloneNearness = 0.34f;
+    /// <summary>The long ways are made for a floor as wide as this, in metres; around fewer dancers they lie nearer, but whole bodies stay to be seen.</summary>
+    private const float FullFloor = 4.8f, MostNearness = 0.34f;
 
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
-    private const float Aside = 0.4f;
+    private const float TurnedAway = 0.4f;
 
     private RoutineHandle? m_CameraRoutine;
 
@@ -42,7 +42,7 @@ public sealed class VowstepControl : GameView
         base.OnFirstFrame();
         UIControl = VowstepUIControl.Create(m_UIRoot);
         UIControl.ShootControl.Smile = m_RoleContrl.OpenEyes;
-        UIControl.ShootControl.SeesFaces = () => m_RoleContrl.RateFaces(m_CameraControl.m_MainCamera) > Aside;
+        UIControl.ShootControl.SeesFaces = () => m_RoleContrl.RateFaces(m_CameraControl.m_MainCamera) > TurnedAway;
     }
 
     public void Play() => StartRoutine(PlayAnimation());
@@ -103,7 +103,7 @@ public sealed class VowstepControl : GameView
     public IEnumerator PlayCamera()
     {
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, m_SceneData.dancerIndex);
-        var nearness = m_SceneData.dancerIndex == 1 ? AloneNearness : 0;
+        var nearness = Math.Clamp(1 - m_RoleContrl.FloorWidth / FullFloor, 0, MostNearness);
         while (true)
         {
             yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), aside: m_RoleContrl.Aside);

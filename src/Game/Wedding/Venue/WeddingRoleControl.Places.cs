@@ -19,6 +19,9 @@ public sealed partial class WeddingRoleControl
     [Setting] public List<SceneObject> m_OpeningBoyArray = [];
     [Setting] public List<SceneObject> m_OpeningGirlArray = [];
 
+    /// <summary>From a dancer's place, and from that which a pair shares.</summary>
+    private const float ArmLength = 0.5f, PairReach = 1;
+
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
     private bool m_InShow;
@@ -26,6 +29,9 @@ public sealed partial class WeddingRoleControl
 
     /// <summary>How far everybody on the floor has moved over from their places.</summary>
     public Vector3 Aside { get; private set; }
+
+    /// <summary>From the first to the last of them, with their arms.</summary>
+    public float FloorWidth { get; private set; }
 
     public void SetDancerInfo(WeddingStepType type, int dancerIndex) => (m_StepType, m_DancerIndex) = (type, dancerIndex);
 
@@ -109,6 +115,7 @@ public sealed partial class WeddingRoleControl
         List<LumoRoleEntity> floor = [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList];
         if (floor.Count == 0) return;
         var (left, right) = (floor.Min(static p => p.Transform.Position.X), floor.Max(static p => p.Transform.Position.X));
+        FloorWidth = right - left + 2 * (m_StepType == WeddingStepType.Classical ? PairReach : ArmLength);
         Aside = new Vector3(m_MainPalace[0].Transform.Position.X - (left + right) / 2, 0, 0);
         foreach (var person in floor) person.Transform.Position += Aside;
     }
