@@ -114,7 +114,7 @@ internal static class CardTable
             }
             var result = new WeddingResultData
             {
-                roleName = job.CustomerKey, taskData = job, KissPicture = _photographs[5],
+                roleName = job.CustomerKey, taskData = job, KissPicture = PictureFile.Open(Path.Combine(PhotographFolder, "kiss.jpg")),
                 cardSmallPath = saving.Result!.First!, cardBigPath = saving.Result.Second!,
             };
             var manager = WeddingResultManager.Create(result, _canvas);
