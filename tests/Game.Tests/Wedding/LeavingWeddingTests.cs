@@ -22,6 +22,9 @@ public sealed class LeavingWeddingTests
         var (chance, child) = (new Random(seed), new Child(player, seed));
         foreach (var game in Games)
         {
+            // The last touch may have closed the result, or have led into another scene already.
+            player.Seconds(1);
+            Assert.True(player.Until(static () => SceneObject.FindFirst<LumoSceneSwitchControl>() is null, 20), $"No way on after {child.Story}");
             var job = The<TaskRecordModel>().CurTaskSystems.Find(static j => !j.MissionComplete)!;
             (job.WeddingData.miniGameType, The<TaskRecordModel>().CurSelectTask) = (game, job);
             LumoMainController.EnterScene(LumoSceneID.Vowstep);
