@@ -49,6 +49,8 @@ public sealed class LeavingWeddingTests
                 Assert.True(touches < 300, $"The result doesn't end: {child.Story}");
                 child.Touch();
             }
+            // The last touch may already lead into another room.
+            Assert.True(player.Until(static () => LumoMainController.Instance.TouchEnable, 30), $"No end of {child.Story}");
         }
     }
 }
