@@ -196,9 +196,9 @@ def doodles(faces):
     return layer
 
 
-def pimple(path, colour, size=64):
+def pimple(path, colour, wide=1, size=64):
     """One bubble of slime, which pops; the spa stamps it wherever it wants one."""
-    y, x = np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1
+    y, x = (np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1) / wide
     y = y * 1.45                                                                    # faces stretch it upwards
     far = np.hypot(x, y)
     picture = np.ones((size, size, 3)) * colour * (1 - .30 * ramp(-.1, .9, x - y))[..., None]
@@ -296,7 +296,7 @@ def main():
             make(faces).save(f'{folder}/{name}')
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
         pimple(f'{folder}/{start}_001', (.46, .84, .34))
-        pimple(f'{folder}/{start}_002', (.74, .93, .62))
+        pimple(f'{folder}/{start}_002', (.74, .93, .62), wide=.5)                   # lies on the other one, which must show around it
 
 
 if __name__ == '__main__':

@@ -8,8 +8,8 @@ using Lumora.Content;
 namespace Game.Beauty;
 
 /// <summary>
-/// A thing to wear: clothes in the dressing rooms, hair at make-up. Tapped, or pulled out of its list onto the person, it is put on; worn
-/// things come off at a tap, except hair. Every button follows what the person wears.
+/// A thing to wear: clothes in the dressing rooms, hair at make-up. Tapped, or pulled out of its list onto the person, it is put on. Worn
+/// things come off at a tap, except what nobody goes without: hair, a dress, shoes. Every button follows what the person wears.
 /// </summary>
 public sealed class GameDressupItemButton : LumoScrollDragButton
 {
@@ -131,7 +131,8 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         if (_isChanging || Time.Now - _chosenAt < PairSeconds) return;
         OnItemClick?.Invoke(CategoryId);
         if (!IsSelect) PutOn();
-        else if (!DressupItemData.id.Contains(Hair, StringComparison.Ordinal)) Change(person => Wardrobe.TakeOff(person, DressupItemData.id, Tell));
+        else if (DressupItemData.LinkedDressItemHolder is not { IsMain: true }) Change(person => Wardrobe.TakeOff(person, DressupItemData.id, Tell));
+        else if (CategoryId != Hair) ChooseAnew();
     }
 
     protected override void OnQVDragStart(PointerEvent e)
@@ -156,6 +157,16 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         else OnPutOn(this, Wear);
 
         void Wear() => Wardrobe.Wear(person, DressupItemData.id, Tell);
+    });
+
+    /// <summary>
+    /// Taken off, it would make way for something that nobody has tapped. They may have come in it, and only now it is chosen: that can be
+    /// what a wish asks for, and is answered like something new.
+    /// </summary>
+    private void ChooseAnew() => Change(person =>
+    {
+        IsSelect = false;
+        Wardrobe.Wear(person, DressupItemData.id, Tell);
     });
 
     private void Change(Action<LumoRoleEntity> change)

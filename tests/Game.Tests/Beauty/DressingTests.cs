@@ -102,6 +102,29 @@ public sealed class DressingTests : IDisposable
         Assert.Equal(["GroomSaloon jacket"], _told);
     }
 
+    /// <summary>The one before would come back, or everyday clothes.</summary>
+    [Theory]
+    [InlineData(TaskType.BridalSaloon, "dress")]
+    [InlineData(TaskType.GroomSaloon, "shoes")]
+    public void What_nobody_goes_without_stays_on_at_a_tap_and_counts_as_chosen(TaskType type, string category)
+    {
+        Enter(LumoSceneID.DressUp, type, category);
+        Open(category);
+        var wish = _job.TaskItemsList[0].TaskTargetItems[0];
+        foreach (var item in SceneObject.FindAll<GameDressupItemButton>().FindAll(static b => !b.IsSelect)[..2])
+        {
+            Tap(item.Object);
+            _player.Seconds(2);
+        }
+        var worn = SceneObject.FindAll<GameDressupItemButton>().Find(static b => b.IsSelect)!;
+        wish.Complete = false;
+
+        Tap(worn.Object);
+        _player.Seconds(2);
+        Assert.Equal([worn.Name], Dressed.Dress.GetDressIdsByCategory(category));
+        Assert.Equal((true, true), (worn.IsSelect, wish.Complete));
+    }
+
     [Fact]
     public void Who_is_left_in_everyday_clothes_is_stored_in_them()
     {

@@ -22,4 +22,7 @@ public interface IDragGoal
 
     /// <summary>Such a thing works while it is held still there; others are rubbed to and fro.</summary>
     bool IsHeldStill => false;
+
+    /// <summary>Such a thing has done its work at a place as soon as it touches it: there is nothing to hold or rub.</summary>
+    bool WorksAtTouch => false;
 }

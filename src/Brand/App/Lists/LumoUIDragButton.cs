@@ -69,6 +69,8 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
 
     public virtual bool IsHeldStill => false;
 
+    public virtual bool WorksAtTouch => false;
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();

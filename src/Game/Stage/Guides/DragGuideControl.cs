@@ -36,11 +36,11 @@ public sealed class DragGuideControl : Component
 
     public bool ShowingGuide => _showing is { IsEnded: false };
 
-    /// <summary>From the thing to where it wants to go now, where it rubs if that is its work; hides when it wants to go nowhere.</summary>
+    /// <summary>From the thing to where it wants to go now, where it holds or rubs if that is its work; hides when it wants to go nowhere.</summary>
     public void ShowGuide(IDragGoal thing)
     {
         if (thing.Goal is { } goal)
-            ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal), thing.WorksInHand, thing.IsHeldStill ? 0 : StrokeReach);
+            ShowGuide(InterfaceSpace.ToWorld(thing.Grip), InterfaceSpace.ToWorld(goal), thing is { WorksInHand: true, WorksAtTouch: false }, thing.IsHeldStill ? 0 : StrokeReach);
         else HideGuide();
     }
 

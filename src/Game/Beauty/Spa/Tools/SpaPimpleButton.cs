@@ -34,6 +34,8 @@ public sealed class SpaPimpleButton : SpaPointButton
         }
     }
 
+    public override bool WorksAtTouch => true;
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
