@@ -8,7 +8,7 @@ namespace Zelvora.Persistence;
 /// damaged one by its newest good backup. Each change is complete beside the file before one move puts it in place, so the
 /// program may die anywhere in between. Nothing that may hold progress is ever deleted, and nothing takes its place unread.
 /// </summary>
-internal sealed class StoreInstaller
+internal sealed partial class StoreInstaller
 {
     private readonly StoreFile _packaged;
 
@@ -18,8 +18,6 @@ internal sealed class StoreInstaller
     private string _folder;
     private StoreFile _live, _beside;
 
-    /// <summary>What a run couldn't write to a locked save, and the next one takes over.</summary>
-    private StoreFile _left;
     private StoreBackups _backups;
 
     public StoreInstaller(string folder, string packagedFile)
@@ -94,16 +92,6 @@ internal sealed class StoreInstaller
         PutInPlace();
     }
 
-    /// <summary>While the save can't be written, what the game knows lies beside it, in case the game ends before it can.</summary>
-    public void Leave(StoreContent known)
-    {
-        WriteBeside(known);
-        StoreSteps.Move(_beside.Path, _left.Path);
-    }
-
-    /// <summary>The save has it all again.</summary>
-    public void DropLeft() => SafeFile.Discard(_left.Path);
-
     public void BackUp() => _backups.Add(_live);
 
     /// <inheritdoc cref="StoreBackups.MakeRoom"/>
@@ -133,51 +121,6 @@ internal sealed class StoreInstaller
         catch (StoreOutOfReachException e) when (hasWaited && e.InnerException is SqliteException { IsReadError: true })
         {
             return new StoreContent(e.Message);
-        }
-    }
-
-    /// <summary>Another program locked the save until the last run had ended, and what the player did meanwhile lies beside it.</summary>
-    private StoreContent? TakeOver(StoreContent? live, bool hasWaited)
-    {
-        if (ReadLeft(hasWaited) is not { } left) return live;
-        if (!IsLater(left, live))
-        {
-            StoreSteps.Delete(_left.Path);
-            return live;
-        }
-        Log.Warning("GameDB - the last run couldn't write to the save; what it left beside it takes its place");
-        if (live is { Damage: { } damage }) SetAside(damage);
-        else if (live is not null) KeepOlder(hasWaited);
-        PutInPlace(_left);
-        return _live.Read();
-    }
-
-    /// <returns>None when nothing was left, or waiting for it has not helped.</returns>
-    private StoreContent? ReadLeft(bool hasWaited)
-    {
-        try
-        {
-            return _left.Exists ? _left.Read() : null;
-        }
-        catch (StoreOutOfReachException) when (hasWaited)
-        {
-            return null;
-        }
-    }
-
-    private static bool IsLater(StoreContent left, StoreContent? live) =>
-        left is { Damage: null, IsNewer: false } && left.Saves > (live?.Saves ?? 0) && StateRecords.FindFault(left) is null;
-
-    /// <summary>As a backup, or, where there is no room for another copy, as the file that it is.</summary>
-    private void KeepOlder(bool hasWaited)
-    {
-        try
-        {
-            _backups.Add(_live);
-        }
-        catch (SqliteException e) when (hasWaited || e.MeansFullDisk)
-        {
-            SetAside($"it is older than what was left, and no backup could be made: {e.Message}");
         }
     }
 
