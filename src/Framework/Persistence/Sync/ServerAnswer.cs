@@ -5,7 +5,7 @@ using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 
-/// <summary>Writes what a server's answer brings into the store, and remembers what it wrote. A record that can't be read is skipped.</summary>
+/// <summary>Turns a server's answer into stored records, and remembers what it wrote. A record that can't be read is skipped.</summary>
 internal sealed class ServerAnswer(IGameDB gameDB, JsonObject answer)
 {
     public HashSet<string> Configs { get; } = [];

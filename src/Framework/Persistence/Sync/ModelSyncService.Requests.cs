@@ -8,7 +8,7 @@ using Zelvora.Kernel;
 
 namespace Zelvora.Persistence;
 
-/// <summary>What the service asks, and what it does with the answers.</summary>
+/// <summary>What the service asks, and how it goes on after each answer, whose records <see cref="ServerAnswer"/> stores.</summary>
 public sealed partial class ModelSyncService
 {
     private bool _isPushing;
