@@ -25,6 +25,7 @@ public sealed partial class SpaCharacterControl
     private static readonly Vector2 MiddleOfFace = new(0.46f, 0.58f);
 
     private readonly Dictionary<SpaCategory, Unfinished> _laidAside = [];
+    private LumoMakeupBrush? _latherBrush;
     private SpaCategory _creamed;
     private RoutineHandle? _spreading;
     private Material? _water;
@@ -33,6 +34,10 @@ public sealed partial class SpaCharacterControl
     public SpaLather Lather { get; private set; } = null!;
 
     private SpaBeads Beads { get; set; } = null!;
+
+    /// <summary>From now on cream can be painted.</summary>
+    public void InitCleaner() =>
+        (DetailPaintKit.CurrentPaintMask, DetailPaintKit.CurrentBrush) = (new LumoMakeupMask(null), _latherBrush ??= LatherBrush.Make());
 
     /// <summary>From now on what is painted belongs to this step.</summary>
     public void BeginCream(SpaCategory step) => _creamed = step;
@@ -47,7 +52,7 @@ public sealed partial class SpaCharacterControl
 
     private IEnumerator Spread(bool foams)
     {
-        var brush = new LumoMakeupBrush(Resources.Load<Texture>("brush/brush")) { IsSoft = true };
+        var brush = LatherBrush.Make();
         for (var i = 1; i <= Spreads && !DetailPaintKit.IsEraseMode; i++)
         {
             brush.SetSize(CanvasSize * float.Lerp(FirstSize, LastSize, (float)i / Spreads));

@@ -165,12 +165,6 @@ public sealed partial class SpaCharacterControl
         return new Vector2(seen.X, seen.Y);
     }
 
-    public void InitCleaner()
-    {
-        DetailPaintKit.CurrentPaintMask = new LumoMakeupMask(null);
-        DetailPaintKit.CurrentBrush = m_RoundBrush;
-    }
-
     public void InitPimple()
     {
         (MainPaintKit.IsEraseMode, MainPaintKit.CurrentPaintMask) = (true, new LumoMakeupMask(null));

@@ -19,9 +19,6 @@ public sealed class SpaCleanserButton : SpaPointButton
     /// <summary>From one lump to the next.</summary>
     private const float FoamSeconds = 0.017f;
 
-    /// <summary>Its width sets the brush.</summary>
-    [Setting] public Texture brushMask = null!;
-
     /// <summary>What the cream looks like, stretched over the whole face.</summary>
     [Setting] public Texture canvasMask = null!;
 
@@ -64,7 +61,6 @@ public sealed class SpaCleanserButton : SpaPointButton
         m_MakeupKit.SetCurrentCanvasLayer(m_category.GetPaintLayer());
         (m_MakeupKit.IsEraseMode, m_MakeupKit.CurrentPattern) = (false, m_Patten);
         Character.InitCleaner();
-        m_MakeupKit.CurrentBrush!.SetSize((brushMask.Width + 1) / 2);
     }
 
     public static bool IsFinished() => Points.Count == 0;

@@ -113,8 +113,7 @@ internal static class SpaTemplates
         SceneObject parent, SceneObject hand, SpaCategory step, string sprite, string look, Vector2 tip, string feeling)
     {
         var cream = AddTool<SpaCleanserButton>(parent, hand, step, sprite, sprite + "-hand", tip, feeling);
-        // Of a mask for the brush only its width counts: a child's finger is broad.
-        (cream.canvasMask, cream.brushMask) = (Resources.Load<Texture>(look)!, new Texture(159, 159));
+        cream.canvasMask = Resources.Load<Texture>(look)!;
         return cream;
     }
 
