@@ -9,9 +9,9 @@ namespace Game.Wedding;
 /// <summary>
 /// Base of the games that are played beside a wedding after its dance. The wedding prepares the card, hides itself and calls
 /// <see cref="OnGameStart"/>. A game takes its photographs with <see cref="PlayShoot"/> and ends with <see cref="EditCard"/>: only the editor's
-/// OK finishes the wedding. Going back pauses it, as in the dance; who leaves from there plays the game another time.
+/// OK finishes the wedding.
 /// </summary>
-public abstract class WeddingGameManager : GameGenericSceneBase
+public abstract partial class WeddingGameManager : GameGenericSceneBase
 {
     private const float MusicVolume = 0.7f, MusicFadeSeconds = 1.8f;
 
@@ -20,9 +20,6 @@ public abstract class WeddingGameManager : GameGenericSceneBase
     /// <summary>Where it is played.</summary>
     [Setting] public SceneObject room = null!;
 
-    /// <summary>Opens the pause, until the card is filled: there OK leads on, and photographs lie where this was.</summary>
-    [Setting] public SceneObject pause = null!;
-
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
 
     /// <summary>The wedding's own: games read it only.</summary>
@@ -30,9 +27,6 @@ public abstract class WeddingGameManager : GameGenericSceneBase
 
     private string m_BgMusic = "";
     private RoutineHandle? _shot;
-
-    /// <summary>The player is on the way out; nothing may begin any more.</summary>
-    protected bool m_InBack { get; private set; }
 
     protected override void AddListeners() => Listen(WeddingSignals.WiddingLoadingFinishSingal, OnGameStart);
 
@@ -44,9 +38,6 @@ public abstract class WeddingGameManager : GameGenericSceneBase
 
     /// <summary>The player sees this scene alone. The wedding has just hidden its friends: who plays along is to be shown again.</summary>
     protected virtual void OnGameStart() => PlaySceneBgMusic();
-
-    /// <summary>The wedding behind this scene fades the music.</summary>
-    protected override void OnLoadingStart(LumoSceneID nextSceneID) => m_InBack = true;
 
     /// <summary>Chosen once, and softer than elsewhere.</summary>
     protected override void PlaySceneBgMusic()
@@ -85,11 +76,6 @@ public abstract class WeddingGameManager : GameGenericSceneBase
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();
         editor.OnOKAction = SaveAndBack;
-    }
-
-    protected override void OnBackButtonClick()
-    {
-        if (!m_InBack) WeddingPausePopup.Create();
     }
 
     /// <summary>Keeps the card as it is and finishes the wedding, once. Nothing can be touched from here on.</summary>
