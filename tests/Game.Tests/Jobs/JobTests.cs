@@ -82,7 +82,7 @@ public sealed class JobTests : IDisposable
     [Fact]
     public void Tasks_of_one_kind_are_for_one_side_or_both()
     {
-        foreach (var create in new[] { TaskTargets.CreateDressUpTask, TaskTargets.CreateSecondryDressUpTask, TaskTargets.CreateMakeUpTask, TaskTargets.CreateSpaTask })
+        foreach (var create in new[] { TaskWishes.CreateDressUpTask, TaskWishes.CreateSecondryDressUpTask, TaskWishes.CreateMakeUpTask, TaskWishes.CreateSpaTask })
         {
             var drawn = Enumerable.Range(0, 60).Select(_ => string.Join(' ', create().Select(static t => t.TaskType))).ToHashSet();
             Assert.Equal((2, 2), (drawn.Count(static d => !d.Contains(' ')), drawn.Count(static d => d.Contains(' '))));

@@ -47,9 +47,9 @@ public sealed class MakeupCatalogueTests
     public void A_wish_for_certain_make_up_is_never_an_excluded_one()
     {
         var others = Enumerable.Range(0, 10).Where(static i => i != 6).Select(static i => $"Beard_{i}").ToList();
-        var wish = TaskTargets.GetMakeUpAviableTarget(Beard, others)!;
+        var wish = TaskWishes.GetMakeUpAviableTarget(Beard, others)!;
         Assert.Equal(("Beard_6", "Sprite/beards/beards_006"), (wish.TargetItem, wish.IconName));
-        Assert.Null(TaskTargets.GetMakeUpAviableTarget(Beard, [.. others, "Beard_6"]));
-        Assert.Null(TaskTargets.GetMakeUpAviableTarget(Eyeshadow, []));
+        Assert.Null(TaskWishes.GetMakeUpAviableTarget(Beard, [.. others, "Beard_6"]));
+        Assert.Null(TaskWishes.GetMakeUpAviableTarget(Eyeshadow, []));
     }
 }

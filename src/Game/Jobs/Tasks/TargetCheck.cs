@@ -19,7 +19,7 @@ internal static class TargetCheck
     /// </summary>
     public static bool CameTrueBefore(TaskSystem job, TaskType type, string key) => type == TaskType.Bridesmaids && IsForFlowers(key)
         ? job.BouquetIndex > 0
-        : TaskTargets.ShownBy(type, key) is { } shown && PersonOf(job, type) is { } person && (person.CharacterDressDatas.Contains(shown)
+        : TaskWishes.ShownBy(type, key) is { } shown && PersonOf(job, type) is { } person && (person.CharacterDressDatas.Contains(shown)
             || person.CharacterHairDatas.Contains(shown) || person.MakeUpData.MakeupDataList.Exists(m => m.GetItemOnlyId() == shown));
 
     private static GameRoleDB? PersonOf(TaskSystem job, TaskType type) => type switch

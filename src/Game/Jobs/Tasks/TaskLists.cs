@@ -1,5 +1,5 @@
 using Engine;
-using static Game.Jobs.TaskTargets;
+using static Game.Jobs.TaskWishes;
 
 namespace Game.Jobs;
 

@@ -3,8 +3,8 @@ using Lumora.Content;
 
 namespace Game.Jobs;
 
-/// <summary>Makes tasks with their wishes.</summary>
-public static class TaskTargets
+/// <summary>Makes tasks with what the couple wishes for in them.</summary>
+public static class TaskWishes
 {
     private static readonly TaskType[] BasicTypes =
     [
