@@ -111,11 +111,14 @@ public sealed class PreparationTests : IDisposable
     {
         Ask(TaskType.ThanksCard);
         Open(TaskType.ThanksCard);
-        Assert.Equal(12, The<GameSaveModule>().AchievementData.buttonLevelData.count);
+        Assert.Equal(WeddingChoices.Cards.Count(static c => c.Day > 1), The<GameSaveModule>().AchievementData.buttonLevelData.count);
         Assert.True(LumoMainController.Instance.TouchEnable);
         Press(LumoUIButtonID.Wedding_Popup_Close);
         Open(TaskType.ThanksCard);
-        Assert.Equal(0, SceneObject.FindFirst<ScrollView>()!.Position.X, 0.01);
+        var shelf = SceneObject.FindFirst<ScrollView>()!;
+        Assert.Equal(0, shelf.Position.X, 0.01);
+        // All are seen at once, however many there are.
+        Assert.InRange(shelf.Content!.Rect!.Size.Y, 1, shelf.Window!.Rect!.Size.Y + 0.01f);
         Assert.DoesNotContain(SceneObject.FindAll<WeddingCardItem>(), static c => c.ButtonState.m_LevelLabel!.ActiveInHierarchy);
     }
 

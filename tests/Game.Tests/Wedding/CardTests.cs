@@ -40,11 +40,12 @@ public sealed class CardTests : IDisposable
         Assert.Equal(date, CardLayout.DateOf(new DateTime(2026, 12, 24, 12, 0, 0)));
     }
 
-    [Theory]
-    [InlineData(0, 1)]
-    [InlineData(12, 12)]
-    [InlineData(13, 12)]
-    public void Every_job_has_a_card(int chosen, int design) => Assert.Equal(design, CardLayout.NumberOf(chosen));
+    [Fact]
+    public void Every_job_has_a_card()
+    {
+        var last = WeddingChoices.Cards.Count;
+        Assert.Equal([1, last, last], new[] { 0, last, last + 1 }.Select(CardLayout.NumberOf));
+    }
 
     [Fact]
     public void Shots_fill_the_card_and_then_replace_each_other()

@@ -15,7 +15,9 @@ internal static class PreparationTemplates
     /// <summary>From one of three big pictures to the next.</summary>
     private const float Pitch = 308;
 
-    private static readonly Vector2 CardSize = new(168, 129), BigSize = new(296, 330);
+    private const float CardGap = 8;
+
+    private static readonly Vector2 CardShelf = new(524, 548), CardSize = new(168, 129), BigSize = new(296, 330);
 
     private static readonly string[] Papers = ["card-lilac", "card-blush", "card-sun"];
 
@@ -97,9 +99,10 @@ internal static class PreparationTemplates
     private static SceneObject MakeCards()
     {
         var root = PreparationPanel.MakeTall("Cards", out var panel);
-        var shelf = Ui.Shelf(panel, 0, 66, 524, 548, CardSize, columns: 3);
-        (shelf.m_GridGroup.Spacing, shelf.m_GridGroup.Padding) = (new Vector2(8), new Padding(0, 0, 4, 4));
-        var options = WeddingChoices.Cards.Select(card => MakeCard(shelf.Content, card)).ToList();
+        var (columns, size) = FitCards(WeddingChoices.Cards.Count);
+        var shelf = Ui.Shelf(panel, 0, 66, CardShelf.X, CardShelf.Y, size, columns);
+        (shelf.m_GridGroup.Spacing, shelf.m_GridGroup.Padding) = (new Vector2(CardGap), new Padding(0, 0, CardGap / 2, CardGap / 2));
+        var options = WeddingChoices.Cards.Select(card => MakeCard(shelf.Content, card, size)).ToList();
         Ui.Place(panel, "Spot", 0, 134, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 240, 0, 10, 10);
         // The card itself, on the desk before the couple.
@@ -114,11 +117,23 @@ internal static class PreparationTemplates
         return root;
     }
 
-    private static WeddingCardItem MakeCard(SceneObject shelf, WeddingChoice card)
+    /// <summary>Three in a row, or as many more as it takes for all to be on the shelf; then they are smaller.</summary>
+    private static (int Columns, Vector2 Size) FitCards(int count)
     {
-        var button = MakeOption<WeddingCardItem>(shelf, PaperOf(card), card, CardSize);
-        Ui.Picture(button.picture, card.Picture, 0, 2, CardSize.X - 18, CardSize.Y - 18).KeepsShape = true;
-        button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, 96);
+        for (var columns = 3; ; columns++)
+        {
+            var width = (CardShelf.X - (columns - 1) * CardGap) / columns;
+            var size = CardSize * Math.Min(1, width / CardSize.X);
+            var rows = (count + columns - 1) / columns;
+            if (rows * (size.Y + CardGap) <= CardShelf.Y) return (columns, size);
+        }
+    }
+
+    private static WeddingCardItem MakeCard(SceneObject shelf, WeddingChoice card, Vector2 size)
+    {
+        var button = MakeOption<WeddingCardItem>(shelf, PaperOf(card), card, size);
+        Ui.Picture(button.picture, card.Picture, 0, 2, size.X - 18, size.Y - 18).KeepsShape = true;
+        button.m_ButtonState = DanceChoiceTemplates.MakeBadge(button.Object, 0, 0, size.Y * 0.75f);
         return button;
     }
 
