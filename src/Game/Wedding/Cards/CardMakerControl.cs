@@ -7,7 +7,10 @@ using Zelvora.Contexts;
 
 namespace Game.Wedding;
 
-/// <summary>Shoots photographs straight onto a card: each pops up in the middle and flies into its place.</summary>
+/// <summary>
+/// Shoots photographs straight onto a card: each pops up in the middle and flies into its place. No scene shows it: the games after the dance
+/// take <see cref="WGCardMakerControl"/>.
+/// </summary>
 public sealed class CardMakerControl : GameView
 {
     private const float HiddenY = -120, ShownX = 25, ShownY = 60;
