@@ -121,8 +121,8 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
         gold.append(heart)
     both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
-    for piece in pieces:                                               # their one shape: outside of hair that covers the ears
-        piece.shapes = [np.sign(piece.points[:, :1]) * vec(1.8, 0, 0) + vec(0, -3.8, -.3)]
+    for piece in pieces:                                               # their one shape: at the front edge of hair that covers the ears, touching it
+        piece.shapes = [np.sign(piece.points[:, :1]) * vec(1.5, 0, 0) + vec(0, -2.2, -.3)]
     return pieces
 
 
