@@ -195,6 +195,49 @@ public sealed class SpaTests : KilledGame
         }
     }
 
+    /// <summary>It pops them at a touch; a child that sees a bar fill waits for one.</summary>
+    [Fact]
+    public void The_hand_comes_for_the_squeezer_too_and_holds_it_nowhere()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Pimple);
+        SpaData.Instance.HaveGuide = true;
+        Do(SpaCategory.Cleanser_Boy);
+        DragGuideControl? hand = null;
+        Assert.True(Player.Until(() => (hand = SceneObject.FindAll<DragGuideControl>().Find(static h => h.ShowingGuide)) is not null, 9));
+        Assert.IsType<SpaPimpleButton>(SceneObject.FindFirst<SpaIdleGuide>()!.NextHint.Thing);
+        Assert.False(Player.Until(() => hand!.meter.Object.ActiveInHierarchy, 3));
+    }
+
+    /// <summary>What the swab wipes off lies above what the squeezer pops: it must not hide that.</summary>
+    [Fact]
+    public void Each_tool_changes_every_pimple_that_it_touches()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Pimple);
+        Find(static b => b is SpaCategoryButton { Category: SpaCategory.Pimple })!.OnButtonClick();
+        Player.Seconds(1.5);
+        var texture = SpaData.CharacterControl.MainPaintKit.TargetMaterial!.Texture!;
+        foreach (var tool in SceneObject.FindAll<SpaPimpleButton>())
+        {
+            var before = LumoTexture.PixelsOf(texture).ToArray();
+            Bring(tool);
+            // It flies home.
+            Player.Seconds(1.2);
+            Assert.All(SpaData.Instance.PimplePosition(false), point => Assert.InRange(Changed(point), 20, 256));
+
+            int Changed(Vector2 point)
+            {
+                var (count, x, y) = (0, (int)(point.X * texture.Width) - 8, (int)(point.Y * texture.Height) - 8);
+                for (var i = 0; i < 256; i++)
+                {
+                    var at = (y + i / 16) * texture.Width + x + i % 16;
+                    var (old, now) = (Color.FromBytes(before[at]), Color.FromBytes(LumoTexture.PixelsOf(texture)[at]));
+                    if (MathF.Abs(old.R - now.R) + MathF.Abs(old.G - now.G) + MathF.Abs(old.B - now.B) > 0.25f) count++;
+                }
+                return count;
+            }
+        }
+    }
+
     [Fact]
     public void Every_step_of_both_is_done_by_taking_tools_where_they_want_to_go()
     {
