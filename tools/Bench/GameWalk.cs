@@ -81,7 +81,7 @@ internal static class GameWalk
         // Three pairs. What is new has led the list to its last moves.
         void PlayDance()
         {
-            foreach (var button in (string[])["Classical", "classical_dancer_003", "classical_008", "classical_009", "classical_010", "classical_011"]) visitor.Press(button);
+            foreach (var button in (string[])["Classical", "classical_dancer_003", "classical_001", "classical_002", "classical_003", "classical_004"]) visitor.Press(button);
             visitor.Press("Go");
             visitor.RunUntil("the dance", static () => SceneObject.FindAll<LumoUINormalButton>().Exists(static b => b is { handleClick: true, ButtonKey: "TakeShoot" }));
             LookAt("dance");

@@ -17,16 +17,33 @@ public static class PictureLevels
     /// <param name="hasSmaller">Otherwise the picture stands alone.</param>
     public static byte[] Of(ReadOnlySpan<byte> straight, int width, int height, bool hasSmaller)
     {
-        var count = hasSmaller ? Count(width, height) : 1;
-        var (all, from) = (new byte[BytesOf(width, height, count)], 0);
+        var all = new byte[BytesOf(width, height, hasSmaller ? Count(width, height) : 1)];
         Premultiply(straight, all);
-        for (var level = 1; level < count; level++)
-        {
-            var to = from + width * height * 4;
-            Halve(Pixels(all, from), width, height, Pixels(all, to));
-            (from, width, height) = (to, Math.Max(1, width / 2), Math.Max(1, height / 2));
-        }
+        AddSmaller(all, width, height);
         return all;
+    }
+
+    /// <summary>Room for a picture and its copies; <see cref="Finish"/> makes them when the picture is there, so that none lies in memory twice.</summary>
+    public static byte[] Reserve(int width, int height) => GC.AllocateUninitializedArray<byte>(BytesOf(width, height, Count(width, height)));
+
+    /// <param name="all">From <see cref="Reserve"/>, beginning with the picture in straight alpha.</param>
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    public static byte[] Finish(byte[] all, int width, int height)
+    {
+        var picture = all.AsSpan(0, width * height * 4);
+        Premultiply(picture, picture);
+        AddSmaller(all, width, height);
+        return all;
+    }
+
+    private static void AddSmaller(byte[] all, int width, int height)
+    {
+        for (int from = 0, to = width * height * 4; to < all.Length; (from, to) = (to, to + width * height * 4))
+        {
+            Halve(Pixels(all, from), width, height, Pixels(all, to));
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
     }
 
     private static int BytesOf(int width, int height, int count)

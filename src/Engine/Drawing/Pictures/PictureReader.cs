@@ -28,7 +28,7 @@ internal sealed class PictureReader
         var reader = new PictureReader(width, height, file);
         var texture = new Texture(width, height, reader.Read) { HasMipmaps = true, IsRepeating = isRepeating, ReadLevels = reader.ReadLevels };
         if (width * height < LargePixels || Host.Platform is { Graphics.ShowsPixels: false }) return texture;
-        reader._ahead = Task.Run(() => reader.IsOnlyShown ? reader.MakeLevels() : reader.Decode());
+        reader._ahead = Task.Run(() => reader.IsOnlyShown ? reader.DecodeLevels() : reader.Decode());
         DecodedAhead.Enqueue((new WeakReference<Texture>(texture), reader));
         return texture;
     }
@@ -51,13 +51,11 @@ internal sealed class PictureReader
 
     private byte[] Read() => (IsOnlyShown ? null : TakeAhead()) ?? Decode();
 
-    private byte[] ReadLevels() => IsOnlyShown ? TakeAhead() ?? MakeLevels() : LevelsOf(Read());
+    private byte[] ReadLevels() => IsOnlyShown ? TakeAhead() ?? DecodeLevels() : PictureLevels.Of(Read(), _width, _height, hasSmaller: true);
 
     private byte[]? TakeAhead() => Interlocked.Exchange(ref _ahead, null)?.GetAwaiter().GetResult();
 
     private byte[] Decode() => PictureFile.Decode(_file()).Pixels;
 
-    private byte[] MakeLevels() => LevelsOf(Decode());
-
-    private byte[] LevelsOf(byte[] pixels) => PictureLevels.Of(pixels, _width, _height, hasSmaller: true);
+    private byte[] DecodeLevels() => PictureFile.DecodeLevels(_file());
 }
