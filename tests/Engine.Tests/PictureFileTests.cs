@@ -49,15 +49,6 @@ public sealed class PictureFileTests
         Assert.Equal(expected, PictureFile.Decode(file).Pixels);
     }
 
-    [Fact]
-    public void Smaller_copies_follow_down_to_one_pixel_and_what_is_clear_gives_them_no_colour()
-    {
-        byte[] red = [200, 0, 0, 255], clear = [0, 255, 0, 0], half = [200, 0, 0, 128];
-        // Three columns: the last one falls away.
-        var levels = PictureLevels.Of([.. red, .. clear, .. half, .. red, .. clear, .. half], 3, 2, hasSmaller: true);
-        Assert.Equal([.. red, 0, 0, 0, 0, 100, 0, 0, 128, .. red, 0, 0, 0, 0, 100, 0, 0, 128, 100, 0, 0, 128], levels);
-    }
-
     /// <summary>Any bytes are a picture, whichever filter their row names.</summary>
     private static byte[] Scribble(int width, int height, byte kind, byte depth, int rowBytes)
     {

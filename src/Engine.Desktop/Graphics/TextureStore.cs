@@ -7,6 +7,8 @@ namespace Engine.Desktop;
 /// <summary>Textures and the frame buffers of those that cameras draw into. Handles are the graphics library's own numbers.</summary>
 internal sealed unsafe class TextureStore
 {
+    private const int StripBytes = 1 << 18;
+
     private readonly bool _isSmooth, _savesMemory;
     private readonly Dictionary<int, uint> _frameBuffers = [];
 
@@ -37,27 +39,32 @@ internal sealed unsafe class TextureStore
     public int Create(Texture texture)
     {
         if (texture.IsTarget) return CreateTarget(texture);
-        var (width, height, pixels) = (texture.Width, texture.Height, texture.LevelsToUpload);
-        var levels = texture.HasMipmaps ? PictureLevels.Count(width, height) : 1;
-        var isHalved = _savesMemory && texture is { IsFine: true, HasMipmaps: true } && IsScreenSmall && width % 2 == 0 && height % 2 == 0;
-        // The second copy takes the first one's place.
-        var from = isHalved ? width * height * 4 : 0;
-        if (isHalved) (width, height, levels) = (width / 2, height / 2, levels - 1);
-        uint id;
-        fixed (byte* data = pixels) id = _isShort ? LoadCarefully(data + from, width, height, levels) : Load(data + from, width, height, levels);
+        var (width, height) = (texture.Width, texture.Height);
+        var isHalved = _savesMemory && texture.IsFine && IsScreenSmall && width % 2 == 0;
+        if (isHalved) (width, height) = (width / 2, (height + 1) / 2);
+        var id = _isShort ? LoadCarefully(width, height) : Load(width, height);
         _new.Add(new WeakReference<Texture>(texture));
-        SetFilter(id, texture);
+        try
+        {
+            Fill(id, texture, isHalved);
+        }
+        catch
+        {
+            Rlgl.UnloadTexture(id);
+            throw;
+        }
+        SetFilter(id, texture, width, height);
         if (isHalved) _halved[(int)id] = new WeakReference<Texture>(texture);
         return (int)id;
     }
 
-    private static uint Load(byte* data, int width, int height, int levels) => Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, levels);
+    private static uint Load(int width, int height) => Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
 
     /// <exception cref="OutOfMemoryException">The device has none left for it.</exception>
-    private static uint LoadCarefully(byte* data, int width, int height, int levels)
+    private static uint LoadCarefully(int width, int height)
     {
         GraphicsErrors.Forget();
-        var id = Load(data, width, height, levels);
+        var id = Load(width, height);
         if (id != 0 && !GraphicsErrors.MemoryRanOut) return id;
         Rlgl.UnloadTexture(id);
         throw new OutOfMemoryException($"There is no room for a texture of {width} x {height}");
@@ -79,8 +86,55 @@ internal sealed unsafe class TextureStore
         _new.Clear();
     }
 
+    /// <summary>Strip by strip: a second copy of a whole atlas would stay in the pool for long.</summary>
+    private static void Fill(uint id, Texture texture, bool isHalved)
+    {
+        var pixels = texture.PixelsToUpload;
+        var rowBytes = texture.Width * 4;
+        // An even number, for halving.
+        var rows = Math.Max(2, StripBytes / rowBytes & ~1);
+        var strip = ArrayPool<byte>.Shared.Rent(rows * rowBytes);
+        fixed (byte* data = strip)
+        {
+            for (var y = 0; y < texture.Height; y += rows)
+            {
+                var count = Math.Min(rows, texture.Height - y);
+                Premultiply(pixels.AsSpan(y * rowBytes, count * rowBytes), strip);
+                var (top, width) = (y, texture.Width);
+                // The last row of an odd number has no neighbour.
+                if (isHalved && count % 2 == 1) strip.AsSpan((count - 1) * rowBytes, rowBytes).CopyTo(strip.AsSpan(count++ * rowBytes));
+                if (isHalved) Halve(strip, width /= 2, count /= 2);
+                if (isHalved) top /= 2;
+                Rlgl.UpdateTexture(id, 0, top, width, count, PixelFormat.UncompressedR8G8B8A8, data);
+            }
+        }
+        ArrayPool<byte>.Shared.Return(strip);
+    }
+
     /// <summary>No pixel of it shows less than half a unit of the interface's layout.</summary>
     private static bool IsScreenSmall => Raylib.GetRenderHeight() <= InterfaceSpace.Height * 1.05f;
+
+    /// <summary>In place; each pixel is the mean of four.</summary>
+    private static void Halve(byte[] pixels, int width, int height)
+    {
+        var all = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        for (var y = 0; y < height; y++)
+        {
+            var lower = all.Slice(y * 4 * width, width * 2);
+            var upper = all.Slice((y * 4 + 2) * width, width * 2);
+            var to = all.Slice(y * width, width);
+            for (var x = 0; x < to.Length; x++) to[x] = Mean(lower[2 * x], lower[2 * x + 1], upper[2 * x], upper[2 * x + 1]);
+        }
+    }
+
+    /// <summary>Two of the four channels at a time.</summary>
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint even = 0x00FF00FF, half = 0x00020002;
+        var low = (a & even) + (b & even) + (c & even) + (d & even) + half;
+        var high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + half;
+        return low >> 2 & even | (high >> 2 & even) << 8;
+    }
 
     /// <summary>Before each frame: in a window that has grown, halved textures are made anew at their next use.</summary>
     public void FollowScreen()
@@ -94,8 +148,8 @@ internal sealed unsafe class TextureStore
 
     private int CreateTarget(Texture texture)
     {
-        var id = LoadCarefully(null, texture.Width, texture.Height, 1);
-        SetFilter(id, texture);
+        var id = LoadCarefully(texture.Width, texture.Height);
+        SetFilter(id, texture, texture.Width, texture.Height);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         var depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
@@ -106,18 +160,20 @@ internal sealed unsafe class TextureStore
         throw new OutOfMemoryException($"There is no room to draw {texture.Width} x {texture.Height}");
     }
 
-    private void SetFilter(uint id, Texture texture)
+    private void SetFilter(uint id, Texture texture, int width, int height)
     {
         var wrap = texture.IsRepeating ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        if (texture.HasMipmaps && !texture.IsTarget) ShowSmaller(id);
+        if (texture.HasMipmaps && !texture.IsTarget) MakeSmaller(id, width, height);
     }
 
-    private void ShowSmaller(uint id)
+    private void MakeSmaller(uint id, int width, int height)
     {
+        int levels;
+        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
         // Between two of the smaller copies a main processor would work twice for a difference that hardly shows.
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, _savesMemory ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         if (_isSmooth) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 4);
@@ -133,13 +189,10 @@ internal sealed unsafe class TextureStore
         }
         var part = ArrayPool<byte>.Shared.Rent(width * height * 4);
         for (var row = 0; row < height; row++)
-            PictureLevels.Premultiply(texture.Pixels.AsSpan(((y + row) * texture.Width + x) * 4, width * 4), part.AsSpan(row * width * 4));
+            Premultiply(texture.Pixels.AsSpan(((y + row) * texture.Width + x) * 4, width * 4), part.AsSpan(row * width * 4));
         fixed (byte* data = part) Rlgl.UpdateTexture((uint)texture.Handle, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
         ArrayPool<byte>.Shared.Return(part);
-        if (!texture.HasMipmaps) return;
-        int levels;
-        Rlgl.GenTextureMipmaps((uint)texture.Handle, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
-        ShowSmaller((uint)texture.Handle);
+        if (texture.HasMipmaps) MakeSmaller((uint)texture.Handle, texture.Width, texture.Height);
     }
 
     public void Free(int handle)
@@ -174,6 +227,21 @@ internal sealed unsafe class TextureStore
     /// <summary>The binding's own function lacks the last parameter.</summary>
     [DllImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static extern void CopyFrame(int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int parts);
+
+    /// <summary>Soft edges only blend well when colours carry their share of alpha.</summary>
+    private static void Premultiply(ReadOnlySpan<byte> from, Span<byte> to)
+    {
+        var straight = MemoryMarshal.Cast<byte, uint>(from);
+        var ready = MemoryMarshal.Cast<byte, uint>(to);
+        for (var i = 0; i < straight.Length; i++)
+        {
+            var color = straight[i];
+            var alpha = color >> 24;
+            ready[i] = alpha switch { 255 => color, 0 => 0, _ => alpha << 24 | Share(color >> 16, alpha) << 16 | Share(color >> 8, alpha) << 8 | Share(color, alpha) };
+        }
+    }
+
+    private static uint Share(uint color, uint alpha) => ((color & 255) * alpha + 127) / 255;
 
     public static void Read(Texture? source, PixelRect part, Span<byte> pixels)
     {

@@ -78,26 +78,20 @@ public sealed class Texture : Resource
 
     internal bool IsOnDevice => _handle != 0;
 
-    /// <summary>The pixels for one look; those of a file are let go afterwards.</summary>
-    public byte[] PixelsToUpload => TryRead(static t => t._pixels ?? t._read?.Invoke() ?? t.Pixels) ?? new byte[Width * Height * 4];
-
-    /// <summary>For the way to the device, as <see cref="PictureLevels"/> has them.</summary>
-    public byte[] LevelsToUpload =>
-        (IsFromFile ? TryRead(static t => t.ReadLevels?.Invoke()) : null) ?? PictureLevels.Of(PixelsToUpload, Width, Height, HasMipmaps);
-
-    /// <summary>Of a file that other threads have prepared; takes the place of its pixels.</summary>
-    internal Func<byte[]>? ReadLevels { get; init; }
-
-    private byte[]? TryRead(Func<Texture, byte[]?> read)
+    /// <summary>The pixels for the way to the device; those of a file are let go afterwards.</summary>
+    public byte[] PixelsToUpload
     {
-        try
+        get
         {
-            return read(this);
-        }
-        catch (Exception e) when (e is not OutOfMemoryException)
-        {
-            Log.Error($"The picture {Name} can't be read: {e.Message}");
-            return null;
+            try
+            {
+                return _pixels ?? _read?.Invoke() ?? Pixels;
+            }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                Log.Error($"The picture {Name} can't be read: {e.Message}");
+                return new byte[Width * Height * 4];
+            }
         }
     }
 

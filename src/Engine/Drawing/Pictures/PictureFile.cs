@@ -32,18 +32,10 @@ public static class PictureFile
     /// <summary>Straight alpha, row 0 at the bottom.</summary>
     public static (int Width, int Height, byte[] Pixels) Decode(byte[] bytes)
     {
-        if (PngReader.Read(bytes, static (width, height) => GC.AllocateUninitializedArray<byte>(width * height * 4)) is { } ours) return ours;
+        if (PngReader.Read(bytes) is { } ours) return ours;
         var picture = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
         FlipRows(picture.Data, picture.Width * 4);
         return (picture.Width, picture.Height, picture.Data);
-    }
-
-    /// <summary>As devices take them, with all smaller copies.</summary>
-    internal static byte[] DecodeLevels(byte[] bytes)
-    {
-        if (PngReader.Read(bytes, PictureLevels.Reserve) is { } ours) return PictureLevels.Finish(ours.Pixels, ours.Width, ours.Height);
-        var (width, height, pixels) = Decode(bytes);
-        return PictureLevels.Of(pixels, width, height, hasSmaller: true);
     }
 
     internal static void FlipRows(byte[] pixels, int rowBytes)

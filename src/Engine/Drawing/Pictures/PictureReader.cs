@@ -8,27 +8,19 @@ internal sealed class PictureReader
 {
     private const int LargePixels = 1 << 17;
 
-    /// <summary>Atlases and rooms, which are only shown. Smaller ones may be faces or masks, whose own pixels somebody reads.</summary>
-    private const int ShownPixels = 1 << 20;
-
     private static readonly ConcurrentQueue<(WeakReference<Texture> Texture, PictureReader Reader)> DecodedAhead = new();
 
-    private readonly int _width, _height;
     private readonly Func<byte[]> _file;
-
-    /// <summary>Ready for the device if the picture is only shown.</summary>
     private Task<byte[]>? _ahead;
 
-    private PictureReader(int width, int height, Func<byte[]> file) => (_width, _height, _file) = (width, height, file);
-
-    private bool IsOnlyShown => _width * _height >= ShownPixels;
+    private PictureReader(Func<byte[]> file) => _file = file;
 
     public static Texture Open(int width, int height, Func<byte[]> file, bool isRepeating)
     {
-        var reader = new PictureReader(width, height, file);
-        var texture = new Texture(width, height, reader.Read) { HasMipmaps = true, IsRepeating = isRepeating, ReadLevels = reader.ReadLevels };
+        var reader = new PictureReader(file);
+        var texture = new Texture(width, height, reader.Read) { HasMipmaps = true, IsRepeating = isRepeating };
         if (width * height < LargePixels || Host.Platform is { Graphics.ShowsPixels: false }) return texture;
-        reader._ahead = Task.Run(() => reader.IsOnlyShown ? reader.DecodeLevels() : reader.Decode());
+        reader._ahead = Task.Run(reader.Decode);
         DecodedAhead.Enqueue((new WeakReference<Texture>(texture), reader));
         return texture;
     }
@@ -49,13 +41,7 @@ internal sealed class PictureReader
         return false;
     }
 
-    private byte[] Read() => (IsOnlyShown ? null : TakeAhead()) ?? Decode();
-
-    private byte[] ReadLevels() => IsOnlyShown ? TakeAhead() ?? DecodeLevels() : PictureLevels.Of(Read(), _width, _height, hasSmaller: true);
-
-    private byte[]? TakeAhead() => Interlocked.Exchange(ref _ahead, null)?.GetAwaiter().GetResult();
+    private byte[] Read() => Interlocked.Exchange(ref _ahead, null)?.GetAwaiter().GetResult() ?? Decode();
 
     private byte[] Decode() => PictureFile.Decode(_file()).Pixels;
-
-    private byte[] DecodeLevels() => PictureFile.DecodeLevels(_file());
 }

@@ -43,15 +43,13 @@ internal sealed class PngReader
     private int Channels => _kind switch { Colored => 3, ColoredWithAlpha => 4, _ => 1 };
 
     /// <summary>Straight alpha, row 0 at the bottom; null for whatever isn't one of ours.</summary>
-    /// <param name="file">All its bytes.</param>
-    /// <param name="reserve">Gives the array for the pixels of a width and height; it may be longer.</param>
     /// <exception cref="EndOfStreamException">The file ends too early.</exception>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
-    public static (int Width, int Height, byte[] Pixels)? Read(ReadOnlySpan<byte> file, Func<int, int, byte[]> reserve)
+    public static (int Width, int Height, byte[] Pixels)? Read(ReadOnlySpan<byte> file)
     {
         if (!file.StartsWith(Signature) || file.Length < Signature.Length + PartBytes + HeaderBytes) return null;
         var reader = new PngReader(file);
-        return reader._isKnown ? (reader._width, reader._height, reader.ReadPixels(reserve)) : null;
+        return reader._isKnown ? (reader._width, reader._height, reader.ReadPixels()) : null;
     }
 
     private static int ReadNumber(ReadOnlySpan<byte> file, int at) => BinaryPrimitives.ReadInt32BigEndian(file[at..]);
@@ -69,10 +67,10 @@ internal sealed class PngReader
 
     private static uint Opaque(ReadOnlySpan<byte> color) => color[0] | (uint)color[1] << 8 | (uint)color[2] << 16 | 0xFF000000;
 
-    private byte[] ReadPixels(Func<int, int, byte[]> reserve)
+    private byte[] ReadPixels()
     {
         if (_width <= 0 || _height <= 0 || (long)_width * _height > MostPixels) throw new InvalidDataException($"No PNG picture has {_width} x {_height} pixels");
-        var pixels = reserve(_width, _height);
+        var pixels = GC.AllocateUninitializedArray<byte>(_width * _height * 4);
         var rowBytes = (_width * Channels * _depth + 7) / 8;
         var pixelBytes = Math.Max(1, Channels * _depth / 8);
         var (row, above) = (new byte[rowBytes], new byte[rowBytes]);
