@@ -336,6 +336,33 @@ public sealed class KilledWeddingTests : KilledGame
         Assert.Empty(The<GameSaveModule>().CardData.waiting);
     }
 
+    /// <summary>The wedding counts only with its card, so the card can't be closed before.</summary>
+    [Fact]
+    public void The_office_opens_while_an_old_disk_still_writes_the_card()
+    {
+        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        Player.FramesForFiles = 100_000;
+        Editor.PlayOk(null!);
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        var card = SceneObject.FindFirst<CardMakerShowControl>(includeInactive: true)!;
+        Assert.True(card.HasCard);
+        Player.Back();
+        Player.Seconds(5);
+        Player.Back();
+        Player.Seconds(2);
+        Assert.True(card.Object.ActiveInHierarchy && !Job.WeddingPlayed && !Job.MissionComplete);
+        Player.FramesForFiles = 0;
+        Player.Seconds(1);
+        Assert.True(Job.WeddingPlayed);
+        Assert.Single(Album);
+        Player.Back();
+        Player.Seconds(2);
+        Assert.False(Alive(card));
+    }
+
     [Fact]
     public void A_full_disk_only_delays_a_card()
     {

@@ -22,10 +22,10 @@ public sealed class WeddingResultData
     /// <summary>The finished card's files in the album's folder, the large and the small one; empty when there is none.</summary>
     public string cardBigPath = "", cardSmallPath = "";
 
-    /// <summary>The finished card, for as long as the disk has no room for its files.</summary>
+    /// <summary>The finished card as it was drawn, until its files are there: an old disk may need half a minute, and a full one has no room.</summary>
     public Texture? UnwrittenCard;
 
-    /// <summary>The card's files are still being written: whoever wants to show it waits.</summary>
+    /// <summary>The card's files are still being written, and the wedding doesn't count yet.</summary>
     public bool IsSavingCard;
 
     /// <summary>What the player gets; the second list counts once the tutorial is over.</summary>

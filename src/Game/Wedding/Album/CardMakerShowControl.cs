@@ -47,7 +47,6 @@ public sealed class CardMakerShowControl : GameBackView
     public IEnumerator LoadCard()
     {
         Object.SetActive(true);
-        yield return new WaitUntil(() => !m_ResultData.IsSavingCard);
         yield return LoadCardItem();
         ClearFile();
         yield return EndOfFrame.Wait;
@@ -68,8 +67,10 @@ public sealed class CardMakerShowControl : GameBackView
         m_ResultData.cardData?.CLearFile();
     }
 
+    /// <summary>The player may close the card, which hands the wedding in, as soon as its files are there.</summary>
     public IEnumerator Play()
     {
+        yield return new WaitUntil(() => !m_ResultData.IsSavingCard);
         using (LumoMainController.BlockTouch(this)) yield return new WaitSeconds(0.1);
         m_TapButton.Object.SetActive(true);
     }

@@ -46,7 +46,7 @@ public sealed class CardKeeper : GameView
         var card = result.MakeCard(names.First!, names.Second!);
         var waiting = new WaitingCardData { card = card, names = result.roleName, design = design, photographs = photographs };
         Change(() => Album.waiting.Add(waiting));
-        result.IsSavingCard = true;
+        (result.UnwrittenCard, result.IsSavingCard) = (picture, true);
         var saving = picture is null ? Task.FromException(new InvalidOperationException("It isn't drawn")) : CardPicture.Write(picture, names);
         saving.ContinueWith(writing => MainThread.Post(() =>
         {
@@ -59,11 +59,11 @@ public sealed class CardKeeper : GameView
             });
             if (writing.Exception is null)
             {
-                (result.cardSmallPath, result.cardBigPath) = (names.First!, names.Second!);
+                (result.UnwrittenCard, result.cardSmallPath, result.cardBigPath) = (null, names.First!, names.Second!);
                 return;
             }
             Log.Error($"The wedding's card can't be saved yet: {writing.Exception.InnerException?.Message}");
-            if (picture is not null) result.UnwrittenCard = _pictures[names.Second!] = picture;
+            if (picture is not null) _pictures[names.Second!] = picture;
             StartRoutine(TryAgain());
         }), TaskContinuationOptions.ExecuteSynchronously);
     }
