@@ -26,6 +26,9 @@ public sealed class CardMakerShowControl : GameBackView
     /// <summary>There is a card to show. A cut short wedding leaves none.</summary>
     public bool HasCard => m_RawCard.Source is not null;
 
+    /// <summary>Until then the card may have to be made once more, from the photographs.</summary>
+    private bool IsStored => m_ResultData.cardBigPath.Length > 0;
+
     public static CardMakerShowControl Create(SceneObject parent) =>
         LumoLoad.Instantiate<CardMakerShowControl>("wedding_card_show", parent, TransStayOption.Local)!;
 
@@ -48,7 +51,7 @@ public sealed class CardMakerShowControl : GameBackView
     {
         Object.SetActive(true);
         yield return LoadCardItem();
-        ClearFile();
+        if (IsStored) ClearFile();
         yield return EndOfFrame.Wait;
     }
 
@@ -71,6 +74,7 @@ public sealed class CardMakerShowControl : GameBackView
     public IEnumerator Play()
     {
         yield return new WaitUntil(() => !m_ResultData.IsSavingCard);
+        if (IsStored) ClearFile();
         using (LumoMainController.BlockTouch(this)) yield return new WaitSeconds(0.1);
         m_TapButton.Object.SetActive(true);
     }
