@@ -11,11 +11,13 @@ namespace Game.Hub;
 public sealed partial class MapSceneManager
 {
     private readonly PopupQueue _popups = new();
+    private bool _isNewDayShown;
 
     /// <summary>The player has seen the wedding's result; the first one ends the tutorial.</summary>
     private void OnResultClose()
     {
         _result = null;
+        CatchUpWithDays();
         if (roleStateModel.IsFtueFinished) AskForRating();
         else
         {
@@ -45,8 +47,16 @@ public sealed partial class MapSceneManager
         if (IsAtDesk && Resources.Exists<SceneObject>(path)) LumoMainController.ShowPopup(path, IModalMaskType.NonMasked);
     }
 
+    /// <summary>A day ended while nobody was here to celebrate it, or the program did. Without its calendar, a finished cycle would leave no couples.</summary>
+    private void CatchUpWithDays()
+    {
+        var hasNews = ScheduleManager.ScheduleData.NeedNewCircle || ScheduleManager.ScheduleState != ScheduleSate.None;
+        if (hasNews && !_isNewDayShown && IsAtDesk) OnScheduleUpdate();
+    }
+
     private void OnScheduleUpdate()
     {
+        _isNewDayShown = true;
         _popups.AddEvent(() => ShowPopup("LevelUpEffect"));
         ShowCalendar();
     }

@@ -141,8 +141,8 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         }
         UpdateState();
         IntroFinished();
-        // A day ended while nobody was here to celebrate it, or the program did. Without its calendar, a finished cycle would leave no couples.
-        if (IsAtDesk && (ScheduleManager.ScheduleData.NeedNewCircle || ScheduleManager.ScheduleState != ScheduleSate.None)) OnScheduleUpdate();
+        // One thing after the other: a couple that was called from the calendar would sit down below the last one's result.
+        if (_result is null) CatchUpWithDays();
     }
 
     /// <summary>The cover page leads straight here from now on.</summary>
