@@ -10,8 +10,8 @@ public sealed class OpenGame : IDisposable
 {
     private static readonly TimeSpan ListensEvery = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>An old, busy disk may need two thirds of this until everything is stored and the game has ended.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    /// <summary>An old, busy disk may need half of this until everything is stored and the game has ended.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     private readonly IDisposable _mark;
     private readonly string _call;
