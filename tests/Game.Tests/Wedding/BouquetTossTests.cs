@@ -31,7 +31,7 @@ public sealed class BouquetTossTests : IDisposable
     public void Who_touches_in_time_catches_for_the_planner(double? touch, string catcher)
     {
         AwaitWreath();
-        Assert.Equal(0.1f, Time.Scale);
+        Assert.Equal(0.02f, Time.Scale);
         if (touch is { } seconds)
         {
             _game.Player.Seconds(seconds);
@@ -101,7 +101,7 @@ public sealed class BouquetTossTests : IDisposable
         Assert.Equal((0, true), (Time.Scale, Wreath.ActiveInHierarchy));
         _game.Player.Back();
         _game.Player.Seconds(0.9);
-        Assert.Equal((0.1f, true), (Time.Scale, Wreath.ActiveInHierarchy));
+        Assert.Equal((0.02f, true), (Time.Scale, Wreath.ActiveInHierarchy));
         AwaitCatch();
         Assert.Equal(1, Time.Scale);
     }

@@ -11,7 +11,6 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>From the beginning of the throw until time slows: just before the flowers leave her hands.</summary>
     private const double RingSeconds = 1.8333334;
 
-    private const float SlowMotion = 0.1f;
 
     /// <summary>Who has never caught a bouquet may need a while to find out what the wreath is.</summary>
     private const int BeginnersTurns = 3;
@@ -35,6 +34,9 @@ public sealed partial class WGFlowerSceneManager
     [Setting] public WreathAnswer hit = null!, miss = null!;
 
     private SimpleClickGuide? _teacher;
+
+    /// <summary>Through all turns of a beginner the bride still holds her flowers.</summary>
+    private float SlowMotion => roleStateModel.HasCaughtBouquet ? 0.1f : 0.02f;
 
     /// <summary>
     /// A routine without an end: the wreath closes, stands still where it lies well, and a hand touches it there. The player may try it, too.
