@@ -34,6 +34,12 @@ public static class JsonMapper
     /// <inheritdoc cref="FromJson{T}(string)"/>
     public static object? FromJson(string text, Type type) => JsonSerializer.Deserialize(text, type, Compact);
 
+    /// <summary>The first text of a kind of record takes much longer than all others. On any thread.</summary>
+    public static void GetReady(params ReadOnlySpan<Type> records)
+    {
+        foreach (var record in records) _ = Compact.GetTypeInfo(record);
+    }
+
     /// <inheritdoc cref="FromServer{T}(string)"/>
     public static object? FromServer(string text, Type type) => JsonSerializer.Deserialize(text, type, Lenient);
 

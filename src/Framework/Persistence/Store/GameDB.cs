@@ -116,6 +116,7 @@ public sealed partial class GameDB : IGameDB
     public bool SyncState(string stateId, string data)
     {
         StatesWanted?.Invoke();
+        data = StateRecords.FillGaps(stateId, data);
         if (_rows.Find(StoreTable.States, stateId) is not { } own) return SaveState(stateId, data, SyncStatus.Updated);
         if (own.Sync != SyncStatus.Updated) return false;
         if (StateRecords.FindFault(stateId, data) is not { } fault) return SaveState(stateId, data, SyncStatus.Updated);

@@ -192,7 +192,6 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         switch (pButtonName)
         {
             case "TaskTip":
-                FirstWedding.CouplesCalled();
                 AutoEnterSelectTask();
                 break;
             case "schedule":
@@ -223,8 +222,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     private void AutoEnterSelectTask()
     {
         if (!IsAtDesk) return;
-        FtueGuideSignal.Dispatch(FtueSubStep.Non);
-        FtueDDNAExtensions.TutorialStepComplete(FtueDDNAExtensions.Office_missions);
+        FirstWedding.CouplesCalled();
         MapSceneData.CurMeetingState = MeetingState.SelectTask;
         UpdateState();
     }
