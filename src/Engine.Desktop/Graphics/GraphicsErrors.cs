@@ -20,9 +20,6 @@ internal static unsafe class GraphicsErrors
         }
     }
 
-    /// <summary>Of what went wrong before.</summary>
-    public static void Forget() => _ = MemoryRanOut;
-
     private static delegate* unmanaged<int> Find()
     {
         var library = OperatingSystem.IsWindows() ? "opengl32.dll" : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1";

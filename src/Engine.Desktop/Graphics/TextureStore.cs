@@ -21,6 +21,9 @@ internal sealed unsafe class TextureStore
     /// <summary>Memory has run out once, so each new texture is asked about at once.</summary>
     private bool _isShort;
 
+    /// <summary>For one that was made since the last frame began.</summary>
+    private bool _hasRunOut;
+
     /// <param name="isSmooth">Surfaces stay sharp where they are seen from the side.</param>
     /// <param name="savesMemory">Small screens get atlases in half their size, which is a little softer where pieces are drawn enlarged.</param>
     public TextureStore(bool isSmooth, bool savesMemory)
@@ -61,9 +64,10 @@ internal sealed unsafe class TextureStore
     private static uint Load(int width, int height) => Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
 
     /// <exception cref="OutOfMemoryException">The device has none left for it.</exception>
-    private static uint LoadCarefully(int width, int height)
+    private uint LoadCarefully(int width, int height)
     {
-        GraphicsErrors.Forget();
+        // What went wrong before concerns others.
+        _hasRunOut |= GraphicsErrors.MemoryRanOut;
         var id = Load(width, height);
         if (id != 0 && !GraphicsErrors.MemoryRanOut) return id;
         Rlgl.UnloadTexture(id);
@@ -77,12 +81,13 @@ internal sealed unsafe class TextureStore
     public void CheckMemory()
     {
         if (_new.Count == 0) return;
-        if (!_isShort && GraphicsErrors.MemoryRanOut)
+        if (!_isShort && (_hasRunOut || GraphicsErrors.MemoryRanOut))
         {
             _isShort = true;
             foreach (var entry in _new)
                 if (entry.TryGetTarget(out var texture)) texture.Release();
         }
+        _hasRunOut = false;
         _new.Clear();
     }
 
