@@ -1,6 +1,8 @@
+using System.Numerics;
 using Engine;
 using Game.Hub;
 using Game.Jobs;
+using Game.Wedding;
 using Lumora.App;
 using static Game.Tests.RunningGame;
 
@@ -47,6 +49,54 @@ public sealed class HastyPopupTests : IDisposable
                 Assert.Equal("Map", SceneHost.Active!.Name);
             }
         }
+    }
+
+    private static bool IsOpen<T>() where T : Component => SceneObject.FindFirst<T>() is not null;
+
+    private static LumoUINormalButton Button(string key) => SceneObject.FindAll<LumoUINormalButton>().Find(b => b.ButtonKey == key)!;
+
+    /// <summary>The finger was on its way when something opened by itself, or had just touched something else.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_reaches_for_the_album_gets_it_before_the_feast_of_a_new_day(bool isOpening)
+    {
+        var album = Child.Middle(Button("Album").Object);
+        if (!isOpening) _player.Tap(new Vector2(683, 560));
+        The<ScheduleManager>().CompleteCurMission();
+        _player.Seconds(0.2);
+        Assert.Equal(isOpening, IsOpen<LevelUpEffectPopup>());
+        _player.Tap(album);
+        _player.Frames(2);
+        Assert.True(IsOpen<AlbumPopupControl>() && !IsOpen<LevelUpEffectPopup>());
+        _player.Seconds(3);
+        _player.Back();
+        Assert.True(_player.Until(IsOpen<LevelUpEffectPopup>, 3));
+        Assert.True(_player.Until(IsOpen<SchedulePopup>, 6));
+    }
+
+    [Fact]
+    public void Whoever_asks_for_the_couples_sees_them_before_the_calendar_and_only_once()
+    {
+        var couples = Child.Middle(Button("TaskTip").Object);
+        The<ScheduleManager>().CompleteCurMission();
+        Assert.True(_player.Until(IsOpen<SchedulePopup>, 6));
+        _player.Seconds(0.1);
+        _player.Tap(couples);
+        _player.Seconds(2);
+        Assert.Equal((MeetingState.SelectTask, false), (The<MapSceneData>().CurMeetingState, LumoMainController.isPopupShowing));
+        _player.Back();
+        Assert.True(_player.Until(IsOpen<SchedulePopup>, 4));
+        _player.Seconds(0.6);
+        // It still has its news.
+        Assert.False(LumoMainController.Instance.TouchEnable);
+        Assert.True(_player.Until(static () => LumoMainController.Instance.TouchEnable, 5));
+        while (LumoMainController.isPopupShowing)
+        {
+            _player.Back();
+            _player.Seconds(3);
+        }
+        Assert.Equal(MeetingState.Start, The<MapSceneData>().CurMeetingState);
     }
 
     /// <summary>Buttons and back key in any order, many in a second, whatever moves meanwhile. In a calm moment all works as before.</summary>

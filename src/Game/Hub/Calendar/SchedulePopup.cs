@@ -71,7 +71,6 @@ public sealed class SchedulePopup : FlyingPopup
     {
         // A finished cycle always leads into the next one, even if this calendar was once closed before it got there.
         _news = Data.NeedNewCircle ? ScheduleSate.UpdateCircle : ScheduleManager.ScheduleState;
-        ScheduleManager.ResetSchedule();
         _instane = this;
         if (IsFirstDayOver) FirstWedding.SecondDayShown();
         guideHand.SetActive(false);
@@ -109,8 +108,10 @@ public sealed class SchedulePopup : FlyingPopup
         foreach (var item in _days) item.SetState(day);
     }
 
+    /// <summary>Until here it may be closed again, and the next calendar has the news.</summary>
     protected override IEnumerator ShowNews()
     {
+        ScheduleManager.ResetSchedule();
         yield return new WaitSeconds(0.6);
         if (_days.Find(d => d.Day == _shownDay) is { } finished)
         {

@@ -25,11 +25,14 @@ public sealed class MedalCeremony : GameView
     /// <summary>The button behind which all medals are.</summary>
     [Setting] public SceneObject place = null!;
 
+    /// <summary>What opens by itself comes before.</summary>
+    [Setting] public PopupQueue popups = null!;
+
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
 
     public override void OnFrame()
     {
-        var isQuiet = MapSceneData.CurMeetingState == MeetingState.Start && LumoMainController.Instance.TouchEnable && !LumoMainController.isPopupShowing;
+        var isQuiet = MapSceneData.CurMeetingState == MeetingState.Start && LumoMainController.Instance.TouchEnable && !LumoMainController.isPopupShowing && popups.IsEmpty;
         // Nothing is won while it stays quiet, so one look is enough.
         var hadLooked = _quiet >= Quiet;
         _quiet = isQuiet ? _quiet + Time.Delta : 0;

@@ -10,8 +10,7 @@ namespace Game.Hub;
 /// <summary>What opens over the office, mostly by itself after a wedding: one thing after another.</summary>
 public sealed partial class MapSceneManager
 {
-    private readonly PopupQueue _popups = new();
-    private bool _isNewDayShown;
+    private bool _isNewDayShown, _areCouplesDue;
 
     /// <summary>The player has seen the wedding's result; the first one ends the tutorial.</summary>
     private void OnResultClose()
@@ -22,7 +21,7 @@ public sealed partial class MapSceneManager
         else
         {
             SaveFtue();
-            _popups.AddEvent(LumoMainController.Instance.PluginManager.RegisterNotifications);
+            popups.AddEvent(LumoMainController.Instance.PluginManager.RegisterNotifications);
         }
     }
 
@@ -38,7 +37,7 @@ public sealed partial class MapSceneManager
     {
         if (gameGlobalData.haveShowRateUs && ++gameGlobalData.haveShowCount == 3) (gameGlobalData.haveShowRateUs, gameGlobalData.haveShowCount) = (false, 0);
         if (gameGlobalData.haveShowRateUs || RateUsService.NeverShow) return;
-        _popups.AddEvent(ZVPRateUs.Popup);
+        popups.AddEvent(ZVPRateUs.Popup);
         gameGlobalData.haveShowRateUs = true;
     }
 
@@ -57,18 +56,25 @@ public sealed partial class MapSceneManager
     private void OnScheduleUpdate()
     {
         _isNewDayShown = true;
-        _popups.AddEvent(() => ShowPopup("LevelUpEffect"));
+        popups.AddEvent(() => ShowPopup("LevelUpEffect"));
         ShowCalendar();
     }
 
     /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
     private void ShowCalendar()
     {
-        if (SchedulePopup.Instane is null) _popups.AddEvent(() => ShowPopup("Schedule"));
-        Tweens.Call(0.1, () => _popups.AddEvent(AutoEnterSelectTask), this);
+        if (SchedulePopup.Instane is null) popups.AddEvent(() => ShowPopup("Schedule"));
+        _areCouplesDue = true;
+        Tweens.Call(0.1, () => popups.AddEvent(ListCouples), this);
     }
 
-    private void OnRankUpdate() => _popups.AddEvent(CreateRankPopup);
+    /// <summary>Whoever has been there meanwhile doesn't need them once more.</summary>
+    private void ListCouples()
+    {
+        if (_areCouplesDue) AutoEnterSelectTask();
+    }
+
+    private void OnRankUpdate() => popups.AddEvent(CreateRankPopup);
 
     private void CreateRankPopup()
     {
@@ -78,6 +84,6 @@ public sealed partial class MapSceneManager
     /// <summary>The name is edited on top of the ranking, which still shows.</summary>
     protected override void OnPopupClose(string key)
     {
-        if (key != "nameEdit") _popups.QueueDequeue();
+        if (key != "nameEdit") popups.QueueDequeue();
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     [Setting] public NormalUIControl normalUI = null!;
     [Setting] public TaskPanelControl taskPanel = null!;
     [Setting] public MeetingPanelControl meetingPanel = null!;
+    [Setting] public PopupQueue popups = null!;
 
     /// <summary>Would sway the room with the device; the office keeps still.</summary>
     [Setting] public GyroscopeControl gyroscope = null!;
@@ -75,6 +76,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         people.ShowDesigner();
         taskPanel.OnHidePopup += UpdateState;
         meetingPanel.OnHideUI += UpdateState;
+        popups.OnStay += UpdateState;
         meetingPanel.OnShowUI += AutoOpenPopup;
         if (GlobalData.FrontSceneID is LumoSceneID.DressUp or LumoSceneID.Spa or LumoSceneID.MakeUp or LumoSceneID.DressUpSecondary)
         {
@@ -192,6 +194,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         switch (pButtonName)
         {
             case "TaskTip":
+                _areCouplesDue = false;
                 AutoEnterSelectTask();
                 break;
             case "schedule":

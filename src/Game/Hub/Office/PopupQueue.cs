@@ -1,22 +1,94 @@
+using System.Numerics;
+using Engine;
 using Lumora.App;
+using Zelvora.Contexts;
 
 namespace Game.Hub;
 
-/// <summary>Pop-ups that want to show at the same time come one after another.</summary>
-public sealed class PopupQueue
+/// <summary>
+/// What opens by itself over the desk comes one after another, in quiet moments: whoever touches something there goes first. A finger that was
+/// already on its way when something opened meant the desk, so that gives way and comes again later.
+/// </summary>
+public sealed class PopupQueue : GameView
 {
-    private readonly Queue<Action> _waiting = new();
+    /// <summary>Nobody has touched anything for so long. What a tap has closed takes half of it to go.</summary>
+    private const double Quiet = 1.2;
 
-    /// <summary>Runs the action now, or when no pop-up shows any more. It checks for itself whether it still fits then.</summary>
+    /// <summary>From what the eye sees to the finger's touch; less than a pop-up takes to open.</summary>
+    private const double Reaction = 0.35;
+
+    private readonly List<Action> _waiting = [];
+    private readonly List<(LumoUINormalButton Button, Vector2 Min, Vector2 Max)> _seen = [];
+    private double _sinceTouch = Quiet, _sinceOpened = Reaction;
+    private Action? _opened;
+
+    /// <summary>Has the buttons that the player may be about to touch.</summary>
+    [Setting] public SceneObject desk = null!;
+
+    [Inject] public MapSceneData MapSceneData { get; set; } = null!;
+    [Inject] public LumoUIButtonTriggerClickSignal TriggerClickSignal { get; set; } = null!;
+
+    /// <summary>The way to somewhere else had begun by itself; the player stays at the desk.</summary>
+    public event Action? OnStay;
+
+    public bool IsEmpty => _waiting.Count == 0;
+
+    private bool IsAtDesk => MapSceneData.CurMeetingState == MeetingState.Start;
+
+    /// <summary>Runs the action now, or when no pop-up shows and nobody touches anything any more. It checks for itself whether it still fits then.</summary>
     public void AddEvent(Action action)
     {
-        if (LumoMainController.isPopupShowing) _waiting.Enqueue(action);
-        else action();
+        _waiting.Add(action);
+        QueueDequeue();
     }
 
     /// <summary>After a pop-up closed: goes on until one of the waiting actions opens the next.</summary>
     public void QueueDequeue()
     {
-        while (!LumoMainController.isPopupShowing && _waiting.TryDequeue(out var action)) action();
+        while (_waiting.Count > 0 && !LumoMainController.isPopupShowing && (_sinceTouch >= Quiet || !IsAtDesk)) RunNext();
+    }
+
+    private void RunNext()
+    {
+        var action = _waiting[0];
+        _waiting.RemoveAt(0);
+        var wasAtDesk = IsAtDesk;
+        if (wasAtDesk) LookAtDesk();
+        action();
+        if (!wasAtDesk || IsAtDesk && !LumoMainController.isPopupShowing) return;
+        (_opened, _sinceOpened) = (action, 0);
+    }
+
+    private void LookAtDesk()
+    {
+        _seen.Clear();
+        foreach (var button in desk.GetAllInChildren<LumoUINormalButton>())
+        {
+            var (rect, place) = (button.Object.Rect!, button.Transform);
+            _seen.Add((button, InterfaceSpace.ToScreen(place.ToWorld(new(rect.Min, 0))), InterfaceSpace.ToScreen(place.ToWorld(new(rect.Max, 0)))));
+        }
+    }
+
+    public override void OnFrame()
+    {
+        _sinceTouch = Input.IsPointerDown ? 0 : _sinceTouch + Time.Delta;
+        _sinceOpened += Time.Delta;
+        if (Input.Phase == PointerPhase.Pressed && _sinceOpened < Reaction) GiveWay(Input.Pointer);
+        if (IsAtDesk && LumoMainController.Instance.TouchEnable) QueueDequeue();
+    }
+
+    private void GiveWay(Vector2 touch)
+    {
+        if (_opened is not { } opened || _seen.FindLast(s => Vector2.Clamp(touch, s.Min, s.Max) == touch).Button is not { } meant) return;
+        _opened = null;
+        _waiting.Insert(0, opened);
+        SceneObject.FindAll<LumoGenericPopupBase>().Find(static p => p.Get<AppModalView>() is { IsOpen: true, IsCovered: false })?.ClosePopup();
+        if (!IsAtDesk)
+        {
+            MapSceneData.CurMeetingState = MeetingState.Start;
+            OnStay?.Invoke();
+        }
+        meant.PlayTapSound();
+        TriggerClickSignal.Dispatch(meant.buttonId);
     }
 }

@@ -48,18 +48,16 @@ public sealed class RankPopupControl : FlyingPopup
     protected override void ShowPopup()
     {
         FirstWedding.RankingShown();
-        InitRanks();
         InitRankItemList();
         base.ShowPopup();
     }
 
-    /// <summary>The new rank is stored before anything moves, so that it is announced once.</summary>
-    private void InitRanks()
+    /// <summary>The new rank is stored before any row moves, so that it is announced once.</summary>
+    private void StoreRank()
     {
-        var level = GameSaveModule.LevelData;
-        (_lastRank, _curRank) = (level.CurRank, calculateRank());
-        if (_curRank == _lastRank) return;
-        level.CurRank = _curRank;
+        var rank = calculateRank();
+        if (rank == GameSaveModule.LevelData.CurRank) return;
+        GameSaveModule.LevelData.CurRank = rank;
         GameSaveModule.SaveState();
         RankUIUpdateSignal.Dispatch();
     }
@@ -71,7 +69,7 @@ public sealed class RankPopupControl : FlyingPopup
     {
         var planners = RankSaveModule.RankData.items.ToList();
         // The list may be shorter than the ranks.
-        (_lastRank, _curRank) = (Math.Clamp(_lastRank, 1, planners.Count + 1), Math.Clamp(_curRank, 1, planners.Count + 1));
+        (_lastRank, _curRank) = (Math.Clamp(GameSaveModule.LevelData.CurRank, 1, planners.Count + 1), Math.Clamp(calculateRank(), 1, planners.Count + 1));
         planners.Insert(_lastRank - 1, new GLDLeaderboardRoleRankData
         {
             RoleId = RankItemControl.MainRoleId,
@@ -98,6 +96,7 @@ public sealed class RankPopupControl : FlyingPopup
 
     protected override IEnumerator ShowNews()
     {
+        StoreRank();
         if (_curRank < _lastRank)
         {
             LumoAudio.PlaySound(LumoAudioID.Button_Click_03);
