@@ -243,7 +243,8 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     private IEnumerator Slide(SceneObject place)
     {
         Tweens.Cancel(_popupScaleParent);
-        yield return EarlyTouch.Watch(this, Tweens.MoveLocalX(_popupScaleParent, place.Transform.LocalPosition.X, _showTime).With(Ease.OutQuad));
+        Tweens.MoveLocalX(_popupScaleParent, place.Transform.LocalPosition.X, _showTime).With(Ease.OutQuad);
+        yield return new WaitSeconds(_showTime);
     }
 
     private void OnButtonClick(LumoUINormalButton button)

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
@@ -17,6 +18,7 @@ public abstract class TwoRolesSceneBase : GameGenericSceneBase
     protected bool _isAutoWorking { get; set; }
 
     private bool _isWatching;
+    private EarlyTouch? _touch;
 
     protected static RoleGender GenderOf(TaskItem? started)
     {
@@ -40,9 +42,27 @@ public abstract class TwoRolesSceneBase : GameGenericSceneBase
     protected void OnRoleClick(RoleGender gender)
     {
         if (gender == _curRoleGender) return;
-        if (_isAutoWorking) Log.Debug("Busy with another change, please tap later!");
-        else ChangeTo(gender);
+        if (_isAutoWorking)
+        {
+            Log.Debug("Busy with another change, please tap later!");
+            return;
+        }
+        ExpectPanel();
+        ChangeTo(gender);
     }
+
+    /// <summary>Somebody comes to the front. What is touched until their panel stands is answered by that.</summary>
+    protected void ExpectPanel() => _touch = new EarlyTouch(this);
+
+    /// <summary>Lets their panel come, while touch is blocked.</summary>
+    protected IEnumerator Show(IEnumerator panel)
+    {
+        yield return StartRoutine(panel);
+        _touch?.Answer();
+        _touch = null;
+    }
+
+    public override void OnFrame() => _touch?.Look();
 
     /// <summary>Whoever gets ready follows with the eyes what a finger brings to them. For each frame.</summary>
     /// <param name="person">Whose turn it is.</param>

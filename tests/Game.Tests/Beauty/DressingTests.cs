@@ -204,6 +204,21 @@ public sealed class DressingTests : IDisposable
         Assert.Equal((groom, "jacket"), (Dressed, SceneObject.FindFirst<GameDressupCategoryButton>()!.Name));
     }
 
+    /// <summary>They still walk, their panel isn't there, or slides in.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.5)]
+    [InlineData(1)]
+    public void Clothes_that_are_tapped_before_the_other_one_has_arrived_open_then(double seconds)
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var third = Child.Middle(SceneObject.FindAll<GameDressupCategoryButton>()[2].Object);
+        Tap(Panel!._boyHideButton.Object);
+        _player.Seconds(seconds);
+        _player.Tap(third);
+        Assert.True(_player.Until(static () => SceneObject.FindAll<GameDressupCategoryButton>() is [_, _, { IsSelected: true, Name: "shirt" or "pants" or "tie" or "shoes" }, ..], 3));
+    }
+
     /// <summary>For a moment it is still to be seen, while somebody else stands in front already.</summary>
     [Fact]
     public void A_panel_that_goes_dresses_nobody()

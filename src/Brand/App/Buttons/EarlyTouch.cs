@@ -35,7 +35,8 @@ public sealed class EarlyTouch(Component owner)
     public bool Look()
     {
         if (Input.Phase != PointerPhase.Pressed) return false;
-        _touched = Input.Pointer;
+        // What can be touched already answers by itself.
+        _touched = LumoMainController.Instance.TouchEnable && ButtonAt(Input.Pointer) is not null ? null : Input.Pointer;
         return true;
     }
 
@@ -51,6 +52,8 @@ public sealed class EarlyTouch(Component owner)
     private static IEnumerator Answer(Vector2 point)
     {
         for (var i = 0; i < PatientFrames && !LumoMainController.Instance.TouchEnable; i++) yield return null;
-        if (EventSystem.ElementAt(point)?.GetInParents<LumoUINormalButton>() is { } button) button.Tap();
+        ButtonAt(point)?.Tap();
     }
+
+    private static LumoUINormalButton? ButtonAt(Vector2 point) => EventSystem.ElementAt(point)?.GetInParents<LumoUINormalButton>();
 }

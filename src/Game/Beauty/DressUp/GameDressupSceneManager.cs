@@ -99,6 +99,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         base.OnLoadingFinished();
         _dressupBgControl.doors.BeSeen();
         _mirror.Wink();
+        ExpectPanel();
         if (_dressupPopupObj is not null) StartRoutine(roleStateModel.IsFtueFinished ? ShowPop() : ShowGuidePop());
     }
 
@@ -108,17 +109,16 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         // The panel builds itself in its first frame.
         yield return EndOfFrame.Wait;
         yield return EndOfFrame.Wait;
-        yield return StartRoutine(_dressupPopupObj!.ShowPanel());
+        yield return Show(_dressupPopupObj!.ShowPanel());
         PlaceTip(IsGirl ? HerTip : HisTip);
         ShowTip(IsGirl);
     }
 
     private IEnumerator ShowGuidePop()
     {
-        using var _ = BlockTouch();
-        yield return StartRoutine(_dressupPopupObj!.ShowPanel());
+        using (BlockTouch()) yield return Show(_dressupPopupObj!.ShowPanel());
         yield return new WaitSeconds(1);
-        _dressupPopupObj.PlayGuide();
+        if (!_isAutoWorking) _dressupPopupObj.PlayGuide();
     }
 
     protected override void ChangeTo(RoleGender gender)
@@ -151,6 +151,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
 
     public override void OnFrame()
     {
+        base.OnFrame();
         var isComing = !_isAutoWorking && Alive(_dressupPopupObj) && _dressupPopupObj.IsDragging;
         Watch(roleControl.CurRole, isComing, GazeDistance);
         if (isComing) _dressupRoleControl.Expect();

@@ -76,6 +76,7 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
     private IEnumerator Begin()
     {
         _isAutoWorking = true;
+        ExpectPanel();
         yield return null;
         yield return StartRoutine(SelectRole(_curRoleGender));
     }
@@ -149,7 +150,7 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
             yield return EndOfFrame.Wait;
             // The panel builds itself in its first frame.
             yield return EndOfFrame.Wait;
-            yield return StartRoutine(_makeupPopupObj!.ShowPanel());
+            yield return Show(_makeupPopupObj!.ShowPanel());
             SetTipPosX(TipX);
             ShowTip(_curRoleGender == RoleGender.Female);
         }
@@ -161,8 +162,11 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
         _makeupPopupObj._effectControl = _makeupEffectControl;
     }
 
-    public override void OnFrame() =>
+    public override void OnFrame()
+    {
+        base.OnFrame();
         Watch(roleControl.CurRole, !_isAutoWorking && Alive(_makeupPopupObj) && _makeupPopupObj.IsDragging, GazeDistance);
+    }
 
     private void RoleFaceToCamera()
     {
