@@ -22,7 +22,9 @@ internal static unsafe class DesktopWindow
         if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
         _opening = settings;
+        var screen = LateScreen.Await();
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
+        LateScreen.Release(screen);
         _opening = null;
         LostScreen.Watch();
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -71,7 +73,7 @@ internal static unsafe class DesktopWindow
         // Opening goes on after a failure and then crashes, so this is the last moment to leave in good order.
         if (_opening is { } settings && IsFatal(message))
         {
-            Console.Error.WriteLine($"{settings.Title} can't open a window: there is no screen, or no OpenGL 3.3.");
+            Console.Error.WriteLine($"{settings.Title} can't open a window: there is no screen, or no OpenGL 3.3 ({message}).");
             Console.Error.Flush();
             Guard.Call(settings, static s =>
             {

@@ -17,11 +17,7 @@ public sealed class NoPictureTests
         if (screen is null) Assert.Skip("There is no Xvfb.");
         try
         {
-            using var game = Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", [typeof(ConfettiDays.OpenGame).Assembly.Location])
-            {
-                RedirectStandardError = true,
-                Environment = { ["DISPLAY"] = name, ["PATH"] = $"{folder.FullName}:{Environment.GetEnvironmentVariable("PATH")}", ["LC_ALL"] = "de_DE.UTF-8", ["CONFETTI_DATA"] = Path.Combine(folder.FullName, "data") },
-            })!;
+            using var game = Start(folder, name);
             Assert.Single(game.StandardError.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries));
             game.WaitForExit();
             Assert.Equal(3, game.ExitCode);
@@ -33,4 +29,40 @@ public sealed class NoPictureTests
             folder.Delete(recursive: true);
         }
     }
+
+    /// <summary>As when the computer has only just started, or is very busy.</summary>
+    [Fact]
+    public void A_screen_that_comes_a_little_later_than_the_game_still_gets_its_window()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the screen is there first.");
+        using var first = VirtualScreen.Open("", out var name);
+        if (first is null) Assert.Skip("There is no Xvfb.");
+        first.Kill();
+        first.WaitForExit();
+        var folder = Directory.CreateTempSubdirectory("confetti-");
+        using var game = Start(folder, name);
+        Thread.Sleep(1500);
+        using var screen = VirtualScreen.Open(name, out _)!;
+        try
+        {
+            // Beyond its window, the game makes its store.
+            var store = Path.Combine(folder.FullName, "data", "DB");
+            Assert.True(SpinWait.SpinUntil(() => game.HasExited || Directory.Exists(store), TimeSpan.FromSeconds(60)));
+            Assert.False(game.HasExited);
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+            screen.Kill();
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static Process Start(DirectoryInfo folder, string screen) =>
+        Process.Start(new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", [typeof(ConfettiDays.OpenGame).Assembly.Location])
+        {
+            RedirectStandardError = true,
+            Environment = { ["DISPLAY"] = screen, ["PATH"] = $"{folder.FullName}:{Environment.GetEnvironmentVariable("PATH")}", ["LC_ALL"] = "de_DE.UTF-8", ["CONFETTI_DATA"] = Path.Combine(folder.FullName, "data") },
+        })!;
 }
