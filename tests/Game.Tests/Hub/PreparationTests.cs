@@ -143,6 +143,8 @@ public sealed class PreparationTests : IDisposable
         Assert.True(wish.Complete);
         Press<CakeItemButton>(static b => b.Index == 4);
         Assert.False(wish.Complete);
+        Press<CakeCategoryButton>(static b => b.category == CakeCategory.Color);
+        Press<CakeItemButton>(static b => b.Index == 1);
         Press(LumoUIButtonID.Wedding_Popup_OK);
         Assert.True(_job.TaskItemsList[0].TaskCompleteState);
         Assert.Equal([true], _closed);
@@ -271,5 +273,23 @@ public sealed class PreparationTests : IDisposable
         _player.Seconds(1);
         topper.OnButtonClick();
         Assert.Equal(0, _job.WeddingData.cakeData.GetIndex(CakeCategory.Top));
+    }
+
+    [Fact]
+    public void A_cake_keeps_its_colour_at_a_tap_and_is_not_done_before_it_has_one()
+    {
+        Ask(TaskType.Cake);
+        Open(TaskType.Cake);
+        Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 1);
+        var designer = SceneObject.FindFirst<WeddingCakePopup>()!;
+        Press<CakeItemButton>(static b => b.Index == 2);
+        Assert.Equal((true, false), (designer.notYet.ActiveSelf, designer.m_ButtonOK.Object.ActiveSelf));
+        Press<CakeCategoryButton>(static b => b.category == CakeCategory.Color);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Press<CakeItemButton>(static b => b.Index == 3);
+            _player.Seconds(1);
+            Assert.Equal((3, false, true), (_job.WeddingData.cakeData.GetIndex(CakeCategory.Color), designer.notYet.ActiveSelf, designer.m_ButtonOK.Object.ActiveSelf));
+        }
     }
 }

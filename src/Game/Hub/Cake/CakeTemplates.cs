@@ -41,6 +41,7 @@ internal static class CakeTemplates
             (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
         view.isBesideCouple = true;
         PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY));
+        view.notYet = NotYetButton.Over(view.m_ButtonOK).Object;
         // The arrow leads to the couple, as everywhere; this one to the other shops.
         var shops = Ui.Round(stage, "", "round-cream", shop.Picture, -78, -300, 88).WithId(LumoUIButtonID.Wedding_Popup_Back).Object;
         shops.Child(0).Rect!.Size = new Vector2(60);

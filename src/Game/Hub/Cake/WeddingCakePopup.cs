@@ -16,6 +16,9 @@ public sealed class WeddingCakePopup : SlidingView
     [Setting] public CakeTurnArea turnArea = null!;
     [Setting] public CakeRotateButton m_RotateButton = null!;
 
+    /// <summary>Nobody marries with bare dough.</summary>
+    [Setting] public SceneObject notYet = null!;
+
     private WeddingCakeView _view = null!;
     private CakeCategoryButton _tab = null!;
     private bool _goesBack;
@@ -56,7 +59,14 @@ public sealed class WeddingCakePopup : SlidingView
         foreach (var item in items) item.OnClickEvent += _ => SelectItem(item);
         turnArea.Get<DropPlace>()!.Dropped += thing => SelectItem((CakeItemButton)thing, isDropped: true);
         SelectTab(tabs[0]);
+        OfferToGoOn();
+    }
+
+    private void OfferToGoOn()
+    {
+        notYet.SetActive(!IsDecorated);
         if (IsDecorated) m_ButtonOK.PopIn();
+        else m_ButtonOK.Hide();
     }
 
     /// <summary>There is more than bare dough: it can be taken as it is.</summary>
@@ -99,13 +109,12 @@ public sealed class WeddingCakePopup : SlidingView
         }
     }
 
-    /// <summary>A second click takes a thing off again; a cake always has a shape. What is dropped on it stays.</summary>
+    /// <summary>A second click takes a thing off again; shape and colour stay, as a dress does, and so does what is dropped on the cake.</summary>
     private void SelectItem(CakeItemButton item, bool isDropped = false)
     {
         if (IsHiding || item == _lastPutOn && Time.Now - _putOnAt < DoubleClickSeconds) return;
-        m_ButtonOK.PopIn();
         var category = _tab.category;
-        var isTakenOff = !isDropped && category != CakeCategory.Shape && m_CakeData.GetIndex(category) == item.Index;
+        var isTakenOff = !isDropped && category is not (CakeCategory.Shape or CakeCategory.Color) && m_CakeData.GetIndex(category) == item.Index;
         (_lastPutOn, _putOnAt) = (isTakenOff ? null : item, Time.Now);
         m_CakeData.SetIndex(category, isTakenOff ? 0 : item.Index);
         UpdateCake(category, isTakenOff);
@@ -113,6 +122,7 @@ public sealed class WeddingCakePopup : SlidingView
         Job.WeddingData.cakeData = m_CakeData;
         TaskModule.SaveCurTask();
         if (_isWished) UseSignal.Dispatch(TaskType.Cake, isTakenOff ? "itemcancel" : WeddingTaskConfigData.GetTaskCakeID(m_CakeData.type, category, item.Index));
+        OfferToGoOn();
     }
 
     private void UpdateCake(CakeCategory category, bool isTakenOff)
