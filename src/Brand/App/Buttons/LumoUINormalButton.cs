@@ -19,6 +19,9 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
 
     protected const double PressSeconds = 0.15;
 
+    /// <summary>How much of its growth comes with the touch.</summary>
+    private const float SeenAtOnce = 0.7f;
+
     /// <summary>How far the pressed face lies deeper, in layout units; what stands on it follows.</summary>
     private const float Depth = 4;
 
@@ -155,6 +158,8 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     private void ScaleTo(Vector3 scale)
     {
         _press?.Cancel();
+        // Seen in the very next picture: what a click does may keep the one after it waiting.
+        if (_isPressed) Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, scale, SeenAtOnce);
         _press = Tweens.Scale(Object, scale, PressSeconds).IgnoringTimeScale();
     }
 

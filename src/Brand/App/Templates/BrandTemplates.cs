@@ -39,6 +39,7 @@ public static class BrandTemplates
         var root = new SceneObject("LumoMainController");
         var canvas = new SceneObject("Touch mask", root);
         canvas.Add<Canvas>(static c => c.Order = TouchMaskOrder);
+        canvas.Add<TouchConfetti>();
         var mask = Parts.Fill(canvas, "Mask");
         mask.Add<Image>(static image => image.Color = Color.Clear);
         mask.SetActive(false);

@@ -4,10 +4,7 @@ using Lumora.Kit;
 
 namespace Lumora.App;
 
-/// <summary>
-/// Makes waiting pleasant: a sticker of the next place hops in, faces ride on the bar, and confetti pops under the finger wherever it
-/// touches the closed curtain.
-/// </summary>
+/// <summary>Makes waiting pleasant: a sticker of the next place hops in, and faces ride on the bar.</summary>
 public sealed class CurtainPlay : Component
 {
     private const float BarWidth = 400, RiderSize = 78, RiderPitch = 58;
@@ -60,15 +57,5 @@ public sealed class CurtainPlay : Component
             rider.Rect!.AnchoredPosition = rider.Rect.AnchoredPosition with { Y = MathF.Abs(MathF.Sin(step)) * 11 };
             rider.Transform.LocalEuler = new Vector3(0, 0, MathF.Sin(step) * 6);
         }
-        if (Input.Phase == PointerPhase.Pressed) Pop();
-    }
-
-    private void Pop()
-    {
-        var burst = new SceneObject("Confetti", Object);
-        InterfaceRect.For(burst).Size = default;
-        burst.Transform.Position = InterfaceSpace.ToWorld(Input.Pointer);
-        burst.Add<ConfettiBurst>(static c => (c.count, c.speed) = (18, 480));
-        LumoAudio.PlaySound("sound_effect/popup");
     }
 }

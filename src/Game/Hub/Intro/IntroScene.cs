@@ -17,7 +17,9 @@ internal static class IntroScene
         var root = new SceneObject("Intro");
         var manager = root.Add<IntroSceneManager>();
         manager.BackSceneID = LumoSceneID.CoverPage;
-        manager.pictures = MakePictures(Ui.Canvas(root));
+        var canvas = Ui.Canvas(root);
+        manager.pictures = MakePictures(canvas);
+        canvas.Add<TouchConfetti>(static c => c.always = true);
         new SceneObject("Main Camera") { Tag = Camera.MainTag }.Add<Camera>();
         manager.hotel = AddSet("wedding_garden", isSeen: true);
         manager.hotel.Transform.LocalPosition = new Vector3(0, -StageHeight, 0);
