@@ -12,7 +12,7 @@ namespace Game.Hub;
 /// <summary>Celebrates the new day, whose number then flies to the rosette on the desk. It closes by itself, and only so.</summary>
 public sealed class LevelUpEffectPopup : LumoGenericPopupBase
 {
-    private const double FlySeconds = 1;
+    private const double SeenSeconds = 2, FlySeconds = 1;
 
     private bool _isShown;
 
@@ -49,7 +49,8 @@ public sealed class LevelUpEffectPopup : LumoGenericPopupBase
 
     private IEnumerator FlyAway()
     {
-        yield return new WaitSeconds(2);
+        // Whoever touches it doesn't have to wait.
+        for (var shown = 0.0; shown < SeenSeconds && Input.Phase != PointerPhase.Pressed; shown += Time.Delta) yield return null;
         Tweens.Scale(heart, Vector3.Zero, FlySeconds).With(Ease.InQuad);
         Tweens.MoveLocal(heart, hidePos.Transform.LocalPosition, FlySeconds).With(Ease.InOutSine);
         Tweens.Fade(shade, 0, FlySeconds);

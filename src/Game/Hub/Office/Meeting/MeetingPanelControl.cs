@@ -156,17 +156,16 @@ public sealed class MeetingPanelControl : GameView
         if (GoesOn || _job is not { TaskComplete: true } job) return;
         var wasJustComplete = job.JustCompleteTip;
         if (!roleStateModel.IsFtueFinished || _showsSecondList || job.TaskItemsChildList is not { Count: > 0 }) weddingButton.ShowEffect();
-        else
-        {
-            shield.SetActive(true);
-            _switching = Tweens.Call(wasJustComplete ? 1 : 0.5, () => StartRoutine(PlaySwitchTaskLayout()), this);
-        }
+        else _switching = Tweens.Call(wasJustComplete ? 1 : 0.5, () => StartRoutine(PlaySwitchTaskLayout()), this);
     }
 
     /// <summary>The finished tasks leave to the left, more come from the right.</summary>
     private IEnumerator PlaySwitchTaskLayout()
     {
-        if (_job is null) yield break;
+        // What a finger is on opens first.
+        while (Input.IsPointerDown) yield return null;
+        if (_job is null || !LumoMainController.Instance.TouchEnable) yield break;
+        using var _ = LumoMainController.BlockTouch();
         TaskRecordModel.ChildTaskItem = _job;
         var rect = elements.Rect!;
         var way = new Vector2(rect.Size.X, 0);
@@ -178,7 +177,6 @@ public sealed class MeetingPanelControl : GameView
         Tweens.MoveAnchored(elements, _elementsHome, 0.5).With(Ease.OutSine);
         yield return new WaitSeconds(0.55);
         secondListMark.SetActive(true);
-        shield.SetActive(false);
         // Finished before the program was closed.
         foreach (var element in _elements) element.ShowEffect();
         weddingButton.ShowEffect();
