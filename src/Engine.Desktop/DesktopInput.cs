@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using Raylib_cs;
@@ -7,7 +8,13 @@ namespace Engine.Desktop;
 /// <summary>Reads mouse, fingers and keys; the engine counts pixels from the bottom.</summary>
 internal static class DesktopInput
 {
+    /// <summary>On a busy computer the thread that hears the mouse may be so much behind raylib.</summary>
+    private static readonly TimeSpan Behind = TimeSpan.FromSeconds(0.3);
+
     private static readonly StringBuilder Typing = new();
+
+    /// <summary>When raylib first knew of a press or release that nobody has told yet.</summary>
+    private static long? _isAheadSince;
 
     public static void Read(InputFrame input)
     {
@@ -38,13 +45,23 @@ internal static class DesktopInput
             var place = FromTop(change.Place - Raylib.GetWindowPosition());
             if (change.IsDown == input.PointerDown || (change.IsDown && !IsOurs(place))) continue;
             (input.Pointer, input.PointerDown) = (place, change.IsDown);
+            _isAheadSince = null;
             return;
         }
-        (input.Pointer, input.PointerDown) = (FromTop(Raylib.GetMousePosition()), Raylib.IsMouseButtonDown(MouseButton.Left));
+        var isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (isDown != input.PointerDown && ButtonWatch.HasHeard)
+        {
+            // The mouse may be elsewhere by now: a tap would end as a drag, and then be heard once more.
+            _isAheadSince ??= Stopwatch.GetTimestamp();
+            if (Stopwatch.GetElapsedTime(_isAheadSince.Value) < Behind) return;
+        }
+        _isAheadSince = null;
+        (input.Pointer, input.PointerDown) = (FromTop(Raylib.GetMousePosition()), isDown);
     }
 
+    /// <summary>Also the very click that brings the window to the front.</summary>
     private static bool IsOurs(Vector2 place) =>
-        Raylib.IsWindowFocused() && Vector2.Clamp(place, Vector2.Zero, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())) == place;
+        (Raylib.IsWindowFocused() || Raylib.IsCursorOnScreen()) && Vector2.Clamp(place, Vector2.Zero, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())) == place;
 
     private static Vector2 FromTop(Vector2 point) => point with { Y = Raylib.GetScreenHeight() - 1 - point.Y };
 

@@ -10,11 +10,14 @@ namespace Engine.Desktop;
 /// </summary>
 internal static class ButtonWatch
 {
-    /// <summary>After a long load nobody remembers what was clicked before.</summary>
-    private static readonly TimeSpan Longest = TimeSpan.FromSeconds(0.5);
+    /// <summary>After a long load nobody remembers what was clicked before; but the first pictures of a page may take half a second each.</summary>
+    private static readonly TimeSpan Longest = TimeSpan.FromSeconds(1);
 
     private static readonly ConcurrentQueue<ButtonChange> Heard = new();
     private static bool _isStarted;
+
+    /// <summary>It works here: what raylib knows comes from here, too, sooner or later.</summary>
+    public static bool HasHeard { get; private set; }
 
     /// <summary>The oldest change that nobody has taken yet.</summary>
     public static bool TryTake(out ButtonChange change)
@@ -30,7 +33,7 @@ internal static class ButtonWatch
         _isStarted = true;
         try
         {
-            Action? listen = OperatingSystem.IsLinux() ? X11Button.Open(Tell)
+            Action? listen = OperatingSystem.IsLinux() ? X11Record.Open(Tell) ?? X11Button.Open(Tell)
                 : OperatingSystem.IsWindows() ? () => SampledButton.Watch(WindowsButton.Ask, Tell)
                 : OperatingSystem.IsMacOS() ? () => SampledButton.Watch(MacButton.Ask, Tell) : null;
             if (listen is not null) new Thread(() => Listen(listen)) { IsBackground = true, Name = "Mouse button" }.Start();
@@ -54,5 +57,9 @@ internal static class ButtonWatch
         }
     }
 
-    private static void Tell(bool isDown, Vector2 place) => Heard.Enqueue(new ButtonChange(isDown, place, Stopwatch.GetTimestamp()));
+    private static void Tell(bool isDown, Vector2 place)
+    {
+        HasHeard = true;
+        Heard.Enqueue(new ButtonChange(isDown, place, Stopwatch.GetTimestamp()));
+    }
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>A connection of its own, on which the X server tells every press and release.</summary>
+/// <summary>A connection of its own, on which the X server tells every press and release; where it keeps no <see cref="X11Record"/>.</summary>
 internal static unsafe partial class X11Button
 {
     private const int GenericEvent = 35, RawButtonPress = 15, RawButtonRelease = 16, AllMasterDevices = 1, MainButton = 1;
