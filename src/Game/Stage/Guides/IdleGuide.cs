@@ -65,7 +65,7 @@ public abstract class IdleGuide : GameView
         {
             var hand = SimpleClickGuide.Create(LayerOf(target));
             _hint = hand;
-            hand.Show(target.Transform.Position);
+            hand.PointAt(target);
             yield return new WaitSeconds(Shown);
         }
         Hide();

@@ -36,6 +36,13 @@ public sealed class SimpleClickGuide : Component
         Object.SetActive(true);
     }
 
+    /// <summary>Reaches for it, wherever the hand hides least there.</summary>
+    public void PointAt(SceneObject target)
+    {
+        Show(target.Transform.Position);
+        HandReach.PointAt(hand.Object, target);
+    }
+
     /// <summary>At a place in the world; it keeps its depth.</summary>
     public void Show(Vector3 position, float delay = 0)
     {

@@ -154,6 +154,7 @@ public sealed class ContestStepControl : GameBackView
         if (!IsSeen(GuideButton)) return;
         m_GuideManager ??= QVGuideManager.Create(Object);
         m_GuideManager.ShowHandClick(GuideButton.Transform.Position, showCircle: false);
+        HandReach.PointAt(m_GuideManager.m_HandClick.GetInChildren<GuidingHand>()!.Object, GuideButton.Object);
     }
 
     private bool IsSeen(ContestStepItem move) => m_ScrollControl.IsOver(InterfaceSpace.ToScreen(move.Transform.Position));

@@ -100,7 +100,7 @@ public sealed class VowstepUIControl : GameBackView
         yield return new WaitSeconds(HintDelay);
         if (_isClickedTakePhoto) yield break;
         _clickGuide ??= SimpleClickGuide.Create(m_ShootButton.Object);
-        _clickGuide.Show();
+        _clickGuide.PointAt(m_ShootButton.Object);
         yield return new WaitSeconds(HintSeconds);
         HideGuide();
     }

@@ -134,7 +134,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         Log.Debug($"A hand is chosen: {_isClickedGuessing}");
         if (_isClickedGuessing) yield break;
         _clickGuide ??= SimpleClickGuide.Create(_targetTrans);
-        _clickGuide.Show();
+        _clickGuide.PointAt(_targetTrans);
         yield return new WaitSeconds(HintSeconds);
         HideGuide();
     }

@@ -37,6 +37,7 @@ public sealed class FtueOverlay : Component
         hand.SetActive(true);
         var size = new Vector3(isMirrored ? -1 : 1, 1, 1);
         hand.Transform.LocalScale = size * 0.4f;
+        HandReach.PointAt(hand.GetInChildren<GuidingHand>(includeInactive: true)!.Object, spot.Object);
         Tweens.Cancel(hand);
         Tweens.Scale(hand, size, 0.6).With(Ease.OutElastic);
     }

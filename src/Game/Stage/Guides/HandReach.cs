@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using Lumora.App;
+
+namespace Game.Stage;
+
+/// <summary>
+/// How a guiding hand reaches for something: its fingertip on the edge, so that the picture there stays in sight; from below or from a
+/// side, wherever it hides least of all buttons and stays on the screen.
+/// </summary>
+internal static class HandReach
+{
+    /// <summary>Layout units from the target's middle to the fingertip at most, and how far that reaches over the edge.</summary>
+    private const float Farthest = 92, Inside = 12;
+
+    /// <summary>What lies outside the screen weighs so many times as much as what lies on a button.</summary>
+    private const float Outside = 20;
+
+    /// <summary>Degrees; a hand from a side hangs a little.</summary>
+    private const float Slant = 72;
+
+    /// <summary>Seen from the middle of the hand's picture, while the finger points up and the thumb is on the left.</summary>
+    private static readonly Vector2 Tip = new(-20, 62), HalfSize = new(56, 66);
+
+    private static readonly Vector2[] Sides = [-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
+
+    /// <param name="hand">Its picture; the parent stands on the target, and is mirrored for a hand that comes from the left.</param>
+    /// <param name="target">What is to be pressed, or a spot on it.</param>
+    public static void PointAt(SceneObject hand, SceneObject target)
+    {
+        var middle = At(target.Transform.Position);
+        var canvas = target.GetInParents<Canvas>();
+        var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(b => b.GetInParents<Canvas>() == canvas).ConvertAll(static b => AreaOf(b.Object));
+        var edges = target.GetInParents<LumoUINormalButton>() is { } own ? AreaOf(own.Object)
+            : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
+            : AreaOf(target);
+        var screen = (-InterfaceSpace.Size / 2, InterfaceSpace.Size / 2);
+        var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
+        var pose = Array.ConvertAll(Sides, PoseFrom).MinBy(p =>
+        {
+            var half = p.Turn == 0 ? HalfSize : new Vector2(HalfSize.Y, HalfSize.X);
+            var area = (middle + p.Place - half, middle + p.Place + half);
+            return buttons.Sum(b => Shared(area, b)) + Outside * (Shared(area, area) - Shared(area, screen));
+        });
+        var mirror = isMirrored ? -1 : 1;
+        hand.Rect!.AnchoredPosition = pose.Place * new Vector2(mirror, 1);
+        hand.Transform.LocalEuler = new Vector3(0, 0, pose.Turn * mirror);
+        hand.Transform.LocalScale = new Vector3(pose.Thumb * mirror, 1, 1);
+
+        // The thumb is always above, or where the parent has it.
+        (Vector2 Place, float Turn, int Thumb) PoseFrom(Vector2 side)
+        {
+            var edge = side.X > 0 ? edges.Max.X - middle.X : side.X < 0 ? middle.X - edges.Min.X : middle.Y - edges.Min.Y;
+            var thumb = side.X > 0 || (side.X == 0 && isMirrored) ? -1 : 1;
+            var turn = side.X * Slant;
+            var tip = Vector2.Transform(Tip * new Vector2(thumb, 1), Matrix3x2.CreateRotation(float.DegreesToRadians(turn)));
+            return (side * Math.Clamp(edge - Inside, 0, Farthest) - tip, turn, thumb);
+        }
+    }
+
+    private static Vector2 At(Vector3 world) => new Vector2(world.X, world.Y) / InterfaceSpace.Scale;
+
+    private static (Vector2 Min, Vector2 Max) AreaOf(SceneObject o) => o.Rect is { } rect
+        ? (At(o.Transform.ToWorld(new Vector3(rect.Min, 0))), At(o.Transform.ToWorld(new Vector3(rect.Max, 0))))
+        : (At(o.Transform.Position), At(o.Transform.Position));
+
+    /// <summary>How much of two areas is the same.</summary>
+    private static float Shared((Vector2 Min, Vector2 Max) one, (Vector2 Min, Vector2 Max) other)
+    {
+        var size = Vector2.Max(Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min), Vector2.Zero);
+        return size.X * size.Y;
+    }
+}
