@@ -72,6 +72,7 @@ public sealed class DragGuideControl : Component
         {
             Tweens.Cancel(Object);
             Transform.Position = start;
+            HandReach.Hold(_spriteAnimation.Object, start);
             _spriteAnimation.Object.SetActive(true);
             (_spriteAnimation.loop, _spriteAnimation.playCount) = (false, 0);
             _spriteAnimation.Play();

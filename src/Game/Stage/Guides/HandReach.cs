@@ -34,6 +34,14 @@ internal static class HandReach
         var edges = target.GetInParents<LumoUINormalButton>() is { } own ? AreaOf(own.Object)
             : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
             : AreaOf(target);
+        Lay(hand, middle, edges, buttons);
+    }
+
+    /// <summary>Takes something at this place in the world, from below unless that is outside the screen.</summary>
+    public static void Hold(SceneObject hand, Vector3 place) => Lay(hand, At(place), (At(place), At(place)), []);
+
+    private static void Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons)
+    {
         var screen = (-InterfaceSpace.Size / 2, InterfaceSpace.Size / 2);
         var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
         var pose = Array.ConvertAll(Sides, PoseFrom).MinBy(p =>

@@ -11,8 +11,14 @@ public sealed class TaskTipControl : Component
 {
     private const double Seconds = 0.3;
 
+    /// <summary>How far the middle of the bubble's tail lies within its edge.</summary>
+    private const float TailInside = 6;
+
     [Setting] public SceneObject layout = null!;
     [Setting] public Image background = null!;
+
+    /// <summary>Points at whoever wishes; mirrored on the right.</summary>
+    [Setting] public SceneObject tail = null!;
 
     /// <summary>Of the bubble with one wish, and for each further one.</summary>
     [Setting] public float normalWidth = 103;
@@ -25,14 +31,16 @@ public sealed class TaskTipControl : Component
     private TaskItem? _task;
     private bool _isShown;
 
-    /// <summary>An empty bubble in front of everything there so far.</summary>
-    public static TaskTipControl Create(SceneObject parent, Vector2 place)
+    /// <summary>An empty bubble in front of everything there so far. Whoever wishes is on its left, or on its right.</summary>
+    public static TaskTipControl Create(SceneObject parent, Vector2 place, bool isLeftOfPerson = false)
     {
         var tip = Ui.Place(parent, "Wish", place.X, place.Y, 10, 10);
+        var tail = Ui.Picture(tip, "bubble-tail", 0, -22, 56, 56).Object;
+        tail.Transform.LocalScale = new Vector3(isLeftOfPerson ? -1 : 1, 1, 1);
         var paper = Ui.Picture(tip, "bubble", 0, 0, 110, 104);
         var wishes = Ui.Place(tip, "Layout", 0, 2, 10, 70);
         wishes.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (6, Align.Middle));
-        return tip.Add<TaskTipControl>(t => (t.layout, t.background) = (wishes, paper));
+        return tip.Add<TaskTipControl>(t => (t.layout, t.background, t.tail) = (wishes, paper, tail));
     }
 
     public override void OnCreated() => Transform.LocalScale = Vector3.Zero;
@@ -60,7 +68,9 @@ public sealed class TaskTipControl : Component
         _task = task;
         layout.Transform.RemoveAllChildren();
         foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(template, layout, task.TaskType, target);
-        background.Rect.Size = background.Rect.Size with { X = normalWidth + widthPerWish * (task.TaskTargetItems.Count - 1) };
+        var width = normalWidth + widthPerWish * (task.TaskTargetItems.Count - 1);
+        background.Rect.Size = background.Rect.Size with { X = width };
+        tail.Rect!.AnchoredPosition = tail.Rect.AnchoredPosition with { X = (TailInside - width / 2) * tail.Transform.LocalScale.X };
     }
 
     /// <param name="hidden">Runs when it is gone, unless it is shown again before.</param>
