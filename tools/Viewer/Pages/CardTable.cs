@@ -14,7 +14,7 @@ namespace Viewer;
 /// <summary>
 /// Thank-you cards without a wedding, with the photographs that the interface's pictures are made of: ./view CardTable after a dance,
 /// ./view CardTableGame after a game, ./view FilledAlbum with many cards,
-/// ./view CardChoice when one is chosen in the office, ./view CardResult when that has shown the wedding.
+/// ./view CardChoice when one is chosen in the office, ./view CardResult when that has shown the wedding, ./view FirstResult after one wish.
 /// </summary>
 internal static class CardTable
 {
@@ -30,6 +30,7 @@ internal static class CardTable
         Add("FilledAlbum", static page => page.OpenAlbum());
         Add("CardChoice", static page => page.Choose());
         Add("CardResult", static page => page.ShowResult());
+        Add("FirstResult", static page => page.ShowResult(wishes: 1));
     }
 
     private static void Add(string name, Func<Page, IEnumerator> steps) => PageScene.Register(name, page => page.Add<Page>().Steps = steps);
@@ -98,12 +99,13 @@ internal static class CardTable
             return _editor.SaveTexture();
         }
 
-        /// <summary>Of the job with the most wishes, all of which came true.</summary>
-        public IEnumerator ShowResult()
+        /// <summary>Of the job with the most wishes, all of which came true, or so many of them.</summary>
+        public IEnumerator ShowResult(int? wishes = null)
         {
             var jobs = LumoRoot.GetInstance<TaskRecordModel>();
             var job = jobs.CurSelectTask = jobs.CurTaskSystems.MaxBy(static j => j.GetTaskCount())!;
             LumoRoot.GetInstance<GameRoleStateModel>().IsFtueFinished = true;
+            if (wishes is { } count) (job.TaskItemsList, job.TaskItemsChildList) = ([.. job.TaskItemsList.Take(count)], []);
             var saving = MakeCard(6);
             yield return new WaitUntil(() => saving.IsCompleted);
             SceneObject.Destroy(_editor.Object);
