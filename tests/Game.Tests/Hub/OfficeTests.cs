@@ -59,6 +59,21 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_wedding_stays_where_it_is_when_more_tasks_come()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];
+        _job.TaskItemsChildList = [.. new[] { TaskType.Spa, TaskType.DJs, TaskType.ThanksCard, TaskType.BestMan, TaskType.BeautyArtist }.Select(static t => new TaskItem(t))];
+        _job.TaskComplete = true;
+        The<MeetingSignal>().Dispatch(_job);
+        var panel = SceneObject.FindFirst<MeetingPanelControl>(includeInactive: true)!;
+        Assert.True(_player.Until(() => panel.Object.ActiveSelf, 5));
+        var place = panel.weddingButton.Transform.Position.X;
+        Assert.True(_player.Until(() => panel.secondListMark.ActiveInHierarchy || panel.weddingButton.Transform.Position.X != place, 10));
+        Assert.Equal(place, panel.weddingButton.Transform.Position.X);
+        Assert.DoesNotContain(SceneObject.FindAll<TaskElement>(), e => e.Transform.Position.X + 73 * InterfaceSpace.Scale > place - 80 * InterfaceSpace.Scale);
+    }
+
+    [Fact]
     public void The_way_to_the_wedding_opens_at_once_or_at_the_next_meeting()
     {
         Meet();
@@ -342,7 +357,11 @@ public sealed class OfficeTests : IDisposable
         _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }, new TaskItem(TaskType.DJs)];
         Meet();
         Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 6));
-        Assert.Equal(TaskType.DJs, SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()!.Task.TaskType);
+        var task = SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()!;
+        Assert.Equal(TaskType.DJs, task.Task.TaskType);
+        // It hid the very picture that it meant.
+        var hand = SceneObject.FindFirst<GuidingHand>()!.Transform;
+        Assert.True(Vector3.Distance(hand.Position, task.icon.Transform.Position) > 110 * InterfaceSpace.Scale);
     }
 
     [Fact]

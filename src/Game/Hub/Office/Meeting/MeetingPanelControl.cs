@@ -14,6 +14,9 @@ public sealed class MeetingPanelControl : GameView
     private const double Seconds = 0.4;
     private const float HiddenY = -220;
 
+    /// <summary>From the middle to the wedding's button, and from one task to the next. The button stays where it is, however many tasks there are.</summary>
+    private const float RoomForTasks = 306, Pitch = 160;
+
     [Setting] public SceneObject thinkBubble = null!;
     [Setting] public SceneObject thinkLayout = null!;
     [Setting] public ThoughtCloud thinkBackground = null!;
@@ -70,8 +73,8 @@ public sealed class MeetingPanelControl : GameView
     {
         Object.SetActive(true);
         Tweens.Cancel(elements);
-        elements.Rect!.AnchoredPosition = _elementsHome;
         UpdateUI();
+        elements.Rect!.AnchoredPosition = _elementsHome;
         secondListMark.SetActive(_showsSecondList);
         LumoAudio.PlaySound(GameAudioId.task_bar_open_012);
         WasTouchedEarly = false;
@@ -143,7 +146,16 @@ public sealed class MeetingPanelControl : GameView
         foreach (var element in _elements) SceneObject.Destroy(element.Object);
         _elements.Clear();
         foreach (var task in tasks) _elements.Add(TaskElement.CreateTaskElement(elements, task));
-        weddingButton.Transform.SiblingIndex = int.MaxValue;
+        Arrange(tasks.Count);
+    }
+
+    /// <summary>In the middle, unless they need the room on the left, too.</summary>
+    private void Arrange(int count)
+    {
+        var half = count * Pitch / 2;
+        var scale = Math.Min(1, RoomForTasks * 1.3f / half);
+        elements.Transform.LocalScale = new Vector3(scale);
+        _elementsHome.X = Math.Min(0, RoomForTasks - half * scale);
     }
 
     /// <summary>What the first list leaves open never holds it up, but can still be done beside the second.</summary>
