@@ -16,10 +16,7 @@ using var platform = new DesktopPlatform(new DesktopSettings
     Icon = Path.Combine(settings.ResourcesFolder, "UI/kit/icon.png"),
     FitsScreen = true,
     NoPictureText = () => NoPicture.Explain(settings),
-});
+}, meanwhile: self => HeadStart.StartEngine(self, settings));
 open.Called += platform.ComeToFront;
-Host.Start(platform, settings);
-Registrations.Run();
-if (SceneHost.Names.Any()) SceneHost.Load(0);
 platform.Run();
 open.StopListening();

@@ -13,6 +13,9 @@ namespace Game;
 /// <summary>Makes the game's scenes and templates known. The launch scene comes first: it opens the game.</summary>
 public static class GameTemplates
 {
+    /// <summary>Has its files read before there is a window to show them in.</summary>
+    public static void ReadFirstPicture() => LaunchScenes.ReadPictures();
+
     public static void Register()
     {
         ContextBindings.AddToGame(static context => context.InjectionBinder.Bind<IDressOffers>().To<DressupItemLockTypeTool>().ToSingleton());

@@ -37,6 +37,8 @@ public static class JsonMapper
     /// <summary>The first text of a kind of record takes much longer than all others. On any thread.</summary>
     public static void GetReady(params ReadOnlySpan<Type> records)
     {
+        // Until then each question gets an answer that nobody keeps.
+        Compact.MakeReadOnly(populateMissingResolver: true);
         foreach (var record in records) _ = Compact.GetTypeInfo(record);
     }
 

@@ -16,7 +16,19 @@ public sealed partial class GameDB : IGameDB
     /// <param name="dataFolder">The player's own folder.</param>
     /// <param name="packagedFolder">Holds the shipped database.</param>
     public GameDB(string dataFolder, string packagedFolder) =>
-        _writer = new StoreWriter(_rows, Path.Combine(dataFolder, "DB"), Path.Combine(packagedFolder, "DB", "game.db"));
+        _writer = new StoreWriter(_rows, Path.Combine(dataFolder, "DB"), ShippedFile(packagedFolder));
+
+    private static string ShippedFile(string packagedFolder) => Path.Combine(packagedFolder, "DB", "game.db");
+
+    /// <summary>
+    /// Goes through what <see cref="InitDB"/> does, with the shipped database alone: the first time takes long. On any thread, once the
+    /// assemblies with all records are loaded.
+    /// </summary>
+    public static void Rehearse(string packagedFolder)
+    {
+        _ = new StoreFile(ShippedFile(packagedFolder), readOnly: true).Read();
+        StateRecords.GetReady();
+    }
 
     public bool CanSave => _writer.CanSave;
 

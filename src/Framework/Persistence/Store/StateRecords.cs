@@ -9,6 +9,12 @@ internal static class StateRecords
 {
     private static readonly Lazy<Dictionary<string, Type>> Types = new(FindTypes);
 
+    /// <summary>The first text of each kind takes long. On any thread, once all assemblies with records are loaded.</summary>
+    public static void GetReady()
+    {
+        foreach (var type in Types.Value.Values) _ = FindFault(type, "");
+    }
+
     /// <summary>Why a record can't be used; none when all can. States that no class knows are left alone.</summary>
     public static string? FindFault(StoreContent content)
     {

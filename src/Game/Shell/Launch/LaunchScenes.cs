@@ -8,6 +8,13 @@ namespace Game.Shell;
 /// <summary>The picture that a child looks at while the game starts.</summary>
 internal static class LaunchScenes
 {
+    private const string Curtain = "UI/kit/curtain", Logo = "UI/kit/logo";
+
+    public static void ReadPictures()
+    {
+        foreach (var picture in (string[])[Curtain, Logo]) _ = Resources.Load<Sprite>(picture);
+    }
+
     public static void MakeLaunch()
     {
         var root = new SceneObject("Launch");
@@ -34,9 +41,9 @@ internal static class LaunchScenes
     {
         root.Add<FirstPicture>();
         var canvas = Ui.Canvas(root);
-        var curtain = Ui.Picture(canvas, "UI/kit/curtain", 0, 0, 1664, 768);
+        var curtain = Ui.Picture(canvas, Curtain, 0, 0, 1664, 768);
         curtain.CatchesTouches = true;
-        Ui.Picture(canvas, "UI/kit/logo", 0, 60, 560, 350);
+        Ui.Picture(canvas, Logo, 0, 60, 560, 350);
         return canvas;
     }
 }
