@@ -28,7 +28,12 @@ public sealed class CameraAnimationControl : Component
     {
         Log.Debug($"CameraAnimationControl path = {path}");
         var rig = LumoLoad.InstantiateOrCreate<CameraAnimationControl>(path, parent, TransStayOption.Non);
-        if (Resources.LoadAll<AnimationClip>(path) is [var clip, ..]) rig.Object.GetOrAdd<AnimationPlayer>().Clip = clip;
+        if (Resources.LoadAll<AnimationClip>(path) is [var clip, ..])
+        {
+            // Who draws only when asked to takes photographs, at any moment of the way.
+            var rests = RestingWay.IsBetter && camera is not { Enabled: false };
+            rig.Object.GetOrAdd<AnimationPlayer>().Clip = rests ? RestingWay.Of(clip) : clip;
+        }
         else Log.Error($"There is no way for a camera in {path}");
         rig.Init(camera);
         return rig;

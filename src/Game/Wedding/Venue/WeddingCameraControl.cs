@@ -11,6 +11,8 @@ public sealed class WeddingCameraControl : GameView
     /// <summary>Seconds for each metre on the way back; beyond the limit it is a cut.</summary>
     private const float Pace = 0.25f, LongestWay = 1.8f;
 
+    private const double QuickSeconds = 0.6;
+
     [Setting] public Camera m_MainCamera = null!;
 
     /// <summary>Where the camera is at rest.</summary>
@@ -42,10 +44,10 @@ public sealed class WeddingCameraControl : GameView
     {
         var rig = Replace(animationName, m_MainCamera);
         rig.Sample(0);
-        rig.ComeFrom(from, delay, seconds);
+        if (!RestingWay.IsBetter) rig.ComeFrom(from, delay, seconds);
     }
 
-    /// <summary>Draws nearer or away, slowly.</summary>
+    /// <summary>Draws nearer or away, slowly unless a resting camera is better.</summary>
     /// <param name="from">One of the stage's views.</param>
     /// <param name="before">How far from that view it begins; like the way, as the camera sees it: -Z is nearer.</param>
     public void Drift(SceneObject from, Vector3 before, Vector3 way, double seconds)
@@ -54,6 +56,7 @@ public sealed class WeddingCameraControl : GameView
         Tweens.Cancel(m_MainCamera.Object);
         var camera = m_MainCamera.Transform;
         (camera.Position, camera.Rotation) = (from.Transform.Position + Vector3.Transform(before, from.Transform.Rotation), from.Transform.Rotation);
+        if (RestingWay.IsBetter) seconds = Math.Min(seconds, QuickSeconds);
         Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
     }
 
