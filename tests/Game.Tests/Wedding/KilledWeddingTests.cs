@@ -288,6 +288,8 @@ public sealed class KilledWeddingTests : KilledGame
     {
         foreach (var job in The<ScheduleManager>().GetCurDayMission()) job.WeddingPlayed = true;
         The<TaskRecordModel>().SaveData();
+        The<GameSaveModule>().LevelData.ScoreNum = 1000;
+        The<GameSaveModule>().SaveState();
         Kill();
         Assert.Equal(2, The<ScheduleManager>().ScheduleData.CurDayNum);
         Kill();
@@ -297,6 +299,8 @@ public sealed class KilledWeddingTests : KilledGame
             Assert.Equal(feasts > 0, Player.Until(static () => SceneObject.FindFirst<LevelUpEffectPopup>() is not null, 12));
             if (feasts == 0) break;
             Assert.True(Player.Until(static () => SceneObject.FindFirst<SchedulePopup>() is not null && LumoMainController.Instance.TouchEnable, 20));
+            Player.Back();
+            Assert.True(Player.Until(static () => SceneObject.FindFirst<RankPopupControl>() is not null, 4));
             Player.Seconds(2);
             Kill();
         }

@@ -50,7 +50,9 @@ public sealed partial class MapSceneManager
     private void CatchUpWithDays()
     {
         var hasNews = ScheduleManager.ScheduleData.NeedNewCircle || ScheduleManager.ScheduleState != ScheduleSate.None;
-        if (hasNews && !_isNewDayShown && IsAtDesk) OnScheduleUpdate();
+        if (!hasNews || _isNewDayShown || !IsAtDesk) return;
+        OnScheduleUpdate();
+        ScheduleManager.CalculateRank();
     }
 
     private void OnScheduleUpdate()

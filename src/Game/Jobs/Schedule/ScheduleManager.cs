@@ -175,7 +175,7 @@ public sealed class ScheduleManager : GameView
     });
 
     /// <summary>Others may have passed the player meanwhile, too. The ranking stores the new rank when it shows it.</summary>
-    private void CalculateRank()
+    public void CalculateRank()
     {
         if (getRank(GameSaveModule.LevelData.ScoreNum) != GameSaveModule.LevelData.CurRank) RankUpdateSignal.Dispatch();
     }
