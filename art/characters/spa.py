@@ -158,7 +158,7 @@ def seeds(faces):
 def frost(faces):
     """Ice flowers from the freezer with the ice-cream; steam melts them."""
     layer = Layer(faces)
-    for x, z, size, turn in ((8.6, 2.6, 1.7, 8), (-8.7, 2.4, 1.5, 20), (.4, 8.0, 1.5, 0), (9.3, -3.4, 1.0, 15), (-9.3, -2.9, 1.2, 3)):
+    for x, z, size, turn in ((8.9, 3.7, 1.5, 8), (-8.9, 3.6, 1.4, 20), (.4, 8.0, 1.5, 0), (9.3, -3.4, 1.0, 15), (-9.3, -2.9, 1.2, 3)):
         dx, dz = layer.at(x, z, turn)
         r, a = np.hypot(dx, dz) / size, np.arctan2(dz, dx)
         layer.add((.70, .89, 1), .55 * ramp(1.25, .55, r))
@@ -250,9 +250,9 @@ def coverage(faces, uneven, eye=1.0):
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
     aside, above = x - face.EYE_MIDDLE[0], z - face.EYE_MIDDLE[2] - .1
-    # A lid that closes draws its skin down; and towards the nose the opening is high, or it would look cross.
-    above = above - np.clip(above, 0, 1.5 * np.exp(-((aside + 1.1) / 2.1) ** 2))
-    eyes = np.hypot(aside / (4.0 * eye), above / (3.55 * eye)) - 1
+    # A lid that closes draws its skin down, and cream on it would tear; towards the nose the opening is higher still, or it would look cross.
+    above = above - np.clip(above, 0, 1.5 + .6 * np.exp(-((aside + 1.1) / 2.1) ** 2))
+    eyes = np.hypot(aside / (4.3 * eye), above / (3.55 * eye)) - 1
     lips = np.hypot(x / 4.3, (z - face.smile_line(x) + .25) / 1.75) - 1
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
     inside = np.minimum(rim + uneven, np.minimum(eyes * 3.5, lips * 2.2) + .2 * uneven)
