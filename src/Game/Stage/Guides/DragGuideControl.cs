@@ -18,6 +18,9 @@ public sealed class DragGuideControl : Component
     /// <summary>Of a stroke to each side, in layout units.</summary>
     private const float StrokeReach = 42;
 
+    /// <summary>Layout units from the middle of the thing to where the hand takes it, so that its picture stays in sight.</summary>
+    private const float Beside = 36;
+
     [Setting] public SpriteAnimation _spriteAnimation = null!;
 
     /// <summary>Fills while the hand shows something that works in it.</summary>
@@ -71,8 +74,7 @@ public sealed class DragGuideControl : Component
         for (var round = 1; ; round++)
         {
             Tweens.Cancel(Object);
-            Transform.Position = start;
-            HandReach.Hold(_spriteAnimation.Object, start);
+            Transform.Position = start + HandReach.Hold(_spriteAnimation.Object, start) * Beside;
             _spriteAnimation.Object.SetActive(true);
             (_spriteAnimation.loop, _spriteAnimation.playCount) = (false, 0);
             _spriteAnimation.Play();

@@ -37,10 +37,11 @@ internal static class HandReach
         Lay(hand, middle, edges, buttons);
     }
 
-    /// <summary>Takes something at this place in the world, from below unless that is outside the screen.</summary>
-    public static void Hold(SceneObject hand, Vector3 place) => Lay(hand, At(place), (At(place), At(place)), []);
+    /// <summary>Takes something at this place in the world, from below unless that is outside the screen. Gives the way to the side where the hand is.</summary>
+    public static Vector3 Hold(SceneObject hand, Vector3 place) => new(Lay(hand, At(place), (At(place), At(place)), []) * InterfaceSpace.Scale, 0);
 
-    private static void Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons)
+    /// <summary>Gives the side that it lies on.</summary>
+    private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons)
     {
         var screen = (-InterfaceSpace.Size / 2, InterfaceSpace.Size / 2);
         var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
@@ -54,15 +55,16 @@ internal static class HandReach
         hand.Rect!.AnchoredPosition = pose.Place * new Vector2(mirror, 1);
         hand.Transform.LocalEuler = new Vector3(0, 0, pose.Turn * mirror);
         hand.Transform.LocalScale = new Vector3(pose.Thumb * mirror, 1, 1);
+        return pose.Side;
 
         // The thumb is always above, or where the parent has it.
-        (Vector2 Place, float Turn, int Thumb) PoseFrom(Vector2 side)
+        (Vector2 Side, Vector2 Place, float Turn, int Thumb) PoseFrom(Vector2 side)
         {
             var edge = side.X > 0 ? edges.Max.X - middle.X : side.X < 0 ? middle.X - edges.Min.X : middle.Y - edges.Min.Y;
             var thumb = side.X > 0 || (side.X == 0 && isMirrored) ? -1 : 1;
             var turn = side.X * Slant;
             var tip = Vector2.Transform(Tip * new Vector2(thumb, 1), Matrix3x2.CreateRotation(float.DegreesToRadians(turn)));
-            return (side * Math.Clamp(edge - Inside, 0, Farthest) - tip, turn, thumb);
+            return (side, side * Math.Clamp(edge - Inside, 0, Farthest) - tip, turn, thumb);
         }
     }
 
