@@ -3,7 +3,7 @@ using Lumora.Content;
 
 namespace Game.Beauty;
 
-/// <summary>The mirror's ring of bulbs shines in somebody's eyes, for as long as they sit before it.</summary>
+/// <summary>The ring of bulbs shines in somebody's eyes, for as long as they sit before it.</summary>
 internal sealed class BulbsInEyes : Component
 {
     private const string Property = "_Bulbs";

@@ -3,7 +3,7 @@ using Game.Stage;
 
 namespace Game.Beauty;
 
-/// <summary>For those who sit before the mirror.</summary>
+/// <summary>For those who are made up.</summary>
 public sealed class MakeupAnimationData(RoleGender gender) : WaitingAnimationData(
     gender == RoleGender.Male ? AnimationConfig.FACE_STANDBY_PLAYER02 : AnimationConfig.FACE_STANDBY_PLAYER01,
     gender == RoleGender.Male

@@ -5,7 +5,7 @@ using Lumora.Kit;
 
 namespace Game.Beauty;
 
-/// <summary>The make-up room: two beds below their mirrors.</summary>
+/// <summary>The make-up room: two beds, each before a lamp of paper.</summary>
 internal static class MakeupScene
 {
     public static void Make()
