@@ -10,16 +10,31 @@ namespace Engine;
 internal static class StillPicture
 {
     /// <summary>A camera that has rested for so many frames is likely to rest on.</summary>
-    private const int Patience = 8;
+    private const int Patience = 3;
 
-    private static Texture? _kept;
+    /// <summary>Each of the next frames makes one strip, so that none of them is late.</summary>
+    private const int Strips = 4;
+
+    /// <summary>What has moved may stop only for a moment.</summary>
+    private const int Calm = 120;
+
+    private static readonly Material Smaller = new("Picture");
+
+    private static Texture? _kept, _fine;
     private static int _look, _restingFor;
-    private static bool _isReady;
 
     public static void Reset()
     {
         _kept?.Release();
-        (_kept, _isReady, _restingFor, _look) = (null, false, 0, 0);
+        ReleaseFine();
+        (_kept, _restingFor, _look) = (null, 0, 0);
+    }
+
+    private static void ReleaseFine()
+    {
+        _fine?.Release();
+        _fine = null;
+        Smaller.SetTexture(Material.MainTexture, null);
     }
 
     /// <summary>Begins the pass with everything that <see cref="Has"/> names in the picture already, or tells that it doesn't.</summary>
@@ -35,34 +50,47 @@ internal static class StillPicture
             _look = look;
             return false;
         }
-        if (++_restingFor < Patience) return false;
-        if (!_isReady) Draw(pass, items);
+        var step = ++_restingFor - Patience;
+        if (step < 0) return false;
+        if (step == 0) DrawWhole(pass, items);
+        else if (step <= Strips) DrawStrip(pass, items, step - 1);
+        if (step < Strips) return false;
+        if (step == Strips) ReleaseFine();
         device.BeginPass(pass with { Clear = ClearMode.Nothing });
         device.CopyPicture(_kept!, pass.Viewport);
         return true;
     }
 
-    /// <summary>Solid things whose light is in their colours look the same until they or the camera move.</summary>
-    public static bool Has(in DrawItem item) => item is { Renderer: MeshRenderer, Material: { IsSeeThrough: false, Shader: "Baked" } };
+    /// <summary>Solid stiff things look the same until they or the camera move, or their look changes.</summary>
+    public static bool Has(in DrawItem item) =>
+        item is { Renderer: MeshRenderer renderer, Material.IsSeeThrough: false } && Time.FrameCount - renderer.ChangedIn > Calm;
+
+    /// <summary>Depth can't be mixed of four, so it is drawn in its own size.</summary>
+    private static void DrawWhole(in DrawPass pass, List<DrawItem> items)
+    {
+        _kept = new Texture(pass.Viewport.Width, pass.Viewport.Height) { IsTarget = true };
+        Draw(pass with { Target = _kept, Viewport = new PixelRect(0, 0, _kept.Width, _kept.Height) }, items);
+    }
+
+    /// <summary>Colours, drawn in twice their size.</summary>
+    private static void DrawStrip(in DrawPass pass, List<DrawItem> items, int index)
+    {
+        var (width, height) = (_kept!.Width, _kept.Height);
+        // All are as high: the last one begins within the one before, if it must.
+        var high = (height + Strips - 1) / Strips;
+        var low = Math.Min(index * high, height - high);
+        _fine ??= new Texture(width * 2, high * 2) { IsTarget = true };
+        var stretch = Matrix4x4.CreateScale(1, (float)height / high, 1);
+        stretch.M42 = (float)(height - high - 2 * low) / high;
+        Draw(pass with { Target = _fine, Viewport = new PixelRect(0, 0, _fine.Width, _fine.Height), View = pass.View * stretch }, items);
+        Host.Platform.Graphics.BeginPass(pass with { Target = _kept, Viewport = new PixelRect(0, low, width, high), Clear = ClearMode.Nothing });
+        Smaller.SetTexture(Material.MainTexture, _fine);
+        Host.Platform.Graphics.DrawPicture(Smaller);
+    }
 
     private static void Draw(in DrawPass pass, List<DrawItem> items)
     {
-        var (width, height) = (pass.Viewport.Width, pass.Viewport.Height);
-        _kept = new Texture(width, height) { IsTarget = true };
-        var fine = new Texture(width * 2, height * 2) { IsTarget = true };
-        Draw(pass, items, fine);
-        // Depth can't be mixed of four, so it is drawn in its own size.
-        Draw(pass, items, _kept);
-        var smaller = new Material("Picture");
-        smaller.SetTexture(Material.MainTexture, fine);
-        Host.Platform.Graphics.DrawPicture(smaller);
-        fine.Release();
-        _isReady = true;
-    }
-
-    private static void Draw(in DrawPass pass, List<DrawItem> items, Texture target)
-    {
-        Host.Platform.Graphics.BeginPass(pass with { Target = target, Viewport = new PixelRect(0, 0, target.Width, target.Height) });
+        Host.Platform.Graphics.BeginPass(pass);
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
             if (Has(item)) item.Draw();
     }
@@ -74,8 +102,10 @@ internal static class StillPicture
         hash.Add(pass.View);
         hash.Add(pass.Viewport);
         hash.Add(pass.Background);
+        hash.Add(pass.Light);
         foreach (ref readonly var item in CollectionsMarshal.AsSpan(items))
         {
+            if (item.Renderer is MeshRenderer renderer) renderer.NoteLook();
             if (!Has(item)) continue;
             hash.Add(item.Renderer.MeshToDraw);
             hash.Add(item.Part);

@@ -5,7 +5,31 @@ namespace Engine;
 /// <summary>Draws a stiff mesh.</summary>
 public sealed class MeshRenderer : Renderer
 {
+    private int _look;
+    private long _notedIn;
+
     [Setting] public Mesh? Mesh { get; set; }
+
+    /// <summary>The last frame in which it looked or stood otherwise than when it was seen before; long ago if it never did.</summary>
+    internal long ChangedIn { get; private set; } = int.MinValue;
+
+    /// <summary>For <see cref="ChangedIn"/>, by whoever draws it.</summary>
+    internal void NoteLook()
+    {
+        if (_notedIn == Time.FrameCount) return;
+        _notedIn = Time.FrameCount;
+        var hash = new HashCode();
+        hash.Add(Mesh);
+        hash.Add(Transform.World);
+        foreach (var material in SharedMaterials)
+        {
+            hash.Add(material);
+            hash.Add(material?.LookVersion);
+        }
+        var look = hash.ToHashCode();
+        if (_look != 0 && look != _look) ChangedIn = _notedIn;
+        _look = look;
+    }
 
     internal override Mesh? MeshToDraw => Mesh;
 
