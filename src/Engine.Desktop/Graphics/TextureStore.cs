@@ -9,7 +9,7 @@ internal sealed unsafe class TextureStore
 {
     private const int StripBytes = 1 << 18;
 
-    private readonly bool _isSmooth;
+    private readonly bool _isSmooth, _savesMemory;
     private readonly ProcessorDrawing _processor;
     private readonly Dictionary<int, uint> _frameBuffers = [];
 
@@ -29,7 +29,7 @@ internal sealed unsafe class TextureStore
     /// <param name="processor">Where it draws, small screens get atlases in half their size, which is a little softer where pieces are drawn enlarged.</param>
     public TextureStore(bool isSmooth, ProcessorDrawing processor)
     {
-        (_isSmooth, _processor) = (isSmooth, processor);
+        (_isSmooth, _savesMemory, _processor) = (isSmooth, processor.IsInUse, processor);
         White = Plain(0xFFFFFFFF);
         Clear = Plain(0);
     }
@@ -148,6 +148,7 @@ internal sealed unsafe class TextureStore
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         var depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
         Rlgl.FramebufferAttach(frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        _processor.FitDepth(frame, depth, texture.Width, texture.Height);
         _frameBuffers[(int)id] = frame;
         if (!GraphicsErrors.MemoryRanOut) return (int)id;
         Free((int)id);
@@ -216,16 +217,15 @@ internal sealed unsafe class TextureStore
         }
     }
 
-    /// <summary>Colours and depth.</summary>
-    public void Copy(Texture from, Texture? target, PixelRect to)
+    /// <summary>Colours and depth of a picture that stands upside down, as windows do in memory: so their rows are only copied.</summary>
+    public void CopyToWindow(Texture from, PixelRect to)
     {
         const uint readFrom = 0x8CA8, drawTo = 0x8CA9;
-        const int colorAndDepth = 0x4000 | 0x100;
-        var frame = target is null ? 0 : _frameBuffers[target.Handle];
+        const int everything = 0x4000 | 0x100 | 0x400;
         Rlgl.BindFramebuffer(readFrom, _frameBuffers[from.Handle]);
-        Rlgl.BindFramebuffer(drawTo, frame);
-        CopyFrame(0, 0, from.Width, from.Height, to.X, to.Y, to.X + to.Width, to.Y + to.Height, colorAndDepth);
-        Bind(target);
+        Rlgl.BindFramebuffer(drawTo, 0);
+        CopyFrame(0, from.Height, from.Width, 0, to.X, to.Y, to.X + to.Width, to.Y + to.Height, everything);
+        Bind(null);
     }
 
     /// <summary>The binding's own function lacks the last parameter.</summary>

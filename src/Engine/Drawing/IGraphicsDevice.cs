@@ -62,6 +62,6 @@ public interface IGraphicsDevice
     /// </summary>
     void SoftenEdges() { }
 
-    /// <summary>Copies colours and depth of a whole texture that a camera has drawn into to a part of the current pass's target, as large.</summary>
+    /// <summary>Copies colours and depth of a whole texture that a camera has drawn into, upside down, to a part of the window, as large.</summary>
     void CopyPicture(Texture from, PixelRect to) { }
 }

@@ -52,8 +52,9 @@ internal static class StillPicture
         }
         var step = ++_restingFor - Patience;
         if (step < 0) return false;
-        if (step == 0) DrawWhole(pass, items);
-        else if (step <= Strips) DrawStrip(pass, items, step - 1);
+        var upsideDown = pass with { View = pass.View * Matrix4x4.CreateScale(1, -1, 1), IsMirrored = !pass.IsMirrored };
+        if (step == 0) DrawWhole(upsideDown, items);
+        else if (step <= Strips) DrawStrip(upsideDown, items, step - 1);
         if (step < Strips) return false;
         if (step == Strips) ReleaseFine();
         device.BeginPass(pass with { Clear = ClearMode.Nothing });

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop.Tests;
+
+public sealed class StillPictureTests
+{
+    private const string Black = "#000000", Red = "#FF0000", Green = "#00FF00";
+
+    private static SceneObject Quad(string color, Vector3 place, Vector3 size)
+    {
+        var quad = new SceneObject("Quad");
+        (quad.Transform.LocalPosition, quad.Transform.LocalScale) = (place, size);
+        quad.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterials) = (Shapes.Quad, [new Material("Flat") { Color = Color.Hex(color) }]));
+        return quad;
+    }
+
+    /// <summary>Long enough that whatever rests is no longer drawn anew.</summary>
+    [Fact]
+    public void What_moves_passes_behind_what_rests_and_leaves_no_trace()
+    {
+        TestWindow.Open();
+        var resting = Quad(Red, new Vector3(-2, 2, 1), new Vector3(2, 3, 1));
+        var moving = Quad(Green, new Vector3(-6, 2, 0), new Vector3(1, 4.8f, 1));
+        var picture = TestWindow.Picture();
+        for (var i = 0; i < 16; i++)
+        {
+            moving.Transform.LocalPosition += new Vector3(0.25f, 0, 0);
+            picture = TestWindow.Picture();
+        }
+        Assert.Equal((Red, Green, Green), (picture.At(-2, 2), picture.At(-2, 4), picture.At(-2, 0)));
+        Assert.Equal((Black, Black, Black), (picture.At(-4, 2), picture.At(-4, 4), picture.At(-2, -2)));
+
+        resting.Transform.LocalPosition = new Vector3(3, -2, 1);
+        picture = TestWindow.Picture();
+        Assert.Equal((Green, Red), (picture.At(-2, 2), picture.At(3, -2)));
+    }
+}
