@@ -57,6 +57,21 @@ def puff(r=0.06, colour=PEACH, sides=10):
     return s.paint(mix(colour, SHADE, 0.25), mix(colour, WHITE, 0.3))
 
 
+def peony(r=0.06, colour=PEACH):
+    """a wide open blossom: five broad petals cupped around a golden heart, to fill gaps between the finer ones"""
+
+    def rule(u, v):
+        wide = 0.22 + 0.98 * np.sin(np.pi * np.clip(0.08 + 0.66 * v, 0, 1)) ** 0.8
+        reach = r * (0.12 + 1.12 * v - 0.10 * u * u * v)
+        return reach, u * r * 0.74 * wide, r * (0.52 * v**1.5 + 0.16 * u * u * v + 0.05 * u)  # one edge lies over the next petal
+
+    one = patch(rule, 2, 3, u=(-1, 1)).facing((0, 0, 1))
+    far = np.clip(one.points[:, :1] / r, 0, 1)
+    one.colours[:, :3] = mix(colour, SHADE, 0.3) * (1 - far) + mix(colour, WHITE, 0.5) * far
+    heart = turned([(r * 0.32, 0), (r * 0.30, r * 0.20), (0, r * 0.34)], 5).paint(mix(SUN, CLAY, 0.35), SUN)
+    return join([heart] + [one.copy().turn(72 * k) for k in range(5)])
+
+
 def leaf(length=0.09, colour=LEAF, width=0.32):
     s = patch(
         lambda u, v: (
