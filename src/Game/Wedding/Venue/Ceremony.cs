@@ -19,7 +19,8 @@ public sealed class Ceremony : Component
     public static Ceremony Make(SceneObject parent, SceneObject couple, List<SceneObject> dovePlaces)
     {
         var around = new SceneObject("Around", couple);
-        var petals = AddPapers(around, "petals", new Vector3(0, 3.1f, -0.5f), new EmitterSettings
+        // All fall behind the couple: before an eye one would look like a bruise.
+        var petals = AddPapers(around, "petals", new Vector3(0, 3.1f, -0.95f), new EmitterSettings
         {
             Shape = EmitterShape.Box,
             Reach = new Vector3(2.2f, 0.9f, 0.1f),
