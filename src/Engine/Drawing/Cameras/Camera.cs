@@ -120,7 +120,7 @@ public sealed class Camera : Component
                     0, 1 / OrthographicSize, 0, 0,
                     0, 0, -2 / (far - near), 0,
                     0, 0, -(far + near) / (far - near), 1);
-            var f = 1 / MathF.Tan(UprightAngle / 2);
+            var f = 1 / HalfHeightThrough(FieldOfView);
             return new Matrix4x4(
                 f / aspect, 0, 0, 0,
                 0, f, 0, 0,
@@ -129,15 +129,10 @@ public sealed class Camera : Component
         }
     }
 
-    private float UprightAngle
-    {
-        get
-        {
-            var angle = FieldOfView * Angles.ToRadians;
-            if (!WidensWhenNarrow) return angle;
-            return 2 * MathF.Atan(MathF.Tan(angle / 2) * MathF.Pow(MathF.Max(1, 16f / 9 / Aspect), 0.6f));
-        }
-    }
+    /// <summary>Half the height of what it shows one metre away, through this lens or another one.</summary>
+    /// <param name="fieldOfView">See <see cref="FieldOfView"/>.</param>
+    public float HalfHeightThrough(float fieldOfView) =>
+        MathF.Tan(fieldOfView * Angles.ToRadians / 2) * (WidensWhenNarrow ? MathF.Pow(MathF.Max(1, 16f / 9 / Aspect), 0.6f) : 1);
 
     /// <summary>Shares of the viewport, and the distance before the camera as Z.</summary>
     public Vector3 WorldToViewport(Vector3 world)
@@ -167,7 +162,7 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 point)
     {
-        var halfHeight = IsOrthographic ? OrthographicSize : MathF.Tan(UprightAngle / 2) * point.Z;
+        var halfHeight = IsOrthographic ? OrthographicSize : HalfHeightThrough(FieldOfView) * point.Z;
         var seen = new Vector3((point.X * 2 - 1) * halfHeight * Aspect, (point.Y * 2 - 1) * halfHeight, -point.Z);
         return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
     }

@@ -23,6 +23,9 @@ public sealed class WGCardMakerControl : GameView
     /// <summary>Gives the next photographs their proportions; those of the card's largest place when there is none.</summary>
     public Vector2? Size { get; set; }
 
+    /// <summary>Brings the camera to its place, just before a photograph is taken.</summary>
+    public Action? Aim { get; set; }
+
     private readonly List<Texture> m_TextureList = [];
     private bool m_InPlay;
 
@@ -45,6 +48,7 @@ public sealed class WGCardMakerControl : GameView
         m_InPlay = true;
         yield return ShutterFlash.Play(m_MaskImage);
         m_MaskImage.Object.SetActive(false);
+        Aim?.Invoke();
         m_TextureList.Add(m_ShootControl.TakeShoot(Size ?? CardManager.CardItem.GetMaxSize));
         m_InPlay = false;
     }

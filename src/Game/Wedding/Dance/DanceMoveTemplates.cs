@@ -12,7 +12,11 @@ namespace Game.Wedding;
 internal static class DanceMoveTemplates
 {
     private const int Places = 4;
-    private const float PlaceSize = 142, MoveSize = 150, ListHeight = 186;
+    private const float PlaceSize = 120, PlacesHeight = 80, MoveSize = 150, ListHeight = 186, ListMargin = 14;
+
+    /// <summary>Between the list and the places, as <see cref="GroupFrame"/> counts.</summary>
+    public const float ListEdge = (ListHeight + ListMargin) / HalfScreen - 1, PlacesEdge = 1 - (PlacesHeight + PlaceSize / 2) / HalfScreen;
+    private const float HalfScreen = 384;
 
     public static void Register()
     {
@@ -26,11 +30,11 @@ internal static class DanceMoveTemplates
         InterfaceRect.For(root).Fill();
         var list = MakeList(root, out var rest);
         var above = Ui.Group(root, "Dragged");
-        var row = Ui.Place(root, "Places", 0, -96, 10, 10).Pin(0.5f, 1);
-        var places = Enumerable.Range(0, Places).Select(i => MakePlace(row, above, -300 + i * 158)).ToList();
+        var row = Ui.Place(root, "Places", 0, -PlacesHeight, 10, 10).Pin(0.5f, 1);
+        var places = Enumerable.Range(0, Places).Select(i => MakePlace(row, above, -262 + i * 136)).ToList();
         above.Transform.SiblingIndex = root.ChildCount - 1;
-        var petals = Ui.Picture(row, "halo", 364, 0, 210, 210).Object;
-        var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 364, 0, 146, 146);
+        var petals = Ui.Picture(row, "halo", 316, 0, 200, 200).Object;
+        var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 316, 0, 140, 140);
         (go.m_IconEnable, go.m_IconDisable, go.petals) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go-disabled")!, petals);
         (go.startAutomatically, go.notYet, go.clickAudio) = (false, go.Object.Add<NotYetButton>(), GameAudioId.button_click_21);
         go.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_gobutton);
@@ -48,7 +52,7 @@ internal static class DanceMoveTemplates
     {
         var paper = Ui.Card(root, "panel-cream", 0, 0, 0, 0);
         (paper.Rect.AnchorMin, paper.Rect.AnchorMax) = (Vector2.Zero, new Vector2(1, 0));
-        paper.Rect.SetOffsets(new Vector2(24, 14), new Vector2(-24, 14 + ListHeight));
+        paper.Rect.SetOffsets(new Vector2(24, ListMargin), new Vector2(-24, ListMargin + ListHeight));
         var list = Ui.Shelf(paper.Object, 0, 0, 0, 0, new Vector2(MoveSize));
         InterfaceRect.For(list.Object).Fill(14);
         list.m_ScrollRect.Window!.Get<Image>()!.CatchesTouches = true;
@@ -61,12 +65,12 @@ internal static class DanceMoveTemplates
         var button = Ui.Button<ContestStepSelectItem>(row, "Place", "dance/slot", x, 0, PlaceSize, PlaceSize);
         button.clickAudio = GameAudioId.button_click_09;
         button.Object.Add<DropPlace>(static p => p.Room = 8);
-        var picture = Ui.Place(button.Object, "Picture", 0, 0, 126, 126);
-        var icon = Ui.Picture(picture, "dancestep/classical_01", 0, 0, 126, 126);
-        var note = Ui.Picture(button.Object, "dance/beat", -56, 54, 44, 46);
+        var picture = Ui.Place(button.Object, "Picture", 0, 0, 106, 106);
+        var icon = Ui.Picture(picture, "dancestep/classical_01", 0, 0, 106, 106);
+        var note = Ui.Picture(button.Object, "dance/beat", -46, 46, 40, 42);
         button.m_SelectState = note.Object.Add<ContestStepSelectState>(s =>
             (s.m_Icon, s.m_SpreiteNormal, s.m_SpriteSelect) = (note, Resources.Load<Sprite>("dance/beat")!, Resources.Load<Sprite>("dance/beat-on")!));
-        var clear = Ui.Picture(button.Object, "badge-pink", 56, -54, 44, 44).Object;
+        var clear = Ui.Picture(button.Object, "badge-pink", 46, -46, 44, 44).Object;
         Ui.Picture(clear, "close", 0, 2, 24, 24);
         (button.m_DragTrans, button.m_DragRoot, button.m_ClearButton) = (picture, above, clear);
         (button.m_ImageIcon, button.m_ImageBg) = (icon, button.Object.Get<Image>()!);

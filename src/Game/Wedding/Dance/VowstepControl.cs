@@ -12,8 +12,8 @@ public sealed class VowstepControl : GameView
 {
     private const float MusicVolume = 0.7f, FadeSeconds = 1.8f;
 
-    /// <summary>The long ways are made for a floor as wide as this, in metres; around fewer dancers they lie nearer, but whole bodies stay to be seen.</summary>
-    private const float FullFloor = 4.8f, MostNearness = 0.34f;
+    /// <summary>Between these edges people dance, below the notes that count their moves. See <see cref="GroupFrame"/>.</summary>
+    private const float FloorEdge = -0.93f, NotesEdge = 0.78f;
 
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
     private const float TurnedAway = 0.4f;
@@ -103,11 +103,13 @@ public sealed class VowstepControl : GameView
     public IEnumerator PlayCamera()
     {
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, m_SceneData.dancerIndex);
-        var nearness = Math.Clamp(1 - m_RoleContrl.FloorWidth / FullFloor, 0, MostNearness);
+        var (couple, everybody) = (FrameFloor(withFriends: false), FrameFloor(withFriends: true));
         while (true)
         {
-            yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), aside: m_RoleContrl.Aside);
-            yield return m_CameraControl.WaitForPlay(ways.GetAnimationName(ways.RandomIndex), nearness);
+            yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), couple);
+            yield return m_CameraControl.WaitForPlay(ways.GetAnimationName(ways.RandomIndex), everybody);
         }
     }
+
+    internal GroupFrame FrameFloor(bool withFriends) => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge), withFriends);
 }

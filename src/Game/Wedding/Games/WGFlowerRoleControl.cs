@@ -53,6 +53,9 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>From the beginning of a throw until the flowers are caught.</summary>
     public bool IsInAir => m_InPlay;
 
+    /// <summary>Where everybody stands, the bride too.</summary>
+    public IEnumerable<Vector3> Places => Everybody.Append(m_Girl).OfType<LumoRoleEntity>().Select(static p => p.Transform.Position);
+
     /// <summary>The middle of each head, the bride's too.</summary>
     public IEnumerable<Vector3> Heads => Everybody.Append(m_Girl).Select(static p => p?.Body.GetBone(LumoRoleBoneID.Head)?.Position).OfType<Vector3>();
 

@@ -24,7 +24,7 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>Between two rounds of the lesson, which takes place in the sky, beside the countdown.</summary>
     private const double LessonPause = 0.95;
-    private static readonly Vector3 LessonPlace = new(250, 160, 0), CountdownPlace = new(-100, 190, 0);
+    private static readonly Vector3 LessonPlace = new(250, 212, 0), CountdownPlace = new(-100, 225, 0);
 
     /// <summary>Where the hand waits for its moment, seen from the wreath's middle; and how long it needs from there.</summary>
     private static readonly Vector3 HandPlace = new(100, -90, 0);
@@ -106,7 +106,7 @@ public sealed partial class WGFlowerSceneManager
         var (best, most) = (Vector3.Zero, 0f);
         for (var i = 0; i < Tries && most < FaceDistance; i++)
         {
-            var place = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, 200), 0);
+            var place = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, 245), 0);
             var distance = taken.Min(other => Vector3.Distance(other, place));
             if (distance > most) (best, most) = (place, distance);
         }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Wedding;
 
@@ -16,11 +17,17 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     /// <summary>Short, for a photograph may be due at once.</summary>
     private const double CloseUpSeconds = 0.45;
 
-    /// <summary>At which the camera looks when flowers come down on somebody.</summary>
-    private const float JumpHeight = 1.45f;
+    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
+    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Raising = new(0.42f, 1.25f, 0);
 
-    /// <summary>With the flowers in hand, the camera comes nearer, and down to the face.</summary>
-    private static readonly Vector3 CloseUp = new(0, -0.26f, -0.95f);
+    /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
+    private const float LowEdge = -0.97f, SkyEdge = 0.17f;
+
+    /// <summary>Of who has the flowers, from afar and close up.</summary>
+    private const float CatchEdge = -0.75f, CloseEdge = -1.1f, HighEdge = 0.94f;
+
+    /// <summary>What a photograph shows of who has the flowers.</summary>
+    private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f)];
 
     [Setting] public WGFlowerRoleControl m_RoleControl = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
@@ -59,6 +66,10 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     {
         LoadRole();
         m_RoleControl.PlayStandby();
+        var view = View("main");
+        var everybody = new GroupFrame(LowEdge, SkyEdge) { RoomBelow = 1 };
+        foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
+        view.Transform.Position = PlaceFor(view, everybody);
         StartRoutine(IEPlayGame());
         base.OnGameStart();
     }
@@ -88,7 +99,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         }
         var view = LookAt("catch", m_RoleControl.Catcher);
         yield return m_RoleControl.PlayEnd();
-        Tweens.Move(view, view.Transform.Position + Vector3.Transform(CloseUp, view.Transform.Rotation), CloseUpSeconds).With(Ease.OutSine);
+        Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher, CloseEdge), CloseUpSeconds).With(Ease.OutSine);
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;
@@ -103,11 +114,20 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     /// <summary>From before the bride, who would be in the way. Gives the view.</summary>
     private SceneObject LookAt(string name, SceneObject? person)
     {
-        var view = room.FindBelow($"camera {name}")!;
-        var eye = room.FindBelow("camera catch")!.Transform.Position;
-        if (person is not null) view.Transform.LookFrom(eye, person.Transform.Position + new Vector3(0, JumpHeight, 0));
+        var view = View(name);
+        view.Transform.Position = PlaceBefore(view, person, CatchEdge);
         Look(name);
         return view;
+    }
+
+    private static Vector3 PlaceBefore(SceneObject view, SceneObject? person, float low) => person is null
+        ? view.Transform.Position
+        : PlaceFor(view, new GroupFrame(low, HighEdge) { RoomBelow = 1 }.AddRoom(person.Transform.Position + Belly, Raising));
+
+    protected override void Aim()
+    {
+        AimLike("catch");
+        if (m_RoleControl.Catcher?.Get<LumoRoleEntity>() is { } catcher) Frame([catcher], Catch, isRow: false);
     }
 
     private void PlayShoot() => PlayShoot(Chance.One(JsonMapper.FromJson<List<double>>(Resources.Load<TextResource>("flower_time")!.Text)!));

@@ -55,6 +55,8 @@ public sealed class WGGRoleControl : GameView
     private float maskLength_Left, maskLength_Right;
     private readonly double fadeout_time = 0.1;
 
+    public IEnumerable<LumoRoleEntity> Couple => new[] { m_LeftRole, m_RightRole }.OfType<LumoRoleEntity>();
+
     /// <summary>Somebody takes a piece of cake; what comes of it is worth a nearer look.</summary>
     public Action<WGGuessingResult>? OnTake { get; set; }
 

@@ -20,10 +20,13 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     /// <summary>Degrees by which the hands to choose from wave to both sides.</summary>
     private const float Wave = 6;
+
+    /// <summary>Between these edges of a near view lie heads and shoulders; below them the cake is to be seen, too. See <see cref="GroupFrame"/>.</summary>
+    private const float FacesLow = -0.3f, FacesHigh = 0.8f;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
-    /// <summary>By which the camera comes nearer when both faces are worth it.</summary>
-    private static readonly Vector3 BothFaces = new(0, 0.12f, -1);
+    /// <summary>Seconds in which the camera comes nearer when both faces are worth it.</summary>
+    private const double ApproachSeconds = 1.8;
 
     [Inject] public FTUEStorySignal FTUEStorySignal { get; set; } = null!;
 
@@ -63,9 +66,19 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     private void LookAtFaces(WGGuessingResult result)
     {
-        if (result == WGGuessingResult.Left) Look("right");
-        else if (result == WGGuessingResult.Right) Look("left");
-        else if (room.FindBelow("camera main") is { } view) Tweens.Move(view, view.Transform.Position + BothFaces, 1.8).With(Ease.InOutSine);
+        var name = result switch { WGGuessingResult.Left => "right", WGGuessingResult.Right => "left", _ => "main" };
+        var view = View(name);
+        var near = PlaceFor(view, new GroupFrame(FacesLow, FacesHigh).Add(m_RoleControl.Couple.Select(static p => p.Object), GroupFrame.Bust));
+        if (result == WGGuessingResult.Draw) Tweens.Move(view, near, ApproachSeconds).With(Ease.InOutSine);
+        else view.Transform.Position = near;
+        Look(name);
+    }
+
+    /// <summary>Both faces, whoever has the cream: it is as funny on the other one.</summary>
+    protected override void Aim()
+    {
+        AimLike("main");
+        Frame(m_RoleControl.Couple, GroupFrame.Bust, isRow: true);
     }
 
     private void InitButtons()

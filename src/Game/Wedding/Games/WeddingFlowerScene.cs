@@ -18,7 +18,7 @@ internal static class WeddingFlowerScene
         screen.Camera.WidensWhenNarrow = true;
         manager.m_RoleControl = AddRoles(screen);
         manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
-        manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 150, 0);
+        manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 215, 0);
         manager.m_PlayButton = AddWreath(screen.Interface);
         (manager.hit, manager.miss) = (AddAnswer(screen.Interface, isHit: true), AddAnswer(screen.Interface, isHit: false));
         manager.m_Good = AddBanner(screen.Interface, "banner/win");

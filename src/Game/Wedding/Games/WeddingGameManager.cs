@@ -1,8 +1,10 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Wedding;
 
@@ -13,9 +15,18 @@ namespace Game.Wedding;
 /// </summary>
 public abstract partial class WeddingGameManager : GameGenericSceneBase
 {
+    /// <summary>Of things that stand there, but on no photograph.</summary>
+    public const int HiddenLayer = 8;
+
     private const float MusicVolume = 0.7f, MusicFadeSeconds = 1.8f;
 
+    /// <summary>Wider photographs lose height instead.</summary>
+    private const float WidestShape = 4f / 3;
+
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
+
+    /// <summary>The photographer's. It draws only photographs.</summary>
+    [Setting] public Camera m_ShootCamera = null!;
 
     /// <summary>Where it is played.</summary>
     [Setting] public SceneObject room = null!;
@@ -34,6 +45,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     {
         base.OnFirstFrame();
         m_CardMakerControl.SetCardEdit(m_SceneData.cardEditManager!);
+        m_CardMakerControl.Aim = Aim;
     }
 
     /// <summary>The player sees this scene alone. The wedding has just hidden its friends: who plays along is to be shown again.</summary>
@@ -47,6 +59,13 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         Living(GameSoundControl.Instance)?.PlayDown(0, MusicVolume, MusicFadeSeconds);
     }
 
+    /// <summary>One of the room's own, which leads the camera while it is active.</summary>
+    protected SceneObject View(string name) => room.FindBelow($"camera {name}")!;
+
+    /// <summary>From where a view shows people as they are to be seen. Its direction and its lens stay.</summary>
+    internal static Vector3 PlaceFor(SceneObject view, GroupFrame people) =>
+        people.PlaceFor(Camera.Main!, view.Transform.Rotation, view.Get<VirtualCamera>()!.FieldOfView);
+
     /// <summary>The camera goes softly to another of the room's views.</summary>
     protected void Look(string view)
     {
@@ -58,6 +77,32 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
 
     /// <summary>Takes a photograph after so many seconds of game time.</summary>
     protected void PlayShoot(double seconds) => _shot = StartRoutine(TakeShoot(seconds));
+
+    /// <summary>Turns the photographer's camera to what the next photograph is about, and ends with <see cref="Frame"/>.</summary>
+    protected abstract void Aim();
+
+    /// <summary>The photographer looks from the same side as a view.</summary>
+    protected void AimLike(string view)
+    {
+        var (from, lens) = (View(view).Transform, View(view).Get<VirtualCamera>()!);
+        (m_ShootCamera.Transform.Rotation, m_ShootCamera.FieldOfView) = (from.Rotation, lens.FieldOfView);
+    }
+
+    /// <summary>Brings that camera to where people are to be seen in each of the card's places, also in narrow ones.</summary>
+    /// <param name="parts">See <see cref="GroupFrame"/>.</param>
+    /// <param name="isRow">People side by side fill narrow places from side to side: of such a photograph wide ones show that row alone.</param>
+    protected void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, bool isRow)
+    {
+        var card = m_CardMakerControl.CardManager.CardItem;
+        var shapes = card.SizeList.Select(static s => s.X / s.Y).ToList();
+        var size = isRow ? new Vector2(shapes.Min(), 1) : card.GetMaxSize;
+        var shape = size.X / size.Y;
+        var height = Math.Min(1, WidestShape / shape);
+        var seen = Photographs.PartOf(shape, Math.Max(shape, shapes.Max()));
+        m_CardMakerControl.Size = size;
+        new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, Math.Min(shape, shapes.Min()) * height)
+            .Add(people.Select(static p => p.Object), parts).Fill(m_ShootCamera);
+    }
 
     private IEnumerator TakeShoot(double seconds)
     {

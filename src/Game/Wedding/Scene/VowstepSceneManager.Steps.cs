@@ -121,8 +121,8 @@ public sealed partial class VowstepSceneManager
         KeepChoices(SelectStep);
         GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
         TakeTheFloor();
-        // From lower down everybody stands higher, above the list of moves.
-        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, -0.32f, 0), 1);
+        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, 0, -0.12f), 1,
+            m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge), withFriends: true));
         var picker = ContestStepControl.Create(m_StepUIRoot);
         picker.SetRoleControl(m_RoleControl);
         picker.Begin(m_SaveData.dancing?.moves ?? [], KeepMoves);
@@ -146,7 +146,7 @@ public sealed partial class VowstepSceneManager
         m_DanceControl.UIControl?.OnPhotograph = KeepPhotographs;
         m_RoleControl.HideFlower();
         m_RoleControl.SetShowEnable(true);
-        m_CameraControl.Drift(venue.View("low"), Vector3.Zero, new Vector3(0, 0, -0.5f), CountdownSeconds);
+        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, 0.5f), new Vector3(0, 0, -0.5f), CountdownSeconds, m_DanceControl.FrameFloor(withFriends: true));
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         // During the countdown, so that nothing disturbs the dance.
         LumoMainController.Instance.CleanResources();

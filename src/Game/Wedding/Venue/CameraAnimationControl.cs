@@ -18,8 +18,8 @@ public sealed class CameraAnimationControl : Component
     private (Vector3 Place, Quaternion Turn) _origin;
     private float _arrived = 1;
 
-    /// <summary>Shortens the distance to what it looks at by this share; 0 as it was made.</summary>
-    public float Nearness { get; set; }
+    /// <summary>Whoever is to fill the picture: then the clip tells only from which side they are looked at. None for the way as it was made.</summary>
+    internal GroupFrame? People { get; set; }
 
     /// <param name="path">Of the file with the clip.</param>
     /// <param name="camera">To be led; none for the main one.</param>
@@ -96,7 +96,8 @@ public sealed class CameraAnimationControl : Component
     {
         if (!Alive(m_MainCamera) || camMove is null || camFocus is null) return;
         var camera = m_MainCamera.Transform;
-        camera.LookFrom(Vector3.Lerp(camMove.Position, camFocus.Position, Nearness), camFocus.Position);
+        camera.LookFrom(camMove.Position, camFocus.Position);
+        People?.Fill(m_MainCamera);
         if (_arrived >= 1) return;
         (camera.Position, camera.Rotation) =
             (Vector3.Lerp(_origin.Place, camera.Position, _arrived), Quaternion.Slerp(_origin.Turn, camera.Rotation, _arrived));

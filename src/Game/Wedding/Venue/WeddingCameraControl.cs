@@ -29,15 +29,16 @@ public sealed class WeddingCameraControl : GameView
 
     /// <summary>A routine that ends when the way has been gone.</summary>
     /// <param name="animationName">Path of the way.</param>
-    /// <param name="nearness">See <see cref="CameraAnimationControl.Nearness"/>.</param>
-    /// <param name="aside">How far whoever it is made for has moved over.</param>
-    public IEnumerator WaitForPlay(string animationName, float nearness = 0, Vector3 aside = default)
+    /// <param name="people">See <see cref="CameraAnimationControl.People"/>.</param>
+    internal IEnumerator WaitForPlay(string animationName, GroupFrame people)
     {
         var rig = Replace(animationName, m_MainCamera);
-        rig.Transform.LocalPosition += aside;
-        rig.Nearness = nearness;
+        rig.People = people;
         return rig.WaitForPlay();
     }
+
+    /// <param name="animationName">Path of the way.</param>
+    public IEnumerator WaitForPlay(string animationName) => Replace(animationName, m_MainCamera).WaitForPlay();
 
     /// <summary>Prepares a way, and lets the camera come there from somewhere else; <see cref="CameraAnimationControl.Play"/> begins it.</summary>
     public void ComeTo(string animationName, SceneObject from, double delay, double seconds)
@@ -50,13 +51,15 @@ public sealed class WeddingCameraControl : GameView
     /// <summary>Draws nearer or away, slowly unless a resting camera is better.</summary>
     /// <param name="from">One of the stage's views.</param>
     /// <param name="before">How far from that view it begins; like the way, as the camera sees it: -Z is nearer.</param>
-    public void Drift(SceneObject from, Vector3 before, Vector3 way, double seconds)
+    /// <param name="people">Fill the picture from where it begins; otherwise that is the view itself.</param>
+    internal void Drift(SceneObject from, Vector3 before, Vector3 way, double seconds, GroupFrame? people = null)
     {
         Stop();
         Tweens.Cancel(m_MainCamera.Object);
         var camera = m_MainCamera.Transform;
-        (camera.Position, camera.Rotation) = (from.Transform.Position + Vector3.Transform(before, from.Transform.Rotation), from.Transform.Rotation);
-        if (RestingWay.IsBetter) seconds = Math.Min(seconds, QuickSeconds);
+        (camera.Position, camera.Rotation) = (from.Transform.Position, from.Transform.Rotation);
+        people?.Fill(m_MainCamera);
+        camera.Position += Vector3.Transform(before, camera.Rotation);
         Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
     }
 

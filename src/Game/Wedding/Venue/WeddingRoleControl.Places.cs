@@ -19,19 +19,13 @@ public sealed partial class WeddingRoleControl
     [Setting] public List<SceneObject> m_OpeningBoyArray = [];
     [Setting] public List<SceneObject> m_OpeningGirlArray = [];
 
-    /// <summary>From a dancer's place, and from that which a pair shares.</summary>
-    private const float ArmLength = 0.5f, PairReach = 1;
+    /// <summary>Room that dancers need: to both sides of their place, or of that which a pair shares; before and behind it; above their necks.</summary>
+    private const float ArmLength = 0.5f, PairReach = 0.85f, Depth = 0.3f, HeadHeight = 0.4f;
 
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
     private bool m_InShow;
     private readonly List<LumoRoleEntity> m_GirlPlayList = [], m_BoyPlayList = [], m_DancerHideList = [];
-
-    /// <summary>How far everybody on the floor has moved over from their places.</summary>
-    public Vector3 Aside { get; private set; }
-
-    /// <summary>From the first to the last of them, with their arms.</summary>
-    public float FloorWidth { get; private set; }
 
     public void SetDancerInfo(WeddingStepType type, int dancerIndex) => (m_StepType, m_DancerIndex) = (type, dancerIndex);
 
@@ -115,9 +109,18 @@ public sealed partial class WeddingRoleControl
         List<LumoRoleEntity> floor = [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList];
         if (floor.Count == 0) return;
         var (left, right) = (floor.Min(static p => p.Transform.Position.X), floor.Max(static p => p.Transform.Position.X));
-        FloorWidth = right - left + 2 * (m_StepType == WeddingStepType.Classical ? PairReach : ArmLength);
-        Aside = new Vector3(m_MainPalace[0].Transform.Position.X - (left + right) / 2, 0, 0);
-        foreach (var person in floor) person.Transform.Position += Aside;
+        var aside = new Vector3(m_MainPalace[0].Transform.Position.X - (left + right) / 2, 0, 0);
+        foreach (var person in floor) person.Transform.Position += aside;
+    }
+
+    /// <summary>Adds the whole room in which people dance, from the floor to the hair, so that a picture of it is calm while they move.</summary>
+    /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
+    internal GroupFrame AddFloor(GroupFrame frame, bool withFriends)
+    {
+        var side = m_StepType == WeddingStepType.Classical ? PairReach : ArmLength;
+        foreach (var person in withFriends ? [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList] : Stars)
+            frame.AddRoom(person.Transform.Position, new Vector3(side, HeadOf(person).Y - person.Transform.Position.Y + HeadHeight, Depth));
+        return frame;
     }
 
     public void HideDancer() => m_DancerHideList.ForEach(static f => f.Object.SetActive(false));

@@ -11,9 +11,6 @@ namespace Game.Wedding;
 /// <summary>The photographer: he tells everybody to move closer, runs up, kneels down, clicks, and falls over his lamp.</summary>
 public sealed partial class WGPhotoRoleControl
 {
-    /// <summary>Of things that stand in the studio, but on no photograph.</summary>
-    public const int HiddenLayer = 8;
-
     private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Trip = "trip";
     private const double RunSeconds = 0.5;
 
@@ -104,7 +101,7 @@ public sealed partial class WGPhotoRoleControl
     public void StepOut()
     {
         foreach (var thing in (SceneObject[])[m_CameramanRoot, lamp])
-            foreach (var part in thing.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = HiddenLayer;
+            foreach (var part in thing.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = WeddingGameManager.HiddenLayer;
     }
 
     /// <param name="animationEnable">He runs; otherwise he is gone at once.</param>

@@ -21,9 +21,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const int WidePlace = 7;
     private const float WideLens = 47, Lens = 35;
 
-    /// <summary>Wider photographs lose height instead.</summary>
-    private const float WidestShape = 4f / 3;
-
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -42,9 +39,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Of the main camera, each with its lens: at rest, while the photographer works, and while bride and groom stand there alone.</summary>
     [Setting] public Transform m_DefaultTrans = null!, m_ShootTrans = null!, coupleView = null!;
     [Setting] public Camera m_MainCamera = null!;
-
-    /// <summary>The photographer's. It draws only photographs.</summary>
-    [Setting] public Camera m_ShootCamera = null!;
 
     /// <summary>In metres a second.</summary>
     [Setting] public float camera_move_speed = 1;
@@ -159,7 +153,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.1);
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
-        Tweens.Call(m_ItemData.GetShootTime() + FlashSeconds, Frame, this);
         yield return m_RoleControl.Play(GetAnimationName());
         MoveDefault();
         yield return m_RoleControl.PlayFall();
@@ -182,21 +175,10 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         MoveMainCamera(WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? coupleView : m_ShootTrans);
     }
 
-    /// <summary>Everybody is in their pose by now, and is to be seen in each of the card's places, also in narrow ones.</summary>
-    private void Frame()
+    protected override void Aim()
     {
-        var card = m_CardMakerControl.CardManager.CardItem;
-        var shapes = card.SizeList.Select(static s => s.X / s.Y).ToList();
-        // Friends stand in a row, which fills narrow places from side to side: of such a photograph wide ones show that row alone.
-        var isRow = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends;
-        var size = isRow ? new Vector2(shapes.Min(), 1) : card.GetMaxSize;
-        var shape = size.X / size.Y;
-        var height = Math.Min(1, WidestShape / shape);
-        var seen = Photographs.PartOf(shape, Math.Max(shape, shapes.Max()));
-        m_CardMakerControl.Size = size;
         m_RoleControl.StepOut();
-        GroupFrame.Fill(m_ShootCamera, Math.Min(shape, shapes.Min()) * height, (2 * seen.Low - 1) * height, (2 * seen.High - 1) * height,
-            m_RoleControl.Shown.Select(static p => p.Object));
+        Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends);
     }
 
     private void MoveDefault()

@@ -82,11 +82,6 @@ internal static class WeddingPhotoScene
         manager.m_CameraShootPositionArray = [.. Enumerable.Range(1, Poses.Length).Select(i => screen.Spot($"camera shoot_{i}").Transform)];
         manager.m_CameraControl = new SceneObject("Camera ways", screen.Spot("rig")).Add<WeddingCameraControl>(c =>
             (c.m_MainCamera, c.m_DefaultPalace) = (camera, rest));
-
-        var eye = new SceneObject("Photographer's view", manager.Object);
-        eye.SetActive(false);
-        manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << WGPhotoRoleControl.HiddenLayer));
-        manager.m_CardMakerControl.m_ShootControl.SetCamera(manager.m_ShootCamera);
     }
 
     /// <summary>The couple's poses lie where those with friends lie: only one kind is to be seen.</summary>

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>
+/// Finds the place from where people fill a part of a camera's picture, whatever they do: nobody is cut off, and nobody is lost in the sky.
+/// The camera keeps its direction and its lens.
+/// </summary>
+/// <param name="low">The part's lower edge as a share of half the picture's height, counted from its middle.</param>
+/// <param name="high">The same of its upper edge.</param>
+/// <param name="side">The same to both sides; none for the whole width, as far as the window shows it.</param>
+internal sealed class GroupFrame(float low, float high, float? side = null)
+{
+    /// <summary>From hair and hands to the hips; knees and shoes need not be seen.</summary>
+    public static readonly (string Bone, Vector3 Offset, float Size)[] Pose =
+        [Head, ("Hand_Left", default, 0.09f), ("Hand_Right", default, 0.09f), ("Body", default, 0.24f)];
+
+    /// <summary>Head and shoulders.</summary>
+    public static readonly (string Bone, Vector3 Offset, float Size)[] Bust = [Head, ("Arm_Left", default, 0.1f), ("Arm_Right", default, 0.1f)];
+
+    private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
+    private const float FootSize = 0.12f, Jump = 0.22f;
+
+    /// <summary>For a little air around people.</summary>
+    private const float Filled = 0.97f;
+
+    private readonly List<(Vector3 Place, float Size)> _parts = [];
+
+    private static (string, Vector3, float) Head => ("Head", new(0, 0.17f, 0), 0.23f);
+
+    /// <summary>What is left of the part's height when people are wide: the share of it that lies below them.</summary>
+    public float RoomBelow { get; init; } = 0.5f;
+
+    /// <param name="size">From there to all sides.</param>
+    public GroupFrame Add(Vector3 place, float size = 0)
+    {
+        _parts.Add((place, size));
+        return this;
+    }
+
+    /// <summary>The room in which somebody moves, so that a picture of it is calm.</summary>
+    /// <param name="place">On the floor.</param>
+    /// <param name="reach">To both sides, up, and to before and behind.</param>
+    public GroupFrame AddRoom(Vector3 place, Vector3 reach)
+    {
+        for (var corner = 0; corner < 8; corner++)
+            Add(place + reach * new Vector3((corner & 1) * 2 - 1, corner >> 1 & 1, (corner >> 2) * 2 - 1));
+        return this;
+    }
+
+    /// <summary>As they stand now, and whoever jumps with their feet.</summary>
+    /// <param name="parts">Such as <see cref="Pose"/>.</param>
+    public GroupFrame Add(IEnumerable<SceneObject> people, (string Bone, Vector3 Offset, float Size)[] parts)
+    {
+        foreach (var person in people)
+        {
+            var scale = person.Transform.WorldScale.Y;
+            foreach (var (bone, offset, size) in parts)
+                if (person.FindBelow(bone) is { } part) Add(part.Transform.Position + offset * scale, size * scale);
+            foreach (var bone in Feet)
+                if (person.FindBelow(bone) is { Transform.Position: var foot } && foot.Y > Jump) Add(foot, FootSize);
+        }
+        return this;
+    }
+
+    public void Fill(Camera camera) => camera.Transform.Position = PlaceFor(camera, camera.Transform.Rotation, camera.FieldOfView);
+
+    /// <param name="camera">Gives the picture its shape.</param>
+    /// <param name="turn">The direction and the lens that the camera is going to have.</param>
+    /// <param name="fieldOfView">See <paramref name="turn"/>.</param>
+    public Vector3 PlaceFor(Camera camera, Quaternion turn, float fieldOfView)
+    {
+        var lens = camera.HalfHeightThrough(fieldOfView) * Filled;
+        var (across, upright) = (new Side(lens * (side ?? camera.Aspect)), new Side(lens * low, lens * high));
+        var back = Quaternion.Inverse(turn);
+        foreach (var (place, size) in _parts)
+        {
+            var seen = Vector3.Transform(place, back);
+            across.Add(seen.X, seen.Z, size);
+            upright.Add(seen.Y, seen.Z, size);
+        }
+        var depth = Math.Max(across.Nearest, upright.Nearest);
+        return Vector3.Transform(new Vector3(across.PlaceAt(depth, 0.5f), upright.PlaceAt(depth, RoomBelow), depth), turn);
+    }
+
+    /// <summary>One side of the picture, in which everything is to lie between two edges that open with these slopes.</summary>
+    private struct Side(float from, float to)
+    {
+        private float _low = float.MaxValue, _high = float.MinValue;
+
+        public Side(float slope)
+            : this(-slope, slope)
+        {
+        }
+
+        public readonly float Nearest => (_high - _low) / (to - from);
+
+        public void Add(float at, float depth, float size)
+        {
+            _low = Math.Min(_low, at + depth * from - size * MathF.Sqrt(1 + from * from));
+            _high = Math.Max(_high, at + depth * to + size * MathF.Sqrt(1 + to * to));
+        }
+
+        /// <param name="before">The share of the air that lies before the first edge.</param>
+        public readonly float PlaceAt(float depth, float before) => float.Lerp(_low - depth * from, _high - depth * to, before);
+    }
+}
