@@ -157,7 +157,7 @@ public sealed partial class VowstepSceneManager
     {
         KeepDance();
         m_RoleControl.SetShowEnable(false);
-        m_CameraControl.MoveDefault();
+        m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(withFriends: true));
         m_RoleControl.PlayEnd();
         venue.Cheer();
         _untilCard = BlockTouch();

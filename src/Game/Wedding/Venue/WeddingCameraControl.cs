@@ -81,18 +81,22 @@ public sealed class WeddingCameraControl : GameView
     }
 
     /// <summary>Back to rest: softly from near, with a cut from afar.</summary>
-    public void MoveDefault()
+    public void MoveDefault() => MoveDefault(null);
+
+    /// <param name="people">Fill the picture, seen from the same side; otherwise the whole place is seen.</param>
+    internal void MoveDefault(GroupFrame? people)
     {
         Stop();
         var (camera, rest) = (m_MainCamera.Transform, m_DefaultPalace.Transform);
+        var place = people?.PlaceFor(m_MainCamera, rest.Rotation, m_MainCamera.FieldOfView) ?? rest.Position;
         Tweens.Cancel(camera.Object);
-        var seconds = Pace * Vector3.Distance(camera.Position, rest.Position);
+        var seconds = Pace * Vector3.Distance(camera.Position, place);
         if (seconds > LongestWay)
         {
-            (camera.Position, camera.Rotation) = (rest.Position, rest.Rotation);
+            (camera.Position, camera.Rotation) = (place, rest.Rotation);
             return;
         }
-        Tweens.Move(camera.Object, rest.Position, seconds);
+        Tweens.Move(camera.Object, place, seconds);
         Tweens.Rotate(camera.Object, rest.Euler, seconds);
     }
 }

@@ -32,6 +32,9 @@ public sealed partial class WGPhotoRoleControl
 
     private static readonly Vector3 Post = new(0.41f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), BowPlace = new(1.4f, 0, -3f);
 
+    /// <summary>What his fall and his bow need.</summary>
+    internal static readonly Vector3 FallMiddle = new(1.25f, 0, -3.1f), FallRoom = new(0.8f, 1.6f, 0);
+
     /// <summary>The photographer stands at its origin.</summary>
     [Setting] public SceneObject m_CameramanRoot = null!;
 

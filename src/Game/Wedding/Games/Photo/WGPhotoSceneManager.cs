@@ -21,6 +21,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const int WidePlace = 7;
     private const float WideLens = 47, Lens = 35;
 
+    /// <summary>Edges between which people stand at rest, see <see cref="GroupFrame"/>: above what is chosen from, or the floor, and beside the pause.</summary>
+    private const float PosesEdge = -0.5f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
+
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -99,7 +102,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.PlayReady();
         yield return m_CameraControl.WaitForPlay(Opening);
         m_CameraControl.Stop();
-        MoveDefault();
+        MoveDefault(withPhotographer: false);
         m_SelectTypeView.Show();
         m_RoleControl.HideCamreaman(false);
     }
@@ -154,7 +157,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
         yield return m_RoleControl.Play(GetAnimationName());
-        MoveDefault();
+        MoveDefault(withPhotographer: true);
         yield return m_RoleControl.PlayFall();
         m_RoleControl.HideCamreaman(true);
         yield return new WaitSeconds(0.3);
@@ -172,7 +175,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
-        MoveMainCamera(WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? coupleView : m_ShootTrans);
+        var view = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? coupleView : m_ShootTrans;
+        MoveMainCamera(view, view.Position);
     }
 
     protected override void Aim()
@@ -181,18 +185,23 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends);
     }
 
-    private void MoveDefault()
+    /// <summary>Everybody stands above the poses to choose from.</summary>
+    /// <param name="withPhotographer">His fall is to be seen, too.</param>
+    private void MoveDefault(bool withPhotographer)
     {
         m_CameraIndex = 0;
-        MoveMainCamera(m_DefaultTrans);
+        var people = new GroupFrame(withPhotographer ? FloorEdge : PosesEdge, HairEdge, m_MainCamera.Aspect - PauseEdge)
+            .Add(m_RoleControl.Shown.Select(static p => p.Object), GroupFrame.Whole);
+        if (withPhotographer) people.AddRoom(WGPhotoRoleControl.FallMiddle, WGPhotoRoleControl.FallRoom);
+        MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, people));
     }
 
-    private void MoveMainCamera(Transform to)
+    private void MoveMainCamera(Transform to, Vector3 place)
     {
         var camera = m_MainCamera.Object;
         Tweens.Cancel(camera);
-        var seconds = Math.Clamp(Vector3.Distance(camera.Transform.Position, to.Position) / camera_move_speed, minTime, maxTime);
-        Tweens.Move(camera, to.Position, seconds).With(Ease.OutSine);
+        var seconds = Math.Clamp(Vector3.Distance(camera.Transform.Position, place) / camera_move_speed, minTime, maxTime);
+        Tweens.Move(camera, place, seconds).With(Ease.OutSine);
         Tweens.Rotate(camera, to.Euler, seconds).With(Ease.OutSine);
         if (to.Object.Get<VirtualCamera>() is { } view)
             Tweens.Value(m_MainCamera.FieldOfView, view.FieldOfView, seconds, lens => m_MainCamera.FieldOfView = lens, camera).With(Ease.OutSine);
