@@ -84,7 +84,9 @@ public sealed class BouquetTossTests : IDisposable
     [Fact]
     public void The_photograph_is_there_for_the_card_whose_ok_ends_the_wedding()
     {
-        var editor = Find<CardEditManager>();
+        var (editor, flash) = (Find<CardEditManager>(), SceneObject.FindFirst<WGFlowerSceneManager>()!.m_CardMakerControl.m_MaskImage.Object);
+        Assert.True(_game.Player.Until(() => flash.ActiveSelf, 25) && _game.Player.Until(() => !flash.ActiveSelf, 5));
+        WeddingGame.AssertPhotographed(SceneObject.FindFirst<WGFlowerRoleControl>()!.Catcher!.Get<LumoRoleEntity>()!);
         Assert.True(_game.Player.Until(() => editor.Object.ActiveInHierarchy, 25));
         Assert.Single(SceneObject.FindAll<CardEditDragButton>());
         editor.PlayOk(editor.m_ButtonOk);

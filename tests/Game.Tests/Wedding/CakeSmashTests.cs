@@ -72,6 +72,7 @@ public sealed class CakeSmashTests : IDisposable
         var result = WGGuessingSceneManager.GetResult(shown, hand);
         Await(static () => Flash.Object.ActiveSelf);
         Await(static () => !Flash.Object.ActiveSelf);
+        Assert.All(people.Couple, WeddingGame.AssertPhotographed);
         Assert.Equal(result == WGGuessingResult.Left ? 1 : 0, CreamOn(people.m_GirlMask));
         Assert.Equal(result == WGGuessingResult.Right ? 1 : 0, CreamOn(people.m_BoyMask));
 

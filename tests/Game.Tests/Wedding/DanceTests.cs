@@ -149,6 +149,37 @@ public sealed class DanceTests : IDisposable
         Assert.Equal(0.5, (seen.Min() + seen.Max()) / 2, 0.03);
     }
 
+    /// <summary>From near, too, and in any window; below the notes and above the list of moves.</summary>
+    [Theory]
+    [InlineData(1366)]
+    [InlineData(1024)]
+    public void Dancers_are_seen_from_the_hair_to_the_shoes(int width)
+    {
+        _player.Platform.ScreenSize = new(width, 768);
+        Choose(WeddingStepType.Classical, 1);
+        _player.Seconds(1);
+        AssertWhole(0.26f);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        for (var i = 0; i < 12; i++)
+        {
+            _player.Seconds(1);
+            AssertWhole(0);
+        }
+    }
+
+    private static void AssertWhole(float low)
+    {
+        var people = Find<WeddingRoleControl>()!;
+        foreach (var person in new[] { people.Girl!, people.Boy! })
+            foreach (var bone in new[] { "Head", "Foot_Left", "Foot_Right" })
+            {
+                var seen = Camera.Main!.WorldToViewport(person.Dress.GetBone(bone)!.Position);
+                Assert.InRange(seen.X, 0.02f, 0.98f);
+                Assert.InRange(seen.Y, low, 0.9f);
+            }
+    }
+
     [Fact]
     public void Whoever_taps_a_move_twice_gets_it_once()
     {

@@ -63,16 +63,6 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.Equal(0, _game.BytesOfWaiting());
     }
 
-    /// <summary>The photograph shows the middle of what its camera sees, in the shape of the card's places; no face lies at its lower edge.</summary>
-    private static void AssertSeen(LumoRoleEntity person)
-    {
-        var manager = SceneObject.FindFirst<WGPhotoSceneManager>()!;
-        var size = manager.m_CardMakerControl.CardManager.CardItem.GetMaxSize;
-        var seen = manager.m_ShootCamera.WorldToViewport(person.Body.GetBone(LumoRoleBoneID.Head)!.Position);
-        Assert.InRange(MathF.Abs(seen.X - 0.5f) * manager.m_ShootCamera.Aspect, 0, size.X / size.Y / 2);
-        Assert.InRange(seen.Y, 0.4f, 0.95f);
-    }
-
     /// <summary>How much of the screen's height a metre takes where somebody stands.</summary>
     private static float SizeOf(LumoRoleEntity person)
     {
@@ -104,7 +94,7 @@ public sealed class GroupPhotoTests : IDisposable
 
         var flash = SceneObject.FindFirst<WGPhotoSceneManager>()!.m_CardMakerControl.m_MaskImage.Object;
         Assert.True(_game.Player.Until(() => flash.ActiveSelf, 5) && _game.Player.Until(() => !flash.ActiveSelf, 5));
-        Assert.All(people.Shown, AssertSeen);
+        Assert.All(people.Shown, WeddingGame.AssertPhotographed);
         // The photographer stands nearer, but the couple is the picture.
         if (kind == PhotoType.Double) Assert.InRange(SizeOf(couple.Girl), Math.Max(0.45f, SizeOf(people.PhotoRole!) / 1.6f), 0.6f);
 

@@ -2,6 +2,7 @@ using Engine;
 using Game.Jobs;
 using Game.Wedding;
 using Lumora.App;
+using Lumora.Content;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -49,6 +50,16 @@ internal sealed class WeddingGame : IDisposable
     public bool IsOpenAgain() =>
         Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 30)
         && !Job.WeddingPlayed && The<GameSaveModule>().WeddingResultData is not { weddingFinishedEnable: true };
+
+    /// <summary>The photograph shows the middle of what its camera sees, in the shape of the card's places; no face lies at an edge of it.</summary>
+    public static void AssertPhotographed(LumoRoleEntity person)
+    {
+        var manager = SceneObject.FindFirst<WeddingGameManager>()!;
+        var (camera, size) = (manager.m_ShootCamera, manager.m_CardMakerControl.Size!.Value);
+        var seen = camera.WorldToViewport(person.Body.GetBone(LumoRoleBoneID.Head)!.ToWorld(new(0, 0.14f, 0)));
+        Assert.InRange(MathF.Abs(seen.X - 0.5f) * camera.Aspect, 0, size.X / size.Y / 2 * 0.9f);
+        Assert.InRange(seen.Y, 0.4f, 0.95f);
+    }
 
     /// <summary>What a few frames cost in which nobody does anything. Somebody may begin the next movement in one of them: the least counts.</summary>
     public long BytesOfWaiting()
