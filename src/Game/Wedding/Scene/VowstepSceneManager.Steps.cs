@@ -121,7 +121,7 @@ public sealed partial class VowstepSceneManager
         KeepChoices(SelectStep);
         GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
         TakeTheFloor();
-        m_CameraControl.Drift(venue.View("main"), Vector3.Zero, new Vector3(0, 0, -0.12f), 1,
+        m_CameraControl.Drift(venue.View("main"), new Vector3(0, 0, 0.15f), new Vector3(0, 0, -0.15f), 1,
             m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge), withFriends: true));
         var picker = ContestStepControl.Create(m_StepUIRoot);
         picker.SetRoleControl(m_RoleControl);

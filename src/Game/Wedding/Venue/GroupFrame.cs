@@ -70,11 +70,13 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
 
     public void Fill(Camera camera) => camera.Transform.Position = PlaceFor(camera, camera.Transform.Rotation, camera.FieldOfView);
 
+    /// <summary>Where it is, when there is nobody to be seen.</summary>
     /// <param name="camera">Gives the picture its shape.</param>
     /// <param name="turn">The direction and the lens that the camera is going to have.</param>
     /// <param name="fieldOfView">See <paramref name="turn"/>.</param>
     public Vector3 PlaceFor(Camera camera, Quaternion turn, float fieldOfView)
     {
+        if (_parts.Count == 0) return camera.Transform.Position;
         var lens = camera.HalfHeightThrough(fieldOfView) * Filled;
         var (across, upright) = (new Side(lens * (side ?? camera.Aspect)), new Side(lens * low, lens * high));
         var back = Quaternion.Inverse(turn);
