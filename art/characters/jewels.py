@@ -7,6 +7,7 @@ from sdf import vec, ramp, join
 from skeleton import HEAD
 from meshes import ball, loft, merge, sheet
 from cloth import blossom, both_sides, bow, lie_on, sew
+from hair import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(12.2, .2, -5.6)
@@ -127,13 +128,23 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
 
 
 # ---- necklaces --------------------------------------------------------------
-def necklace(body, form='pearls', metal=GOLD, stone=PEARL):
-    """form: pearls, pendant, collar or blossoms. It lies on the bare neck, above every neckline."""
+def necklace(body, **looks):
+    """It lies on the bare neck, above every neckline. Its one shape lies on a headscarf."""
     skin = lambda p: join(body.trunk(p), body.neck(p), 4.5)
     turn = np.linspace(0, 2 * np.pi, 33)
     low = .5 + .5 * np.cos(turn)
-    start = np.stack([6.5 * np.sin(turn), 1.2 - 6.5 * np.cos(turn), 117.8 - 2.6 * low], -1)
-    ring = lie_on(skin, start, .28)
+    ring = lie_on(skin, np.stack([6.5 * np.sin(turn), 1.2 - 6.5 * np.cos(turn), 117.8 - 2.6 * low], -1), .28)
+    out = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
+    away = sdf.march(scarf_cloth(body), np.stack([0 * turn, 0 * turn + 1.2, 123 - 11 * low ** 3], -1), out, 26) + out * .35 - ring
+    pieces = chain(skin, ring, low, **looks)
+    for piece in pieces:
+        at = np.arctan2(piece.points[:, 0], 1.2 - piece.points[:, 1]) % (2 * np.pi)
+        piece.shapes = [np.stack([np.interp(at, turn, way) for way in away.T], -1)]
+    return pieces
+
+
+def chain(skin, ring, low, form='pearls', metal=GOLD, stone=PEARL):
+    """form: pearls, pendant, collar or blossoms."""
     hold = lambda p: skeleton.body_weights(sdf.project(skin, p, 4, 1.5))
     pieces = []
     if form == 'pearls':

@@ -9,11 +9,11 @@ public sealed class LumoDressItemHolder : LumoAssetHolderBase
     public List<LumoAssetModelHolder> modelHolders = [];
     public List<LumoAssetSpriteHolder> spriteHolders = [];
 
-    /// <summary>Of hair, from 0 to 1: how far it stands off the head, and how much it covers the ears. Veils and earrings have a shape for that.</summary>
-    public float fullness, overEars;
-
-    /// <summary>Of hair: whose things can't be seen with it, such as earrings below a scarf.</summary>
-    public List<string> hiddenCategories = [];
+    /// <summary>
+    /// Of hair, mostly from 0 to 1: how far it stands off the head, and how much it covers the ears or the neck. Veils, earrings and necklaces have
+    /// a shape for that.
+    /// </summary>
+    public float fullness, overEars, overNeck;
 
     private readonly HashSet<LumoRoleDressItemHolder> _offers = [];
 

@@ -171,7 +171,7 @@ public sealed class GameCoupleControl : GameView
 
     /// <summary>
     /// For after changes of clothes. Shirts and tops have a second part that would show through a coat: it is drawn only without one. Veils and
-    /// earrings give way to the hair, and what it covers is hidden.
+    /// jewels give way to the hair.
     /// </summary>
     public static void FitTogether(LumoRoleEntity entity)
     {
@@ -186,8 +186,9 @@ public sealed class GameCoupleControl : GameView
         foreach (var set in dress.GetAllDressItems())
         {
             var category = set.ItemHolder.Category?.id ?? "";
-            set.SetIsActive(!hair.hiddenCategories.Contains(category) && !set.ItemHolder.IsCoverLayerConflicted(dress.CoveredLayers));
-            if (category is "veil" or "earrings") set.ItemRenderers.ForEach(r => r.SetShape(0, 100 * (category == "veil" ? hair.fullness : hair.overEars)));
+            set.SetIsActive(!set.ItemHolder.IsCoverLayerConflicted(dress.CoveredLayers));
+            float? way = category switch { "veil" => hair.fullness, "earrings" => hair.overEars, "necklaces" => hair.overNeck, _ => null };
+            if (way is { } far) set.ItemRenderers.ForEach(r => r.SetShape(0, 100 * far));
         }
     }
 
