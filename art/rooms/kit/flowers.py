@@ -57,7 +57,7 @@ def puff(r=0.06, colour=PEACH, sides=10):
     return s.paint(mix(colour, SHADE, 0.25), mix(colour, WHITE, 0.3))
 
 
-def peony(r=0.06, colour=PEACH):
+def peony(r=0.06, colour=PEACH, fine=False):
     """a wide open blossom: five broad petals cupped around a golden heart, to fill gaps between the finer ones"""
 
     def rule(u, v):
@@ -65,14 +65,18 @@ def peony(r=0.06, colour=PEACH):
         reach = r * (0.12 + 1.12 * v - 0.10 * u * u * v)
         return reach, u * r * 0.74 * wide, r * (0.52 * v**1.5 + 0.16 * u * u * v + 0.05 * u)  # one edge lies over the next petal
 
-    one = patch(rule, 2, 3, u=(-1, 1)).facing((0, 0, 1))
+    one = patch(rule, *((4, 5) if fine else (2, 3)), u=(-1, 1)).facing((0, 0, 1))
     far = np.clip(one.points[:, :1] / r, 0, 1)
     one.colours[:, :3] = mix(colour, SHADE, 0.3) * (1 - far) + mix(colour, WHITE, 0.5) * far
     heart = turned([(r * 0.32, 0), (r * 0.30, r * 0.20), (0, r * 0.34)], 5).paint(mix(SUN, CLAY, 0.35), SUN)
     return join([heart] + [one.copy().turn(72 * k) for k in range(5)])
 
 
-def leaf(length=0.09, colour=LEAF, width=0.32):
+def full_peony(r=0.06, colour=PEACH):
+    return peony(r, colour, fine=True)
+
+
+def leaf(length=0.09, colour=LEAF, width=0.32, fine=False):
     s = patch(
         lambda u, v: (
             v * length,
@@ -80,7 +84,7 @@ def leaf(length=0.09, colour=LEAF, width=0.32):
             abs(u) * length * 0.10 + np.sin(v * 2.4) * length * 0.16,
         ),
         2,
-        2,
+        7 if fine else 2,
         u=(-1, 1),
     ).facing((0, 0, 1))
     return s.paint(mix(colour, DEEP, 0.3), mix(colour, '#FFF6C0', 0.2), 0)
@@ -98,7 +102,8 @@ def bunch(middle, directions, flowers, r, dice, leaves=1.0):
     return parts
 
 
-WEDDING = [(rose, PINK), (rose, ROSE), (rose, WHITE), (puff, PEACH), (puff, CREAM), (daisy, WHITE)]
+WEDDING = [(rose, PINK), (rose, ROSE), (rose, WHITE), (peony, PEACH), (peony, CREAM), (daisy, WHITE)]
+CLOSE = [(full_rose, PINK), (full_rose, ROSE), (full_rose, WHITE), (full_peony, PEACH), (full_peony, CREAM), (daisy, WHITE)]
 
 
 def garland(path, every=0.09, r=0.055, thick=0.07, flowers=WEDDING, front=(0, -1, 0.25), seed=1, leaves=1.0):
@@ -132,8 +137,8 @@ def vase(height=0.24, colour=SKY, flowers=WEDDING, r=0.15, count=16, seed=3, sid
     )
 
 
-def pot_plant(height=1.1, pot=CLAY, leaves=15, seed=4, colour=LEAF):
-    """large soft leaves on arching stems"""
+def pot_plant(height=1.1, pot=CLAY, leaves=15, seed=4, colour=LEAF, fine=False):
+    """large soft leaves on arching stems; fine where it stands near a camera"""
     dice = np.random.default_rng(seed)
     r = height * 0.17
     parts = [
@@ -159,7 +164,7 @@ def pot_plant(height=1.1, pot=CLAY, leaves=15, seed=4, colour=LEAF):
         tip = np.array([np.cos(a) * reach, np.sin(a) * reach, top])
         stem = smooth([(0, 0, r * 1.5), tip * (0.35, 0.35, 0.75), tip], 5)
         parts.append(tube(stem, 0.008, 4).paint(MOSS))
-        blade = leaf(height * 0.32, (colour, MOSS, SAGE)[k % 3], 0.36).turn(35 + 30 * t, 'y')
+        blade = leaf(height * 0.32, (colour, MOSS, SAGE)[k % 3], 0.36, fine).turn(35 + 30 * t, 'y')
         parts.append(blade.turn(np.degrees(a)).move(*tip))
     return join(parts)
 
@@ -197,7 +202,7 @@ def bush(width=1.0, height=0.8, colour=MOSS, blossoms=0, seed=5, petals=(ROSE, W
     seen = np.nonzero((around[:, 1] < -0.1) & (s.points[:, 2] > height * 0.2))[0]
     extra = []
     for k, i in enumerate(dice.choice(seen, min(blossoms, len(seen)), replace=False)):
-        maker = (rose, puff, daisy)[k % 3]
+        maker = (rose, peony, daisy)[k % 3]
         extra.append(
             maker(size * dice.uniform(0.8, 1.2), petals[k % len(petals)]).face(around[i] + (0, -0.3, 0.2)).move(*s.points[i])
         )

@@ -174,7 +174,7 @@ def middle():
     room.add(garland(bows, 0.036, 0.037, 0.018, seed=21, leaves=0.6))
     top = 0.76
     room.add(saucer(PINK, 0.032).move(*CUP, top), open_book(0.34, 0.25).turn(180).move(-0.01, 0.36, top))
-    room.add(vase(0.17, MINT, r=0.115, count=12, seed=9).move(-0.74, 0.02, top))
+    room.add(vase(0.17, MINT, CLOSE, r=0.115, count=12, seed=9).move(-0.74, 0.02, top))
     room.add(pile((LILAC, PEACH, MINT), 0.22, 2).move(0.74, 0.05, top))
     pot = (
         turned([(0, 0), (0.04, 0), (0.045, 0.1), (0.038, 0.1), (0.035, 0.02), (0, 0.02)], 12).paint(SUN).move(-0.48, -0.06, top)
@@ -191,7 +191,7 @@ def guests_side():
     room.add(sofa(1.9, LILAC).turn(180).move(0, FRONT + 0.5))
     room.add(dress_rail(1.35).turn(180).move(-2.35, FRONT + 0.45))
     room.add(
-        pot_plant(1.35, PINK, 13).move(1.75, FRONT + 0.45), dress_form('#FFFDF8', PINK, 1.55).turn(160).move(2.6, FRONT + 0.6)
+        pot_plant(1.35, PINK, 13, fine=True).move(1.75, FRONT + 0.45), dress_form('#FFFDF8', PINK, 1.55).turn(160).move(2.6, FRONT + 0.6)
     )
     for x, z, colour, picture in ((1.85, 1.72, SKY, 'heart'), (2.5, 1.86, SUN, 'round')):
         room.add(framed(colour, 0.42, 0.5, picture).turn(180).move(x, FRONT + 0.02, z))
