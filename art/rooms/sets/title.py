@@ -89,9 +89,9 @@ def garden():
     ]
     scene.add(tufts(edge, 0.12), tufts(wild, 0.09, seed=4))
     for k, (x, y) in enumerate(edge[::2]):
-        scene.add((daisy if k % 3 else puff)(0.05, (WHITE, ROSE, SUN, LILAC)[k % 4]).face((0, -0.6, 1)).move(x * 1.06, y, 0.1))
+        scene.add((daisy if k % 3 else peony)(0.05, (WHITE, ROSE, SUN, LILAC)[k % 4]).face((0, -0.6, 1)).move(x * 1.06, y, 0.1))
     for k, (x, y) in enumerate(((-3.3, -0.9), (-3.1, -1.2), (-2.9, -0.8), (-1.5, -0.2), (-1.3, -0.5), (-1.62, -0.6))):
-        scene.add((daisy, puff)[k % 2](0.075, (PINK, WHITE, SUN, LILAC, PEACH, WHITE)[k]).face((0, -0.7, 1)).move(x, y, 0.11))
+        scene.add((daisy, peony)[k % 2](0.075, (PINK, WHITE, SUN, LILAC, PEACH, WHITE)[k]).face((0, -0.7, 1)).move(x, y, 0.11))
 
 
 far_away()
