@@ -1,7 +1,7 @@
 """Little houses and shops with awnings, window boxes and picture signs; all look to -Y and stand at the origin"""
 import numpy as np
 from colours import *
-from flowers import daisy, leaf, puff
+from flowers import daisy, leaf, peony
 from shapes import Shape, ball, box, cut_out, hoop, join, mix, patch, round_outline, turned
 
 
@@ -39,7 +39,7 @@ def flower_row(width, seed=1, colours=(PINK, WHITE, SUN, ROSE, LILAC), size=0.07
     for k in range(count):
         x = (k + 0.5) / count * width - width / 2
         parts.append(
-            (puff if k % 2 else daisy)(size * dice.uniform(0.75, 1.05), colours[k % len(colours)])
+            (peony if k % 2 else daisy)(size * dice.uniform(0.75, 1.05), colours[k % len(colours)])
             .face((dice.normal(0, 0.2), -1, 0.5))
             .move(x, -0.02, dice.uniform(0, 0.05))
         )
