@@ -59,6 +59,19 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_wedding_can_be_touched_while_more_tasks_arrive()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.Spa)];
+        _job.TaskComplete = true;
+        The<MeetingSignal>().Dispatch(_job);
+        var panel = SceneObject.FindFirst<MeetingPanelControl>(includeInactive: true)!;
+        Assert.True(_player.Until(() => panel.elements.Rect!.AnchoredPosition.X < -200, 10));
+        _player.Tap(InterfaceSpace.ToScreen(panel.weddingButton.Transform.Position));
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Vowstep", 10));
+    }
+
+    [Fact]
     public void The_way_to_the_wedding_stays_where_it_is_when_more_tasks_come()
     {
         _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];

@@ -43,6 +43,14 @@ public sealed class EarlyTouch(Component owner)
     /// <summary>What was touched has gone.</summary>
     public void Forget() => _touched = null;
 
+    /// <summary>What was touched has gone, unless it is this button, which stays.</summary>
+    public void ForgetUnlessOn(LumoUINormalButton button)
+    {
+        if (_touched is not { } point) return;
+        var place = button.Transform.ToLocal(InterfaceSpace.ToWorld(point));
+        if (!button.Object.Rect!.Contains(new Vector2(place.X, place.Y))) Forget();
+    }
+
     /// <summary>Everything lies where it belongs.</summary>
     public void Answer()
     {

@@ -179,18 +179,24 @@ public sealed class MeetingPanelControl : GameView
         if (_job is null || !LumoMainController.Instance.TouchEnable) yield break;
         using var _ = LumoMainController.BlockTouch();
         TaskRecordModel.ChildTaskItem = _job;
-        var rect = elements.Rect!;
-        var way = new Vector2(rect.Size.X, 0);
-        Tweens.MoveAnchored(elements, _elementsHome - way, 0.5).With(Ease.InSine);
-        yield return new WaitSeconds(0.55);
+        var touch = new EarlyTouch(this);
+        var way = new Vector2(elements.Rect!.Size.X, 0);
+        yield return Slide(_elementsHome - way, Ease.InSine, touch);
+        touch.ForgetUnlessOn(weddingButton);
         _showsSecondList = true;
         Fill();
-        rect.AnchoredPosition = _elementsHome + way;
-        Tweens.MoveAnchored(elements, _elementsHome, 0.5).With(Ease.OutSine);
-        yield return new WaitSeconds(0.55);
+        elements.Rect.AnchoredPosition = _elementsHome + way;
+        yield return Slide(_elementsHome, Ease.OutSine, touch);
         secondListMark.SetActive(true);
         // Finished before the program was closed.
         foreach (var element in _elements) element.ShowEffect();
         weddingButton.ShowEffect();
+        touch.Answer();
+    }
+
+    private IEnumerator Slide(Vector2 place, Ease ease, EarlyTouch touch)
+    {
+        var movement = Tweens.MoveAnchored(elements, place, 0.5).With(ease);
+        for (; !movement.IsEnded; touch.Look()) yield return null;
     }
 }
