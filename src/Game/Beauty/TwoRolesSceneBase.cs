@@ -47,7 +47,6 @@ public abstract class TwoRolesSceneBase : GameGenericSceneBase
             Log.Debug("Busy with another change, please tap later!");
             return;
         }
-        ExpectPanel();
         ChangeTo(gender);
     }
 

@@ -125,6 +125,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     {
         _isAutoWorking = true;
         Log.Debug("A change begins");
+        ExpectPanel();
         _dressupRoleControl.FinishChanges();
         _dressupPopupObj?.SwitchGenderHandle();
         _dressupRoleControl.StandStill(false);

@@ -76,7 +76,6 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
     private IEnumerator Begin()
     {
         _isAutoWorking = true;
-        ExpectPanel();
         yield return null;
         yield return StartRoutine(SelectRole(_curRoleGender));
     }
@@ -150,6 +149,7 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
             yield return EndOfFrame.Wait;
             // The panel builds itself in its first frame.
             yield return EndOfFrame.Wait;
+            ExpectPanel();
             yield return Show(_makeupPopupObj!.ShowPanel());
             SetTipPosX(TipX);
             ShowTip(_curRoleGender == RoleGender.Female);
