@@ -53,6 +53,8 @@ public sealed class MakeupRoleControl : GameView
         var clips = new MakeupAnimationData(gender);
         if (person is null) return clips;
         this.Place(person, place);
+        // Below the bed nobody sees it, and what is to be dragged onto a face would be led to the floor.
+        person.Shadow?.Object.SetActive(false);
         person.Animation.SetAnimatorController(gender == RoleGender.Male ? "makeup_animator_boy" : "makeup_animator_girl");
         (person.Animation.SceneAnimData, person.Animation.AutoSwitchEnable) = (clips, false);
         MakeupClips.Play(person, "spa_lying");
