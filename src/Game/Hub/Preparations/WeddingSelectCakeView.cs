@@ -30,9 +30,12 @@ public sealed class WeddingSelectCakeView : SlidingView
         }
     }
 
-    public override SceneObject? NextStep => items[Math.Max(0, items.FindIndex(i => i.ItemTag.index == WishedShop))].Object;
+    public override SceneObject? NextStep => items[Math.Max(0, items.FindIndex(i => i.ItemTag.index == NextShop))].Object;
 
-    private int? WishedShop => Job.GetTaskItem(TaskType.Cake)?.TaskTargetItems is [var first, ..] ? WeddingTaskConfigData.GetShopIndex(first.TargetItem) : null;
+    /// <summary>The one that is wished for; after that, or without a wish, the one where the cake stands.</summary>
+    private int NextShop => Job.GetTaskItem(TaskType.Cake)?.TaskTargetItems is [{ Complete: false } wish, ..]
+        ? WeddingTaskConfigData.GetShopIndex(wish.TargetItem)
+        : Job.WeddingData.cakeData.type;
 
     /// <summary>The couple's wishes lead to one shop: that is what is shown here.</summary>
     protected override void OnShow()
