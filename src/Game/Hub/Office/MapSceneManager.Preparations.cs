@@ -8,7 +8,7 @@ namespace Game.Hub;
 /// <summary>What is prepared in the office itself, and the way from one task to the next.</summary>
 public sealed partial class MapSceneManager
 {
-    private const double CelebrationSeconds = 1.2, TapSeconds = 0.2;
+    private const double CelebrationSeconds = 1.2, PressSeconds = 0.35, TapSeconds = 0.2;
 
     private TaskType _screenTask;
     private bool _hasFinishedTask;
@@ -69,7 +69,7 @@ public sealed partial class MapSceneManager
         ShowNext(type);
     }
 
-    /// <summary>The finished card gets its tick, then the next task comes; but whoever touches anything before goes their own way.</summary>
+    /// <summary>The finished card gets its tick, then the next one is pressed as by a finger, and opens; but whoever touches anything before goes their own way.</summary>
     private IEnumerator WalkOn(Action next)
     {
         meetingPanel.GoesOn = true;
@@ -78,6 +78,8 @@ public sealed partial class MapSceneManager
         {
             yield return null;
             isTouched = Input.Phase == PointerPhase.Pressed;
+            if (!isTouched && waited < CelebrationSeconds - PressSeconds && waited + Time.Delta >= CelebrationSeconds - PressSeconds)
+                meetingPanel.ShowPressed(GameTaskManager.GetNextAviableTask(), PressSeconds);
         }
         if (isTouched)
         {

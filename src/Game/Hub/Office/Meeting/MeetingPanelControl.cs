@@ -161,6 +161,9 @@ public sealed class MeetingPanelControl : GameView
     /// <summary>What the first list leaves open never holds it up, but can still be done beside the second.</summary>
     private static IEnumerable<TaskItem> Left(List<TaskItem> first) => first.Where(static t => !t.TaskCompleteState || t.JustComplete);
 
+    /// <summary>So that everybody sees which task opens by itself.</summary>
+    public void ShowPressed(TaskItem? task, double seconds) => _elements.Find(e => e.Task == task)?.ShowPressed(seconds);
+
     /// <summary>After each show: celebrates what was finished, then offers the wedding or more tasks.</summary>
     public void ShowEffect()
     {
