@@ -35,16 +35,15 @@ public sealed class NoPictureTests
     public void A_screen_that_comes_a_little_later_than_the_game_still_gets_its_window()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the screen is there first.");
-        using var first = VirtualScreen.Open("", out var name);
-        if (first is null) Assert.Skip("There is no Xvfb.");
-        first.Kill();
-        first.WaitForExit();
+        // Those that Xvfb picks itself, for other tests, begin at 0.
+        var name = $":{1000 + Environment.ProcessId % 30000}";
         var folder = Directory.CreateTempSubdirectory("confetti-");
         using var game = Start(folder, name);
         Thread.Sleep(1500);
-        using var screen = VirtualScreen.Open(name, out _)!;
+        using var screen = VirtualScreen.Open(name, out _);
         try
         {
+            Assert.SkipWhen(screen is null, "There is no Xvfb.");
             // Beyond its window, the game makes its store.
             var store = Path.Combine(folder.FullName, "data", "DB");
             Assert.True(SpinWait.SpinUntil(() => game.HasExited || Directory.Exists(store), TimeSpan.FromSeconds(60)));
@@ -54,7 +53,7 @@ public sealed class NoPictureTests
         {
             game.Kill();
             game.WaitForExit();
-            screen.Kill();
+            screen?.Kill();
             folder.Delete(recursive: true);
         }
     }

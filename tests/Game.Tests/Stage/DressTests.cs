@@ -61,24 +61,26 @@ public sealed class DressTests : IDisposable
     }
 
     [Fact]
-    public void Veils_lie_on_big_hair_and_earrings_show_unless_a_scarf_hides_them()
+    public void Veils_and_jewels_lie_on_whatever_hair_covers_their_place()
     {
         var bride = The<LumoRoleControl>().CreateTempRole("Girl", "Girl", null)!;
-        bride.Dress.AddDressItem(["bride_veil_002_01", "bride_earrings_001_01"]);
+        bride.Dress.AddDressItem(["bride_veil_002_01", "bride_earrings_001_01", "bride_necklaces_001_01"]);
         Vector3 End(string id) => bride.Dress.GetDressItem(id)!.ItemRenderers.Select(static r => r.MeshToDraw!.Points.Aggregate(Vector3.Max)).Aggregate(Vector3.Max);
-        var (tops, sides) = (new List<float>(), new List<float>());
-        foreach (var (hair, showsEars) in (ReadOnlySpan<(string, bool)>)
-            [("bride_hair_010_001", false), ("bride_hair_004_001", true), ("bride_hair_003_001", true), ("bride_hair_001_001", true)])
+        var (tops, sides, fronts) = (new List<float>(), new List<float>(), new List<float>());
+        // A headscarf, an updo, a cloud of curls and long waves.
+        foreach (var hair in (ReadOnlySpan<string>)["bride_hair_010_001", "bride_hair_004_001", "bride_hair_003_001", "bride_hair_001_001"])
         {
             bride.Dress.AddDressItem(hair);
             GameCoupleControl.FitTogether(bride);
-            Assert.Equal(showsEars, bride.Dress.GetDressItem("bride_earrings_001_01")!.IsActive);
             tops.Add(End("bride_veil_002_01").Y);
             sides.Add(End("bride_earrings_001_01").X);
+            fronts.Add(End("bride_necklaces_001_01").Z);
         }
-        Assert.Equal((tops[0], tops[0], sides[1]), (tops[1], tops[3], sides[2]));
+        Assert.Equal((tops[0], tops[0], sides[1], fronts[1], fronts[1]), (tops[1], tops[3], sides[2], fronts[2], fronts[3]));
         Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
         Assert.InRange(sides[3] - sides[1], 0.01f, 0.03f);
+        Assert.InRange(sides[0] - sides[3], 0.003f, 0.02f);
+        Assert.InRange(fronts[0] - fronts[1], 0.01f, 0.1f);
     }
 
     private static int CountObjects(LumoRoleEntity person) => Count(person.Object);
