@@ -25,8 +25,8 @@ internal static class BeautyTemplates
     /// <summary>The thing can be pulled out of its list. Only the picture comes out; its card stays and shows where it belongs.</summary>
     public static void LetOut(LumoScrollDragButton item, ItemCard card)
     {
-        (item.m_DragTrans, item.m_DefaultDragType, item.m_LiftedSize) = (card.Picture, DragMoveType.Horizontal, 1.5f);
-        item.m_EnableBackAnimation = true;
+        (item.m_DragTrans, item.m_LiftedSize, item.m_EnableBackAnimation) = (card.Picture, 1.5f, true);
+        (item.m_DefaultDragType, item.MaxAngel) = (DragMoveType.Horizontal, 60);
     }
 
     /// <summary>Where things for a person are dropped: the place of the scene on which they stand, which is easier to hit than they are.</summary>

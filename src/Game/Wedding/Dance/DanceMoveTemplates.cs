@@ -96,7 +96,9 @@ internal static class DanceMoveTemplates
         {
             (i.m_MainImage, i.m_Icon, i.m_DragIcon, i.m_StandbyRoot, i.m_DragTrans) = (paper, icon, dragged, standby, dragged.Object);
             (i.m_Progress, i.m_StateControl, i.m_GreyMat, i.m_GreyArray) = (progress, badge, grey, [paper, icon]);
-            (i.m_DefaultDragType, i.m_EnableBackAnimation, i.clickAudio) = (DragMoveType.Vertical, true, GameAudioId.button_click_09);
+            // The place for it may lie at the other end of the row.
+            (i.m_DefaultDragType, i.MaxAngel) = (DragMoveType.Vertical, 25);
+            (i.m_EnableBackAnimation, i.clickAudio) = (true, GameAudioId.button_click_09);
         }).Object;
     }
 }
