@@ -7,13 +7,15 @@ namespace Lumora.App;
 /// <summary>Where nothing can be touched, a touch is answered all the same: confetti pops under the finger.</summary>
 public sealed class TouchConfetti : Component
 {
-    /// <summary>Here nothing is ever to be touched; otherwise only while touch is blocked.</summary>
-    [Setting] public bool always;
+    /// <summary>Answers beside all buttons; otherwise it answers while touch is blocked.</summary>
+    [Setting] public bool isBeside;
 
     public override void OnFrame()
     {
-        if (Input.Phase == PointerPhase.Pressed && (always || !LumoMainController.Instance.TouchEnable)) Pop();
+        if (Input.Phase == PointerPhase.Pressed && IsNothingThere) Pop();
     }
+
+    private bool IsNothingThere => LumoMainController.Instance.TouchEnable ? isBeside && EventSystem.ElementAt(Input.Pointer) is null : !isBeside;
 
     private void Pop()
     {
