@@ -38,8 +38,11 @@ public sealed partial class CardEditManager
 
     private void ShowGuide(CardEditDragButton thumbnail)
     {
+        // On a full card photographs change places, but nobody is led to cover the kiss.
+        var place = m_EditCardItem.FirstEmpty;
+        if (place < 0) place = m_EditCardItem.GetTextureList().FindIndex(p => p != Kiss);
+        if (place < 0) return;
         m_InGuide = true;
-        var place = Math.Max(0, m_EditCardItem.FirstEmpty);
         m_GuideControl.ShowGuide(thumbnail.Transform, CardItem.GetImage(place)!.Transform);
     }
 
