@@ -10,6 +10,9 @@ public sealed class LumoRoleShadow : Component
 
     private const float ErrorRange = 0.0001f;
 
+    /// <summary>Above carpets, paper and whatever else lies flat on the floors of the game's places.</summary>
+    private const float AboveCarpets = 0.03f;
+
     /// <summary>Without it the shadow takes its parent.</summary>
     public Transform? FollowTarget { get; set; }
 
@@ -103,7 +106,7 @@ public sealed class LumoRoleShadow : Component
             r.Mesh = Shapes.Ground;
             r.SharedMaterial = new Material("Shadow") { Color = Color.Hex("#5A3556") };
         });
-        shadow.Add<LumoRoleShadow>(static s => (s.ShadowSize, s.ShadowStrength) = (new Vector3(1.2f, 1, 1), 0.45f));
+        shadow.Add<LumoRoleShadow>(static s => (s.ShadowSize, s.ShadowStrength, s.PinnedHeight) = (new Vector3(1.2f, 1, 1), 0.45f, AboveCarpets));
         return shadow;
     }
 }

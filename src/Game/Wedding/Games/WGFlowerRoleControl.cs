@@ -56,6 +56,9 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Where everybody stands, the bride too.</summary>
     public IEnumerable<Vector3> Places => Everybody.Append(m_Girl).OfType<LumoRoleEntity>().Select(static p => p.Transform.Position);
 
+    /// <summary>The ends of the row behind the bride, as the camera sees it from left to right.</summary>
+    public (float Left, float Right) Row => (Everybody.Min(static p => p.Transform.Position.X), Everybody.Max(static p => p.Transform.Position.X));
+
     /// <summary>The middle of each head, the bride's too.</summary>
     public IEnumerable<Vector3> Heads => Everybody.Append(m_Girl).Select(static p => p?.Body.GetBone(LumoRoleBoneID.Head)?.Position).OfType<Vector3>();
 

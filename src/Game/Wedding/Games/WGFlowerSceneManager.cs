@@ -26,6 +26,9 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     /// <summary>Of who has the flowers, from afar and close up.</summary>
     private const float CatchEdge = -0.75f, CloseEdge = -1.1f, HighEdge = 0.94f;
 
+    /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
+    private const float LeastRoom = 0.25f;
+
     /// <summary>What a photograph shows of who has the flowers.</summary>
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f)];
 
@@ -120,9 +123,14 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         return view;
     }
 
-    private static Vector3 PlaceBefore(SceneObject view, SceneObject? person, float low) => person is null
-        ? view.Transform.Position
-        : PlaceFor(view, new GroupFrame(low, HighEdge) { RoomBelow = 1 }.AddRoom(person.Transform.Position + Belly, Raising));
+    /// <summary>Whoever stands at an end of the row has the others beside them, and not half a picture of lawn.</summary>
+    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, float low)
+    {
+        if (person is null) return view.Transform.Position;
+        var (place, (left, right)) = (person.Transform.Position, m_RoleControl.Row);
+        var room = float.Lerp(LeastRoom, 1 - LeastRoom, (place.X - left) / Math.Max(right - left, 0.01f));
+        return PlaceFor(view, new GroupFrame(low, HighEdge) { RoomBelow = 1, RoomLeft = room }.AddRoom(place + Belly, Raising));
+    }
 
     protected override void Aim()
     {

@@ -36,6 +36,9 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     /// <summary>What is left of the part's height when people are wide: the share of it that lies below them.</summary>
     public float RoomBelow { get; init; } = 0.5f;
 
+    /// <summary>What is left of the part's width when people are high: the share of it that lies left of them.</summary>
+    public float RoomLeft { get; init; } = 0.5f;
+
     /// <param name="size">From there to all sides.</param>
     public GroupFrame Add(Vector3 place, float size = 0)
     {
@@ -87,7 +90,7 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
             upright.Add(seen.Y, seen.Z, size);
         }
         var depth = Math.Max(across.Nearest, upright.Nearest);
-        return Vector3.Transform(new Vector3(across.PlaceAt(depth, 0.5f), upright.PlaceAt(depth, RoomBelow), depth), turn);
+        return Vector3.Transform(new Vector3(across.PlaceAt(depth, RoomLeft), upright.PlaceAt(depth, RoomBelow), depth), turn);
     }
 
     /// <summary>One side of the picture, in which everything is to lie between two edges that open with these slopes.</summary>

@@ -57,6 +57,9 @@ public sealed partial class WGPhotoRoleControl
         record.CharacterHairDatas = ["boy_hair_003_001"];
         m_PhotoRole = CoupleControl.CreateRoleEntity(record, m_CameramanRoot, isBasicDress: false);
         m_PhotoRole?.Animation.SetAnimatorController("photographe_animator");
+        // He falls over as a whole, and his shadow stays on the floor below his belly.
+        if (m_PhotoRole?.Shadow is { } shadow)
+            (shadow.FollowTarget, shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (m_PhotoRole.Body.GetBone(LumoRoleBoneID.Body), false, false);
     }
 
     /// <summary>He arranges everybody with his hands.</summary>
