@@ -105,6 +105,18 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.True(_game.IsInOffice());
     }
 
+    [Fact]
+    public void The_photographers_shadow_stays_on_the_floor_below_him_when_he_falls()
+    {
+        Choose(PhotoType.Double);
+        Choose(WGPhotoType.Type_02, 1);
+        var photographer = SceneObject.FindFirst<WGPhotoRoleControl>()!.PhotoRole!;
+        var (shadow, belly) = (photographer.Shadow!.Transform, photographer.Body.GetBone(LumoRoleBoneID.Body)!);
+        Assert.True(_game.Player.Until(() => belly.Position.Y < 0.3f, 15), "He doesn't fall");
+        Assert.Equal(1, Vector3.Transform(Vector3.UnitY, shadow.Rotation).Y, 0.001f);
+        Assert.Equal(0, Vector3.Distance(belly.Position with { Y = 0.03f }, shadow.Position), 0.01f);
+    }
+
     /// <summary>At the question, in the middle of a pose, as the photographer falls, and at the card.</summary>
     [Theory]
     [InlineData(0.1, false)]
