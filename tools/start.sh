@@ -58,6 +58,8 @@ has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}
 # Starts a program, where the script was called.
 start() {
     cd "$called_from"
+    # Each thread would otherwise keep freed memory to itself, which an old laptop lacks.
+    export MALLOC_ARENA_MAX="${MALLOC_ARENA_MAX:-4}"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
         need_virtual_screen
         # Whatever the machine has: nothing but the processor draws there.
