@@ -143,6 +143,7 @@ internal sealed unsafe class TextureStore
     private int CreateTarget(Texture texture)
     {
         var id = LoadCarefully(texture.Width, texture.Height);
+        _processor.FitColors(id, texture.Width, texture.Height);
         SetFilter(id, texture, texture.Width, texture.Height);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
