@@ -35,4 +35,21 @@ public sealed class StillPictureTests
         picture = TestWindow.Picture();
         Assert.Equal((Green, Red), (picture.At(-2, 2), picture.At(3, -2)));
     }
+
+    [Fact]
+    public void A_glow_in_the_background_shines_as_brightly_when_it_is_kept()
+    {
+        TestWindow.Open();
+        var (glow, moving) = (Quad("#00FF0080", new Vector3(-2, 2, 1), new Vector3(2, 3, 1)), Quad(Red, new Vector3(-6, 2, 0), new Vector3(1, 1, 1)));
+        var look = glow.Get<MeshRenderer>()!;
+        (look.IsBackground, look.SharedMaterials[0]!.Queue) = (true, Material.SeeThroughQueue);
+        var bright = TestWindow.Picture().At(-2, 2);
+        Assert.NotEqual(Black, bright);
+        for (var i = 0; i < 12; i++) TestWindow.Picture();
+        Assert.Equal(bright, TestWindow.Picture().At(-2, 2));
+
+        moving.Transform.LocalPosition = new Vector3(-2, 2, 2);
+        var picture = TestWindow.Picture();
+        Assert.Equal((Red, bright), (picture.At(-2, 2), picture.At(-2, 3)));
+    }
 }

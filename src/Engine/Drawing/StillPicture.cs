@@ -62,9 +62,10 @@ internal static class StillPicture
         return true;
     }
 
-    /// <summary>Solid stiff things look the same until they or the camera move, or their look changes.</summary>
+    /// <summary>Stiff things look the same until they or the camera move, or their look changes; see-through ones may have somebody behind them.</summary>
     public static bool Has(in DrawItem item) =>
-        item is { Renderer: MeshRenderer renderer, Material.IsSeeThrough: false } && Time.FrameCount - renderer.ChangedIn > Calm;
+        item is { Renderer: MeshRenderer renderer, Material: { } material } && (!material.IsSeeThrough || renderer.IsBackground)
+        && Time.FrameCount - renderer.ChangedIn > Calm;
 
     /// <summary>Depth can't be mixed of four, so it is drawn in its own size.</summary>
     private static void DrawWhole(in DrawPass pass, List<DrawItem> items)

@@ -10,6 +10,9 @@ public sealed class MeshRenderer : Renderer
 
     [Setting] public Mesh? Mesh { get; set; }
 
+    /// <summary>Glows and light on the ground that nobody ever stands behind: they belong to the picture that is kept of a room, see-through or not.</summary>
+    [Setting] public bool IsBackground { get; set; }
+
     /// <summary>The last frame in which it looked or stood otherwise than when it was seen before; long ago if it never did.</summary>
     internal long ChangedIn { get; private set; } = int.MinValue;
 

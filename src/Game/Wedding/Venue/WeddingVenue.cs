@@ -56,7 +56,12 @@ public sealed class WeddingVenue : Component
         return stage;
     }
 
-    private static void AddStage(string path, SceneObject parent) => LumoLoad.Instantiate(path, parent, TransStayOption.Local)?.MakeReadyToDraw();
+    private static void AddStage(string path, SceneObject parent)
+    {
+        if (LumoLoad.Instantiate(path, parent, TransStayOption.Local) is not { } stage) return;
+        foreach (var renderer in stage.GetAllInChildren<MeshRenderer>(includeInactive: true)) renderer.IsBackground = true;
+        stage.MakeReadyToDraw();
+    }
 
     private static void SeatGuests(string path, SceneObject parent)
     {
