@@ -333,13 +333,16 @@ public sealed class OfficeTests : IDisposable
         Assert.Null(SceneObject.FindFirst<WeddingSelectDJView>());
     }
 
-    [Fact]
-    public void A_touch_anywhere_keeps_the_next_task_from_opening()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_touch_anywhere_or_the_way_to_it_keeps_the_next_task_from_opening(bool isTouch)
     {
         _job.TaskItemsList = [new TaskItem(TaskType.Venue), new TaskItem(TaskType.DJs)];
         FinishTheVenue();
         Assert.True(_player.Until(static () => SceneObject.FindAll<TaskElement>().Exists(static e => e.check.ActiveInHierarchy), 3));
-        _player.Tap(new Vector2(683, 300));
+        if (isTouch) _player.Tap(new Vector2(683, 300));
+        else _player.Platform.Next.Pointer += new Vector2(60, 60);
         _player.Seconds(3);
         Assert.Equal([TaskType.Venue, TaskType.DJs], Cards);
         Assert.False(SceneObject.FindFirst<MeetingPanelControl>()!.GoesOn);

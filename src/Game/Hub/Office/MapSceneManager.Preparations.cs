@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
@@ -9,6 +10,9 @@ namespace Game.Hub;
 public sealed partial class MapSceneManager
 {
     private const double CelebrationSeconds = 1.2, PressSeconds = 0.35, TapSeconds = 0.2;
+
+    /// <summary>So far a resting hand may move the mouse, in layout units.</summary>
+    private const float Trembling = 40;
 
     private TaskType _screenTask;
     private bool _hasFinishedTask;
@@ -69,19 +73,19 @@ public sealed partial class MapSceneManager
         ShowNext(type);
     }
 
-    /// <summary>The finished card gets its tick, then the next one is pressed as by a finger, and opens; but whoever touches anything before goes their own way.</summary>
+    /// <summary>The finished card gets its tick, then the next one is pressed as by a finger, and opens; but whoever touches anything before, or reaches for it with the mouse, goes their own way.</summary>
     private IEnumerator WalkOn(Action next)
     {
         meetingPanel.GoesOn = true;
-        var isTouched = meetingPanel.WasTouchedEarly;
-        for (var waited = 0.0; !isTouched && waited < CelebrationSeconds; waited += Time.Delta)
+        var (isChoosing, pointer) = (meetingPanel.WasTouchedEarly, Input.Pointer);
+        for (var waited = 0.0; !isChoosing && waited < CelebrationSeconds; waited += Time.Delta)
         {
             yield return null;
-            isTouched = Input.Phase == PointerPhase.Pressed;
-            if (!isTouched && waited < CelebrationSeconds - PressSeconds && waited + Time.Delta >= CelebrationSeconds - PressSeconds)
+            isChoosing = Input.Phase == PointerPhase.Pressed || Vector2.Distance(Input.Pointer, pointer) > Trembling * InterfaceSpace.PixelsPerUnit;
+            if (!isChoosing && waited < CelebrationSeconds - PressSeconds && waited + Time.Delta >= CelebrationSeconds - PressSeconds)
                 meetingPanel.ShowPressed(GameTaskManager.GetNextAviableTask(), PressSeconds);
         }
-        if (isTouched)
+        if (isChoosing)
         {
             // What was touched opens first; more tasks would slide in below the finger.
             while (Input.IsPointerDown) yield return null;
@@ -89,7 +93,7 @@ public sealed partial class MapSceneManager
         }
         meetingPanel.GoesOn = false;
         if (MapSceneData.CurMeetingState != MeetingState.Meeting) yield break;
-        if (isTouched) meetingPanel.ShowEffect();
+        if (isChoosing) meetingPanel.ShowEffect();
         else next();
     }
 
