@@ -59,6 +59,7 @@ internal sealed class WeddingGame : IDisposable
         var seen = camera.WorldToViewport(person.Body.GetBone(LumoRoleBoneID.Head)!.ToWorld(new(0, 0.14f, 0)));
         Assert.InRange(MathF.Abs(seen.X - 0.5f) * camera.Aspect, 0, size.X / size.Y / 2 * 0.9f);
         Assert.InRange(seen.Y, 0.4f, 0.95f);
+        Assert.True(camera.Transform.Position.Y > 0.1f, "From below the floor nobody is to be seen");
     }
 
     /// <summary>What a few frames cost in which nobody does anything. Somebody may begin the next movement in one of them: the least counts.</summary>

@@ -26,6 +26,9 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
     private const float FootSize = 0.12f, Jump = 0.22f;
 
+    /// <summary>From below the floor nobody would be seen: a camera stays above it as long as people fit into the picture.</summary>
+    private const float LowestEye = 0.2f;
+
     /// <summary>For a little air around people.</summary>
     private const float Filled = 0.97f;
 
@@ -90,7 +93,10 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
             upright.Add(seen.Y, seen.Z, size);
         }
         var depth = Math.Max(across.Nearest, upright.Nearest);
-        return Vector3.Transform(new Vector3(across.PlaceAt(depth, RoomLeft), upright.PlaceAt(depth, RoomBelow), depth), turn);
+        var (eye, highest) = (PlaceAt(RoomBelow), PlaceAt(0));
+        return eye.Y >= LowestEye || highest.Y <= eye.Y ? eye : Vector3.Lerp(eye, highest, Math.Min(1, (LowestEye - eye.Y) / (highest.Y - eye.Y)));
+
+        Vector3 PlaceAt(float below) => Vector3.Transform(new Vector3(across.PlaceAt(depth, RoomLeft), upright.PlaceAt(depth, below), depth), turn);
     }
 
     /// <summary>One side of the picture, in which everything is to lie between two edges that open with these slopes.</summary>
