@@ -6,9 +6,6 @@ namespace Game.Wedding;
 /// <summary>Lets the lamps around a dance floor swell to the music. They never go out, and nothing flickers.</summary>
 public sealed class DanceLamps : Component
 {
-    /// <summary>For computers whose few frames a second would make a flicker of it; what rests is quicker to draw there, too.</summary>
-    private const float Steady = 0.75f;
-
     private const float Dim = 0.55f, RiseSeconds = 0.08f, FallSeconds = 0.4f;
 
     private Material? _light;
@@ -17,9 +14,7 @@ public sealed class DanceLamps : Component
     /// <summary>The music begins now. In a waltz they follow the one.</summary>
     public void Follow(DanceMusic music)
     {
-        var light = Get<Renderer>()?.Material;
-        if (RestingWay.IsBetter) light?.Color = Color.White.WithAlpha(Steady);
-        else _light = light;
+        _light = Get<Renderer>()?.Material;
         (_start, _beat) = (Time.Now, 60 / music.Tempo * (music.Beats == 3 ? 3 : 1));
     }
 
