@@ -46,12 +46,11 @@ internal sealed unsafe class TextureStore
         var (width, height) = (texture.Width, texture.Height);
         var isHalved = _processor.IsInUse && texture.IsFine && IsScreenSmall && width % 2 == 0;
         if (isHalved) (width, height) = (width / 2, (height + 1) / 2);
-        var copies = MakesCopies(texture) ? SmallerCopies.Count(width, height) : 1;
-        var id = _isShort ? LoadCarefully(width, height, copies) : Load(width, height, copies);
+        var id = _isShort ? LoadCarefully(width, height) : Load(width, height);
         _new.Add(new WeakReference<Texture>(texture));
         try
         {
-            Fill(id, texture, isHalved, width, height);
+            Fill(id, texture, isHalved);
         }
         catch
         {
@@ -63,16 +62,14 @@ internal sealed unsafe class TextureStore
         return (int)id;
     }
 
-    private bool MakesCopies(Texture texture) => _processor.IsInUse && texture is { HasMipmaps: true, IsTarget: false };
-
-    private static uint Load(int width, int height, int copies) => Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, copies);
+    private static uint Load(int width, int height) => Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
 
     /// <exception cref="OutOfMemoryException">The device has none left for it.</exception>
-    private uint LoadCarefully(int width, int height, int copies = 1)
+    private uint LoadCarefully(int width, int height)
     {
         // What went wrong before concerns others.
         _hasRunOut |= GraphicsErrors.MemoryRanOut;
-        var id = Load(width, height, copies);
+        var id = Load(width, height);
         if (id != 0 && !GraphicsErrors.MemoryRanOut) return id;
         Rlgl.UnloadTexture(id);
         throw new OutOfMemoryException($"There is no room for a texture of {width} x {height}");
@@ -96,13 +93,12 @@ internal sealed unsafe class TextureStore
     }
 
     /// <summary>Strip by strip: a second copy of a whole atlas would stay in the pool for long.</summary>
-    private void Fill(uint id, Texture texture, bool isHalved, int newWidth, int newHeight)
+    private static void Fill(uint id, Texture texture, bool isHalved)
     {
-        using var copies = MakesCopies(texture) ? new SmallerCopies(_processor, newWidth, newHeight) : null;
         var pixels = texture.PixelsToUpload;
         var rowBytes = texture.Width * 4;
-        // For halving them twice.
-        var rows = Math.Max(4, StripBytes / rowBytes & ~3);
+        // An even number, for halving.
+        var rows = Math.Max(2, StripBytes / rowBytes & ~1);
         var strip = ArrayPool<byte>.Shared.Rent(rows * rowBytes);
         fixed (byte* data = strip)
         {
@@ -113,22 +109,38 @@ internal sealed unsafe class TextureStore
                 var (top, width) = (y, texture.Width);
                 // The last row of an odd number has no neighbour.
                 if (isHalved && count % 2 == 1) strip.AsSpan((count - 1) * rowBytes, rowBytes).CopyTo(strip.AsSpan(count++ * rowBytes));
-                var ready = MemoryMarshal.Cast<byte, uint>(strip.AsSpan(0, count * rowBytes));
-                if (isHalved)
-                {
-                    SmallerCopies.Halve(ready, width, count, ready);
-                    (top, width, count) = (top / 2, width / 2, count / 2);
-                }
+                if (isHalved) Halve(strip, width /= 2, count /= 2);
+                if (isHalved) top /= 2;
                 Rlgl.UpdateTexture(id, 0, top, width, count, PixelFormat.UncompressedR8G8B8A8, data);
-                copies?.Add(ready[..(width * count)], top);
             }
         }
-        copies?.Upload(id);
         ArrayPool<byte>.Shared.Return(strip);
     }
 
     /// <summary>No pixel of it shows less than half a unit of the interface's layout.</summary>
     private static bool IsScreenSmall => Raylib.GetRenderHeight() <= InterfaceSpace.Height * 1.05f;
+
+    /// <summary>In place; each pixel is the mean of four.</summary>
+    private static void Halve(byte[] pixels, int width, int height)
+    {
+        var all = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        for (var y = 0; y < height; y++)
+        {
+            var lower = all.Slice(y * 4 * width, width * 2);
+            var upper = all.Slice((y * 4 + 2) * width, width * 2);
+            var to = all.Slice(y * width, width);
+            for (var x = 0; x < to.Length; x++) to[x] = Mean(lower[2 * x], lower[2 * x + 1], upper[2 * x], upper[2 * x + 1]);
+        }
+    }
+
+    /// <summary>Two of the four channels at a time.</summary>
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint even = 0x00FF00FF, half = 0x00020002;
+        var low = (a & even) + (b & even) + (c & even) + (d & even) + half;
+        var high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + half;
+        return low >> 2 & even | (high >> 2 & even) << 8;
+    }
 
     /// <summary>Before each frame: in a window that has grown, halved textures are made anew at their next use.</summary>
     public void FollowScreen()
@@ -163,21 +175,16 @@ internal sealed unsafe class TextureStore
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        if (texture is { HasMipmaps: true, IsTarget: false }) FilterSmaller(id, texture, width, height);
+        if (texture.HasMipmaps && !texture.IsTarget) MakeSmaller(id, width, height);
     }
 
-    private void FilterSmaller(uint id, Texture texture, int width, int height)
-    {
-        if (!MakesCopies(texture)) MakeSmaller(id, width, height);
-        // Between two of the smaller copies a main processor would work twice for a difference that hardly shows.
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, _processor.IsInUse ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        if (_isSmooth) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 4);
-    }
-
-    private static void MakeSmaller(uint id, int width, int height)
+    private void MakeSmaller(uint id, int width, int height)
     {
         int levels;
         Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &levels);
+        // Between two of the smaller copies a main processor would work twice for a difference that hardly shows.
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, _processor.IsInUse ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        if (_isSmooth) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 4);
     }
 
     public void Update(Texture texture, int x, int y, int width, int height)
@@ -186,11 +193,6 @@ internal sealed unsafe class TextureStore
         {
             texture.IsFine = false;
             texture.Release();
-            return;
-        }
-        if (MakesCopies(texture))
-        {
-            Fill((uint)texture.Handle, texture, isHalved: false, texture.Width, texture.Height);
             return;
         }
         var part = ArrayPool<byte>.Shared.Rent(width * height * 4);
