@@ -9,7 +9,7 @@ internal sealed unsafe class TextureStore
 {
     private const int StripBytes = 1 << 18;
 
-    private readonly bool _isSmooth, _savesMemory;
+    private readonly bool _isSmooth;
     private readonly ProcessorDrawing _processor;
     private readonly Dictionary<int, uint> _frameBuffers = [];
 
@@ -29,7 +29,7 @@ internal sealed unsafe class TextureStore
     /// <param name="processor">Where it draws, small screens get atlases in half their size, which is a little softer where pieces are drawn enlarged.</param>
     public TextureStore(bool isSmooth, ProcessorDrawing processor)
     {
-        (_isSmooth, _savesMemory, _processor) = (isSmooth, processor.IsInUse, processor);
+        (_isSmooth, _processor) = (isSmooth, processor);
         White = Plain(0xFFFFFFFF);
         Clear = Plain(0);
     }

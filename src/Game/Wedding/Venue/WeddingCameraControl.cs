@@ -60,6 +60,7 @@ public sealed class WeddingCameraControl : GameView
         (camera.Position, camera.Rotation) = (from.Transform.Position, from.Transform.Rotation);
         people?.Fill(m_MainCamera);
         camera.Position += Vector3.Transform(before, camera.Rotation);
+        if (RestingWay.IsBetter) seconds = Math.Min(seconds, QuickSeconds);
         Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
     }
 
