@@ -25,8 +25,10 @@ using var platform = new DesktopPlatform(new DesktopSettings { Title = "Bench" }
 Host.Start(platform, GameFolders.Settings);
 Time.TargetFrameRate = 0;
 ReferenceScene.Build();
-Frames(10);
+// Later a resting camera's room is one picture.
+Frames(3);
 var calls = platform.DrawCalls;
+Frames(7);
 var memory = Environment.WorkingSet / 1e6;
 var bare = new BareLoop();
 
