@@ -38,6 +38,8 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     /// <summary>Lies over <see cref="_vButton"/> while a wish is open.</summary>
     [Setting] public SceneObject _vButtonGrey = null!;
 
+    [Setting] public NextTaskBadge nextTask = null!;
+
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
     [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
     [Inject] public TargetItemUsedSignal TargetItemUsedSignal { get; set; } = null!;
@@ -110,6 +112,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     private void InitVBtton()
     {
+        nextTask.Next = () => TaskManager.GetNextTaskAfter(OwnTask);
         CoverVButton();
         if (OwnTask is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
     }

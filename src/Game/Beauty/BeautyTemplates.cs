@@ -110,13 +110,14 @@ internal static class BeautyTemplates
         ok.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_vbutton);
         var grey = NotYetButton.Over(ok).Object;
         grey.SetActive(false);
+        var next = NextTaskBadge.On(ok, grey);
         root.Add<TPanel>(p =>
         {
             (p._categoryScroll, p._itemScroll) = (categories, list);
             (p._popupScaleParent, p._showTrans, p._hideTrans) = (sliding, shown, hidden);
             (p._girlHideButton, p._girlButton) = (MakeTab(sliding, "girl", -74, isFront: false), MakeTab(sliding, "girl", -74, isFront: true));
             (p._boyHideButton, p._boyButton) = (MakeTab(sliding, "boy", 56, isFront: false), MakeTab(sliding, "boy", 56, isFront: true));
-            (p._vButton, p._vButtonGrey) = (ok, grey);
+            (p._vButton, p._vButtonGrey, p.nextTask) = (ok, grey, next);
         });
         return root;
     }

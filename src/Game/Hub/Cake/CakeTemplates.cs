@@ -12,6 +12,9 @@ internal static class CakeTemplates
 {
     private const float PitchX = 164, PitchY = 182;
 
+    /// <summary>The picture on the green button's edge has to be on a narrow screen, too.</summary>
+    private const float RoomForNext = 16;
+
     public static void Register()
     {
         foreach (var shop in WeddingChoices.CakeShops) Recipes.Register($"wedding_popup_cake_{shop.Number.Padded(2)}", () => MakeDesigner(shop));
@@ -38,9 +41,9 @@ internal static class CakeTemplates
         var cake = picture.Object.Add<DropPlace>(static p => p.Room = 90);
         var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, cake, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
         var view = root.Add<WeddingCakePopup>(v =>
-            (v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (tabs, items, picture, turnArea, turnButton));
+            (v.type, v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (TaskType.Cake, tabs, items, picture, turnArea, turnButton));
         view.isBesideCouple = true;
-        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX, 128 - 2 * PitchY));
+        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX - RoomForNext, 128 - 2 * PitchY));
         view.notYet = NotYetButton.Over(view.m_ButtonOK).Object;
         // The arrow leads to the couple, as everywhere; this one to the other shops.
         var shops = Ui.Round(stage, "", "round-cream", shop.Picture, -78, -300, 88).WithId(LumoUIButtonID.Wedding_Popup_Back).Object;

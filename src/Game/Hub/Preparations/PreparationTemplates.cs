@@ -45,7 +45,7 @@ internal static class PreparationTemplates
     private static SceneObject MakeShops()
     {
         var root = MakePanel(WeddingChoices.CakeShops, MakeShop, out var panel, out var options);
-        FinishRow(root.Add<WeddingSelectCakeView>(v => v.items = options), panel);
+        FinishRow(root.Add<WeddingSelectCakeView>(v => (v.type, v.items) = (TaskType.Cake, options)), panel);
         return root;
     }
 

@@ -7,9 +7,6 @@ namespace Game.Hub;
 /// <typeparam name="T">The button of one option.</typeparam>
 public abstract class WeddingSelectBaseView<T> : SlidingView where T : WeddingSelectItemButton
 {
-    /// <summary>What is chosen here.</summary>
-    [Setting] public TaskType type;
-
     [Setting] public List<T> items = [];
 
     protected T? m_SelectItem { get; private set; }

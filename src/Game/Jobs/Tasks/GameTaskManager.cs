@@ -142,7 +142,11 @@ public sealed partial class GameTaskManager : GameView
     }
 
     /// <summary>The first unfinished task of the first list; a bonus task only when nothing else is left.</summary>
-    public TaskItem? GetNextAviableTask() => Job is { FirstListComplete: false } job ? GetNextTaskByList(job.TaskItemsList) : null;
+    public TaskItem? GetNextAviableTask() => GetNextTaskAfter();
+
+    /// <summary>What <see cref="DoNextTaskLogic"/> will open once these are finished, too.</summary>
+    public TaskItem? GetNextTaskAfter(params IReadOnlyList<TaskItem?> finished) =>
+        Job is { FirstListComplete: false } job ? GetNextTaskByList(job.TaskItemsList.FindAll(t => !finished.Contains(t))) : null;
 
     public static TaskItem? GetNextTaskByList(List<TaskItem> list)
     {

@@ -11,7 +11,7 @@ namespace Game.Stage;
 internal static class HandReach
 {
     /// <summary>Layout units from the target's middle to the fingertip at most, and how far that reaches over the edge.</summary>
-    private const float Farthest = 92, Inside = 12;
+    private const float Farthest = 120, Inside = 12;
 
     /// <summary>What lies outside the screen weighs so many times as much as what lies on a button.</summary>
     private const float Outside = 20;
@@ -31,7 +31,7 @@ internal static class HandReach
         var middle = At(target.Transform.Position);
         var canvas = target.GetInParents<Canvas>();
         var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(b => b.GetInParents<Canvas>() == canvas).ConvertAll(static b => AreaOf(b.Object));
-        var edges = target.GetInParents<LumoUINormalButton>() is { } own ? AreaOf(own.Object)
+        var edges = target.GetInParents<LumoUINormalButton>() is { } own ? WithBadge(own)
             : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
             : AreaOf(target);
         Lay(hand, middle, edges, buttons);
@@ -69,6 +69,15 @@ internal static class HandReach
     }
 
     private static Vector2 At(Vector3 world) => new Vector2(world.X, world.Y) / InterfaceSpace.Scale;
+
+    /// <summary>The picture on the edge of a done button belongs to it, and is to be seen, too.</summary>
+    private static (Vector2 Min, Vector2 Max) WithBadge(LumoUINormalButton button)
+    {
+        var own = AreaOf(button.Object);
+        if (button.Get<NextTaskBadge>()?.badge is not { ActiveSelf: true } badge) return own;
+        var area = AreaOf(badge);
+        return (Vector2.Min(own.Min, area.Min), Vector2.Max(own.Max, area.Max));
+    }
 
     private static (Vector2 Min, Vector2 Max) AreaOf(SceneObject o) => o.Rect is { } rect
         ? (At(o.Transform.ToWorld(new Vector3(rect.Min, 0))), At(o.Transform.ToWorld(new Vector3(rect.Max, 0))))
