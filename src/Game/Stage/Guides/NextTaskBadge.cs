@@ -18,7 +18,7 @@ public sealed class NextTaskBadge : Component
     private const double Delay = 0.35;
 
     /// <summary>Shares of the button's size. Below the long stroke of the tick, which stays in sight.</summary>
-    private static readonly Vector2 Place = new(0.6f, -0.12f);
+    private static readonly Vector2 Place = new(0.57f, -0.12f);
 
     private const float Size = 0.7f;
 
