@@ -179,6 +179,103 @@ public sealed class KilledWeddingTests : KilledGame
         Assert.Equal(9, Wedding.m_SceneData.textureList!.Count);
     }
 
+    private void EnterOffice()
+    {
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+    }
+
+    /// <summary>Nobody has to find the couple again, unless the player has left them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_was_killed_in_the_kiss_finds_the_couple_at_the_desk(bool hasLeft)
+    {
+        Enter();
+        Player.Seconds(4);
+        if (hasLeft)
+        {
+            Player.Back();
+            Assert.True(Player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        }
+
+        Kill();
+        EnterOffice();
+        Assert.Equal((Job, hasLeft ? MeetingState.Start : MeetingState.Meeting), (The<TaskRecordModel>().CurSelectTask, The<MapSceneData>().CurMeetingState));
+    }
+
+    private void EnterGame(LumoSceneID game)
+    {
+        if (Job.WeddingData.danced is null)
+        {
+            Job.WeddingData.miniGameType = game.ToString();
+            Dance();
+            WaitForCard();
+            Editor.PlayOk(null!);
+        }
+        else Enter();
+        Assert.True(Player.Until(() => SceneHost.Active!.Name == game.ToString() && LumoMainController.Instance.TouchEnable, 20));
+    }
+
+    [Fact]
+    public void A_photograph_is_still_of_whom_and_how_the_player_has_decided()
+    {
+        EnterGame(LumoSceneID.WeddingPhoto);
+        Assert.True(Player.Until(static () => SceneObject.FindFirst<PhotoSelectTypeItem>() is not null, 20));
+        Player.Seconds(1);
+        SceneObject.FindAll<PhotoSelectTypeItem>().Find(static i => i.ButtonData == PhotoType.Friends)!.OnButtonClick();
+        Player.Seconds(2);
+
+        Kill();
+        EnterGame(LumoSceneID.WeddingPhoto);
+        Assert.True(Player.Until(static () => SceneObject.FindFirst<WGPhotoItemButton>() is { Transform.Position.Y: > -5 }, 20));
+        Player.Seconds(6);
+        Assert.Null(SceneObject.FindFirst<PhotoSelectTypeItem>());
+        var pose = SceneObject.FindAll<WGPhotoItemButton>()[1];
+        Assert.Equal(PhotoType.Friends, WGPhotoConfig.KindOf(pose.ButtonData!.type));
+        pose.OnButtonClick();
+        Player.Seconds(0.5);
+
+        Kill();
+        EnterGame(LumoSceneID.WeddingPhoto);
+        Assert.True(Player.Until(static () => Editor.Object.ActiveInHierarchy, 40));
+    }
+
+    [Fact]
+    public void The_hands_are_the_same_after_a_kill_and_others_for_who_has_left_the_game()
+    {
+        EnterGame(LumoSceneID.WeddingGuessing);
+        Player.Seconds(2);
+        SceneObject.FindAll<WGGuessingItemButtom>()[1].OnButtonClick();
+        var hands = Job.WeddingData.danced!.gameChoices.ToList();
+        Assert.Equal(2, hands.Count);
+        Player.Seconds(2);
+
+        Kill();
+        Assert.Equal(hands, Job.WeddingData.danced!.gameChoices);
+        EnterGame(LumoSceneID.WeddingGuessing);
+        Player.Seconds(4);
+        Assert.Equal(hands, Job.WeddingData.danced.gameChoices);
+        EnterOffice();
+        Assert.Empty(Job.WeddingData.danced.gameChoices);
+        EnterGame(LumoSceneID.WeddingGuessing);
+        Player.Seconds(20);
+        Assert.False(Editor.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void Caught_flowers_stay_caught()
+    {
+        EnterGame(LumoSceneID.WeddingFlower);
+        Assert.True(Player.Until(static () => Time.Scale < 1, 30));
+        SceneObject.FindFirst<WGFlowerPlayButton>()!.OnClickAction!(FlowerResult.Perfect);
+        Player.Seconds(1);
+
+        Kill();
+        EnterGame(LumoSceneID.WeddingFlower);
+        Assert.True(Player.Until(static () => SceneObject.FindFirst<WGFlowerSceneManager>()!.m_Good.ActiveSelf, 30));
+    }
+
     /// <summary>It costs the photograph, never the wedding.</summary>
     [Fact]
     public void A_photograph_that_fails_doesnt_stop_the_dance()

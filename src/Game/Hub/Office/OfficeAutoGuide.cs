@@ -43,7 +43,7 @@ public sealed class OfficeAutoGuide : IdleGuide
     protected override SceneObject LayerOf(SceneObject target) => target.GetInParents<TaskPanelControl>()?.mainPanel ?? target;
 
     /// <summary>The first open task that the hand hasn't pointed at yet. Whose wedding has begun goes on with it.</summary>
-    private SceneObject? NextTask => TaskRecordModel.InterruptedJob is { } begun && begun == TaskRecordModel.CurSelectTask
+    private SceneObject? NextTask => TaskRecordModel.CurSelectTask is { } job && (job.WeddingData.isPlaying || job.WeddingData.HasBegunDance())
         ? null
         : SceneObject.FindAll<TaskElement>().Find(e => !e.Task.TaskCompleteState && _shown.Add(e.Task))?.spot.Object;
 }

@@ -50,7 +50,7 @@ public sealed partial class GameTaskManager
             if (Job is { } job)
             {
                 CountAchievements(job);
-                job.WeddingData.dancing = job.WeddingData.danced = null;
+                (job.WeddingData.dancing, job.WeddingData.danced, job.WeddingData.isPlaying) = (null, null, false);
                 (job.WeddingData.bridesmaids, job.WeddingData.groomsmen) = ([], []);
             }
             AddXpValue(score);

@@ -19,9 +19,8 @@ public sealed class TaskRecordModel : StateListModel<TaskRecordData, TaskSystem>
     /// <summary>The selected job, or else the first whose wedding is still to come.</summary>
     public TaskSystem? NextJob => CurSelectTask ?? CurTaskSystems.Find(static j => !j.MissionComplete);
 
-    /// <summary>A job whose wedding has begun, but whose card is not done. It goes on there.</summary>
-    public TaskSystem? InterruptedJob => CurTaskSystems.Find(static j =>
-        j is { WeddingPlayed: false, MissionComplete: false } and ({ WeddingData.dancing: not null } or { WeddingData.danced: not null }));
+    /// <summary>The job in whose wedding the program was killed, or whose wedding is played now. It goes on there.</summary>
+    public TaskSystem? InterruptedJob => CurTaskSystems.Find(static j => j is { WeddingPlayed: false, MissionComplete: false, WeddingData.isPlaying: true });
 
     protected override (string Name, List<TaskSystem> Items) List => (nameof(TaskRecordData.CurTaskSystems), CurTaskSystems);
 
@@ -41,6 +40,23 @@ public sealed class TaskRecordModel : StateListModel<TaskRecordData, TaskSystem>
         action();
         UpdateTaskSystem(job);
     });
+
+    /// <summary>The player enters a wedding, or leaves the one they were in, and with it its game.</summary>
+    /// <param name="job">None after they have left.</param>
+    public void NoteWedding(TaskSystem? job)
+    {
+        var changed = CurTaskSystems.FindAll(j => j.WeddingData.isPlaying != (j == job));
+        if (changed.Count == 0) return;
+        recordChanges.Change(() =>
+        {
+            foreach (var other in changed)
+            {
+                other.WeddingData.isPlaying = other == job;
+                other.WeddingData.danced?.gameChoices.Clear();
+            }
+            UpdateTaskSystem(changed);
+        });
+    }
 
     /// <summary>Adds a job, or puts it in the place of the one with the same key.</summary>
     public void UpdateConfig(TaskSystem job)

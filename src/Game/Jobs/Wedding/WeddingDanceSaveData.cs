@@ -26,4 +26,7 @@ public sealed class WeddingDanceSaveData
 
     /// <summary>The scene of the game that has begun after the card; empty before.</summary>
     public string game = "";
+
+    /// <summary>What the player has decided there, in the game's own numbers. Empty again when they leave it.</summary>
+    public List<int> gameChoices = [];
 }

@@ -17,6 +17,9 @@ public sealed class WeddingSaveData
     public int index_Venue;
     public string miniGameType = "";
 
+    /// <summary>From the ceremony until the player leaves: still set when the program was killed in between.</summary>
+    public bool isPlaying;
+
     /// <summary>From the choice of a style until the dance has ended.</summary>
     public WeddingDanceSaveData? dancing;
 
@@ -28,6 +31,9 @@ public sealed class WeddingSaveData
 
     /// <summary>The six card designs that this job offers.</summary>
     public int[] cardIndexArray = [];
+
+    /// <summary>It doesn't begin with the ceremony any more.</summary>
+    public bool HasBegunDance() => dancing is not null || danced is not null;
 
     /// <summary>The files of all photographs so far.</summary>
     public IEnumerable<string> GetPhotographs() => new[] { dancing, danced }.OfType<WeddingDanceSaveData>().SelectMany(static dance => dance.photographs.GetFiles());

@@ -76,8 +76,13 @@ public sealed partial class WGFlowerSceneManager
     private void ShowFlowerButton()
     {
         if (m_InBack) return;
-        m_PlayButtonRoot.Transform.LocalPosition = FindPlace();
         m_InWaitResult = true;
+        if (Choices is [var result])
+        {
+            SetPlayResult((FlowerResult)result);
+            return;
+        }
+        m_PlayButtonRoot.Transform.LocalPosition = FindPlace();
         OpenWreath(roleStateModel.HasCaughtBouquet ? 1 : BeginnersTurns);
     }
 

@@ -144,6 +144,8 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     {
         if (!m_InWaitResult) return;
         (m_Result, m_InWaitResult) = (result, false);
+        // Whoever has missed may try again.
+        if (result == FlowerResult.Perfect) KeepChoices((int)result);
         m_RoleControl.SetResule(result);
         m_PlayButtonRoot.SetActive(false);
         KeepPace();

@@ -87,9 +87,9 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         m_CompleteButton?.OnClickEvent += OnFinishClick;
         m_ButtonRoot.Transform.LocalPosition = m_ButtonRoot.Transform.LocalPosition with { Y = HiddenY };
         foreach (var hidden in (SceneObject[])[m_Tittle, m_IamgeDraw, m_ImageWin, m_PlayButton.Object, m_ButtonRandom.Object]) hidden.SetActive(false);
-        foreach (var hand in m_ButtonRoot.GetAllInChildren<WGGuessingItemButtom>(includeInactive: true))
+        foreach (var hand in Hands)
         {
-            hand.OnClickAction += OnButtonClick;
+            hand.OnClickAction += hers => Choose(hers, GetRandomType());
             // Each at its own pace, as hands of a class that all know the answer.
             hand.Transform.LocalEuler = new Vector3(0, 0, -Wave);
             Tweens.RotateLocal(hand.Object, new Vector3(0, 0, Wave), Chance.Between(0.45f, 0.6f)).With(Ease.InOutSine).PingPong();
@@ -109,9 +109,17 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
             chosen.Transform.LocalScale = Vector3.One;
             chosen.SetActive(true);
         }
-        Slide(ShownY).OnComplete(ShowGuide);
+        Slide(ShownY).OnComplete(BeginChoice);
         StartRoutine(ShowTittle());
     }
+
+    private void BeginChoice()
+    {
+        if (Choices is [var hers, var his] && Hands.Find(h => (int)h.ButtonData == hers) is { } hand) Choose(hand, (WGGuessingType)his);
+        else ShowGuide();
+    }
+
+    private List<WGGuessingItemButtom> Hands => m_ButtonRoot.GetAllInChildren<WGGuessingItemButtom>(includeInactive: true);
 
     private void HideUI() => Slide(HiddenY);
 
@@ -166,10 +174,11 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         roleStateModel.PublicSave();
     }
 
-    private void OnButtonClick(WGGuessingItemButtom button)
+    private void Choose(WGGuessingItemButtom hers, WGGuessingType his)
     {
         if (m_InPlay) return;
-        (m_RightType, m_LeftType, m_SelectButton) = (button.ButtonData, GetRandomType(), button.Object);
+        (m_RightType, m_LeftType, m_SelectButton) = (hers.ButtonData, his, hers.Object);
+        KeepChoices((int)m_RightType, (int)m_LeftType);
         HideUI();
         StartRoutine(Play());
         FTUEStorySignal.Dispatch(FtueStoryStep.Non);

@@ -51,6 +51,19 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>The player sees this scene alone. The wedding has just hidden its friends: who plays along is to be shown again.</summary>
     protected virtual void OnGameStart() => PlaySceneBgMusic();
 
+    /// <summary>
+    /// What the player has decided in this game, in its own numbers: it is still decided when the program was killed. Whoever leaves the game
+    /// begins it anew.
+    /// </summary>
+    protected IReadOnlyList<int> Choices => TaskRecordModel.CurSelectTask?.WeddingData.danced?.gameChoices ?? [];
+
+    /// <summary>All of them so far.</summary>
+    protected void KeepChoices(params List<int> choices)
+    {
+        if (TaskRecordModel.CurSelectTask?.WeddingData.danced is { } danced && !danced.gameChoices.SequenceEqual(choices))
+            TaskRecordModel.Change(() => danced.gameChoices = choices);
+    }
+
     /// <summary>Chosen once, and softer than elsewhere.</summary>
     protected override void PlaySceneBgMusic()
     {

@@ -20,7 +20,7 @@ public sealed partial class VowstepSceneManager
         if (_isInGame) return;
         if (ChooseGame() is { } game)
         {
-            if (m_SaveData.danced is { } danced && danced.game != game.ToString()) TaskRecordModel.Change(() => danced.game = game.ToString());
+            if (m_SaveData.danced is { } danced && danced.game != game.ToString()) TaskRecordModel.Change(() => (danced.game, danced.gameChoices) = (game.ToString(), []));
             StartRoutine(LoadGame(game));
         }
         else EndWithoutGame();

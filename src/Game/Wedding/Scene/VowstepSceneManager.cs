@@ -83,6 +83,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     /// <summary>One thing a frame, so that the curtain goes on moving.</summary>
     private IEnumerator Prepare()
     {
+        TaskRecordModel.NoteWedding(Job);
         yield return null;
         yield return LoadStage();
         yield return null;
@@ -147,6 +148,8 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         base.OnLoadingStart(nextSceneID);
         _isLeaving = true;
+        // Until its card is written, an ended wedding may still have to go on there.
+        if (m_CurStep != WeddingSceneStep.Complete) TaskRecordModel.NoteWedding(null);
     }
 
     /// <summary>The day's photographs exist only here until the card is done: a single key must not throw them away.</summary>

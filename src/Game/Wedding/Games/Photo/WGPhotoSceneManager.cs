@@ -103,12 +103,15 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return m_CameraControl.WaitForPlay(Opening);
         m_CameraControl.Stop();
         MoveDefault(withPhotographer: false);
-        m_SelectTypeView.Show();
         m_RoleControl.HideCamreaman(false);
+        if (Choices.Count == 0) m_SelectTypeView.Show();
+        else OnTypeSelected((PhotoType)Choices[0]);
+        if (Choices.Count > 1) OnSelectButtonClick(_poses[Choices[1]]);
     }
 
     private void OnTypeSelected(PhotoType type)
     {
+        if (Choices.Count == 0) KeepChoices((int)type);
         foreach (var pose in _poses)
         {
             pose.OnClickAction = OnSelectButtonClick;
@@ -137,7 +140,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         if (m_InPlay || m_Finish) return;
         m_SelectButton = button;
         button.SetSelect(true);
-        Play(button.ButtonData!);
+        KeepChoices((int)WGPhotoConfig.KindOf(button.ButtonData!.type), _poses.IndexOf(button));
+        Play(button.ButtonData);
     }
 
     private void Play(WGPhotoItemData pose)
