@@ -99,6 +99,18 @@ public sealed class HastyPopupTests : IDisposable
         Assert.Equal(MeetingState.Start, The<MapSceneData>().CurMeetingState);
     }
 
+    [Fact]
+    public void Whoever_touches_the_way_out_of_the_calendar_during_its_news_leaves_after_them()
+    {
+        The<ScheduleManager>().CompleteCurMission();
+        Assert.True(_player.Until(IsOpen<SchedulePopup>, 6));
+        _player.Seconds(1.5);
+        Assert.False(LumoMainController.Instance.TouchEnable);
+        _player.Tap(Child.Middle(SchedulePopup.Instane!.closeButton!));
+        Assert.True(_player.Until(static () => !IsOpen<SchedulePopup>(), 5));
+        Assert.Equal((ScheduleSate.None, false), (The<ScheduleManager>().ScheduleState, The<ScheduleManager>().ScheduleData.NeedNewCircle));
+    }
+
     /// <summary>Buttons and back key in any order, many in a second, whatever moves meanwhile. In a calm moment all works as before.</summary>
     [Theory]
     [InlineData(1)]

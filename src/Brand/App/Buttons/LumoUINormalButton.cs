@@ -108,12 +108,17 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     /// <summary>As if a finger had touched it shortly: it is also seen and heard.</summary>
     public void Tap()
     {
-        if (!IsTouchEnabled) return;
+        if (IsTouchEnabled) ShowPressed(PressSeconds / 2, OnButtonClick);
+    }
+
+    /// <summary>As below a finger, without a click: what happens next comes from this button.</summary>
+    public void ShowPressed(double seconds, Action? released = null)
+    {
         OnButtonPress(true);
-        Tweens.Call(PressSeconds / 2, () =>
+        Tweens.Call(seconds, () =>
         {
             OnButtonPress(false);
-            OnButtonClick();
+            released?.Invoke();
         }, this).IgnoringTimeScale();
     }
 

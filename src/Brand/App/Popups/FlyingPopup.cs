@@ -14,6 +14,9 @@ public abstract class FlyingPopup : LumoGenericPopupBase
 
     [Setting] public SceneObject startPos = null!;
 
+    /// <summary>The way out. Whoever touches it while the news still shows leaves right after them.</summary>
+    [Setting] public SceneObject? closeButton;
+
     protected override void ShowPopup()
     {
         _hasNews = false;
@@ -44,7 +47,15 @@ public abstract class FlyingPopup : LumoGenericPopupBase
 
     private IEnumerator ShowNewsUntouched()
     {
-        using (BlockTouch()) yield return ShowNews();
+        var touch = new EarlyTouch(this);
+        using (BlockTouch())
+        {
+            for (var news = StartRoutine(ShowNews()); !news.IsEnded; touch.Look()) yield return null;
+            // Everything else may have moved away below the finger.
+            if (closeButton?.Get<LumoUINormalButton>() is { } wayOut) touch.ForgetUnlessOn(wayOut);
+            else touch.Forget();
+            touch.Answer();
+        }
     }
 
     /// <summary>Runs when the pop-up has its full size; then it can be touched.</summary>

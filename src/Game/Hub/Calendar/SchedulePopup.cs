@@ -24,7 +24,6 @@ public sealed class SchedulePopup : FlyingPopup
     [Setting] public float cellWidth;
 
     [Setting] public SceneObject guideHand = null!;
-    [Setting] public SceneObject closeButton = null!;
 
     [Inject] public ScheduleManager ScheduleManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
@@ -51,7 +50,7 @@ public sealed class SchedulePopup : FlyingPopup
     private MissionItem? OpenMission => _days.Find(d => d.Day == Data.CurDayNum)?.OpenMission;
 
     /// <summary>Whoever has scrolled far away from today is led back to the desk, where the couples wait, too.</summary>
-    private SceneObject NextStep => OpenMission is { } couple && MathF.Abs(scroll.Transform.ToLocal(couple.Transform.Position).X) < scroll.Object.Rect!.Size.X / 2
+    private SceneObject? NextStep => OpenMission is { } couple && MathF.Abs(scroll.Transform.ToLocal(couple.Transform.Position).X) < scroll.Object.Rect!.Size.X / 2
         ? couple.Object
         : closeButton;
 

@@ -70,8 +70,14 @@ public sealed partial class MapSceneManager
         Tweens.Call(0.1, () => popups.AddEvent(ListCouples), this);
     }
 
-    /// <summary>Whoever has been there meanwhile doesn't need them once more.</summary>
+    /// <summary>Their button is seen pressed first. Whoever touches something meanwhile goes before them.</summary>
     private void ListCouples()
+    {
+        if (_areCouplesDue && IsAtDesk) normalUI.couplesButton.ShowPressed(PressSeconds / 2, () => popups.AddEvent(EnterListOfCouples));
+    }
+
+    /// <summary>Whoever has been there meanwhile doesn't need them once more.</summary>
+    private void EnterListOfCouples()
     {
         if (_areCouplesDue) AutoEnterSelectTask();
     }

@@ -24,6 +24,9 @@ public sealed class NormalUIControl : GameView
     /// <summary>The one thing that shines.</summary>
     [Setting] public SceneObject taskButton = null!;
 
+    /// <summary>On it.</summary>
+    [Setting] public LumoUINormalButton couplesButton = null!;
+
     /// <summary>The couple that waits next, on the button that leads to them; behind them what shows when nobody waits.</summary>
     [Setting] public Image bride = null!;
 

@@ -20,7 +20,6 @@ public sealed class RankPopupControl : FlyingPopup
 
     /// <summary>Thrown when the player has risen.</summary>
     [Setting] public SceneObject rankUpEffect = null!;
-    [Setting] public SceneObject closeButton = null!;
 
     [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
     [Inject] public FirstWedding FirstWedding { get; set; } = null!;

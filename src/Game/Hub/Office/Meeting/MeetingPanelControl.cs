@@ -162,7 +162,7 @@ public sealed class MeetingPanelControl : GameView
     private static IEnumerable<TaskItem> Left(List<TaskItem> first) => first.Where(static t => !t.TaskCompleteState || t.JustComplete);
 
     /// <summary>So that everybody sees which task opens by itself.</summary>
-    public void ShowPressed(TaskItem? task, double seconds) => _elements.Find(e => e.Task == task)?.ShowPressed(seconds);
+    public void ShowPressed(TaskItem? task, double seconds) => _elements.Find(e => e.Task == task)?.ShowPressed(seconds / 2);
 
     /// <summary>After each show: celebrates what was finished, then offers the wedding or more tasks.</summary>
     public void ShowEffect()

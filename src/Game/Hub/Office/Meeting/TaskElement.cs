@@ -58,13 +58,6 @@ public sealed class TaskElement : LumoUINormalButton
         spot.Enabled = !Task.TaskCompleteState;
     }
 
-    /// <summary>As below a finger, without a click.</summary>
-    public void ShowPressed(double seconds)
-    {
-        OnButtonPress(true);
-        Tweens.Call(seconds / 2, () => OnButtonPress(false), this);
-    }
-
     protected override void OnClick()
     {
         base.OnClick();
