@@ -16,6 +16,8 @@ internal sealed class StoreFolder : IDisposable
 
     public string Live => Path.Combine(Data, "DB", "game.db");
 
+    public string Backups => Path.Combine(Data, "DB", "Backups");
+
     /// <param name="version">Of the release.</param>
     /// <param name="parameter">The value of "x".</param>
     /// <param name="events">The table's text.</param>
@@ -52,6 +54,21 @@ internal sealed class StoreFolder : IDisposable
             store.Terminate();
         }
     }
+
+    public string Backup(int number) => Path.Combine(Backups, $"game-{number:000000}.db");
+
+    public bool BackUp(GameDB store, int number)
+    {
+        store.BackUp();
+        return SpinWait.SpinUntil(() => File.Exists(Backup(number)), 5000);
+    }
+
+    public static (int First, int Second) Values(GameDB store) => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value);
+
+    public static bool SaveBoth(GameDB store, int value) =>
+        store.UpdateState("first", $$"""{"value": {{value}}}""") && store.UpdateState("second", $$"""{"value": {{value}}}""");
+
+    public void Progress(int value) => Assert.True(Look(store => store.UpdateState("first", $$"""{"value": {{value}}}""")));
 
     public void Dispose() => Directory.Delete(_root, recursive: true);
 }

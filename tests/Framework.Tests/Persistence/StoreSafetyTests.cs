@@ -50,7 +50,7 @@ public sealed class StoreSafetyTests : IDisposable
         for (var steps = 0; ; steps++)
         {
             using var folder = new StoreFolder(version: 1);
-            Progress(folder, 7);
+            folder.Progress(7);
             folder.Ship(version: 2);
             using var game = StoreProcess.Start(folder, steps.ToString());
             game.WaitForExit();
@@ -69,7 +69,7 @@ public sealed class StoreSafetyTests : IDisposable
             using var folder = new StoreFolder();
             folder.Look(store =>
             {
-                SaveBoth(store, 5);
+                StoreFolder.SaveBoth(store, 5);
                 store.BackUp();
                 return SpinWait.SpinUntil(() => store.IsBackedUp, 5000);
             });
@@ -90,7 +90,7 @@ public sealed class StoreSafetyTests : IDisposable
         for (var steps = 0; steps < 12; steps++)
         {
             using var folder = new StoreFolder(version: 1);
-            Progress(folder, 7);
+            folder.Progress(7);
             folder.Ship(version: 2);
             File.WriteAllText(Path.Combine(folder.Data, "DB", "tempDBCopy.db"), "left over");
             var left = steps;
@@ -98,7 +98,7 @@ public sealed class StoreSafetyTests : IDisposable
             Assert.Equal(7, folder.Look(store => store.LoadState<First>()!.value));
             StoreSteps.Before = null;
             Assert.False(File.Exists(Path.Combine(folder.Data, "DB", "tempDBCopy.db")), "The rest of the copy takes space that saves may need");
-            Progress(folder, 8);
+            folder.Progress(8);
             Assert.Equal((8, 2), folder.Look(store => (store.LoadState<First>()!.value, Version(store))));
         }
     }
@@ -118,11 +118,11 @@ public sealed class StoreSafetyTests : IDisposable
         {
             var store = _folder.Open();
             store.UpdateState("first", $$"""{"value": {{value}}}""");
-            Assert.True(BackUp(store, number + 1));
+            Assert.True(_folder.BackUp(store, number + 1));
             store.Terminate();
         }
-        Progress(_folder, 9);
-        var backups = Directory.GetFiles(Backups).Order().ToList();
+        _folder.Progress(9);
+        var backups = Directory.GetFiles(_folder.Backups).Order().ToList();
 
         if (damage.Contains("rubbish")) File.WriteAllBytes(_folder.Live, [.. Enumerable.Range(0, 9999).Select(i => (byte)(i * i))]);
         if (damage.Contains("backup too")) File.WriteAllText(backups[^1], "bad");
@@ -138,7 +138,7 @@ public sealed class StoreSafetyTests : IDisposable
 
         Assert.Equal(expected, _folder.Look(store => store.LoadState<First>()!.value));
         Assert.Equal(damage is "nothing" or "missing" ? 0 : 1, Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "game.damaged-*.db").Length);
-        Progress(_folder, 10);
+        _folder.Progress(10);
         Assert.Equal(10, _folder.Look(store => store.LoadState<First>()!.value));
     }
 
@@ -147,7 +147,7 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData("PRAGMA query_only = 1")]
     public void When_the_disk_refuses_the_game_hears_it_and_everything_is_saved_once_it_works_again(string refusal)
     {
-        Progress(_folder, 1);
+        _folder.Progress(1);
         var heard = new List<bool>();
         var store = _folder.Open();
         store.CanSaveChanged += heard.Add;
@@ -173,18 +173,18 @@ public sealed class StoreSafetyTests : IDisposable
         foreach (var (number, value) in new[] { 100, 900, 200, 300 }.Index())
         {
             store.UpdateState("first", $$"""{"value": {{value}}}""");
-            Assert.True(BackUp(store, number + 1));
+            Assert.True(_folder.BackUp(store, number + 1));
         }
         StoreFile.Opened = connection =>
         {
-            if (Directory.GetFiles(Backups).Length > 2) connection.Execute("PRAGMA max_page_count = 1");
+            if (Directory.GetFiles(_folder.Backups).Length > 2) connection.Execute("PRAGMA max_page_count = 1");
         };
         store.UpdateState("first", $$"""{"value": 400, "long": "{{new string('x', 100_000)}}"}""");
         Assert.True(store.Flush());
         _host.Frames(1);
         Assert.Empty(heard);
         store.Terminate();
-        Assert.Contains(Directory.GetFiles(Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data.Contains("900")));
+        Assert.Contains(Directory.GetFiles(_folder.Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data.Contains("900")));
         Assert.Equal(400, _folder.Look(s => s.LoadState<First>()!.value));
     }
 
@@ -232,7 +232,7 @@ public sealed class StoreSafetyTests : IDisposable
     public void An_upgrade_brings_new_content_and_keeps_all_states(int live, int shipped, string parameter, int expected)
     {
         _folder.Ship(live);
-        Progress(_folder, 8);
+        _folder.Progress(8);
         _folder.Look(store => { store.AddMissingState("third"); return store.UpdateState("third", """{"value": 6}"""); });
         _folder.Ship(shipped, parameter);
         Assert.Equal((8, 6, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Third>()!.value, Version(store))));
@@ -242,7 +242,7 @@ public sealed class StoreSafetyTests : IDisposable
     [Fact]
     public void A_newer_games_save_is_left_alone_and_the_game_plays_apart()
     {
-        _folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return BackUp(store, 1); });
+        _folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return _folder.BackUp(store, 1); });
         using (var connection = new StoreFile(_folder.Live).ConnectDB())
         {
             connection.Execute("PRAGMA user_version = 99");
@@ -250,7 +250,7 @@ public sealed class StoreSafetyTests : IDisposable
         }
         var newer = File.ReadAllBytes(_folder.Live);
         Assert.Equal((true, 7), _folder.Look(store => (store.PlaysApart, store.LoadState<First>()!.value)));
-        Progress(_folder, 9);
+        _folder.Progress(9);
         Assert.Equal(9, _folder.Look(store => store.LoadState<First>()!.value));
         Assert.Equal(newer, File.ReadAllBytes(_folder.Live));
     }
@@ -268,10 +268,10 @@ public sealed class StoreSafetyTests : IDisposable
         _folder.Look(store =>
         {
             store.AddMissingState("first.unreadable");
-            SaveBoth(store, 1);
-            return BackUp(store, 1);
+            StoreFolder.SaveBoth(store, 1);
+            return _folder.BackUp(store, 1);
         });
-        _folder.Look(store => SaveBoth(store, 2));
+        _folder.Look(store => StoreFolder.SaveBoth(store, 2));
         using (var connection = new StoreFile(_folder.Live).ConnectDB()) Assert.Equal(1, connection.Execute(damage));
         Assert.Equal((expected, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
     }
@@ -282,121 +282,9 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData("""{"value": -2147483648}""")]
     public void A_bad_record_costs_no_other_record_when_there_is_no_backup(string text)
     {
-        _folder.Look(store => SaveBoth(store, 2));
+        _folder.Look(store => StoreFolder.SaveBoth(store, 2));
         using (var connection = new StoreFile(_folder.Live).ConnectDB()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
         Assert.Equal((true, 2), _folder.Look(store => (store.LoadState<First>() is null, store.LoadState<Second>()!.value)));
-    }
-
-    [Theory]
-    [InlineData("BEGIN EXCLUSIVE")]
-    [InlineData("PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE; UPDATE state SET state_sync = 0; COMMIT")]
-    public void A_save_that_another_program_locks_is_waited_for_and_never_replaced(string command)
-    {
-        _folder.Look(store => { SaveBoth(store, 7); return BackUp(store, 1); });
-        using (var other = new StoreFile(_folder.Live).ConnectDB())
-        {
-            other.Execute(command);
-            var waiting = new GameDB(_folder.Data, _folder.Packaged);
-            Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB());
-            Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB(hasWaited: true));
-            waiting.Terminate();
-        }
-        Assert.Equal(7, _folder.Look(store => store.LoadState<First>()!.value));
-        Assert.Empty(Directory.GetFiles(_folder.Data, "*damaged*", SearchOption.AllDirectories));
-    }
-
-    [Fact]
-    public void A_lock_after_the_start_keeps_nothing_from_being_read_and_no_change_from_being_saved()
-    {
-        _folder.Look(store => SaveBoth(store, 7));
-        var store = _folder.Open();
-        using var other = new StoreFile(_folder.Live).ConnectDB();
-        other.Execute("BEGIN EXCLUSIVE");
-        Assert.Equal((7, 2), (store.LoadState<First>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count));
-        store.UpdateState("first", """{"value": 8}""");
-        Assert.False(store.Flush());
-        // The lock outlasts the game's last save.
-        System.Threading.Tasks.Task.Delay(1500).ContinueWith(_ => other.Dispose());
-        store.Terminate();
-        Assert.Equal((8, 7), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_another_program_keeps_from_being_saved_until_the_game_has_ended_is_there_at_the_next_start(bool isDamaged)
-    {
-        EndWhileLocked();
-        if (isDamaged) File.WriteAllText(_folder.Live, "rubbish");
-        Assert.Equal((8, 7), _folder.Look(Values));
-        Progress(_folder, 9);
-        Assert.Equal((9, 7), _folder.Look(Values));
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "left*"));
-    }
-
-    /// <summary>The program that locked the save may do so again, or the disk refuses everything from some moment until the game runs.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whatever_fails_while_that_is_taken_over_costs_neither_the_start_nor_progress(bool isLock)
-    {
-        EndWhileLocked();
-        var files = Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!).ToDictionary(static file => file, File.ReadAllBytes);
-        var failed = true;
-        for (var moment = 1; failed; moment++)
-        {
-            if (Directory.Exists(Backups)) Directory.Delete(Backups, recursive: true);
-            foreach (var (file, bytes) in files) File.WriteAllBytes(file, bytes);
-            failed = false;
-            SqliteConnection? other = null;
-            var left = moment;
-            if (isLock) StoreFile.Opened = _ => { if (--left == 0) (failed, other) = (true, Lock()); };
-            else StoreSteps.Before = () =>
-            {
-                if (--left > 0) return;
-                failed = true;
-                throw new IOException("meant to fail");
-            };
-            var next = new GameDB(_folder.Data, _folder.Packaged);
-            try
-            {
-                next.InitDB();
-            }
-            catch (StoreOutOfReachException)
-            {
-                other?.Dispose();
-                next.InitDB(hasWaited: true);
-            }
-            other?.Dispose();
-            (StoreFile.Opened, StoreSteps.Before) = (null, null);
-            Assert.Equal((8, 7), Values(next));
-            SaveBoth(next, 9);
-            next.Terminate();
-            Assert.Equal((9, 9), _folder.Look(Values));
-        }
-    }
-
-    [Fact]
-    public void What_was_left_beside_a_locked_save_counts_no_longer_once_the_save_has_got_on()
-    {
-        var store = _folder.Open();
-        SaveBoth(store, 1);
-        store.Flush();
-        var left = Path.Combine(Path.GetDirectoryName(_folder.Live)!, "left.db");
-        using (var other = new StoreFile(_folder.Live).ConnectDB())
-        {
-            other.Execute("BEGIN EXCLUSIVE");
-            store.UpdateState("first", """{"value": 2}""");
-            Assert.False(store.Flush());
-            File.Copy(left, left + ".copy");
-        }
-        store.UpdateState("first", """{"value": 3}""");
-        Assert.True(store.Flush());
-        store.Terminate();
-        // As if the game had been killed before it could remove the file.
-        File.Move(left + ".copy", left);
-        Assert.Equal((3, 1), _folder.Look(Values));
-        Assert.False(File.Exists(left));
     }
 
     [Theory]
@@ -404,16 +292,16 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData(false)]
     public void An_older_copy_laid_over_the_save_of_an_open_game_takes_nothing_back_and_is_kept(bool playsOn)
     {
-        _folder.Look(store => SaveBoth(store, 4));
+        _folder.Look(store => StoreFolder.SaveBoth(store, 4));
         var older = File.ReadAllBytes(_folder.Live);
         var store = _folder.Open();
-        SaveBoth(store, 5);
+        StoreFolder.SaveBoth(store, 5);
         Assert.True(store.Flush());
         File.WriteAllBytes(_folder.Live, older);
         if (playsOn) store.UpdateState("first", """{"value": 6}""");
         store.Terminate();
-        Assert.Equal((playsOn ? 6 : 5, 5), _folder.Look(Values));
-        Assert.Contains(Directory.GetFiles(Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data == """{"value": 4}"""));
+        Assert.Equal((playsOn ? 6 : 5, 5), _folder.Look(StoreFolder.Values));
+        Assert.Contains(Directory.GetFiles(_folder.Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data == """{"value": 4}"""));
     }
 
     [Fact]
@@ -425,13 +313,13 @@ public sealed class StoreSafetyTests : IDisposable
         {
             store.UpdateState("first", $$"""{"value": {{progress[day] * 100}}}""");
             if (progress[day] <= progress[day - 1]) store.BackUp();
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(Backup(day)), 5000), $"no backup of day {day}");
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(_folder.Backup(day)), 5000), $"no backup of day {day}");
             store.Flush();
             // A night passes.
-            foreach (var file in Directory.GetFiles(Backups)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-1));
+            foreach (var file in Directory.GetFiles(_folder.Backups)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-1));
         }
         store.Terminate();
-        Assert.Equal("2 6 10 11 12 13", string.Join(' ', Directory.GetFiles(Backups).Order().Select(file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..]))));
+        Assert.Equal("2 6 10 11 12 13", string.Join(' ', Directory.GetFiles(_folder.Backups).Order().Select(file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..]))));
     }
 
     [Fact]
@@ -462,41 +350,6 @@ public sealed class StoreSafetyTests : IDisposable
         _folder.Ship(version: 2);
         Assert.Equal((2, 3), _folder.Look(store => (Version(store), store.LoadSharedState<StoredModelTests.EventData>()[0].guests)));
     }
-
-    private string Backups => Path.Combine(_folder.Data, "DB", "Backups");
-
-    private string Backup(int number) => Path.Combine(Backups, $"game-{number:000000}.db");
-
-    private bool BackUp(GameDB store, int number)
-    {
-        store.BackUp();
-        return SpinWait.SpinUntil(() => File.Exists(Backup(number)), 5000);
-    }
-
-    /// <summary>The save has 7 and 7, the player got to 8 and 7.</summary>
-    private void EndWhileLocked()
-    {
-        var store = _folder.Open();
-        SaveBoth(store, 7);
-        Assert.True(store.Flush());
-        using var other = Lock();
-        store.UpdateState("first", """{"value": 8}""");
-        store.Terminate();
-    }
-
-    private SqliteConnection Lock()
-    {
-        var other = new StoreFile(_folder.Live).ConnectDB();
-        other.Execute("BEGIN EXCLUSIVE");
-        return other;
-    }
-
-    private static (int First, int Second) Values(GameDB store) => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value);
-
-    private static bool SaveBoth(GameDB store, int value) =>
-        store.UpdateState("first", $$"""{"value": {{value}}}""") && store.UpdateState("second", $$"""{"value": {{value}}}""");
-
-    private static void Progress(StoreFolder folder, int value) => Assert.True(folder.Look(store => store.UpdateState("first", $$"""{"value": {{value}}}""")));
 
     private static int Version(GameDB store) => int.Parse(store.LoadConfig<GeneralParameterConfigData>()[0].value);
 }
