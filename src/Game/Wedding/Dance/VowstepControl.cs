@@ -15,6 +15,9 @@ public sealed class VowstepControl : GameView
     /// <summary>Between these edges people dance, below the notes that count their moves. See <see cref="GroupFrame"/>.</summary>
     private const float FloorEdge = -0.93f, NotesEdge = 0.78f;
 
+    /// <summary>Where a long row of dancers leaves room, lamps are nicer to see than the side of the stage.</summary>
+    private const float LittleFloor = 0.15f;
+
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
     private const float TurnedAway = 0.4f;
 
@@ -111,5 +114,5 @@ public sealed class VowstepControl : GameView
         }
     }
 
-    internal GroupFrame FrameFloor(bool withFriends) => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge), withFriends);
+    internal GroupFrame FrameFloor(bool withFriends) => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = LittleFloor }, withFriends);
 }
