@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Engine.Desktop;
+using Game.Jobs;
 using Lumora.App;
 using Zelvora.Kernel;
 
@@ -10,14 +11,18 @@ namespace Viewer;
 /// <summary>Puts what is to be looked at on the screen: a scene as it is, a template before a plain camera.</summary>
 internal static class Stage
 {
-    private const double PatienceSeconds = 30;
+    private const double PatienceSeconds = 120;
 
     public static bool Show(ViewerOptions options, DesktopPlatform platform)
     {
         var name = options.Name;
         if (name == ViewerOptions.Child) return Enter(LumoSceneID.CoverPage, options, platform);
+        if (name == AfterDance.Card) return Enter(LumoSceneID.Vowstep, options, platform, static job => AfterDance.Prepare(job, LumoSceneID.None));
         if (Enum.TryParse<LumoSceneID>(name, out var id) && SceneHost.Exists(name))
-            return WeddingGames.Has(id) ? Enter(LumoSceneID.Vowstep, options, platform) && WeddingGames.Begin(id, f => RunUntil(platform, f)) : Enter(id, options, platform);
+        {
+            if (!AfterDance.Has(id)) return Enter(id, options, platform);
+            return Enter(LumoSceneID.Vowstep, options, platform, job => AfterDance.Prepare(job, id)) && AfterDance.WaitForGame(f => RunUntil(platform, f));
+        }
         if (SceneHost.Exists(name)) return Load(name, platform);
         if (Resources.TryLoad<SceneObject>(name) is not { } template) return false;
         if (template.GetInChildren<LumoGenericPopupBase>(includeInactive: true) is not null)
@@ -37,13 +42,15 @@ internal static class Stage
     }
 
     /// <summary>The scenes of the game live only while it runs: starts it unseen, and goes there.</summary>
-    private static bool Enter(LumoSceneID id, ViewerOptions options, DesktopPlatform platform)
+    /// <param name="prepare">What the job needs before its scene opens.</param>
+    private static bool Enter(LumoSceneID id, ViewerOptions options, DesktopPlatform platform, Action<TaskSystem>? prepare = null)
     {
         SceneHost.Load(0);
         var arrived = RunUntil(platform, static () => Alive(LumoMainController.Instance) && SceneHost.Active?.Name == nameof(LumoSceneID.CoverPage));
         if (arrived)
         {
             Bookings.Open(id, options);
+            prepare?.Invoke(LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask!);
             if (id != LumoSceneID.CoverPage) LumoMainController.EnterScene(id);
             arrived = RunUntil(platform, () => SceneHost.Active?.Name == id.ToString() && SceneObject.FindFirst<LumoSceneSwitchControl>() is null);
         }

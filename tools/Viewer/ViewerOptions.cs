@@ -12,6 +12,7 @@ internal sealed record ViewerOptions
 
     public const string Help = """
         ./view NAME shows a scene (the game runs up to it unseen) or a template by name, in a window until it is closed;
+        ./view WeddingCard shows the thank-you card after a dance, and the result after its OK;
         ./view child lets the child that plays the tests play in it, with --seed N in another way.
           --out FILE.png         writes a picture instead, of frame 60 or of the one that --frames names
           --frames N             how many frames to run; 60 are a second, and a scene's first is the one after its curtain

@@ -284,10 +284,31 @@ public sealed class DanceTests : IDisposable
         Assert.NotEqual(Quaternion.Identity, lid.LocalRotation);
         people.OpenEyes();
         Assert.Equal(Quaternion.Identity, lid.LocalRotation);
+    }
 
-        people.FrameFaces(camera, 1, ["Head", "Hand_Left", "Hand_Right", "Shin_Left", "Shin_Right"], 0.1f);
-        var heads = new[] { people.Girl!, people.Boy }.Select(p => camera.WorldToScreen(p.Dress.GetBone("Head")!.Position)).ToList();
-        Assert.All(heads, static h => Assert.InRange(h.Y / Host.Platform.ScreenSize.Y, 0.5f, 0.95f));
+    /// <summary>Cards with narrow and wide places, whose photographs are cut off at the sides in some of them, and below in others.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(11)]
+    public void However_they_dance_both_faces_are_seen_in_each_place_of_a_card(int design)
+    {
+        Choose(WeddingStepType.Modern, 1);
+        var (people, camera, card) = (Find<WeddingRoleControl>()!, Camera.Main!, CardLayout.ReadAll()[design - 1]);
+        var seen = SharedPart.Of(card.MaxSize.X / card.MaxSize.Y, card.photos.ConvertAll(static place => new Vector2(place[2], place[3])));
+        var (screen, photograph) = CardMakerShoot.GetPart(Host.Platform.ScreenSize, card.MaxSize, float.MaxValue);
+        foreach (var move in Enumerable.Range(1, 12))
+        {
+            people.Sample(new ContestStepData { type = WeddingStepType.Modern, index = move }, 0.4f);
+            people.FrameFaces(camera, seen, ["Head", "Hand_Left", "Hand_Right", "Shin_Left", "Shin_Right"], 0.1f);
+            foreach (var person in new[] { people.Girl!, people.Boy! })
+            {
+                var face = camera.WorldToViewport(person.Body.GetBone(LumoRoleBoneID.Head)!.ToWorld(new(0, 0.14f, 0.04f)));
+                var (x, y) = ((face.X * screen.X - photograph.X) / photograph.W, (face.Y * screen.Y - photograph.Y) / photograph.W);
+                Assert.InRange(MathF.Abs(x - seen.Photograph / 2), 0, seen.Width / 2);
+                Assert.InRange(y, seen.Low, seen.High);
+            }
+        }
     }
 
     [Fact]

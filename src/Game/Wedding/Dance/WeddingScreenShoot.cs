@@ -40,8 +40,16 @@ public sealed class WeddingScreenShoot : GameView
 
     [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
 
+    /// <summary>Of the card's places and of the small pictures to choose from, which show the middle of a photograph.</summary>
+    private readonly List<Vector2> _places = [Vector2.One];
+
     private Vector2 m_ShootSize = new(4, 3);
     private int m_ShootCount;
+
+    private float Shape => m_ShootSize.X / m_ShootSize.Y;
+
+    private SharedPart Shared => SharedPart.Of(Shape, _places);
+
     private Camera m_CameraShot = null!;
     private WeddingShootSaveData m_SaveData = new();
 
@@ -56,6 +64,9 @@ public sealed class WeddingScreenShoot : GameView
     /// <param name="width">With the height, the photographs' proportions.</param>
     /// <param name="count">How many to take.</param>
     public void SetShootSize(float width, float height, int count) => (m_ShootSize, m_ShootCount) = (new Vector2(width, height), count);
+
+    /// <summary>Photographs show faces in each of its places.</summary>
+    public void FitInto(CardMakerItem card) => _places.AddRange(card.SizeList);
 
     /// <summary>A routine. The couple has left the stage at its end.</summary>
     /// <param name="cardIndex">Of the thank-you card.</param>
@@ -94,7 +105,7 @@ public sealed class WeddingScreenShoot : GameView
         {
             if (i == taken) yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
             else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJoker(), FaceView.Gesture, opensEyes: false);
-            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && m_ShootSize.X / m_ShootSize.Y > GroupShape);
+            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && Shape > GroupShape);
         }
         m_CameraControl.Stop();
         m_RoleControl.TakePlaces();
@@ -112,7 +123,7 @@ public sealed class WeddingScreenShoot : GameView
     {
         yield return EndOfFrame.Wait;
         FaceView.StandBefore(m_CameraShot, m_RoleControl.m_MainPalace[0].Transform, people);
-        FaceView.Frame(m_CameraShot, m_ShootSize.X / m_ShootSize.Y, people, bones, MostAir / 2);
+        FaceView.Frame(m_CameraShot, Shared, people, people, bones, MostAir / 2);
         if (opensEyes) m_RoleControl.OpenEyes();
         Shoot();
         yield return EndOfFrame.Wait;
@@ -126,7 +137,7 @@ public sealed class WeddingScreenShoot : GameView
         PoseForPhoto(m_SceneData.danceStepList);
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
-        m_RoleControl.FrameFaces(m_CameraShot, m_ShootSize.X / m_ShootSize.Y, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(0, MostAir), withFriends);
+        m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(0, MostAir), withFriends);
         m_RoleControl.OpenEyes();
         Shoot();
         yield return EndOfFrame.Wait;

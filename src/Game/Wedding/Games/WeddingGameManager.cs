@@ -107,13 +107,12 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     protected void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, bool isRow)
     {
         var card = m_CardMakerControl.CardManager.CardItem;
-        var shapes = card.SizeList.Select(static s => s.X / s.Y).ToList();
-        var size = isRow ? new Vector2(shapes.Min(), 1) : card.GetMaxSize;
+        var size = isRow ? new Vector2(card.SizeList.Min(static place => place.X / place.Y), 1) : card.GetMaxSize;
         var shape = size.X / size.Y;
         var height = Math.Min(1, WidestShape / shape);
-        var seen = Photographs.PartOf(shape, Math.Max(shape, shapes.Max()));
+        var seen = SharedPart.Of(shape, card.SizeList);
         m_CardMakerControl.Size = size;
-        new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, Math.Min(shape, shapes.Min()) * height)
+        new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height)
             .Add(people.Select(static p => p.Object), parts).Fill(m_ShootCamera);
     }
 

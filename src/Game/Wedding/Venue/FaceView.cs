@@ -21,6 +21,11 @@ internal static class FaceView
 
     private static readonly string[] Arms = ["Hand_Left", "Hand_Right", "Forearm_Left", "Forearm_Right"];
 
+    private static readonly string[] OnlyHead = ["Head"];
+
+    /// <summary>From a head's bone up.</summary>
+    private const float Hair = 0.34f;
+
     /// <summary>What is to be seen of a person who dances: from the hands and the hair to the knees.</summary>
     public static readonly string[] Dancing = ["Head", "Hand_Left", "Hand_Right", "Shin_Left", "Shin_Right"];
 
@@ -55,25 +60,41 @@ internal static class FaceView
         camera.Transform.LookFrom(middle + Vector3.Transform(PortraitWay, place.Rotation), middle);
     }
 
-    /// <summary>Turns the camera to them and chooses a lens, so that they fill the picture.</summary>
-    /// <param name="shape">Of the photograph, its width to its height; it is the middle of what the camera sees, see <see cref="CardMakerShoot.GetPart"/>.</param>
+    /// <summary>Turns the camera to them and chooses a lens, so that they fill the picture, and their faces are seen in each place of the card.</summary>
+    /// <param name="seen">Of the photograph, which is the middle of what the camera sees, see <see cref="CardMakerShoot.GetPart"/>.</param>
+    /// <param name="people">Who is in the picture, and of them those whom it is about.</param>
+    /// <param name="stars">See <paramref name="people"/>.</param>
     /// <param name="bones">Which of them are to be seen, such as <see cref="Dancing"/>.</param>
     /// <param name="air">Around them, as a share of their size.</param>
-    public static void Frame(Camera camera, float shape, List<LumoRoleEntity> stars, string[] bones, float air)
+    public static void Frame(Camera camera, SharedPart seen, List<LumoRoleEntity> people, List<LumoRoleEntity> stars, string[] bones, float air)
     {
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var bone in stars.SelectMany(s => bones.Select(s.Dress.GetBone)).OfType<Transform>())
-            (low, high) = (Vector3.Min(low, bone.Position), Vector3.Max(high, bone.Position));
-        if (low.X > high.X) return;
         // Hair rises above the bones, hands reach beyond them, and nobody is cut off at the knee.
-        (low, high) = (low - new Vector3(0.12f, 0.12f, 0), high + new Vector3(0.12f, 0.34f, 0));
+        var (low, high) = BoxOf(people, bones, 0.12f, 0.12f);
+        if (low.X > high.X) return;
         var (middle, half) = ((low + high) / 2, (high - low) / 2 * (1 + air));
-        var height = Math.Max(half.Y, half.X / shape);
+        var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.03f, 0.02f);
+        var height = new[]
+        {
+            half.Y, half.X / seen.Photograph,
+            Math.Max(hair.X - middle.X, middle.X - chin.X) / seen.Width,
+            (hair.Y - chin.Y) / 2 / (seen.High - seen.Low),
+            (high.Y - chin.Y) / 2 / (1 - seen.Low),
+        }.Max();
         // Eyes belong into the upper third; the room that is left goes below.
-        middle.Y -= Math.Min((height - half.Y) * RoomBelow, MostFloor);
+        var eyes = middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor);
+        var lowest = Math.Max(high.Y - height, hair.Y - height * (2 * seen.High - 1));
+        middle.Y = Math.Min(Math.Max(eyes, lowest), chin.Y - height * (2 * seen.Low - 1));
         camera.Transform.LookFrom(camera.Transform.Position, middle);
         var distance = Vector3.Distance(camera.Transform.Position, middle) - half.Z;
-        camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(shape) / distance)));
+        camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
+    }
+
+    private static (Vector3 Low, Vector3 High) BoxOf(List<LumoRoleEntity> people, string[] bones, float side, float below)
+    {
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var bone in people.SelectMany(p => bones.Select(p.Dress.GetBone)).OfType<Transform>())
+            (low, high) = (Vector3.Min(low, bone.Position), Vector3.Max(high, bone.Position));
+        return (low - new Vector3(side, below, 0), high + new Vector3(side, Hair, 0));
     }
 
     private static float PartOfHeight(float shape) => CardMakerShoot.GetPart(new Vector2(1600, 900), new Vector2(shape, 1), 900).Part.W / 900;

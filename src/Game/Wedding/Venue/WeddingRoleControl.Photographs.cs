@@ -56,6 +56,6 @@ public sealed partial class WeddingRoleControl
 
     /// <inheritdoc cref="FaceView.Frame"/>
     /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
-    public void FrameFaces(Camera camera, float shape, string[] bones, float air, bool withFriends = false) =>
-        FaceView.Frame(camera, shape, withFriends ? [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)] : Stars, bones, air);
+    public void FrameFaces(Camera camera, SharedPart seen, string[] bones, float air, bool withFriends = false) =>
+        FaceView.Frame(camera, seen, withFriends ? [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)] : Stars, Stars, bones, air);
 }

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Game.Wedding;
+
+/// <summary>The part of a photograph that every place of a card shows, whichever the player lays it into.</summary>
+/// <param name="Photograph">Width to height of the whole photograph.</param>
+/// <param name="Low">The part's lower edge as a share of the photograph's height.</param>
+/// <param name="High">The same of its upper edge.</param>
+/// <param name="Width">Of the part, for the photograph's height. It lies in the middle.</param>
+public readonly record struct SharedPart(float Photograph, float Low, float High, float Width)
+{
+    /// <param name="photograph">Its width to its height.</param>
+    /// <param name="places">Their sizes.</param>
+    public static SharedPart Of(float photograph, IReadOnlyList<Vector2> places)
+    {
+        var shapes = places.Select(static place => place.X / place.Y).Append(photograph).ToList();
+        var (low, high) = Photographs.PartOf(photograph, shapes.Max());
+        return new SharedPart(photograph, low, high, shapes.Min());
+    }
+}
