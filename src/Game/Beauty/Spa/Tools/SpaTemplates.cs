@@ -210,8 +210,7 @@ internal static class SpaTemplates
     {
         var tray = new SceneObject("Tray");
         InterfaceRect.For(tray).Size = new Vector2(250, 130);
-        // It stands on a little table that goes on below the picture.
-        Ui.Card(tray, "spa/shelf", 0, -222, 236, 420);
+        Ui.Picture(tray, "spa/table", 0, -96, 280, 320);
         Ui.Picture(tray, "spa/tray", 0, -8, 250, 250);
         tray.Add<SpaTrayView>(t =>
         {
