@@ -33,7 +33,8 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     /// <summary>Side of the photograph.</summary>
     public float m_Size { get; private set; } = 120;
 
-    public Vector2 PrintSize => new(m_Size);
+    /// <summary>A large one shows a wide photograph whole.</summary>
+    public Vector2 PrintSize => new(m_Size, m_Size >= SmallSize && EditTexture is { } photograph ? Math.Min(m_Size, m_Size * photograph.Height / photograph.Width) : m_Size);
 
     /// <summary>Its photograph went onto the card.</summary>
     public bool IsUsed { get; private set; } = true;
@@ -65,10 +66,10 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     public void SetSize(float size)
     {
         m_Size = size - Border;
-        Print.Rect!.Size = m_EmptyBG.Rect!.Size = new Vector2(m_Size);
+        m_EmptyBG.Rect!.Size = new Vector2(m_Size);
         m_GreyIcon.Transform.LocalScale = new Vector3(size / IconCell);
         m_LiftedSize = LiftedSide / m_Size;
-        m_RawIamge.ShowFilling(EditTexture);
+        ShowPhotograph();
     }
 
     /// <summary>None empties it.</summary>
@@ -82,7 +83,7 @@ public sealed class CardEditDragButton : LumoScrollDragButton
         m_Texture = texture;
         IsUsed = false;
         Show();
-        m_RawIamge.ShowFilling(texture);
+        ShowPhotograph();
     }
 
     public void SetEditTexture(CardEditTexture? record) => SetTexture(record?.texture);
@@ -92,7 +93,13 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     {
         IsUsed = true;
         Show();
-        m_RawIamge.ShowFilling(null);
+        ShowPhotograph();
+    }
+
+    private void ShowPhotograph()
+    {
+        Print.Rect!.Size = PrintSize;
+        m_RawIamge.ShowFilling(EditTexture);
     }
 
     private void Show()

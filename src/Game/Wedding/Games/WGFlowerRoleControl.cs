@@ -62,7 +62,8 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>The middle of each head, the bride's too.</summary>
     public IEnumerable<Vector3> Heads => Everybody.Append(m_Girl).Select(static p => p?.Body.GetBone(LumoRoleBoneID.Head)?.Position).OfType<Vector3>();
 
-    private IEnumerable<LumoRoleEntity> Everybody => girlList.Append(m_Designer).OfType<LumoRoleEntity>();
+    /// <summary>But the bride.</summary>
+    public IEnumerable<LumoRoleEntity> Everybody => girlList.Append(m_Designer).OfType<LumoRoleEntity>();
 
     /// <summary>The wedding lends its bridesmaids; without a wedding there are new ones.</summary>
     public void LoadRole()
