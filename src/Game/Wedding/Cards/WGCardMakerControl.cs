@@ -26,6 +26,9 @@ public sealed class WGCardMakerControl : GameView
     /// <summary>Brings the camera to its place, just before a photograph is taken.</summary>
     public Action? Aim { get; set; }
 
+    /// <summary>After its flash a photograph waits until something is to be seen.</summary>
+    public Func<bool>? IsMomentGood { get; set; }
+
     private readonly List<Texture> m_TextureList = [];
     private bool m_InPlay;
 
@@ -48,6 +51,7 @@ public sealed class WGCardMakerControl : GameView
         m_InPlay = true;
         yield return ShutterFlash.Play(m_MaskImage);
         m_MaskImage.Object.SetActive(false);
+        while (IsMomentGood?.Invoke() == false) yield return null;
         Aim?.Invoke();
         m_TextureList.Add(m_ShootControl.TakeShoot(Size ?? CardManager.CardItem.GetMaxSize));
         m_InPlay = false;

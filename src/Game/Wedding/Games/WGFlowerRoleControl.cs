@@ -25,6 +25,10 @@ public sealed class WGFlowerRoleControl : GameView
 
     private const double HatSeconds = 1;
 
+    /// <summary>As a head sees it, and from there to flowers that leave it free.</summary>
+    private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
+    private const float HiddenBy = 0.27f;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
@@ -52,6 +56,10 @@ public sealed class WGFlowerRoleControl : GameView
 
     /// <summary>From the beginning of a throw until the flowers are caught.</summary>
     public bool IsInAir => m_InPlay;
+
+    /// <summary>On their way from above the hair to the belly the flowers hide the face for a moment.</summary>
+    public bool IsCatcherHidden =>
+        m_WinRole?.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Face) is { } face && Vector2.Distance(new(face.X, face.Y), new(m_Flower.Place.X, m_Flower.Place.Y)) < HiddenBy;
 
     /// <summary>Where everybody stands, the bride too.</summary>
     public IEnumerable<Vector3> Places => Everybody.Append(m_Girl).OfType<LumoRoleEntity>().Select(static p => p.Transform.Position);

@@ -48,7 +48,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     private FlowerResult m_Result;
     private bool m_RoleLoaded, m_InWaitResult;
 
-    protected override bool IsMomentGood => !m_RoleControl.IsInAir;
+    protected override bool IsMomentGood => !m_RoleControl.IsInAir && !m_RoleControl.IsCatcherHidden;
 
     public override void OnFirstFrame()
     {

@@ -45,7 +45,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     {
         base.OnFirstFrame();
         m_CardMakerControl.SetCardEdit(m_SceneData.cardEditManager!);
-        m_CardMakerControl.Aim = Aim;
+        (m_CardMakerControl.Aim, m_CardMakerControl.IsMomentGood) = (Aim, () => IsMomentGood);
     }
 
     /// <summary>The player sees this scene alone. The wedding has just hidden its friends: who plays along is to be shown again.</summary>
