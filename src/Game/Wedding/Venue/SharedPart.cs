@@ -9,12 +9,18 @@ namespace Game.Wedding;
 /// <param name="Width">Of the part, for the photograph's height. It lies in the middle.</param>
 public readonly record struct SharedPart(float Photograph, float Low, float High, float Width)
 {
+    /// <summary>Of what is cut off a high photograph, the share that goes below: heads are above.</summary>
+    private const float CutBelow = 0.85f;
+
     /// <param name="photograph">Its width to its height.</param>
     /// <param name="places">Their sizes.</param>
     public static SharedPart Of(float photograph, IReadOnlyList<Vector2> places)
     {
         var shapes = places.Select(static place => place.X / place.Y).Append(photograph).ToList();
-        var (low, high) = Photographs.PartOf(photograph, shapes.Max());
-        return new SharedPart(photograph, low, high, shapes.Min());
+        var seen = photograph / shapes.Max();
+        return new SharedPart(photograph, LowEndOf(seen), LowEndOf(seen) + seen, shapes.Min());
     }
+
+    /// <param name="seen">Which share of a photograph's height is to be seen.</param>
+    public static float LowEndOf(float seen) => (1 - seen) * CutBelow;
 }
