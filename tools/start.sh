@@ -60,6 +60,8 @@ start() {
     cd "$called_from"
     # Each thread would otherwise keep freed memory to itself, which an old laptop lacks.
     export MALLOC_ARENA_MAX="${MALLOC_ARENA_MAX:-4}"
+    # Without it the runtime maps memory anew for each method that it prepares, which takes a seventh of the start.
+    export DOTNET_EnableWriteXorExecute="${DOTNET_EnableWriteXorExecute:-0}"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
         need_virtual_screen
         # Whatever the machine has: nothing but the processor draws there.

@@ -70,6 +70,8 @@ internal static unsafe class DesktopWindow
     {
         if (level < (int)TraceLogLevel.Warning) return;
         var message = Logging.GetLogMessage(new IntPtr(text), new IntPtr(args));
+        // The sound device opens at the same time, and a game without it is only silent.
+        if (message.StartsWith("AUDIO", StringComparison.Ordinal)) return;
         // Opening goes on after a failure and then crashes, so this is the last moment to leave in good order.
         if (_opening is { } settings && IsFatal(message))
         {
@@ -81,7 +83,7 @@ internal static unsafe class DesktopWindow
             });
             Exit(NoPicture);
         }
-        if (_opening is not null || message.StartsWith("AUDIO", StringComparison.Ordinal)) return;
+        if (_opening is not null) return;
         if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
     }

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>Textures and the frame buffers of those that cameras draw into. Handles are the graphics library's own numbers.</summary>
 internal sealed unsafe class TextureStore
 {
-    private const int StripBytes = 1 << 18;
+    private const int StripBytes = 1 << 18, FirstFrames = 30;
 
     private readonly bool _isSmooth;
     private readonly ProcessorDrawing _processor;
@@ -18,6 +18,12 @@ internal sealed unsafe class TextureStore
 
     /// <summary>Made since the last frame began.</summary>
     private readonly List<WeakReference<Texture>> _new = [];
+
+    /// <summary>
+    /// Made in a game's first moments. Making smaller copies takes a main processor long the first time, so these get theirs later, one a frame.
+    /// </summary>
+    private readonly List<(uint Id, int Width, int Height)> _withoutCopies = [];
+    private int _frames = FirstFrames;
 
     /// <summary>Memory has run out once, so each new texture is asked about at once.</summary>
     private bool _isShort;
@@ -175,7 +181,25 @@ internal sealed unsafe class TextureStore
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        if (texture.HasMipmaps && !texture.IsTarget) MakeSmaller(id, width, height);
+        if (!texture.HasMipmaps || texture.IsTarget) return;
+        if (_frames < FirstFrames) _withoutCopies.Add((id, width, height));
+        else MakeSmaller(id, width, height);
+    }
+
+    /// <summary>For the first picture of a game that is opening. Whatever is made in the next moments is hurried, too.</summary>
+    public int CreateEarly(Texture texture)
+    {
+        _frames = 0;
+        return Create(texture);
+    }
+
+    /// <summary>Before each frame.</summary>
+    public void MakeCopies()
+    {
+        if (_frames++ < FirstFrames || _withoutCopies.Count == 0) return;
+        var (id, width, height) = _withoutCopies[0];
+        _withoutCopies.RemoveAt(0);
+        MakeSmaller(id, width, height);
     }
 
     private void MakeSmaller(uint id, int width, int height)
@@ -207,6 +231,7 @@ internal sealed unsafe class TextureStore
     {
         if (_frameBuffers.Remove(handle, out var frame)) Rlgl.UnloadFramebuffer(frame);
         _halved.Remove(handle);
+        _withoutCopies.RemoveAll(t => t.Id == handle);
         Rlgl.UnloadTexture((uint)handle);
     }
 

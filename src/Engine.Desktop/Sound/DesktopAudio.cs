@@ -28,11 +28,10 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
 
     private readonly record struct Order(Deed Deed, int Voice, float Volume = 0, AudioClip? Clip = null, float From = 0);
 
-    public DesktopAudio()
-    {
-        _thread = new Thread(Work) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.AboveNormal };
-        _thread.Start();
-    }
+    public DesktopAudio() => _thread = new Thread(Work) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.AboveNormal };
+
+    /// <summary>Until then sounds that have been started wait.</summary>
+    public void Open() => _thread.Start();
 
     public int Start(AudioClip clip, bool loops, float volume, float from)
     {

@@ -7,14 +7,21 @@ public sealed class SilentGraphics : IGraphicsDevice
 {
     private int _handles;
 
-    public bool ShowsPixels => false;
+    public bool ShowsPixels => Wanted is not null;
+
+    /// <summary>Hears of each texture that would be drawn. None where nobody looks at pixels.</summary>
+    public Action<Texture>? Wanted { get; init; }
 
     public int DrawCalls { get; private set; }
 
     /// <summary>Of textures that changed after they were made.</summary>
     public int UpdatedPixels { get; private set; }
 
-    public int CreateTexture(Texture texture) => ++_handles;
+    public int CreateTexture(Texture texture)
+    {
+        Wanted?.Invoke(texture);
+        return ++_handles;
+    }
 
     public void UpdateTexture(Texture texture, int x, int y, int width, int height) => UpdatedPixels += width * height;
 

@@ -64,9 +64,9 @@ public sealed class Texture : Resource
             var device = Host.Platform.Graphics;
             ShownIn = Time.FrameCount;
             if (_handle != 0 && _device == device) return _handle;
+            if (_handle == 0) GC.AddMemoryPressure(Width * Height * 4L);
             _device = device;
             _handle = TextureMemory.Create(this, device);
-            GC.AddMemoryPressure(Width * Height * 4L);
             return _handle;
         }
     }

@@ -1,9 +1,13 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Engine;
 
 public sealed partial class SceneObject
 {
+    /// <summary>Seconds. Two or three such pieces fit into a frame.</summary>
+    private const double NoticeableWork = 0.004;
+
     /// <summary>
     /// Clones a template or a live object with all below it. When this returns, the creation callbacks of every active
     /// component in the clone have run.
@@ -43,6 +47,17 @@ public sealed partial class SceneObject
     public void MakeReadyToDraw()
     {
         foreach (var component in GetAllInChildren<Component>(includeInactive: true)) component.MakeReadyToDraw();
+    }
+
+    /// <summary>A routine that does the same while somebody watches: what takes long in this tree has a frame for itself.</summary>
+    public IEnumerator GetReadyToDraw()
+    {
+        foreach (var component in GetAllInChildren<Component>(includeInactive: true))
+        {
+            var began = Time.RealNow;
+            if (Alive(component)) component.MakeReadyToDraw();
+            if (Time.RealNow - began > NoticeableWork) yield return null;
+        }
     }
 
     /// <summary>Destroys an object or a component at this frame's next destruction step; a component leaves its object alive.</summary>

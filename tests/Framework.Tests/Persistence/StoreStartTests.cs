@@ -10,8 +10,10 @@ public sealed class StoreStartTests : IDisposable
 
     public void Dispose() => _folder.Dispose();
 
-    [Fact]
-    public void The_start_waits_for_a_locked_save_with_a_picture_and_goes_on_with_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_start_waits_for_a_locked_save_with_a_picture_and_goes_on_with_it(bool beginsEarly)
     {
         _folder.Look(store => store.UpdateState("first", """{"value": 7}"""));
         using var host = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, PackagedFolder = _folder.Packaged });
@@ -22,6 +24,7 @@ public sealed class StoreStartTests : IDisposable
         using (var other = new StoreFile(_folder.Live).ConnectDB())
         {
             other.Execute("BEGIN EXCLUSIVE");
+            if (beginsEarly) GameDB.InitEarly(_folder.Data, _folder.Packaged);
             initializer.Start();
             host.Seconds(1);
             Assert.Null(SceneObject.Find("Picture"));

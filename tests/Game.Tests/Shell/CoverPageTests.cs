@@ -33,6 +33,8 @@ public sealed class CoverPageTests
         using var player = PlayedDaysTests.Open();
         Assert.True(player.Until(static () => Start is { IsActiveAndEnabled: true } && LumoMainController.Instance.TouchEnable, 20));
         var couple = The<GameCoupleControl>();
+        // The button comes first.
+        Assert.True(player.Until(() => couple.Girl is { Object.ActiveInHierarchy: true } && Camera.Main is not null, 5));
         Assert.True(OfficeTests.Answers(player, couple.Girl!, "couple_hello"));
         Assert.Equal("couple_hello", couple.Boy!.Animation.CurrAnimData?.AnimName);
     }

@@ -11,6 +11,9 @@ namespace Lumora.App;
 /// </summary>
 public sealed class LumoMainController : LumoModuleContainer
 {
+    /// <summary>In which the first scene has the computer for itself.</summary>
+    private const double FirstLook = 2;
+
     private static SceneObject? _canvas;
     private static Camera? _camera;
     private static long _lastBlock;
@@ -110,10 +113,18 @@ public sealed class LumoMainController : LumoModuleContainer
         Instance = this;
         base.OnFirstFrame();
         InitGlobalModules();
-        // Its pictures are read while the player looks at the first scene. Each change needs it at once.
-        _curtain = Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
-        _curtain?.MakeReadyToDraw();
+        StartRoutine(SettleIn());
         StartRoutine(CountPlay());
+    }
+
+    /// <summary>While the player looks at the first scene. Each change needs the curtain at once.</summary>
+    private IEnumerator SettleIn()
+    {
+        do yield return new WaitSeconds(FirstLook);
+        while (Camera.WindowIsHidden);
+        _curtain = Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
+        yield return _curtain?.GetReadyToDraw();
+        while (PictureFile.SettleNext()) yield return null;
     }
 
     private void InitGlobalModules()
@@ -123,7 +134,6 @@ public sealed class LumoMainController : LumoModuleContainer
         StartModule = AddModule<LumoStartModule>(template!.Get<LumoStartModule>()!.GetType(), "GameStartModule")!;
         LumoAudio.SetIsOn(true);
         StartModule.StartGame();
-        CleanResources();
     }
 
     /// <summary>For a host that goes on without the game; in a run of its own the global modules stay to the end.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Threading.Tasks;
 using Engine;
 
 namespace Zelvora.Persistence;
@@ -10,8 +11,13 @@ namespace Zelvora.Persistence;
 /// </summary>
 public sealed partial class GameDB : IGameDB
 {
+    private static GameDB? _early;
+
     private readonly StoreRows _rows = new();
     private readonly StoreWriter _writer;
+    private Task? _begun;
+
+    static GameDB() => Host.OnReset(static () => _early = null);
 
     /// <param name="dataFolder">The player's own folder.</param>
     /// <param name="packagedFolder">Holds the shipped database.</param>
@@ -21,13 +27,29 @@ public sealed partial class GameDB : IGameDB
     private static string ShippedFile(string packagedFolder) => Path.Combine(packagedFolder, "DB", "game.db");
 
     /// <summary>
-    /// Goes through what <see cref="InitDB"/> does, with the shipped database alone: the first time takes long. On any thread, once the
-    /// assemblies with all records are loaded.
+    /// Has another thread begin with <see cref="InitDB"/>, for a program that knows its folders before the application is there to ask. Once
+    /// the assemblies with all records are loaded.
     /// </summary>
-    public static void Rehearse(string packagedFolder)
+    public static void InitEarly(string dataFolder, string packagedFolder)
     {
-        _ = new StoreFile(ShippedFile(packagedFolder), readOnly: true).Read();
-        StateRecords.GetReady();
+        var store = new GameDB(dataFolder, packagedFolder);
+        store._begun = Task.Run(() => store.InitDB());
+        _early = store;
+        Task.Run(StateRecords.GetReady);
+    }
+
+    /// <summary>The one that has begun already, or a new one.</summary>
+    internal static GameDB Take(string dataFolder, string packagedFolder) =>
+        Interlocked.Exchange(ref _early, null) ?? new GameDB(dataFolder, packagedFolder);
+
+    /// <summary>Waits for <see cref="InitEarly"/>, and fails as <see cref="InitDB"/> does.</summary>
+    /// <returns>False when nothing has begun.</returns>
+    internal bool FinishEarly()
+    {
+        if (_begun is not { } begun) return false;
+        _begun = null;
+        begun.GetAwaiter().GetResult();
+        return true;
     }
 
     public bool CanSave => _writer.CanSave;

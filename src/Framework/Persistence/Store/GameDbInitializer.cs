@@ -34,7 +34,7 @@ public sealed class GameDbInitializer : Module
     protected override IEnumerator ModuleInitializer()
     {
         Log.Info("GameDbInitializer - ModuleInitializer start --------------------------------------------1");
-        GameDB = new GameDB(Host.Settings.DataFolder, Host.Settings.PackagedFolder);
+        GameDB = GameDB.Take(Host.Settings.DataFolder, Host.Settings.PackagedFolder);
         var settings = ConfigurationDocuments.Get("database");
         GameDB.DebugQueries = settings.Get("debugQueries", false);
         if (IsUploadScene && Host.Settings.IsAuthoring)
@@ -63,7 +63,7 @@ public sealed class GameDbInitializer : Module
     {
         try
         {
-            GameDB.InitDB(forceReset, hasWaited);
+            if (!GameDB.FinishEarly() || forceReset) GameDB.InitDB(forceReset, hasWaited);
             TellEnd();
             return true;
         }

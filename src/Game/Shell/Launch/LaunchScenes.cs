@@ -8,11 +8,13 @@ namespace Game.Shell;
 /// <summary>The picture that a child looks at while the game starts.</summary>
 internal static class LaunchScenes
 {
-    private const string Curtain = "UI/kit/curtain", Logo = "UI/kit/logo";
+    private const string Paper = "UI/kit/curtain", Logo = "UI/kit/logo";
 
+    /// <summary>Those of the cover page's buttons, too: on most computers it is the first that shows.</summary>
     public static void ReadPictures()
     {
-        foreach (var picture in (string[])[Curtain, Logo]) _ = Resources.Load<Sprite>(picture);
+        foreach (var picture in (string[])[Paper, Logo, "halo", "play"]) _ = Resources.Load<Sprite>(picture)?.Texture.Handle;
+        Resources.ReadModelsAhead(["rooms/title"]);
     }
 
     public static void MakeLaunch()
@@ -26,7 +28,8 @@ internal static class LaunchScenes
     {
         var root = new SceneObject("Start");
         var canvas = MakePicture(root);
-        var bar = Ui.Place(canvas, "Progress", 0, -230, 420, 36);
+        // Where the cover page has its button.
+        var bar = Ui.Place(canvas, "Progress", 370, -170, 420, 36).Pin(0, 0.5f);
         Ui.Picture(bar, "bar", 0, 0, 420, 36);
         var fill = Ui.Picture(bar, "bar-fill-pink", 0, 0, 408, 24);
         (fill.Fill, fill.FillAmount) = (Fill.FromLeft, 0);
@@ -41,9 +44,13 @@ internal static class LaunchScenes
     {
         root.Add<FirstPicture>();
         var canvas = Ui.Canvas(root);
-        var curtain = Ui.Picture(canvas, Curtain, 0, 0, 1664, 768);
-        curtain.CatchesTouches = true;
-        Ui.Picture(canvas, Logo, 0, 60, 560, 350);
+        AddPaper(canvas).CatchesTouches = true;
+        AddLogo(canvas);
         return canvas;
     }
+
+    public static Image AddPaper(SceneObject canvas) => Ui.Picture(canvas, Paper, 0, 0, 1664, 768);
+
+    /// <summary>It stays where it is when the cover page comes.</summary>
+    public static void AddLogo(SceneObject canvas) => Ui.Picture(canvas, Logo, 370, 130, 560, 350).Object.Pin(0, 0.5f);
 }

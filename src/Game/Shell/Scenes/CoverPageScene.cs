@@ -12,16 +12,18 @@ internal static class CoverPageScene
     {
         var root = new SceneObject("CoverPage");
         var canvas = Ui.Canvas(root);
-        Ui.Picture(canvas, "UI/kit/logo", 370, 130, 560, 350).Object.Pin(0, 0.5f);
+        var paper = LaunchScenes.AddPaper(canvas);
+        LaunchScenes.AddLogo(canvas);
         Ui.Picture(canvas, "halo", 370, -170, 320, 320).Object.Pin(0, 0.5f);
         var start = Ui.Round<GameUIScaleButton>(canvas, "StartGame", "round-start", "play", 370, -170, 200);
         start.Object.Pin(0, 0.5f);
         var intro = Ui.Round(canvas, "Intro", "round-lilac", "film", -86, 86, 92).Object.Pin(1, 0);
         var sound = Ui.Round(canvas, "Settings", "round-lilac", "settings", -86, -86, 92).Object.Pin(1, 1);
-        var garden = Rooms.Add("title");
+        var garden = Rooms.Add("title", "main", out var eye);
         root.Add<GameCoverSceneManage>(m =>
         {
             (m._btnStart, m._introBtn) = (start, intro);
+            (m.paper, m.eye, m.garden) = (paper, eye, garden);
             (m.bridePlace, m.groomPlace) = (garden.FindBelow("bride")!, garden.FindBelow("groom")!);
         });
     }
