@@ -96,6 +96,17 @@ public sealed class SkinnedRenderer : Renderer
         return false;
     }
 
+    /// <summary>How many metres before somebody's eye the first of its points lies, at least. Follows <see cref="IsSeen"/>, which has looked where the bones are.</summary>
+    internal float NearestTo(Vector3 eye, Vector3 forward)
+    {
+        if (_mesh!.BoneIndices is null || _mesh.BoneShares is null) return 0;
+        var (balls, nearest) = (_mesh.BoneBalls, float.MaxValue);
+        for (var i = 0; i < balls.Length; i++)
+            if (balls[i].W >= 0)
+                nearest = MathF.Min(nearest, Vector3.Dot(Vector3.Transform(balls[i].AsVector3(), _pose[i]) - eye, forward) - balls[i].W * LargestScale(_pose[i]));
+        return nearest;
+    }
+
     /// <summary>How far the shapes may have moved a point away from its rest.</summary>
     private float ShapeReach
     {
