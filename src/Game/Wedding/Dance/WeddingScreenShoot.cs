@@ -84,7 +84,10 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>It draws only when it is asked to.</summary>
     private Camera CloneCamera() => new SceneObject("Photo camera", Object).Add<Camera>(c =>
-        (c.Enabled, c.FieldOfView, c.NearPlane, c.FarPlane, c.Background) = (false, m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane, m_Camera.Background));
+    {
+        (c.Enabled, c.Layers, c.Background) = (false, ~(1 << WeddingGameManager.HiddenLayer), m_Camera.Background);
+        (c.FieldOfView, c.NearPlane, c.FarPlane) = (m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane);
+    });
 
     /// <summary>
     /// First what no card should lack: the kiss, the couple from near, whoever has danced, and a friend who is funny. All others show the dance,
@@ -138,8 +141,10 @@ public sealed class WeddingScreenShoot : GameView
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
         m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(0, MostAir), withFriends);
+        m_RoleControl.LeaveOutHalves(m_CameraShot, m_ShootSize);
         m_RoleControl.OpenEyes();
         Shoot();
+        m_RoleControl.TakeInEverybody();
         yield return EndOfFrame.Wait;
     }
 

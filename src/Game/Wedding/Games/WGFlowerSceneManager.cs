@@ -26,14 +26,11 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     /// <summary>Of who has the flowers, from afar and close up.</summary>
     private const float CatchEdge = -0.75f, CloseEdge = -1.1f, HighEdge = 0.94f;
 
-    /// <summary>From its middle to the hair at its sides.</summary>
-    private const float HeadSize = 0.18f;
-
     /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
     private const float LeastRoom = 0.25f;
 
-    /// <summary>What a photograph shows of who has the flowers.</summary>
-    private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f)];
+    /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
+    private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
 
     [Setting] public WGFlowerRoleControl m_RoleControl = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
@@ -139,14 +136,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     {
         AimLike("catch");
         if (m_RoleControl.Catcher?.Get<LumoRoleEntity>() is { } catcher) Frame([catcher], Catch, isRow: false);
-        // Who would show half a face at the picture's edge is not in it.
-        var edge = m_CardMakerControl.Size!.Value.X / m_CardMakerControl.Size.Value.Y / 2;
-        foreach (var person in m_RoleControl.Everybody)
-        {
-            var head = person.Body.GetBone(LumoRoleBoneID.Head)!.Position;
-            var isWhole = Array.TrueForAll([-HeadSize, HeadSize], side => MathF.Abs(m_ShootCamera.WorldToViewport(head + new Vector3(side, 0, 0)).X - 0.5f) * m_ShootCamera.Aspect < edge);
-            foreach (var part in person.Object.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = isWhole ? 0 : HiddenLayer;
-        }
+        FaceView.LeaveOutHalves(m_ShootCamera, m_CardMakerControl.Size!.Value, m_RoleControl.Everybody);
     }
 
     private void PlayShoot() => PlayShoot(Chance.One(JsonMapper.FromJson<List<double>>(Resources.Load<TextResource>("flower_time")!.Text)!));

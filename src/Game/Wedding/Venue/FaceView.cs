@@ -89,6 +89,25 @@ internal static class FaceView
         camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
     }
 
+    /// <summary>Whoever would show half a face at an edge of the photograph is not in it.</summary>
+    /// <param name="size">Of the photograph; only its proportions count.</param>
+    public static void LeaveOutHalves(Camera camera, Vector2 size, IEnumerable<LumoRoleEntity> people)
+    {
+        var (screen, part) = CardMakerShoot.GetPart(new Vector2(camera.Aspect, 1) * 1000, size, 1000);
+        foreach (var person in people)
+        {
+            var isCut = person.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Middle) is { } face
+                && Array.Exists([-HeadSize, HeadSize], side => MathF.Abs(camera.WorldToViewport(face + new Vector3(side, 0, 0)).X - 0.5f) * screen.X > part.Z / 2);
+            SetSeen(person, !isCut);
+        }
+    }
+
+    /// <param name="isSeen">On photographs; the player sees everybody.</param>
+    public static void SetSeen(LumoRoleEntity person, bool isSeen)
+    {
+        foreach (var part in person.Object.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = isSeen ? 0 : WeddingGameManager.HiddenLayer;
+    }
+
     private static (Vector3 Low, Vector3 High) BoxOf(List<LumoRoleEntity> people, string[] bones, float side, float below)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.Content;
@@ -53,6 +54,15 @@ public sealed partial class WeddingRoleControl
 
     /// <inheritdoc cref="FaceView.Rate"/>
     public float RateFaces(Camera camera) => FaceView.Rate(camera, [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)], Stars);
+
+    /// <inheritdoc cref="FaceView.LeaveOutHalves"/>
+    public void LeaveOutHalves(Camera camera, Vector2 size) => FaceView.LeaveOutHalves(camera, size, Everybody.Except(Stars));
+
+    /// <summary>For the next photograph.</summary>
+    public void TakeInEverybody()
+    {
+        foreach (var person in Everybody) FaceView.SetSeen(person, true);
+    }
 
     /// <inheritdoc cref="FaceView.Frame"/>
     /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
