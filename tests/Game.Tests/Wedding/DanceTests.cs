@@ -71,6 +71,15 @@ public sealed class DanceTests : IDisposable
 
     private static string Chosen => string.Join(' ', Places.Select(static p => p.StepData?.index ?? 0));
 
+    /// <summary>A dance needs most memory of all.</summary>
+    [Fact]
+    public void Nobody_who_dances_holds_the_place_of_the_ceremony()
+    {
+        Dance();
+        var held = new Holders();
+        Assert.All(held.All<SceneObject>().Where(static o => o.Name == "Ceremony"), o => Assert.Fail(held.PathTo(o)));
+    }
+
     /// <summary>Also at later weddings: a child that follows the hand, and does nothing else, sees a dance.</summary>
     [Fact]
     public void A_hand_leads_who_hesitates_to_a_dance()

@@ -136,7 +136,7 @@ public static class EventSystem
         var dragged = Event.IsDragging ? Event.Dragged : null;
         (_isPressed, Event.IsDragging, _clicked) = (false, false, null);
         PointerDelivery.Send(dragged, PointerEventKind.EndDrag, Event);
-        (Event.Pressed, Event.Dragged) = (null, null);
+        (Event.Under, Event.Pressed, Event.Dragged) = (null, null, null);
     }
 
     private static void LetGo()

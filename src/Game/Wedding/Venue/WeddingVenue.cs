@@ -78,6 +78,8 @@ public sealed class WeddingVenue : Component
         if (IsNight || _night is null) return;
         IsNight = true;
         SceneObject.Destroy(_day);
+        // Whoever holds this wedding needn't hold a whole place with its guests.
+        _day = null;
         Show(_night);
     }
 
