@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
 
@@ -49,6 +50,27 @@ public sealed class PointerTests : IDisposable
         Press(Screen.Pixel(0, 0), true);
         Press(Screen.Pixel(300, 0), false);
         Assert.Equal("", Heard());
+    }
+
+    /// <summary>With it would stay all that hangs together with it: a whole room, whose door it was.</summary>
+    [Fact]
+    public void What_was_touched_last_can_go_from_memory()
+    {
+        var door = TouchAndDestroy();
+        GC.Collect();
+        Assert.False(door.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference TouchAndDestroy()
+    {
+        var door = _screen.Box("door", 0, 0, 100, 100);
+        Listen(door, PointerEventKind.Click);
+        _screen.Host.Tap(Screen.Pixel(0, 0));
+        Assert.Equal("door Click", Heard());
+        SceneObject.DestroyNow(door);
+        _screen.Host.Frames(2);
+        return new WeakReference(door);
     }
 
     private void Press(Vector2 pixel, bool isDown)

@@ -103,7 +103,6 @@ public static class World
         while (FirstFramesPending)
         {
             FirstFramesPending = false;
-            FirstFrames.Clear();
             foreach (var root in RootList) CollectFirstFrames(root);
             foreach (var component in FirstFrames)
             {
@@ -112,6 +111,7 @@ public static class World
                 _listsStale = true;
                 if (!Guard.Call(component, static c => c.OnFirstFrame())) component.HasFailed = true;
             }
+            FirstFrames.Clear();
         }
     }
 
