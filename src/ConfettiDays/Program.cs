@@ -9,7 +9,7 @@ if (open is null)
     Console.Error.WriteLine("Confetti Days is already open.");
     return;
 }
-HeadStart.Begin();
+HeadStart.Begin(settings);
 using var platform = new DesktopPlatform(new DesktopSettings
 {
     Title = settings.ProductName,

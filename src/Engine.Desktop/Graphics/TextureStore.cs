@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>Textures and the frame buffers of those that cameras draw into. Handles are the graphics library's own numbers.</summary>
 internal sealed unsafe class TextureStore
 {
-    private const int StripBytes = 1 << 18, FirstFrames = 30;
+    private const int StripBytes = 1 << 18, FirstFrames = 45;
 
     private readonly bool _isSmooth;
     private readonly ProcessorDrawing _processor;

@@ -12,7 +12,7 @@ namespace Lumora.App;
 public sealed class LumoMainController : LumoModuleContainer
 {
     /// <summary>In which the first scene has the computer for itself.</summary>
-    private const double FirstLook = 2;
+    private const double FirstLook = 4;
 
     private static SceneObject? _canvas;
     private static Camera? _camera;

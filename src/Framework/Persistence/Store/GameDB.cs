@@ -15,20 +15,20 @@ public sealed partial class GameDB : IGameDB
 
     private readonly StoreRows _rows = new();
     private readonly StoreWriter _writer;
+    private readonly string _folder;
     private Task? _begun;
-
-    static GameDB() => Host.OnReset(static () => _early = null);
 
     /// <param name="dataFolder">The player's own folder.</param>
     /// <param name="packagedFolder">Holds the shipped database.</param>
-    public GameDB(string dataFolder, string packagedFolder) =>
-        _writer = new StoreWriter(_rows, Path.Combine(dataFolder, "DB"), ShippedFile(packagedFolder));
-
-    private static string ShippedFile(string packagedFolder) => Path.Combine(packagedFolder, "DB", "game.db");
+    public GameDB(string dataFolder, string packagedFolder)
+    {
+        _folder = Path.Combine(dataFolder, "DB");
+        _writer = new StoreWriter(_rows, _folder, Path.Combine(packagedFolder, "DB", "game.db"));
+    }
 
     /// <summary>
-    /// Has another thread begin with <see cref="InitDB"/>, for a program that knows its folders before the application is there to ask. Once
-    /// the assemblies with all records are loaded.
+    /// Has another thread begin with <see cref="InitDB"/>, for a program that knows its folders before the engine runs. Once the assemblies
+    /// with all records are loaded.
     /// </summary>
     public static void InitEarly(string dataFolder, string packagedFolder)
     {
@@ -39,8 +39,11 @@ public sealed partial class GameDB : IGameDB
     }
 
     /// <summary>The one that has begun already, or a new one.</summary>
-    internal static GameDB Take(string dataFolder, string packagedFolder) =>
-        Interlocked.Exchange(ref _early, null) ?? new GameDB(dataFolder, packagedFolder);
+    internal static GameDB Take(string dataFolder, string packagedFolder)
+    {
+        var store = new GameDB(dataFolder, packagedFolder);
+        return Interlocked.Exchange(ref _early, null) is { } early && early._folder == store._folder ? early : store;
+    }
 
     /// <summary>Waits for <see cref="InitEarly"/>, and fails as <see cref="InitDB"/> does.</summary>
     /// <returns>False when nothing has begun.</returns>

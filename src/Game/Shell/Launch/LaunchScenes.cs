@@ -13,7 +13,7 @@ internal static class LaunchScenes
     /// <summary>Those of the cover page's buttons, too: on most computers it is the first that shows.</summary>
     public static void ReadPictures()
     {
-        foreach (var picture in (string[])[Paper, Logo, "halo", "play"]) _ = Resources.Load<Sprite>(picture)?.Texture.Handle;
+        foreach (var picture in (string[])[Paper, Logo, "play", "round-lilac"]) _ = Resources.Load<Sprite>(picture)?.Texture.Handle;
         Resources.ReadModelsAhead(["rooms/title"]);
     }
 
