@@ -3,27 +3,31 @@ using System.Reflection;
 namespace Engine.Desktop;
 
 /// <summary>Compiles shaders by name at first use, once for stiff and once for skinned meshes.</summary>
-internal sealed class ShaderLibrary
+/// <param name="isForProcessor">No graphics card draws.</param>
+internal sealed class ShaderLibrary(bool isForProcessor)
 {
     private const string Version = "#version 330\n";
 
-    private readonly Dictionary<string, ShaderProgram> _stiff = [], _skinned = [], _pictures = [];
+    private readonly Dictionary<string, SurfaceShader> _stiff = [], _skinned = [];
+    private readonly Dictionary<string, ShaderProgram> _pictures = [];
 
     public ShaderProgram Flat { get; } = new(Version + Read("triangles.vert"), Version + Read("triangles.frag"));
 
     /// <summary>See <see cref="SoftEdges"/>.</summary>
     public ShaderProgram Softened => field ??= new ShaderProgram(Version + Read("triangles.vert"), Version + Read("softened.frag"));
 
-    public ShaderProgram Get(string name, bool isSkinned)
+    public ShaderProgram Get(Material material, bool isSkinned)
     {
-        var programs = isSkinned ? _skinned : _stiff;
-        if (programs.TryGetValue(name, out var program)) return program;
+        var shaders = isSkinned ? _skinned : _stiff;
+        if (!shaders.TryGetValue(material.Shader, out var shader)) shaders[material.Shader] = shader = Load(material.Shader, isSkinned);
+        return shader.For(material);
+    }
+
+    private SurfaceShader Load(string name, bool isSkinned)
+    {
         var code = TryRead(name + ".frag");
         if (code is null) Log.Warning($"There is no shader {name}");
-        program = code is null
-            ? Get("Toon", isSkinned)
-            : new ShaderProgram(Version + (isSkinned ? "#define SKINNED\n" : "") + Read("mesh.vert"), Version + SurfaceOf(code));
-        return programs[name] = program;
+        return new SurfaceShader((isSkinned ? "#define SKINNED\n" : "") + Read("mesh.vert"), SurfaceOf(code ?? Read("Toon.frag")), isForProcessor);
     }
 
     /// <summary>Most materials only tell their colour; those with a main of their own finish it, too.</summary>

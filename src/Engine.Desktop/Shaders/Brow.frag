@@ -1,4 +1,4 @@
-uniform sampler2D _DetailTex1; // clear: what lies on the head below, at the places of the second texture
+uniform sampler2D _DetailTex1; // clear, optional: what lies on the head below, at the places of the second texture
 
 // Hair on a face disappears under cream, and where the forehead turns away: it lies a little above the skin and would stand out beside it.
 vec4 surface() {
