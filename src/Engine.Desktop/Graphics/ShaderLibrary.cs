@@ -2,13 +2,16 @@ using System.Reflection;
 
 namespace Engine.Desktop;
 
-/// <summary>Compiles shaders by name at first use, once for stiff and once for skinned meshes.</summary>
+/// <summary>
+/// Compiles shaders by name at first use, once for stiff and once for skinned meshes. People have so many small triangles that the main
+/// processor needs to light only their points.
+/// </summary>
 /// <param name="isForProcessor">No graphics card draws.</param>
 internal sealed class ShaderLibrary(bool isForProcessor)
 {
     private const string Version = "#version 330\n";
 
-    private readonly Dictionary<string, SurfaceShader> _stiff = [], _skinned = [];
+    private readonly Dictionary<string, SurfaceShader> _stiff = [], _skinned = [], _litAtPoints = [];
     private readonly Dictionary<string, ShaderProgram> _pictures = [];
 
     public ShaderProgram Flat { get; } = new(Version + Read("triangles.vert"), Version + Read("triangles.frag"));
@@ -18,16 +21,20 @@ internal sealed class ShaderLibrary(bool isForProcessor)
 
     public ShaderProgram Get(Material material, bool isSkinned)
     {
-        var shaders = isSkinned ? _skinned : _stiff;
-        if (!shaders.TryGetValue(material.Shader, out var shader)) shaders[material.Shader] = shader = Load(material.Shader, isSkinned);
+        // Thin cloth has another light on its back, which only a pixel can tell.
+        var isLitAtPoints = isForProcessor && isSkinned && !material.IsTwoSided;
+        var shaders = isLitAtPoints ? _litAtPoints : isSkinned ? _skinned : _stiff;
+        if (!shaders.TryGetValue(material.Shader, out var shader))
+            shaders[material.Shader] = shader = Load(material.Shader, (isSkinned ? "#define SKINNED\n" : "") + (isLitAtPoints ? "#define LIT_AT_POINTS\n" : ""));
         return shader.For(material);
     }
 
-    private SurfaceShader Load(string name, bool isSkinned)
+    private SurfaceShader Load(string name, string switches)
     {
         var code = TryRead(name + ".frag");
         if (code is null) Log.Warning($"There is no shader {name}");
-        return new SurfaceShader((isSkinned ? "#define SKINNED\n" : "") + Read("mesh.vert"), SurfaceOf(code ?? Read("Toon.frag")), isForProcessor);
+        var begin = switches + Read("light.glsl");
+        return new SurfaceShader(begin + Read("mesh.vert"), begin + SurfaceOf(code ?? Read("Toon.frag")), isForProcessor);
     }
 
     /// <summary>Most materials only tell their colour; those with a main of their own finish it, too.</summary>

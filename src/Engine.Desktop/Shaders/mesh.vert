@@ -12,19 +12,30 @@ out vec3 normal;
 out vec3 place;
 out vec4 shade;
 
+#ifdef LIT_AT_POINTS
+out vec4 clayLight;
+out vec4 skinLight;
+out vec2 skinSun;
+#endif
+
 #ifdef SKINNED
 layout(location = 7) in vec4 bones;
 layout(location = 8) in vec4 boneShares;
 // Three columns a bone: the turned matrix without its last, constant column.
 uniform vec4 scenePose[216];
 
-vec3 posed(vec4 at) {
-    vec3 sum = vec3(0.0);
-    for (int i = 0; i < 4; i++) {
-        int bone = int(bones[i]) * 3;
-        sum += boneShares[i] * vec3(dot(at, scenePose[bone]), dot(at, scenePose[bone + 1]), dot(at, scenePose[bone + 2]));
+// Bones are mixed before they move a point and its normal: half the work.
+vec4 pose[3];
+
+void mixBones() {
+    for (int row = 0; row < 3; row++) {
+        pose[row] = vec4(0.0);
+        for (int i = 0; i < 4; i++) pose[row] += boneShares[i] * scenePose[int(bones[i]) * 3 + row];
     }
-    return sum;
+}
+
+vec3 posed(vec4 at) {
+    return vec3(dot(at, pose[0]), dot(at, pose[1]), dot(at, pose[2]));
 }
 #else
 uniform mat4 sceneWorld;
@@ -35,11 +46,20 @@ vec3 posed(vec4 at) {
 #endif
 
 void main() {
+#ifdef SKINNED
+    mixBones();
+#endif
     uv = pointTexture;
     uv2 = pointSecondTexture;
     shade = pointColour;
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
+#ifdef LIT_AT_POINTS
+    vec3 n = normalize(normal), away = normalize(sceneEye - place);
+    clayLight = clayLightAt(n, away);
+    skinLight = skinLightAt(n, away);
+    skinSun = skinSunAt(n, away);
+#endif
     gl_Position = sceneView * vec4(place, 1.0);
     if (_Yields > 0.0) {
         vec3 ahead = vec3(sceneView[0][3], sceneView[1][3], sceneView[2][3]);

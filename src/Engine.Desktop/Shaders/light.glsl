@@ -1,0 +1,35 @@
+uniform vec3 sceneEye;
+uniform vec3 sceneSun;
+uniform vec3 sceneSunColour;
+uniform vec3 sceneSky;
+uniform vec3 sceneGround;
+
+// High powers by squaring: pow() is slow without a graphics processor.
+float to16(float x) {
+    x *= x;
+    x *= x;
+    x *= x;
+    return x * x;
+}
+
+// How much a surface shines where it turns away from the eye, more so on one side.
+float edgeAt(vec3 n, vec3 away) {
+    float aside = 1.0 - max(dot(n, away), 0.0);
+    return aside * aside * sqrt(aside) * (0.35 + smoothstep(-0.2, 0.9, dot(n, vec3(0.795, 0.348, -0.497))));
+}
+
+// The light that reaches clay and paper, and last the edge's.
+vec4 clayLightAt(vec3 n, vec3 away) {
+    return vec4(mix(sceneGround, sceneSky, n.y * 0.5 + 0.5) + sceneSunColour * smoothstep(-0.45, 1.0, dot(n, sceneSun)), edgeAt(n, away));
+}
+
+// The same for skin, which lets red light in.
+vec4 skinLightAt(vec3 n, vec3 away) {
+    vec3 wrap = smoothstep(vec3(-0.62, -0.46, -0.42), vec3(0.97, 1.0, 1.0), vec3(dot(n, sceneSun)));
+    return vec4(mix(sceneGround, sceneSky, n.y * 0.5 + 0.5) * vec3(1.03, 0.99, 0.98) + sceneSunColour * wrap, edgeAt(n, away));
+}
+
+// How much of the sun skin sees, and how much it shines.
+vec2 skinSunAt(vec3 n, vec3 away) {
+    return vec2(smoothstep(-0.46, 1.0, dot(n, sceneSun)), to16(max(dot(n, normalize(away + sceneSun)), 0.0)));
+}
