@@ -2,5 +2,5 @@
 vec4 surface() {
     vec4 colour = straight(texture(mainTexture, uv)) * mainColour;
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
-    return lit(vec4(mix(vec3(0.66, 0.20, 0.17), colour.rgb, smoothstep(0.42, 0.66, ahead)), colour.a), 0.0);
+    return lit(vec4(mix(vec3(0.66, 0.20, 0.17), colour.rgb, smoothstep(0.66, 0.86, ahead)), colour.a), 0.0);
 }
