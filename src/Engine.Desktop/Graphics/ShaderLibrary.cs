@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// Compiles shaders by name at first use, once for stiff and once for skinned meshes. People have so many small triangles that the main
 /// processor needs to light only their points.
 /// </summary>
-/// <param name="isForProcessor">No graphics card draws.</param>
+/// <param name="isForProcessor">No graphics card draws, and nobody asked for the finest picture.</param>
 internal sealed class ShaderLibrary(bool isForProcessor)
 {
     private const string Version = "#version 330\n";
