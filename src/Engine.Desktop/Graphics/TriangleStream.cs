@@ -17,9 +17,8 @@ internal sealed unsafe class TriangleStream
     /// <summary>Each at its first use: the library wipes megabytes for them, and a first picture needs only one.</summary>
     private static (uint Array, uint Vertices, uint Indices) MakeBuffers()
     {
-        var array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        return (array, Rlgl.LoadVertexBuffer(null, VertexBytes, true), Rlgl.LoadVertexBufferElement(null, IndexCount * 2, true));
+        for (var i = 0; i < _rooms.Length; i++) _rooms[i] = Make(1 << 19, 1 << 16);
+        Rlgl.DisableVertexArray();
     }
 
     private static Room Make(int vertexBytes, int indexCount)
