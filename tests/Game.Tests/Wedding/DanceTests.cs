@@ -321,6 +321,29 @@ public sealed class DanceTests : IDisposable
     }
 
     [Fact]
+    public void No_friend_is_cut_through_at_the_edge_of_a_photograph()
+    {
+        Choose(WeddingStepType.Modern, 1);
+        var (people, camera) = (Find<WeddingRoleControl>()!, Camera.Main!);
+        var friend = people.girlList[0];
+        var face = friend.Body.GetBone(LumoRoleBoneID.Head)!.ToWorld(new(0, 0.14f, 0.04f));
+        var edge = camera.HalfHeightThrough(camera.FieldOfView) * 3;
+        Assert.True(IsSeenFrom(0));
+        Assert.False(IsSeenFrom(edge));
+        people.TakeInEverybody();
+        Assert.True(IsSeen());
+
+        bool IsSeenFrom(float side)
+        {
+            camera.Transform.LookFrom(face + new Vector3(side, 0, 3), face + new Vector3(side, 0, 0));
+            people.LeaveOutHalves(camera, Vector2.One);
+            return IsSeen();
+        }
+
+        bool IsSeen() => friend.Object.GetAllInChildren<Renderer>(includeInactive: true).TrueForAll(static part => part.Object.Layer != WeddingGameManager.HiddenLayer);
+    }
+
+    [Fact]
     public void A_photograph_waits_for_faces_but_not_for_long()
     {
         var (screen, isFacing) = (Dance(), false);

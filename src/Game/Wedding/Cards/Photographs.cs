@@ -10,6 +10,9 @@ internal static class Photographs
 {
     private const double PulseSeconds = 0.15;
 
+    /// <summary>Of what is cut off a high photograph, the most that goes below: heads are above.</summary>
+    private const float CutBelow = 0.85f;
+
     /// <summary>Fills the whole rectangle; what sticks out is cut off on both sides, but hardly above the heads.</summary>
     public static void ShowFilling(this TextureImage image, Texture? photograph)
     {
@@ -17,6 +20,19 @@ internal static class Photographs
         var part = photograph is null ? new(0, 0, 1, 1) : QVTool.AutoAdaptImage(image.Rect, photograph);
         image.Part = part with { Y = SharedPart.LowEndOf(part.W) };
     }
+
+    /// <summary>Between which shares of its height a photograph is seen in a place that is wider.</summary>
+    /// <param name="photograph">Its width for its height.</param>
+    /// <param name="place">The same of the place.</param>
+    public static (float Low, float High) PartOf(float photograph, float place)
+    {
+        var seen = photograph / place;
+        return (LowEndOf(seen), LowEndOf(seen) + seen);
+    }
+
+    /// <summary>A narrow strip lies nearer to the middle: photographers who fill it with people would leave half a picture of floor below them.</summary>
+    /// <param name="seen">Which share of a photograph's height is to be seen.</param>
+    private static float LowEndOf(float seen) => (1 - seen) * Math.Min(CutBelow, 0.1f + 1.2f * seen);
 
     /// <summary>Frees what the image shows.</summary>
     public static void Clear(this TextureImage image)
