@@ -177,6 +177,19 @@ public sealed class DanceTests : IDisposable
         }
     }
 
+    /// <summary>Above them is the sky, below them only the side of the stage.</summary>
+    [Fact]
+    public void A_row_that_fills_a_narrow_window_leaves_its_room_above()
+    {
+        _player.Platform.ScreenSize = new(1024, 768);
+        Choose(WeddingStepType.Modern, 6);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        _player.Seconds(2);
+        var shoe = Find<WeddingRoleControl>()!.Girl!.Dress.GetBone("Foot_Left")!;
+        Assert.InRange(Camera.Main!.WorldToViewport(shoe.Position).Y, 0.02f, 0.2f);
+    }
+
     private static void AssertWhole(float low)
     {
         var people = Find<WeddingRoleControl>()!;
