@@ -18,6 +18,7 @@ public sealed unsafe class LoudnessTests
     public void Effects_and_music_are_as_loud_as_their_files()
     {
         using var audio = new DesktopAudio();
+        audio.Open();
         for (var wait = 0; !Raylib.IsAudioDeviceReady(); wait++)
         {
             Assert.SkipWhen(wait == 60, "No sound device");

@@ -51,7 +51,7 @@ internal sealed class DesktopAudio : IAudioDevice, IDisposable
     {
         _isClosing = true;
         _wake.Set();
-        _thread.Join(TimeSpan.FromSeconds(2));
+        if (_thread.IsAlive) _thread.Join(TimeSpan.FromSeconds(2));
     }
 
     private void Give(Order order)
