@@ -85,7 +85,7 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>It draws only when it is asked to.</summary>
     private Camera CloneCamera() => new SceneObject("Photo camera", Object).Add<Camera>(c =>
     {
-        (c.Enabled, c.Layers, c.Background) = (false, ~(1 << WeddingGameManager.HiddenLayer), m_Camera.Background);
+        (c.Enabled, c.Layers, c.Background) = (false, ~(1 << FaceView.HiddenLayer), m_Camera.Background);
         (c.FieldOfView, c.NearPlane, c.FarPlane) = (m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane);
     });
 

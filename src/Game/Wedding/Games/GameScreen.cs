@@ -29,7 +29,7 @@ internal sealed record GameScreen<T>(T Manager, SceneObject Room, Camera Camera,
         var flash = Ui.Group(canvas, "Flash").Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, false));
         var eye = new SceneObject("Photographer's view", root);
         eye.SetActive(false);
-        manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << WeddingGameManager.HiddenLayer));
+        manager.m_ShootCamera = eye.Add<Camera>(static c => c.Layers = ~(1 << FaceView.HiddenLayer));
         var shoot = cards.Add<CardMakerShoot>(s => s.SetCamera(manager.m_ShootCamera));
         manager.m_CardMakerControl = cards.Add<WGCardMakerControl>(c => (c.m_ShootControl, c.m_MaskImage) = (shoot, flash));
         return new(manager, set, camera, content);

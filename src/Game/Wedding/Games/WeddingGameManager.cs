@@ -15,9 +15,6 @@ namespace Game.Wedding;
 /// </summary>
 public abstract partial class WeddingGameManager : GameGenericSceneBase
 {
-    /// <summary>Of things that stand there, but on no photograph.</summary>
-    public const int HiddenLayer = 8;
-
     private const float MusicVolume = 0.7f, MusicFadeSeconds = 1.8f;
 
     /// <summary>Wider photographs lose height instead.</summary>

@@ -7,6 +7,9 @@ namespace Game.Wedding;
 /// <summary>A photographer's eye: looks for faces from the front with nothing before them, and frames them well.</summary>
 internal static class FaceView
 {
+    /// <summary>Of whatever stands there, but on no photograph.</summary>
+    public const int HiddenLayer = 8;
+
     /// <summary>In metres, as a head sees it: its middle, and how far it reaches.</summary>
     private static readonly Vector3 Middle = new(0, 0.14f, 0.04f);
     private const float HeadSize = 0.17f, ArmSize = 0.05f, FaceSize = 0.09f;
@@ -105,7 +108,7 @@ internal static class FaceView
     /// <param name="isSeen">On photographs; the player sees everybody.</param>
     public static void SetSeen(LumoRoleEntity person, bool isSeen)
     {
-        foreach (var part in person.Object.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = isSeen ? 0 : WeddingGameManager.HiddenLayer;
+        foreach (var part in person.Object.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = isSeen ? 0 : HiddenLayer;
     }
 
     private static (Vector3 Low, Vector3 High) BoxOf(List<LumoRoleEntity> people, string[] bones, float side, float below)

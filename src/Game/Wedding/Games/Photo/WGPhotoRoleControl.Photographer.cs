@@ -107,7 +107,7 @@ public sealed partial class WGPhotoRoleControl
     public void StepOut()
     {
         foreach (var thing in (SceneObject[])[m_CameramanRoot, lamp])
-            foreach (var part in thing.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = WeddingGameManager.HiddenLayer;
+            foreach (var part in thing.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = FaceView.HiddenLayer;
     }
 
     /// <param name="animationEnable">He runs; otherwise he is gone at once.</param>
