@@ -353,7 +353,7 @@ public sealed class DanceTests : IDisposable
             return IsSeen();
         }
 
-        bool IsSeen() => friend.Object.GetAllInChildren<Renderer>(includeInactive: true).TrueForAll(static part => part.Object.Layer != WeddingGameManager.HiddenLayer);
+        bool IsSeen() => friend.Object.GetAllInChildren<Renderer>(includeInactive: true).TrueForAll(static part => part.Object.Layer != FaceView.HiddenLayer);
     }
 
     [Fact]
