@@ -5,7 +5,7 @@ using Lumora.Content;
 namespace Game.Wedding;
 
 /// <summary>A photographer's eye: looks for faces from the front with nothing before them, and frames them well.</summary>
-internal static class FaceView
+public static class FaceView
 {
     /// <summary>Of whatever stands there, but on no photograph.</summary>
     public const int HiddenLayer = 8;
