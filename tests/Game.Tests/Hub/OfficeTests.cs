@@ -86,6 +86,20 @@ public sealed class OfficeTests : IDisposable
         Assert.DoesNotContain(SceneObject.FindAll<TaskElement>(), e => e.Transform.Position.X + 73 * InterfaceSpace.Scale > place - 80 * InterfaceSpace.Scale);
     }
 
+    /// <summary>Killed on the card's page: the cake and the people are on its photographs already.</summary>
+    [Fact]
+    public void A_danced_wedding_offers_only_the_way_back_into_it()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }, new TaskItem(TaskType.Cake)];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.Spa)];
+        (_job.TaskComplete, _job.WeddingData.danced, The<TaskRecordModel>().ChildTaskItem) = (true, new WeddingDanceSaveData(), _job);
+        Meet();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 6));
+        Assert.NotNull(SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<WeddingTimeButton>());
+        Assert.Empty(Cards);
+        Assert.False(SceneObject.FindFirst<MeetingPanelControl>()!.secondListMark.ActiveSelf);
+    }
+
     [Fact]
     public void The_way_to_the_wedding_opens_at_once_or_at_the_next_meeting()
     {

@@ -43,6 +43,9 @@ public sealed class MeetingPanelControl : GameView
     private Vector2 _elementsHome;
     private bool _showsSecondList;
 
+    /// <summary>The photographs are taken: nobody would see what is still made for this wedding. Only the way back into it is left.</summary>
+    private bool IsDanced => _job is { WeddingData.danced: not null };
+
     /// <summary>The next task opens by itself in a moment: no other tasks and no wedding are offered before.</summary>
     public bool GoesOn { get; set; }
 
@@ -128,7 +131,7 @@ public sealed class MeetingPanelControl : GameView
     {
         if (TaskRecordModel.CurSelectTask is not { } job || job == _job) return;
         _job = job;
-        _showsSecondList = job is { TaskComplete: true, TaskItemsChildList: not null } && roleStateModel.IsFtueFinished && TaskRecordModel.ChildTaskItem == job;
+        _showsSecondList = job is { TaskComplete: true, TaskItemsChildList: not null } && !IsDanced && roleStateModel.IsFtueFinished && TaskRecordModel.ChildTaskItem == job;
         if (!_showsSecondList) TaskRecordModel.ChildTaskItem = null;
         Fill();
         weddingButton.Init(job);
@@ -137,10 +140,10 @@ public sealed class MeetingPanelControl : GameView
 
     private void Fill()
     {
-        var tasks = _showsSecondList ? [.. Left(_job!.TaskItemsList), .. _job.TaskItemsChildList!] : _job!.TaskItemsList;
+        var tasks = IsDanced ? [] : _showsSecondList ? [.. Left(_job!.TaskItemsList), .. _job.TaskItemsChildList!] : _job!.TaskItemsList;
         if (_showsSecondList) GameTaskManager.SetFirstListComplete();
         thinkLayout.Transform.RemoveAllChildren();
-        var wishes = _job!.BonusTaskItem is { } bonus ? [.. tasks, bonus] : tasks;
+        var wishes = !IsDanced && _job!.BonusTaskItem is { } bonus ? [.. tasks, bonus] : tasks;
         foreach (var task in wishes) WantitemTip.Create(thinkLayout, task);
         thinkBackground.Fit(wishes.Count);
         foreach (var element in _elements) SceneObject.Destroy(element.Object);
@@ -170,7 +173,7 @@ public sealed class MeetingPanelControl : GameView
         foreach (var element in _elements) element.ShowEffect();
         if (GoesOn || _job is not { TaskComplete: true } job) return;
         var wasJustComplete = job.JustCompleteTip;
-        if (!roleStateModel.IsFtueFinished || _showsSecondList || job.TaskItemsChildList is not { Count: > 0 }) weddingButton.ShowEffect();
+        if (!roleStateModel.IsFtueFinished || _showsSecondList || IsDanced || job.TaskItemsChildList is not { Count: > 0 }) weddingButton.ShowEffect();
         else _switching = Tweens.Call(wasJustComplete ? 1 : 0.5, () => StartRoutine(PlaySwitchTaskLayout()), this);
     }
 

@@ -19,9 +19,11 @@ public sealed class ThoughtCloud : Component
     private TextureImage? _picture;
     private int _wishes;
 
+    /// <summary>Without wishes there is no cloud.</summary>
     public void Fit(int wishes)
     {
-        if (_wishes == wishes) return;
+        Object.SetActive(wishes > 0);
+        if (wishes == 0 || _wishes == wishes) return;
         _wishes = wishes;
         var width = WidthPerWish * wishes + 110;
         _picture ??= Ui.Place(Object, "Cloud", 0, 0, 10, 10).Add<TextureImage>();
