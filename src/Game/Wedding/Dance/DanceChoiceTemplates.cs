@@ -17,17 +17,16 @@ internal static class DanceChoiceTemplates
         Recipes.Register(WeddingSelectDancerItem.TemplatePath, MakeGroup);
     }
 
-    /// <summary>The badge that presents something as new: a rosette with its day, and a padlock that springs off.</summary>
+    /// <summary>The badge that presents something as new: a rosette with its day, which bursts.</summary>
     public static DancerButtonState MakeBadge(SceneObject button, float x, float y, float size)
     {
         var place = Ui.Place(button, "News", x, y, size, size);
         var badge = Ui.Picture(place, "rosette", 0, 0, size, size).Object;
         Ui.Label(badge, "", 0, size * 0.1f, size * 0.56f, size * 0.3f, size * 0.2f);
-        var padlock = Ui.Picture(badge, "lock", size * 0.42f, -size * 0.34f, size * 0.62f, size * 0.62f).Object;
         badge.SetActive(false);
         return place.Add<DancerButtonState>(s =>
         {
-            (s.m_LevelLabel, s.m_LevelShowObj, s.padlock) = (badge, badge, padlock);
+            (s.m_LevelLabel, s.m_LevelShowObj) = (badge, badge);
             s.m_EffectTemplates = Resources.Load<SceneObject>(StickerBurst.TemplatePath)!;
         });
     }
