@@ -114,6 +114,19 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.Equal((false, next), (LumoMainController.isPopupShowing, The<MapSceneData>().CurMeetingState));
     }
 
+    /// <summary>It did nothing at all.</summary>
+    [Fact]
+    public void A_touched_ticket_of_a_later_day_shakes_and_opens_nothing()
+    {
+        Press("schedule");
+        var ticket = SceneObject.FindFirst<BannerItem>()!.Transform;
+        _player.Tap(InterfaceSpace.ToScreen(ticket.Position));
+        Assert.True(_player.Until(() => ticket.LocalEuler.Z != 0, 0.3));
+        _player.Seconds(2);
+        Assert.Equal((0, MeetingState.Start), (ticket.LocalEuler.Z, The<MapSceneData>().CurMeetingState));
+        Assert.NotNull(SchedulePopup.Instane);
+    }
+
     [Fact]
     public void The_name_of_a_medal_leaves_with_the_medals()
     {

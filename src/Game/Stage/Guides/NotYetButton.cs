@@ -6,8 +6,8 @@ using Lumora.Kit;
 namespace Game.Stage;
 
 /// <summary>
-/// Lies over a done button, grey and still, while the step isn't done. Touched, it shakes, and the hand shows at once what is missing.
-/// Whoever owns the button switches this object on and off.
+/// What looks like something to press, and can't be pressed now: touched, it shakes, and the hand shows at once what comes first. Over a done
+/// button it lies grey and still while the step isn't done; whoever owns the button switches this object on and off.
 /// </summary>
 public sealed class NotYetButton : Component, IPointerClick
 {
