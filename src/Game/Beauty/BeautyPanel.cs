@@ -38,7 +38,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     /// <summary>Lies over <see cref="_vButton"/> while a wish is open.</summary>
     [Setting] public SceneObject _vButtonGrey = null!;
 
-    [Setting] public NextTaskBadge nextTask = null!;
+    [Setting] public NextBadge nextTask = null!;
 
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
     [Inject] public LumoRoleControl RoleControl { get; set; } = null!;
@@ -112,7 +112,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     private void InitVBtton()
     {
-        nextTask.Next = () => TaskManager.GetNextTaskAfter(OwnTask);
+        nextTask.Next = () => TaskManager.GetNextTaskAfter(OwnTask)?.TaskType.AnyRequestIcon();
         CoverVButton();
         if (OwnTask is { TaskTargetItems.Count: > 0 } && !_vButtonGrey.ActiveSelf) _vButton.PopIn();
     }

@@ -110,7 +110,7 @@ internal static class BeautyTemplates
         ok.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_vbutton);
         var grey = NotYetButton.Over(ok).Object;
         grey.SetActive(false);
-        var next = NextTaskBadge.On(ok, grey);
+        var next = NextBadge.On(ok, grey);
         root.Add<TPanel>(p =>
         {
             (p._categoryScroll, p._itemScroll) = (categories, list);

@@ -276,6 +276,27 @@ public sealed class KilledWeddingTests : KilledGame
         Assert.True(Player.Until(static () => SceneObject.FindFirst<WGFlowerSceneManager>()!.m_Good.ActiveSelf, 30));
     }
 
+    /// <summary>It looked the same whatever it led to.</summary>
+    [Fact]
+    public void The_cards_tick_shows_the_game_that_follows_and_so_does_the_way_back_to_it()
+    {
+        (Job.TaskComplete, Job.WeddingData.miniGameType) = (true, "");
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        Assert.True(Player.Until(static () => Editor.next.badge.ActiveSelf, 3));
+        var picture = Editor.next.picture.Sprite;
+        Editor.PlayOk(null!);
+        Assert.True(Player.Until(static () => WeddingSigns.OfGame(SceneHost.Active!.Name) is not null, 20));
+        Assert.Same(Resources.Load<Sprite>(WeddingSigns.OfGame(SceneHost.Active!.Name)!), picture);
+        Player.Seconds(2);
+
+        Kill();
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(Player.Until(static () => SceneObject.FindFirst<WeddingTimeButton>() is { wayBack.badge.ActiveSelf: true }, 20));
+        Assert.Same(Resources.Load<Sprite>(WeddingSigns.OfGame(Job.WeddingData.danced!.game)!), SceneObject.FindFirst<WeddingTimeButton>()!.wayBack.picture.Sprite);
+    }
+
     /// <summary>It costs the photograph, never the wedding.</summary>
     [Fact]
     public void A_photograph_that_fails_doesnt_stop_the_dance()

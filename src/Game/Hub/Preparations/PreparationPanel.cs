@@ -30,7 +30,7 @@ internal static class PreparationPanel
         view.m_ScaleRoot = panel.Parent!;
         view.m_TaskTip = TaskTipControl.Create(panel, wish);
         view.m_ButtonOK = Ui.Done(panel, "", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
-        view.nextTask = NextTaskBadge.On(view.m_ButtonOK);
+        view.nextTask = NextBadge.On(view.m_ButtonOK);
         Ui.Round(panel.Parent!, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Wedding_Popup_Close).Object.Pin(0, 1);
     }
 }

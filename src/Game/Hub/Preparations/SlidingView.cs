@@ -18,7 +18,7 @@ public abstract class SlidingView : GameBackView
 
     [Setting] public SceneObject m_ScaleRoot = null!;
     [Setting] public GameUIScaleButton m_ButtonOK = null!;
-    [Setting] public NextTaskBadge nextTask = null!;
+    [Setting] public NextBadge nextTask = null!;
     [Setting] public TaskTipControl m_TaskTip = null!;
 
     /// <summary>The view is tall and leaves the couple the left of the screen; otherwise they look over it.</summary>
@@ -73,7 +73,7 @@ public abstract class SlidingView : GameBackView
         base.OnFirstFrame();
         _hasBegun = true;
         Object.Add<NextStepGuide>(g => g.Next = () => NextStep);
-        nextTask.Next = () => TaskManager.GetNextTaskAfter(Job.GetTaskItem(type));
+        nextTask.Next = () => TaskManager.GetNextTaskAfter(Job.GetTaskItem(type))?.TaskType.AnyRequestIcon();
         m_ButtonOK.Hide();
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple);

@@ -74,7 +74,7 @@ internal static class HandReach
     private static (Vector2 Min, Vector2 Max) WithBadge(LumoUINormalButton button)
     {
         var own = AreaOf(button.Object);
-        if (button.Get<NextTaskBadge>()?.badge is not { ActiveSelf: true } badge) return own;
+        if (button.Get<NextBadge>()?.badge is not { ActiveSelf: true } badge) return own;
         var area = AreaOf(badge);
         return (Vector2.Min(own.Min, area.Min), Vector2.Max(own.Max, area.Max));
     }

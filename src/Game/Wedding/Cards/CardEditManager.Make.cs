@@ -39,6 +39,7 @@ public sealed partial class CardEditManager
         return root.Add<CardEditManager>(m =>
         {
             (m.m_EditCardItem, m.m_ButtonRandom, m.m_ButtonOk, m.m_ButtonDisable) = (photographs, dice, ok, notYet);
+            m.next = NextBadge.On(ok);
             (m.m_ButtonRoot, m.m_CardPlace, m.m_CardRoot, m.m_DragRoot) = (buttons, place, card, above);
             (m.m_BG, m.m_Loading, m.m_List, m.m_GuideControl) = (shade, loading, list, guide);
         });

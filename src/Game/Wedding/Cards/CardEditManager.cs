@@ -21,6 +21,7 @@ public sealed partial class CardEditManager : GameView
     [Setting] public CardEditCardItem m_EditCardItem = null!;
     [Setting] public LumoUINormalButton m_ButtonRandom = null!;
     [Setting] public GameUIScaleButton m_ButtonOk = null!;
+    [Setting] public NextBadge next = null!;
 
     /// <summary>Shows in the place of OK until the card is full.</summary>
     [Setting] public SceneObject m_ButtonDisable = null!;

@@ -12,6 +12,9 @@ public sealed partial class VowstepSceneManager
     /// <summary>A game is loading, or runs beside the wedding: until it ends, nobody leaves from here.</summary>
     private bool _isInGame;
 
+    /// <summary>Drawn once, so that the card already shows what will follow it.</summary>
+    private string _drawnGame = "";
+
     /// <summary>The program was killed after the game: its photographs are offered here, and OK ends the wedding.</summary>
     private bool _isGameOver;
 
@@ -32,9 +35,12 @@ public sealed partial class VowstepSceneManager
         var name = m_SaveData.miniGameType;
         if (name == WeddingSaveData.Skip) return null;
         if (name.Length == 0) name = m_SaveData.danced?.game ?? "";
-        if (name.Length == 0) name = SaveModule.weddingGameRandom.GetSceneName();
+        if (name.Length == 0) name = _drawnGame = _drawnGame.Length > 0 ? _drawnGame : SaveModule.weddingGameRandom.GetSceneName();
         return Enum.TryParse<LumoSceneID>(name, out var scene) && SceneHost.Exists(name) ? scene : null;
     }
+
+    /// <summary>What the card's OK opens. Once a game has begun, the result follows.</summary>
+    private string? PictureAfterCard => Job?.WeddingData.danced is { game.Length: 0 } && ChooseGame() is { } game ? WeddingSigns.OfGame(game.ToString()) : null;
 
     /// <summary>Without any of its photographs the game is played again.</summary>
     private IEnumerator BringGameBack(WeddingDanceSaveData danced)

@@ -130,6 +130,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         m_SceneData.cardEditManager = m_CardEditManager;
         m_CardEditManager.LoadRightCard(Job!.CustomerKey);
+        m_CardEditManager.next.Next = () => PictureAfterCard;
         m_CardEditManager.Object.SetActive(false);
     }
 

@@ -26,7 +26,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     /// <summary>Lies in the place of the button that leads on until that comes.</summary>
     [Setting] public NotYetButton notYet = null!;
 
-    [Setting] public NextTaskBadge nextTask = null!;
+    [Setting] public NextBadge nextTask = null!;
 
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
@@ -68,7 +68,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
             var person = i % 2 == 0 ? CoupleControl.Girl : CoupleControl.Boy;
             if (person?.Get<CharacterBindInfo>() is { } info) portraits[i].Sprite = FacePictures.Of(info.GameRoleDB);
         }
-        nextTask.Next = () => GameTaskManager.GetNextTaskAfter(GameTaskManager.GetCurSceneTaskItem(true), GameTaskManager.GetCurSceneTaskItem(false));
+        nextTask.Next = () => GameTaskManager.GetNextTaskAfter(GameTaskManager.GetCurSceneTaskItem(true), GameTaskManager.GetCurSceneTaskItem(false))?.TaskType.AnyRequestIcon();
         SetNextButtonStatus(false);
         // A second finger would end what the first one does to a face.
         Input.IsMultiTouch = false;

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -11,6 +12,9 @@ public sealed class WeddingTimeButton : GameUIScaleButton
 {
     /// <summary>What shows while the wedding isn't ready, and once it is. One of them.</summary>
     [Setting] public SceneObject _normalState = null!, _completeState = null!;
+
+    /// <summary>For a wedding that has begun already.</summary>
+    [Setting] public NextBadge wayBack = null!;
 
     private TaskSystem? _job;
 
@@ -32,6 +36,7 @@ public sealed class WeddingTimeButton : GameUIScaleButton
     public void Init(TaskSystem job)
     {
         (_job, _comesLater) = (job, false);
+        wayBack.Next = () => WeddingSigns.OfWayBack(job.WeddingData);
         UpdateTask();
     }
 

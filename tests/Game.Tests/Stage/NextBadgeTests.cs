@@ -8,13 +8,13 @@ using static Game.Tests.RunningGame;
 namespace Game.Tests;
 
 /// <summary>Whoever can't read sees on the green tick what opens after it, and a finger on that picture is on the tick.</summary>
-public sealed class NextTaskBadgeTests : IDisposable
+public sealed class NextBadgeTests : IDisposable
 {
     private readonly HeadlessHost _player = PlayedDaysTests.Open(seed: 3);
 
     public void Dispose() => _player.Dispose();
 
-    private static NextTaskBadge? Badge => SceneObject.FindAll<NextTaskBadge>().Find(static b => b.badge.ActiveSelf);
+    private static NextBadge? Badge => SceneObject.FindAll<NextBadge>().Find(static b => b.badge.ActiveSelf);
 
     private static TaskSystem Ask(params TaskType[] types)
     {
