@@ -1,47 +1,35 @@
-using Engine;
 using Microsoft.Data.Sqlite;
 using Zelvora.Persistence;
 
 namespace Zelvora.Tests;
 
 /// <summary>Another program, a virus scanner for one, has locked the save: the game waits, plays on, and loses nothing.</summary>
-public sealed class LockedSaveTests : IDisposable
+public sealed class LockedSaveTests : StoreTests
 {
-    private readonly HeadlessHost _host = new();
-    private readonly StoreFolder _folder = new();
-
-    public void Dispose()
-    {
-        StoreFile.Opened = null;
-        StoreSteps.Before = null;
-        _folder.Dispose();
-        _host.Dispose();
-    }
-
     [Theory]
     [InlineData("BEGIN EXCLUSIVE")]
     [InlineData("PRAGMA locking_mode = EXCLUSIVE; BEGIN IMMEDIATE; UPDATE state SET state_sync = 0; COMMIT")]
     public void A_save_that_another_program_locks_is_waited_for_and_never_replaced(string command)
     {
-        _folder.Look(store => { StoreFolder.SaveBoth(store, 7); return _folder.BackUp(store, 1); });
-        using (var other = new StoreFile(_folder.Live).ConnectDB())
+        Folder.Look(store => { StoreFolder.SaveBoth(store, 7); return Folder.BackUp(store, 1); });
+        using (var other = new StoreFile(Folder.Live).ConnectDB())
         {
             other.Execute(command);
-            var waiting = new GameDB(_folder.Data, _folder.Packaged);
+            var waiting = new GameDB(Folder.Data, Folder.Packaged);
             Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB());
             Assert.Throws<StoreOutOfReachException>(() => waiting.InitDB(hasWaited: true));
             waiting.Terminate();
         }
-        Assert.Equal(7, _folder.Look(store => store.LoadState<First>()!.value));
-        Assert.Empty(Directory.GetFiles(_folder.Data, "*damaged*", SearchOption.AllDirectories));
+        Assert.Equal(7, Folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Empty(Directory.GetFiles(Folder.Data, "*damaged*", SearchOption.AllDirectories));
     }
 
     [Fact]
     public void A_lock_after_the_start_keeps_nothing_from_being_read_and_no_change_from_being_saved()
     {
-        _folder.Look(store => StoreFolder.SaveBoth(store, 7));
-        var store = _folder.Open();
-        using var other = new StoreFile(_folder.Live).ConnectDB();
+        Folder.Look(store => StoreFolder.SaveBoth(store, 7));
+        var store = Folder.Open();
+        using var other = new StoreFile(Folder.Live).ConnectDB();
         other.Execute("BEGIN EXCLUSIVE");
         Assert.Equal((7, 2), (store.LoadState<First>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count));
         store.UpdateState("first", """{"value": 8}""");
@@ -49,7 +37,7 @@ public sealed class LockedSaveTests : IDisposable
         // The lock outlasts the game's last save.
         System.Threading.Tasks.Task.Delay(1500).ContinueWith(_ => other.Dispose());
         store.Terminate();
-        Assert.Equal((8, 7), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
+        Assert.Equal((8, 7), Folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
     }
 
     [Theory]
@@ -58,11 +46,11 @@ public sealed class LockedSaveTests : IDisposable
     public void What_another_program_keeps_from_being_saved_until_the_game_has_ended_is_there_at_the_next_start(bool isDamaged)
     {
         EndWhileLocked();
-        if (isDamaged) File.WriteAllText(_folder.Live, "rubbish");
-        Assert.Equal((8, 7), _folder.Look(StoreFolder.Values));
-        _folder.Progress(9);
-        Assert.Equal((9, 7), _folder.Look(StoreFolder.Values));
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "left*"));
+        if (isDamaged) File.WriteAllText(Folder.Live, "rubbish");
+        Assert.Equal((8, 7), Folder.Look(StoreFolder.Values));
+        Folder.Progress(9);
+        Assert.Equal((9, 7), Folder.Look(StoreFolder.Values));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(Folder.Live)!, "left*"));
     }
 
     /// <summary>The program that locked the save may do so again, or the disk refuses everything from some moment until the game runs.</summary>
@@ -72,11 +60,11 @@ public sealed class LockedSaveTests : IDisposable
     public void Whatever_fails_while_that_is_taken_over_costs_neither_the_start_nor_progress(bool isLock)
     {
         EndWhileLocked();
-        var files = Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!).ToDictionary(static file => file, File.ReadAllBytes);
+        var files = Directory.GetFiles(Path.GetDirectoryName(Folder.Live)!).ToDictionary(static file => file, File.ReadAllBytes);
         var failed = true;
         for (var moment = 1; failed; moment++)
         {
-            if (Directory.Exists(_folder.Backups)) Directory.Delete(_folder.Backups, recursive: true);
+            if (Directory.Exists(Folder.Backups)) Directory.Delete(Folder.Backups, recursive: true);
             foreach (var (file, bytes) in files) File.WriteAllBytes(file, bytes);
             failed = false;
             SqliteConnection? other = null;
@@ -88,7 +76,7 @@ public sealed class LockedSaveTests : IDisposable
                 failed = true;
                 throw new IOException("meant to fail");
             };
-            var next = new GameDB(_folder.Data, _folder.Packaged);
+            var next = new GameDB(Folder.Data, Folder.Packaged);
             try
             {
                 next.InitDB();
@@ -103,18 +91,18 @@ public sealed class LockedSaveTests : IDisposable
             Assert.Equal((8, 7), StoreFolder.Values(next));
             StoreFolder.SaveBoth(next, 9);
             next.Terminate();
-            Assert.Equal((9, 9), _folder.Look(StoreFolder.Values));
+            Assert.Equal((9, 9), Folder.Look(StoreFolder.Values));
         }
     }
 
     [Fact]
     public void What_was_left_beside_a_locked_save_counts_no_longer_once_the_save_has_got_on()
     {
-        var store = _folder.Open();
+        var store = Folder.Open();
         StoreFolder.SaveBoth(store, 1);
         store.Flush();
-        var left = Path.Combine(Path.GetDirectoryName(_folder.Live)!, "left.db");
-        using (var other = new StoreFile(_folder.Live).ConnectDB())
+        var left = Path.Combine(Path.GetDirectoryName(Folder.Live)!, "left.db");
+        using (var other = new StoreFile(Folder.Live).ConnectDB())
         {
             other.Execute("BEGIN EXCLUSIVE");
             store.UpdateState("first", """{"value": 2}""");
@@ -126,14 +114,14 @@ public sealed class LockedSaveTests : IDisposable
         store.Terminate();
         // As if the game had been killed before it could remove the file.
         File.Move(left + ".copy", left);
-        Assert.Equal((3, 1), _folder.Look(StoreFolder.Values));
+        Assert.Equal((3, 1), Folder.Look(StoreFolder.Values));
         Assert.False(File.Exists(left));
     }
 
     /// <summary>The save has 7 and 7, the player got to 8 and 7.</summary>
     private void EndWhileLocked()
     {
-        var store = _folder.Open();
+        var store = Folder.Open();
         StoreFolder.SaveBoth(store, 7);
         Assert.True(store.Flush());
         using var other = Lock();
@@ -143,7 +131,7 @@ public sealed class LockedSaveTests : IDisposable
 
     private SqliteConnection Lock()
     {
-        var other = new StoreFile(_folder.Live).ConnectDB();
+        var other = new StoreFile(Folder.Live).ConnectDB();
         other.Execute("BEGIN EXCLUSIVE");
         return other;
     }

@@ -5,19 +5,8 @@ using Zelvora.Persistence;
 namespace Zelvora.Tests;
 
 /// <summary>Whatever happens to the program, its files or the disk: the game starts, and the player's progress is there.</summary>
-public sealed class StoreSafetyTests : IDisposable
+public sealed class StoreSafetyTests : StoreTests
 {
-    private readonly HeadlessHost _host = new();
-    private readonly StoreFolder _folder = new();
-
-    public void Dispose()
-    {
-        StoreFile.Opened = null;
-        StoreSteps.Before = null;
-        _folder.Dispose();
-        _host.Dispose();
-    }
-
     [Fact]
     public void Killed_while_saving_every_confirmed_change_is_there_and_none_by_half()
     {
@@ -116,30 +105,30 @@ public sealed class StoreSafetyTests : IDisposable
     {
         foreach (var (number, value) in new[] { 1, 2, 3, 5 }.Index())
         {
-            var store = _folder.Open();
+            var store = Folder.Open();
             store.UpdateState("first", $$"""{"value": {{value}}}""");
-            Assert.True(_folder.BackUp(store, number + 1));
+            Assert.True(Folder.BackUp(store, number + 1));
             store.Terminate();
         }
-        _folder.Progress(9);
-        var backups = Directory.GetFiles(_folder.Backups).Order().ToList();
+        Folder.Progress(9);
+        var backups = Directory.GetFiles(Folder.Backups).Order().ToList();
 
-        if (damage.Contains("rubbish")) File.WriteAllBytes(_folder.Live, [.. Enumerable.Range(0, 9999).Select(i => (byte)(i * i))]);
+        if (damage.Contains("rubbish")) File.WriteAllBytes(Folder.Live, [.. Enumerable.Range(0, 9999).Select(i => (byte)(i * i))]);
         if (damage.Contains("backup too")) File.WriteAllText(backups[^1], "bad");
         if (damage.Contains("no backups")) backups.ForEach(File.Delete);
-        if (damage == "empty") File.WriteAllText(_folder.Live, "");
-        if (damage == "missing") File.Delete(_folder.Live);
-        if (damage == "cut in half") File.WriteAllBytes(_folder.Live, File.ReadAllBytes(_folder.Live)[..(int)(new FileInfo(_folder.Live).Length / 2)]);
+        if (damage == "empty") File.WriteAllText(Folder.Live, "");
+        if (damage == "missing") File.Delete(Folder.Live);
+        if (damage == "cut in half") File.WriteAllBytes(Folder.Live, File.ReadAllBytes(Folder.Live)[..(int)(new FileInfo(Folder.Live).Length / 2)]);
         if (damage == "another program's")
         {
-            using var connection = new StoreFile(_folder.Live).ConnectDB();
+            using var connection = new StoreFile(Folder.Live).ConnectDB();
             connection.Execute("PRAGMA application_id = 7");
         }
 
-        Assert.Equal(expected, _folder.Look(store => store.LoadState<First>()!.value));
-        Assert.Equal(damage is "nothing" or "missing" ? 0 : 1, Directory.GetFiles(Path.GetDirectoryName(_folder.Live)!, "game.damaged-*.db").Length);
-        _folder.Progress(10);
-        Assert.Equal(10, _folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Equal(expected, Folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Equal(damage is "nothing" or "missing" ? 0 : 1, Directory.GetFiles(Path.GetDirectoryName(Folder.Live)!, "game.damaged-*.db").Length);
+        Folder.Progress(10);
+        Assert.Equal(10, Folder.Look(store => store.LoadState<First>()!.value));
     }
 
     [Theory]
@@ -147,9 +136,9 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData("PRAGMA query_only = 1")]
     public void When_the_disk_refuses_the_game_hears_it_and_everything_is_saved_once_it_works_again(string refusal)
     {
-        _folder.Progress(1);
+        Folder.Progress(1);
         var heard = new List<bool>();
-        var store = _folder.Open();
+        var store = Folder.Open();
         store.CanSaveChanged += heard.Add;
         StoreFile.Opened = connection => connection.Execute(refusal);
         Assert.True(store.UpdateState("first", $$"""{"value": 2, "long": "{{new string('x', 100_000)}}"}"""));
@@ -158,70 +147,70 @@ public sealed class StoreSafetyTests : IDisposable
 
         StoreFile.Opened = null;
         Assert.True(store.Flush());
-        _host.Frames(1);
+        Player.Frames(1);
         Assert.Equal([false, true], heard);
         store.Terminate();
-        Assert.Equal(2, _folder.Look(s => s.LoadState<First>()!.value));
+        Assert.Equal(2, Folder.Look(s => s.LoadState<First>()!.value));
     }
 
     [Fact]
     public void On_a_full_disk_old_backups_make_room_for_what_the_player_does_now()
     {
         var heard = new List<bool>();
-        var store = _folder.Open();
+        var store = Folder.Open();
         store.CanSaveChanged += heard.Add;
         foreach (var (number, value) in new[] { 100, 900, 200, 300 }.Index())
         {
             store.UpdateState("first", $$"""{"value": {{value}}}""");
-            Assert.True(_folder.BackUp(store, number + 1));
+            Assert.True(Folder.BackUp(store, number + 1));
         }
         StoreFile.Opened = connection =>
         {
-            if (Directory.GetFiles(_folder.Backups).Length > 2) connection.Execute("PRAGMA max_page_count = 1");
+            if (Directory.GetFiles(Folder.Backups).Length > 2) connection.Execute("PRAGMA max_page_count = 1");
         };
         store.UpdateState("first", $$"""{"value": 400, "long": "{{new string('x', 100_000)}}"}""");
         Assert.True(store.Flush());
-        _host.Frames(1);
+        Player.Frames(1);
         Assert.Empty(heard);
         store.Terminate();
-        Assert.Contains(Directory.GetFiles(_folder.Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data.Contains("900")));
-        Assert.Equal(400, _folder.Look(s => s.LoadState<First>()!.value));
+        Assert.Contains(Directory.GetFiles(Folder.Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data.Contains("900")));
+        Assert.Equal(400, Folder.Look(s => s.LoadState<First>()!.value));
     }
 
     [Fact]
     public void Without_a_folder_to_write_to_the_game_starts_says_that_it_cannot_save_and_does_so_once_it_can()
     {
-        Directory.CreateDirectory(_folder.Data);
-        File.WriteAllText(Path.Combine(_folder.Data, "DB"), "in the way");
-        var store = _folder.Open();
+        Directory.CreateDirectory(Folder.Data);
+        File.WriteAllText(Path.Combine(Folder.Data, "DB"), "in the way");
+        var store = Folder.Open();
         Assert.False(store.CanSave);
         Assert.Equal(1, Version(store));
         Assert.True(store.UpdateState("first", """{"value": 3}"""));
         Assert.False(store.Flush());
-        File.Delete(Path.Combine(_folder.Data, "DB"));
+        File.Delete(Path.Combine(Folder.Data, "DB"));
         Assert.True(SpinWait.SpinUntil(store.Flush, 5000));
         store.Terminate();
-        Assert.Equal(3, _folder.Look(s => s.LoadState<First>()!.value));
+        Assert.Equal(3, Folder.Look(s => s.LoadState<First>()!.value));
     }
 
     [Fact]
     public void A_file_that_goes_bad_while_the_game_runs_is_replaced_with_all_states_each_time()
     {
         var heard = new List<bool>();
-        var store = _folder.Open();
+        var store = Folder.Open();
         store.CanSaveChanged += heard.Add;
         store.UpdateState("first", """{"value": 4}""");
         store.Flush();
         for (var i = 3; i <= 5; i++)
         {
-            File.WriteAllText(_folder.Live, new string('?', 5000));
+            File.WriteAllText(Folder.Live, new string('?', 5000));
             store.UpdateState("second", $$"""{"value": {{i}}}""");
             Assert.True(store.Flush());
         }
-        _host.Frames(1);
+        Player.Frames(1);
         Assert.Empty(heard);
         store.Terminate();
-        Assert.Equal((4, 5), _folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
+        Assert.Equal((4, 5), Folder.Look(s => (s.LoadState<First>()!.value, s.LoadState<Second>()!.value)));
     }
 
     [Theory]
@@ -231,28 +220,28 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData(5, 5, "changed", 5)]
     public void An_upgrade_brings_new_content_and_keeps_all_states(int live, int shipped, string parameter, int expected)
     {
-        _folder.Ship(live);
-        _folder.Progress(8);
-        _folder.Look(store => { store.AddMissingState("third"); return store.UpdateState("third", """{"value": 6}"""); });
-        _folder.Ship(shipped, parameter);
-        Assert.Equal((8, 6, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Third>()!.value, Version(store))));
-        if (expected == shipped) Assert.Equal(parameter, _folder.Look(store => store.LoadConfig<GeneralParameterConfigData>()[1].value));
+        Folder.Ship(live);
+        Folder.Progress(8);
+        Folder.Look(store => { store.AddMissingState("third"); return store.UpdateState("third", """{"value": 6}"""); });
+        Folder.Ship(shipped, parameter);
+        Assert.Equal((8, 6, expected), Folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Third>()!.value, Version(store))));
+        if (expected == shipped) Assert.Equal(parameter, Folder.Look(store => store.LoadConfig<GeneralParameterConfigData>()[1].value));
     }
 
     [Fact]
     public void A_newer_games_save_is_left_alone_and_the_game_plays_apart()
     {
-        _folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return _folder.BackUp(store, 1); });
-        using (var connection = new StoreFile(_folder.Live).ConnectDB())
+        Folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return Folder.BackUp(store, 1); });
+        using (var connection = new StoreFile(Folder.Live).ConnectDB())
         {
             connection.Execute("PRAGMA user_version = 99");
             connection.Execute("ALTER TABLE state RENAME COLUMN state_data TO state_text");
         }
-        var newer = File.ReadAllBytes(_folder.Live);
-        Assert.Equal((true, 7), _folder.Look(store => (store.PlaysApart, store.LoadState<First>()!.value)));
-        _folder.Progress(9);
-        Assert.Equal(9, _folder.Look(store => store.LoadState<First>()!.value));
-        Assert.Equal(newer, File.ReadAllBytes(_folder.Live));
+        var newer = File.ReadAllBytes(Folder.Live);
+        Assert.Equal((true, 7), Folder.Look(store => (store.PlaysApart, store.LoadState<First>()!.value)));
+        Folder.Progress(9);
+        Assert.Equal(9, Folder.Look(store => store.LoadState<First>()!.value));
+        Assert.Equal(newer, File.ReadAllBytes(Folder.Live));
     }
 
     [Theory]
@@ -265,15 +254,15 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData("UPDATE state SET state_data = 'a note' WHERE state_id = 'first.unreadable'", 2)]
     public void A_record_that_cannot_be_right_brings_the_whole_save_back_from_the_newest_backup(string damage, int expected)
     {
-        _folder.Look(store =>
+        Folder.Look(store =>
         {
             store.AddMissingState("first.unreadable");
             StoreFolder.SaveBoth(store, 1);
-            return _folder.BackUp(store, 1);
+            return Folder.BackUp(store, 1);
         });
-        _folder.Look(store => StoreFolder.SaveBoth(store, 2));
-        using (var connection = new StoreFile(_folder.Live).ConnectDB()) Assert.Equal(1, connection.Execute(damage));
-        Assert.Equal((expected, expected), _folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
+        Folder.Look(store => StoreFolder.SaveBoth(store, 2));
+        using (var connection = new StoreFile(Folder.Live).ConnectDB()) Assert.Equal(1, connection.Execute(damage));
+        Assert.Equal((expected, expected), Folder.Look(store => (store.LoadState<First>()!.value, store.LoadState<Second>()!.value)));
     }
 
     [Theory]
@@ -282,9 +271,9 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData("""{"value": -2147483648}""")]
     public void A_bad_record_costs_no_other_record_when_there_is_no_backup(string text)
     {
-        _folder.Look(store => StoreFolder.SaveBoth(store, 2));
-        using (var connection = new StoreFile(_folder.Live).ConnectDB()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
-        Assert.Equal((true, 2), _folder.Look(store => (store.LoadState<First>() is null, store.LoadState<Second>()!.value)));
+        Folder.Look(store => StoreFolder.SaveBoth(store, 2));
+        using (var connection = new StoreFile(Folder.Live).ConnectDB()) connection.Execute("UPDATE state SET state_data = $1 WHERE state_id = 'first'", text);
+        Assert.Equal((true, 2), Folder.Look(store => (store.LoadState<First>() is null, store.LoadState<Second>()!.value)));
     }
 
     [Theory]
@@ -292,45 +281,45 @@ public sealed class StoreSafetyTests : IDisposable
     [InlineData(false)]
     public void An_older_copy_laid_over_the_save_of_an_open_game_takes_nothing_back_and_is_kept(bool playsOn)
     {
-        _folder.Look(store => StoreFolder.SaveBoth(store, 4));
-        var older = File.ReadAllBytes(_folder.Live);
-        var store = _folder.Open();
+        Folder.Look(store => StoreFolder.SaveBoth(store, 4));
+        var older = File.ReadAllBytes(Folder.Live);
+        var store = Folder.Open();
         StoreFolder.SaveBoth(store, 5);
         Assert.True(store.Flush());
-        File.WriteAllBytes(_folder.Live, older);
+        File.WriteAllBytes(Folder.Live, older);
         if (playsOn) store.UpdateState("first", """{"value": 6}""");
         store.Terminate();
-        Assert.Equal((playsOn ? 6 : 5, 5), _folder.Look(StoreFolder.Values));
-        Assert.Contains(Directory.GetFiles(_folder.Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data == """{"value": 4}"""));
+        Assert.Equal((playsOn ? 6 : 5, 5), Folder.Look(StoreFolder.Values));
+        Assert.Contains(Directory.GetFiles(Folder.Backups), static file => new StoreFile(file).Read().States.Exists(static state => state.Value.Data == """{"value": 4}"""));
     }
 
     [Fact]
     public void Whenever_the_player_gets_on_a_backup_is_kept_and_old_ones_stay_for_a_week_or_when_they_got_furthest()
     {
-        var store = _folder.Open();
+        var store = Folder.Open();
         var progress = new[] { 0, 1, 9, 2, 3, 4, 5, 6, 7, 8, 8, 8, 8, 8 };
         for (var day = 1; day < progress.Length; day++)
         {
             store.UpdateState("first", $$"""{"value": {{progress[day] * 100}}}""");
             if (progress[day] <= progress[day - 1]) store.BackUp();
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(_folder.Backup(day)), 5000), $"no backup of day {day}");
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Folder.Backup(day)), 5000), $"no backup of day {day}");
             store.Flush();
             // A night passes.
-            foreach (var file in Directory.GetFiles(_folder.Backups)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-1));
+            foreach (var file in Directory.GetFiles(Folder.Backups)) File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddDays(-1));
         }
         store.Terminate();
-        Assert.Equal("2 6 10 11 12 13", string.Join(' ', Directory.GetFiles(_folder.Backups).Order().Select(file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..]))));
+        Assert.Equal("2 6 10 11 12 13", string.Join(' ', Directory.GetFiles(Folder.Backups).Order().Select(file => int.Parse(Path.GetFileNameWithoutExtension(file)[5..]))));
     }
 
     [Fact]
     public void Tools_change_stored_rows_and_the_shipped_database_in_place_and_a_game_may_not()
     {
-        var game = _folder.Open();
+        var game = Folder.Open();
         Assert.Throws<InvalidOperationException>(() => game.DeleteConfig("general_parameter_config", "x"));
         Assert.Throws<InvalidOperationException>(game.InitLocalDB);
         game.Terminate();
-        using var tool = new HeadlessHost(new HostSettings { DataFolder = _folder.Data, IsAuthoring = true });
-        var shipped = new GameDB(_folder.Data, _folder.Packaged);
+        using var tool = new HeadlessHost(new HostSettings { DataFolder = Folder.Data, IsAuthoring = true });
+        var shipped = new GameDB(Folder.Data, Folder.Packaged);
         shipped.InitLocalDB();
         Assert.True(shipped.DeleteConfig("general_parameter_config", "x"));
         Assert.False(shipped.DeleteConfig("general_parameter_config", "x"));
@@ -339,16 +328,16 @@ public sealed class StoreSafetyTests : IDisposable
         Assert.True(shipped.SaveStateRawData("state", row));
         shipped.IncrementLocalDBVersion();
         shipped.Terminate();
-        Assert.Equal(2, GameDB.CheckDBVersion(Path.Combine(_folder.Packaged, "DB", "game.db")));
-        Assert.Equal((5, 1), _folder.Look(store => (store.LoadState<Third>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count)));
+        Assert.Equal(2, GameDB.CheckDBVersion(Path.Combine(Folder.Packaged, "DB", "game.db")));
+        Assert.Equal((5, 1), Folder.Look(store => (store.LoadState<Third>()!.value, store.LoadConfig<GeneralParameterConfigData>().Count)));
     }
 
     [Fact]
     public void An_upgrade_keeps_the_rows_of_shared_tables()
     {
-        _folder.Look(store => store.UpdateSharedState(new StoredModelTests.EventData { id = "party", guests = 3 }));
-        _folder.Ship(version: 2);
-        Assert.Equal((2, 3), _folder.Look(store => (Version(store), store.LoadSharedState<StoredModelTests.EventData>()[0].guests)));
+        Folder.Look(store => store.UpdateSharedState(new StoredModelTests.EventData { id = "party", guests = 3 }));
+        Folder.Ship(version: 2);
+        Assert.Equal((2, 3), Folder.Look(store => (Version(store), store.LoadSharedState<StoredModelTests.EventData>()[0].guests)));
     }
 
     private static int Version(GameDB store) => int.Parse(store.LoadConfig<GeneralParameterConfigData>()[0].value);
