@@ -1,5 +1,4 @@
 using ConfettiDays;
-using Engine;
 using Engine.Desktop;
 
 var settings = GameFolders.Settings;

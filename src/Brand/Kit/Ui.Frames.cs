@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Lumora.App;
 using Zelvora.Contexts;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Jobs;
 using Game.Shell;
 using Game.Stage;
 using Game.Wedding;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Debug;

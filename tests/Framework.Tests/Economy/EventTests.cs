@@ -1,5 +1,4 @@
 using Zelvora.Economy;
-using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Zelvora.Tests;

@@ -1,4 +1,3 @@
-using Engine;
 using Zelvora.Economy;
 using Zelvora.Persistence;
 

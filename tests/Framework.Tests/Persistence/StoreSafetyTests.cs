@@ -1,5 +1,4 @@
 using Engine;
-using Microsoft.Data.Sqlite;
 using Zelvora.Persistence;
 
 namespace Zelvora.Tests;

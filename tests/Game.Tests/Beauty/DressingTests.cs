@@ -5,7 +5,6 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
-using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;

@@ -4,7 +4,6 @@ using Game.Beauty;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
-using Lumora.Content;
 using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 

@@ -3,7 +3,6 @@ using Lumora.App;
 using Lumora.Kit;
 using Zelvora.Contexts;
 using Zelvora.Economy;
-using Zelvora.Persistence;
 
 namespace Viewer;
 

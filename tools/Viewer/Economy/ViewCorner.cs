@@ -1,6 +1,5 @@
 using Engine;
 using Lumora.Kit;
-using Zelvora.Contexts;
 using Zelvora.Economy;
 using Zelvora.Platform;
 

@@ -1,4 +1,3 @@
-using Engine;
 using Zelvora.Contexts;
 
 namespace Lumora.App;

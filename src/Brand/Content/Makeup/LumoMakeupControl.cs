@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Lumora.App;
 using Zelvora.Contexts;
 
 namespace Lumora.Content;

@@ -1,5 +1,4 @@
 using Engine;
-using Zelvora.Contexts;
 
 namespace Lumora.Content;
 

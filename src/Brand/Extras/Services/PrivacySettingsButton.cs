@@ -1,6 +1,5 @@
 using Engine;
 using Lumora.Content;
-using Zelvora.Platform;
 using Zelvora.ZVPlugins;
 
 namespace Lumora.App;

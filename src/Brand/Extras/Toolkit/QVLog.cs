@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Lumora.App;
 
 public static class QVLog

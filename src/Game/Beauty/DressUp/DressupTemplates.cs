@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Game.Stage;
-using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Beauty;

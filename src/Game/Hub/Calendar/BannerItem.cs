@@ -1,5 +1,4 @@
 using Engine;
-using Game.Jobs;
 using Lumora.App;
 using Lumora.Content;
 

@@ -4,7 +4,6 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
-using Zelvora.Contexts;
 
 namespace Game.Hub;
 

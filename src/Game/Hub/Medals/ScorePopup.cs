@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
-using Zelvora.Contexts;
 using Zelvora.Platform;
 
 namespace Game.Hub;

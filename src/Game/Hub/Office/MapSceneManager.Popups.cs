@@ -1,6 +1,5 @@
 using Engine;
 using Game.Jobs;
-using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 using Zelvora.ZVPlugins;

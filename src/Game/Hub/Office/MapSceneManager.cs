@@ -6,7 +6,6 @@ using Game.Wedding;
 using Lumora.App;
 using Zelvora.Contexts;
 using Zelvora.Platform;
-using Zelvora.ZVPlugins;
 
 namespace Game.Hub;
 

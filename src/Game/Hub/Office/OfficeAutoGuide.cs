@@ -1,7 +1,6 @@
 using Engine;
 using Game.Jobs;
 using Game.Stage;
-using Lumora.App;
 
 namespace Game.Hub;
 

@@ -5,7 +5,6 @@ using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using Lumora.Content;
-using Zelvora.Contexts;
 
 namespace Game.Hub;
 

@@ -4,7 +4,6 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
-using Zelvora.Contexts;
 
 namespace Game.Hub;
 

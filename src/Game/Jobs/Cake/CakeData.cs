@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Jobs;
 
 /// <summary>One cake's design; stored with the job.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game.Jobs;
 
 /// <summary>What was chosen for one wedding; stored with the job. 0 means not chosen.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using Game.Jobs;
 using Lumora.Content;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Game.Stage;
-using Lumora.App;
 using Lumora.Kit;
 using Zelvora.Kernel;
 

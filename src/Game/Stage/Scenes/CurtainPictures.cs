@@ -1,7 +1,6 @@
 using Engine;
 using Game.Jobs;
 using Lumora.App;
-using Lumora.Content;
 
 namespace Game.Stage;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Engine;
 using Game.Jobs;
 using Lumora.App;
-using Zelvora.Contexts;
 
 namespace Game.Wedding;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Lumora.App;
 using Lumora.Kit;
 
 namespace Game.Wedding;

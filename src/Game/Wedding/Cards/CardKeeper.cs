@@ -3,7 +3,6 @@ using System.Threading.Tasks;
 using Engine;
 using Game.Jobs;
 using Zelvora.Contexts;
-using Zelvora.Kernel;
 using Zelvora.Persistence;
 
 namespace Game.Wedding;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
-using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;

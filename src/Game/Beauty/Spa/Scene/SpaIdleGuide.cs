@@ -2,7 +2,6 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
-using Zelvora.Contexts;
 
 namespace Game.Beauty;
 

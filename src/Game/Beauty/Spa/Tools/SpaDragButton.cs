@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
-using Game.Stage;
 using Lumora.App;
-using Zelvora.Contexts;
 
 namespace Game.Beauty;
 

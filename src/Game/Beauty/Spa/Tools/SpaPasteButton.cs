@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
-using Zelvora.Contexts;
 
 namespace Game.Beauty;
 

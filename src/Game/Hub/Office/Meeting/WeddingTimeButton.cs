@@ -3,7 +3,6 @@ using Game.Jobs;
 using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
-using Zelvora.Contexts;
 
 namespace Game.Hub;
 

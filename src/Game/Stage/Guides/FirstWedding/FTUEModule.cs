@@ -1,4 +1,3 @@
-using Engine;
 using Lumora.App;
 
 namespace Game.Stage;
