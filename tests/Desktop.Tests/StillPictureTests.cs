@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Desktop;
 
 namespace Desktop.Tests;
 
@@ -51,5 +52,19 @@ public sealed class StillPictureTests
         moving.Transform.LocalPosition = new Vector3(-2, 2, 2);
         var picture = TestWindow.Picture();
         Assert.Equal((Red, bright), (picture.At(-2, 2), picture.At(-2, 3)));
+    }
+
+    /// <summary>As in the window. Only then a kept picture is copied into it; otherwise each pixel is drawn anew, in every frame.</summary>
+    [Fact]
+    public unsafe void Colours_that_are_drawn_aside_lie_in_memory_with_blue_first()
+    {
+        const int orderOfColours = 0x8B9B, blueFirst = 0x80E1;
+        TestWindow.Open();
+        Assert.SkipUnless(Host.Platform.Graphics.IsMainProcessor, "a graphics card copies colours in any order");
+        var aside = new Texture(8, 8) { IsTarget = true };
+        Host.Platform.Graphics.BeginPass(new DrawPass(aside, new PixelRect(0, 0, 8, 8), ClearMode.Color, Color.Black, Matrix4x4.Identity, default, LightSettings.Soft));
+        int order;
+        ((delegate* unmanaged<int, int*, void>)ProcessorDrawing.Find("libGL.so.1", "glGetIntegerv"))(orderOfColours, &order);
+        Assert.Equal(blueFirst, order);
     }
 }

@@ -16,9 +16,6 @@ internal sealed class ShaderLibrary(bool isForProcessor)
 
     public ShaderProgram Flat { get; } = new(Version + Read("triangles.vert"), Version + Read("triangles.frag"));
 
-    /// <summary>See <see cref="SoftEdges"/>.</summary>
-    public ShaderProgram Softened => field ??= new ShaderProgram(Version + Read("triangles.vert"), Version + Read("softened.frag"));
-
     public ShaderProgram Get(Material material, bool isSkinned)
     {
         // Thin cloth has another light on its back, which only a pixel can tell.

@@ -17,31 +17,27 @@ internal sealed class StairSmoothing
     private const int Reach = 8, Whole = 256;
 
     private readonly List<(int At, uint Color)> _changes = [];
+
+    /// <summary>Of each pixel. Around them is room for looking along an edge that ends at the picture's.</summary>
     private byte[] _light = [];
-
-    /// <summary>Parts of the picture that changed, <see cref="BlockWidth"/> by <see cref="BlockHeight"/> pixels each, row by row.</summary>
-    public bool[] ChangedBlocks { get; private set; } = [];
-
-    public const int BlockWidth = 32, BlockHeight = 8;
-
-    public static int Columns(int width) => (width + BlockWidth - 1) / BlockWidth;
+    private int _first;
 
     /// <param name="pixels">Four bytes each, green among the middle two.</param>
     /// <param name="width">Pixels in a row.</param>
     /// <param name="height">Rows.</param>
     /// <param name="still">As many pixels that are smooth already wherever the picture is the same; or none.</param>
-    public void Smooth(Span<uint> pixels, int width, int height, ReadOnlySpan<uint> still = default)
+    /// <returns>The first row that has changed, and the one behind the last.</returns>
+    public (int First, int End) Smooth(Span<uint> pixels, int width, int height, ReadOnlySpan<uint> still = default)
     {
-        var blocks = Columns(width) * ((height + BlockHeight - 1) / BlockHeight);
-        if (_light.Length != pixels.Length) _light = new byte[pixels.Length];
-        if (ChangedBlocks.Length != blocks) ChangedBlocks = new bool[blocks];
-        Array.Clear(ChangedBlocks);
+        _first = Reach * width + Reach;
+        if (_light.Length != pixels.Length + 2 * _first) _light = new byte[pixels.Length + 2 * _first];
         _changes.Clear();
-        ReadLight(pixels, _light);
+        ReadLight(pixels, _light.AsSpan(_first, pixels.Length));
         for (var y = 1; y < height - 1; y++) FindEdges(pixels, width, height, y, still);
         // Only now, since neighbours mix with what was there before.
         foreach (var (at, color) in CollectionsMarshal.AsSpan(_changes))
             pixels[at] = color;
+        return _changes.Count == 0 ? default : (_changes[0].At / width, _changes[^1].At / width + 1);
     }
 
     /// <summary>Half green, a quarter each of red and blue.</summary>
@@ -98,12 +94,12 @@ internal sealed class StairSmoothing
 
     private static Vector128<byte> Difference(Vector128<byte> a, Vector128<byte> b) => Vector128.Max(a, b) - Vector128.Min(a, b);
 
-    private Vector128<byte> Load(int at) => Vector128.LoadUnsafe(ref _light[at]);
+    private Vector128<byte> Load(int at) => Vector128.LoadUnsafe(ref _light[_first + at]);
 
     private void Soften(ReadOnlySpan<uint> pixels, int width, int height, int x, int y)
     {
         var at = y * width + x;
-        ref var light = ref _light[at];
+        ref var light = ref _light[_first + at];
         int middle = light, up = At(ref light, width), down = At(ref light, -width), left = At(ref light, -1), right = At(ref light, 1);
         int upLeft = At(ref light, width - 1), upRight = At(ref light, width + 1), downLeft = At(ref light, -width - 1), downRight = At(ref light, 1 - width);
         // At the corner of a stair only the neighbours' neighbours tell which way the edge runs.
@@ -125,19 +121,36 @@ internal sealed class StairSmoothing
         var share = Whole / 2 - Whole * (2 * near - 1) / (2 * (before + after - 1));
         if (share <= 8) return;
         _changes.Add((at, Mix(pixels[at], pixels[at + across], (uint)share)));
-        ChangedBlocks[y / BlockHeight * Columns(width) + x / BlockWidth] = true;
     }
 
     /// <summary>How many pixels away the edge ends, and whether it is lighter or darker there; 0 where it goes on.</summary>
     private static (int Distance, int Light) FindEnd(ref byte light, int step, int across, int pair, int difference, int reach)
     {
-        for (var i = 1; i <= reach; i++)
-        {
-            var change = At(ref light, i * step) + At(ref light, i * step + across) - pair;
-            if (2 * Math.Abs(change) >= difference) return (i, change);
-        }
-        return (reach + 1, 0);
+        var changes = Vector128.Abs(PairsAlong(ref light, step, across) - Vector128.Create((short)pair));
+        var ends = Vector128.GreaterThanOrEqual(changes + changes, Vector128.Create((short)difference)).ExtractMostSignificantBits() & (1u << reach) - 1;
+        if (ends == 0) return (reach + 1, 0);
+        var distance = BitOperations.TrailingZeroCount(ends) + 1;
+        return (distance, At(ref light, distance * step) + At(ref light, distance * step + across) - pair);
     }
+
+    /// <summary>The next pixels along an edge, each with its neighbour beyond it. All at once, since nobody could guess where an edge ends.</summary>
+    private static Vector128<short> PairsAlong(ref byte light, int step, int across)
+    {
+        if (step is 1 or -1)
+        {
+            ref var first = ref Unsafe.Add(ref light, step == 1 ? 1 : -Reach);
+            var sums = Eight(ref first) + Eight(ref Unsafe.Add(ref first, across));
+            return step == 1 ? sums : Vector128.Shuffle(sums, Vector128.Create(7, 6, 5, 4, 3, 2, 1, 0));
+        }
+        ref var left = ref Unsafe.Add(ref light, Math.Min(across, 0));
+        var pairs = Vector128.Create(Two(ref left, step), Two(ref left, 2 * step), Two(ref left, 3 * step), Two(ref left, 4 * step),
+            Two(ref left, 5 * step), Two(ref left, 6 * step), Two(ref left, 7 * step), Two(ref left, 8 * step));
+        return ((pairs & Vector128.Create((ushort)255)) + (pairs >>> 8)).AsInt16();
+    }
+
+    private static Vector128<short> Eight(ref byte light) => Vector128.WidenLower(Vector128.CreateScalarUnsafe(Unsafe.ReadUnaligned<ulong>(ref light)).AsByte()).AsInt16();
+
+    private static ushort Two(ref byte light, int offset) => Unsafe.ReadUnaligned<ushort>(ref Unsafe.Add(ref light, offset));
 
     private static int At(ref byte light, int offset) => Unsafe.Add(ref light, offset);
 

@@ -248,12 +248,18 @@ internal sealed unsafe class TextureStore
     /// <summary>Colours and depth of a picture that stands upside down, as windows do in memory: so their rows are only copied.</summary>
     public void CopyToWindow(Texture from, PixelRect to)
     {
+        const int colours = 0x4000, depth = 0x100, stencil = 0x400;
+        CopyToWindow(_frameBuffers[from.Handle], 0, to, colours | depth | stencil);
+    }
+
+    /// <summary>Only the colours of such a picture, from its first row on as many as fit.</summary>
+    public static void CopyToWindow(uint frame, int first, PixelRect to, int parts = 0x4000)
+    {
         const uint readFrom = 0x8CA8, drawTo = 0x8CA9;
-        const int everything = 0x4000 | 0x100 | 0x400;
-        Rlgl.BindFramebuffer(readFrom, _frameBuffers[from.Handle]);
+        Rlgl.BindFramebuffer(readFrom, frame);
         Rlgl.BindFramebuffer(drawTo, 0);
-        CopyFrame(0, from.Height, from.Width, 0, to.X, to.Y, to.X + to.Width, to.Y + to.Height, everything);
-        Bind(null);
+        CopyFrame(0, first + to.Height, to.Width, first, to.X, to.Y, to.X + to.Width, to.Y + to.Height, parts);
+        Rlgl.DisableFramebuffer();
     }
 
     /// <summary>The binding's own function lacks the last parameter.</summary>
