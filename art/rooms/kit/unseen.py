@@ -92,12 +92,19 @@ def near_first(points, triangles, eye):
     return triangles[np.lexsort((np.arange(len(piece)), piece, (np.bincount(piece, far) / np.maximum(np.bincount(piece), 1))[piece]))]
 
 
-def column(room, index, rows, numbers):
-    """copies what these points have, exactly as it was"""
+def column(room, index, rows, numbers, more=None):
+    """copies what these points have, exactly as it was; more: further points' own"""
     about = room.json['accessors'][index]
     kind, shares = about['componentType'], about.get('normalized', False)
-    values = room.column(index)[rows] * (gltf.KINDS[kind][1] if shares else 1)
+    values = room.column(index)[rows]
+    values = (values if more is None else np.vstack([values, more])) * (gltf.KINDS[kind][1] if shares else 1)
     return numbers.column(values if kind == gltf.FLOAT else np.round(values), kind, about['type'], 'min' in about, shares)
+
+
+def pictures(room, numbers):
+    for image in room.json.get('images', ()):
+        view = room.json['bufferViews'][image['bufferView']]
+        image['bufferView'] = numbers.view(room.raw[view['byteOffset'] : view['byteOffset'] + view['byteLength']])
 
 
 def lighten(path):
@@ -133,9 +140,7 @@ def lighten(path):
         order = np.argsort(first)
         part['attributes'] = {name: column(room, index, used[order], numbers) for name, index in part['attributes'].items()}
         part['indices'] = numbers.triangles(np.argsort(order)[new.reshape(-1)].reshape(-1, 3))
-    for image in out.get('images', ()):
-        view = out['bufferViews'][image['bufferView']]
-        image['bufferView'] = numbers.view(room.raw[view['byteOffset'] : view['byteOffset'] + view['byteLength']])
+    pictures(room, numbers)
     print(f'{Path(path).stem}: {after} triangles instead of {before}, {gltf.save(path, out, numbers) / 1000:.0f} kB')
 
 
