@@ -289,24 +289,25 @@ public sealed class DressingTests : DressingRoom
     [Theory]
     [InlineData("bride_dress_001_01", true)]
     [InlineData("bride_dress_003_01", false)]
-    public void Only_a_dress_that_hides_the_shoes_is_lifted(string dress, bool isLifted)
+    public void Only_a_dress_that_hides_the_shoes_is_lifted_and_stays_so(string dress, bool isLifted)
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
         The<Wardrobe>().Wear(Dressed, dress);
         Open("shoes");
-        Assert.Equal(isLifted, MostSwing() > 30);
+        Assert.Equal(isLifted, Swing().Max() > 30);
         Tap(SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!.Object);
-        Assert.Equal(isLifted, MostSwing() > 30);
+        Assert.Equal(isLifted, Swing().Max() > 30);
+        Assert.Equal(isLifted, Swing().Min() > 30);
 
-        float MostSwing()
+        List<float> Swing()
         {
-            var (skirt, most) = (Dressed.Object.FindBelow("Skirt_Front")!.Transform, 0f);
-            for (var i = 0; i < 100; i++)
+            var (skirt, degrees) = (Dressed.Object.FindBelow("Skirt_Front")!.Transform, new List<float>());
+            for (var i = 0; i < 120; i++)
             {
-                Player.Frames(1);
-                most = Math.Max(most, float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(skirt.LocalRotation.W)))));
+                _player.Frames(1);
+                degrees.Add(float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(skirt.LocalRotation.W)))));
             }
-            return most;
+            return degrees;
         }
     }
 

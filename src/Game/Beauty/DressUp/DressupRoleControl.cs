@@ -192,7 +192,7 @@ public sealed class DressupRoleControl : GameView
         {
             if (IsWished(button)) clips.Add(role.IsGirl ? AnimationConfig.DU_LIKE_PLAYER01 : AnimationConfig.DU_LIKE_PLAYER02);
         }
-        else if (Hem.HidesShoes(role.Person)) clips.Add(AnimationConfig.DU_JOIN01_PLAYER01);
+        else if (Hem.HidesShoes(role.Person)) clips = [Hem.Lifted(role.Person)];
         else if (role.IsGirl) Hem.KeepDown(role.Person);
         role.PlayAtOnce(clips);
         role.Clips.HavePlayedPoseData();

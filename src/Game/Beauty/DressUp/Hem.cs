@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Beauty;
@@ -15,10 +16,20 @@ internal sealed class Hem : Component
 
     private const string Trying = "du_shoes";
 
+    /// <summary>She lifts her gown, shows the shoes, and holds it until something puts it down.</summary>
+    private static readonly QVAnimationData Lifting = AnimationConfig.Get("player01@du_shoes_gown");
+
+    /// <summary>The same with the gown lifted already.</summary>
+    private static readonly QVAnimationData Holding = new(Lifting.AnimName, normalizedTime: 0.19f, assetsPath: Lifting.AssetsPath);
+
     private Transform[] _skirt = [];
 
     public static bool HidesShoes(LumoRoleEntity person) =>
         person.Dress.GetDressItemsByCategory("dress").Exists(static d => d.ItemRenderers.Exists(static r => r.Mesh?.Bounds.Min.Y < ShoeTop));
+
+    /// <summary>How somebody shows new shoes below a gown that hides them.</summary>
+    public static QVAnimationData Lifted(LumoRoleEntity person) =>
+        person.Animation.CurPlayingClip?.Name is { } last && (last == Lifting.AnimName || last == AnimationConfig.DU_JOIN01_PLAYER01.AnimName) ? Holding : Lifting;
 
     /// <summary>For as long as the person shows new shoes.</summary>
     public static void KeepDown(LumoRoleEntity person)
