@@ -1,6 +1,7 @@
 """What one wears on top of all else: veils, earrings, necklaces."""
 import numpy as np
 import face
+import paint
 import sdf
 import skeleton
 from sdf import vec, ramp, join
@@ -18,22 +19,25 @@ def on_head(p):
 
 
 # ---- veils ------------------------------------------------------------------
-def veil(body, length=80, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='#F0789F', tulle='tulle'):
+def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='#F0789F', tulle='tulle'):
     """Tulle from the crown of the head; length 0 leaves it away. crown: blossoms, pearls, leaves or bow."""
     pieces = []
     if length:
-        columns, rows = 29, 15
+        columns, rows = 43, 15
         across = np.linspace(-1, 1, columns)
-        start = face.on_scalp(180 + across * 74, 52 + 8 * np.cos(across * 3), 3.4)
-        layers = []
-        for t in np.linspace(0, 1, rows):
-            a, r = across * (1.15 - .1 * t), 22.5 + 8 * t * wide + (.3 + 1.2 * t) * np.cos(across * 22)
-            hanging = np.stack([np.sin(a) * r, 3 + np.cos(a) * r * .95 + 14 * (wide - 1) * t, HEAD[2] + 7 - length * t * (1 - .42 * np.abs(across) ** 3)], -1)
-            near = ramp(0, .13, t) ** .7
+        fold = np.cos(across * paint.VEIL_FOLDS)
+        start = face.on_scalp(180 + across * 58, 54 + 6 * np.cos(across * 3), 2.4)
+        layers, down = [], np.linspace(0, 1, rows) ** 1.7              # close rows where it bends
+        for t in down:
+            a, r = across * (1.15 - .1 * t), 21.5 + 9 * t * wide + (.2 + 1.6 * t) * fold
+            hanging = np.stack([np.sin(a) * r, 3 + np.cos(a) * r * .95 + 14 * (wide - 1) * t, HEAD[2] + 7 - length * t * (1 - .3 * np.abs(across) ** 3)], -1)
+            over = np.clip(t * length / 15, 0, 1)                      # an arch over the hair, then it falls
+            near = np.stack([np.sin(over * np.pi / 2)] * 2 + [over], -1)
             layers.append(start * (1 - near) + hanging * near)
-        cloth = both_sides(sheet(np.stack(layers)))
-        folds = np.tile(.84 + .10 * np.cos(across * 22), 2 * rows)
-        cloth.colour = cloth.colour * folds[:, None]
+        cloth = sheet(np.stack(layers))
+        cloth.uv[:, 1] = np.repeat(1 - down, columns)
+        cloth = both_sides(cloth)
+        cloth.colour = cloth.colour * np.tile(.9 + .08 * fold, 2 * rows)[:, None]
         cloth.normals[:] = vec(0, -.30, .954)                          # light goes through it: it is as bright on both sides
         pieces.append(sew(cloth, colour, veil_weights, tulle, clear='each side'))
         pieces[0].shapes = [over_full_hair(cloth.points, 17)]
@@ -70,14 +74,14 @@ def blossom_crown(accent):
 
 
 def pearl_crown(accent):
-    """A fine band with pearls that grow towards the middle."""
-    azimuth = np.linspace(-84, 84, 17)
-    band = face.on_scalp(azimuth, 62 - np.abs(azimuth) * .20, 2.5)
-    big = np.cos(np.radians(azimuth))
+    """A fine band with pearls that grow towards the middle: every other one on a stem."""
+    azimuth = np.linspace(-80, 80, 17)
+    band = face.on_scalp(azimuth, 61 - 15 * (azimuth / 80) ** 2, 2.9)
     up = (band - HEAD) / np.linalg.norm(band - HEAD, axis=1, keepdims=True) + vec(0, 0, .5)
-    pearls = [ball(b + u * (.9 + 1.5 * s * (i % 2 == 0)), .5 + .55 * s * (i % 2 == 0), 4) for i, (b, u, s) in enumerate(zip(band, up, big))]
-    stems = [loft(np.linspace(b, b + u * 2.2 * s, 3), vec(0, -1, 0), .22, .22, 5) for b, u, s in list(zip(band, up, big))[::2]]
-    return [sew(merge([loft(band, band - HEAD, .5, .3, 6)] + stems), GOLD, on_head), sew(merge(pearls), accent, on_head, rough=.3)]
+    big = np.cos(np.radians(azimuth)) * (np.arange(17) % 2 == 0)
+    pearls = [ball(b + u * (.45 + 2.0 * s), .55 + .5 * s, 4) for b, u, s in zip(band, up, big)]
+    stems = [loft(np.linspace(b, b + u * 2.0 * s, 3), vec(0, -1, 0), .26, .26, 5) for b, u, s in zip(band, up, big) if s > .1]
+    return [sew(merge([loft(band, band - HEAD, .6, .4, 6)] + stems), GOLD, on_head), sew(merge(pearls), accent, on_head, rough=.3)]
 
 
 def leaf_crown(accent):
