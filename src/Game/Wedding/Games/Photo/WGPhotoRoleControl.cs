@@ -13,7 +13,8 @@ namespace Game.Wedding;
 public sealed partial class WGPhotoRoleControl : GameView
 {
     private const int FriendsOfEach = 4;
-    private const double PopUpSeconds = 0.4, Gap = 0.05;
+    private const double PopUpSeconds = 0.3, Gap = 0.05;
+    private const float Dot = 0.001f;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
@@ -95,11 +96,14 @@ public sealed partial class WGPhotoRoleControl : GameView
         friends.Add(friend);
     }
 
-    /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Newcomers pop up like paper figures.</summary>
+    /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Whoever is new there pops up.</summary>
     public void LoadAnimator(WGPhotoType type)
     {
         LookAway();
-        _people = WGPhotoConfig.GetAnimationString(type);
+        var people = WGPhotoConfig.GetAnimationString(type);
+        // Friends would glide through each other to their new places.
+        if (people != _people) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
+        _people = people;
         var delay = 0.0;
         Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, ref delay);
         Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
@@ -123,15 +127,23 @@ public sealed partial class WGPhotoRoleControl : GameView
         person.Animation.Play(Standby);
         _eyes.Add(person.Object.GetOrAdd<Gaze>());
         if (person.Animation.CrossEnable) return;
-        PopUp(person.Object.Parent!, delay);
+        PopUp(person, delay);
         delay += Gap;
     }
 
-    private static void PopUp(SceneObject place, double delay)
+    /// <summary>From a dot on the floor, where the clip has them stand.</summary>
+    private static void PopUp(LumoRoleEntity person, double delay)
     {
+        var (place, belly) = (person.Object.Parent!, person.Body.GetBone(LumoRoleBoneID.Body)!);
         Tweens.Cancel(place);
-        place.Transform.LocalScale = new Vector3(1, 0.01f, 1);
-        Tweens.Scale(place, Vector3.One, PopUpSeconds).With(Ease.OutBack).After(delay);
+        Grow(Dot);
+        Tweens.Value(Dot, 1, PopUpSeconds, Grow, place).With(Ease.OutBack).After(delay);
+
+        void Grow(float size)
+        {
+            var spot = place.Transform.ToLocal(belly.Position) with { Y = 0 };
+            (place.Transform.LocalScale, place.Transform.LocalPosition) = (new Vector3(size), spot * (1 - size));
+        }
     }
 
     private string Standby => $"photopose_standby_{_people}";
