@@ -24,6 +24,9 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>Where the friends stand.</summary>
     [Setting] public SceneObject m_RolePalace = null!;
 
+    /// <summary>Of paper; in one pose bride and groom hold it between them.</summary>
+    [Setting] public Animator heart = null!;
+
     private LumoRoleEntity? m_Girl, m_Boy;
 
     /// <summary>Who is to be seen right now, and their eyes.</summary>
@@ -47,6 +50,7 @@ public sealed partial class WGPhotoRoleControl : GameView
         LoadGroom(m_MainPalace);
         LoadGirlBoy();
         LoadPhotoRole();
+        heart.Object.SetActive(false);
     }
 
     public void LoadBride(SceneObject place) => m_Girl = Load(CoupleControl.Girl, place, GameRoleID.Girl);
@@ -171,6 +175,7 @@ public sealed partial class WGPhotoRoleControl : GameView
             person.Animation.CrossEnable = true;
             person.Animation.PlayList([new(aniName), new(Standby)]);
         }
+        heart.Object.SetActive(heart.Play(aniName));
         var leader = m_Girl is { Object.ActiveInHierarchy: true } ? m_Girl : m_Boy;
         yield return new WaitSeconds(leader?.Animation.GetCurAnimationClipLength() ?? 0);
     }

@@ -41,11 +41,13 @@ internal static class WeddingPhotoScene
     {
         var photographer = new SceneObject("Photographer", screen.Manager.Object);
         photographer.Transform.Position = DirectorPlace;
-        photographer.Transform.LookAt(screen.Spot("group").Transform.Position);
+        var group = screen.Spot("group");
+        photographer.Transform.LookAt(group.Transform.Position);
         return screen.Manager.Object.Add<WGPhotoRoleControl>(r =>
         {
-            (r.m_MainPalace, r.m_RolePalace) = (screen.Spot("group"), screen.Spot("group"));
-            (r.m_CameramanRoot, r.m_PhotoAnimation, r.lamp) = (photographer, AddProp(photographer), AddLamp(screen.Manager.Object));
+            (r.m_MainPalace, r.m_RolePalace, r.heart) = (group, group, AddProp(group, "heart", "heart@photopose_002_001"));
+            (r.m_CameramanRoot, r.lamp) = (photographer, AddLamp(screen.Manager.Object));
+            r.m_PhotoAnimation = AddProp(photographer, "camera", "photocamera@pose", "photocamera");
         });
     }
 
@@ -58,14 +60,17 @@ internal static class WeddingPhotoScene
         return foot;
     }
 
-    private static Animator AddProp(SceneObject photographer)
+    /// <param name="holder">The clips count from there.</param>
+    /// <param name="model">In the studio's folder.</param>
+    /// <param name="clips">Their file.</param>
+    /// <param name="node">What they move; none when it is called like the model.</param>
+    private static Animator AddProp(SceneObject holder, string model, string clips, string? node = null)
     {
-        var holder = new SceneObject("Camera in his hand", photographer);
-        var grip = new SceneObject("photocamera", holder);
-        SceneObject.Instantiate(Resources.Load<SceneObject>("studio/camera")!, grip);
-        var clips = new AnimationController();
-        foreach (var clip in Resources.Load<ClipFile>("photocamera@pose")!.Clips) clips.Add(clip);
-        return holder.Add<Animator>(a => a.Controller = clips);
+        var moved = new SceneObject($"Held {model}", holder);
+        SceneObject.Instantiate(Resources.Load<SceneObject>($"studio/{model}")!, new SceneObject(node ?? model, moved));
+        var controller = new AnimationController();
+        foreach (var clip in Resources.Load<ClipFile>(clips)!.Clips) controller.Add(clip);
+        return moved.Add<Animator>(a => a.Controller = controller);
     }
 
     /// <summary>Nobody but the game leads the main camera here; the room's own views tell it where to go.</summary>
