@@ -24,6 +24,10 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Edges between which people stand at rest, see <see cref="GroupFrame"/>: above what is chosen from, or the floor, and beside the pause.</summary>
     private const float PosesEdge = -0.5f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
 
+    /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two and one of many needs.</summary>
+    private const float ArmsEdge = 0.94f;
+    private static readonly Vector3 CoupleRoom = new(0.75f, 1.85f, 0), RowRoom = new(1.76f, 1.7f, 0);
+
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -179,8 +183,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
-        var view = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? coupleView : m_ShootTrans;
-        MoveMainCamera(view, view.Position);
+        var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, RowRoom);
+        MoveMainCamera(view, PlaceFor(view.Object, new GroupFrame(FloorEdge, ArmsEdge)
+            .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room).Add(WGPhotoRoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
 
     protected override void Aim()
