@@ -30,14 +30,14 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
 
-    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), BowPlace = new(1.4f, 0, -3f);
+    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), BowPlace = new(1.78f, 0, -3f);
 
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
     internal static readonly Vector3 PostFace = Post + new Vector3(0, 1.1f, 0);
     internal const float PostRoom = 0.32f;
 
     /// <summary>What his fall and his bow need.</summary>
-    internal static readonly Vector3 FallMiddle = new(1.25f, 0, -3.1f), FallRoom = new(0.8f, 1.6f, 0);
+    internal static readonly Vector3 FallMiddle = new(1.33f, 0, -3.1f), FallRoom = new(0.85f, 1.6f, 0);
 
     /// <summary>The photographer stands at its origin.</summary>
     [Setting] public SceneObject m_CameramanRoot = null!;

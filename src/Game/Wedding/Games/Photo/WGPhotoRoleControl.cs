@@ -178,6 +178,7 @@ public sealed partial class WGPhotoRoleControl : GameView
         heart.Object.SetActive(heart.Play(aniName));
         var leader = m_Girl is { Object.ActiveInHierarchy: true } ? m_Girl : m_Boy;
         yield return new WaitSeconds(leader?.Animation.GetCurAnimationClipLength() ?? 0);
+        heart.Object.SetActive(false);
     }
 
     private void PlayForAll(string clip)
