@@ -44,7 +44,7 @@ internal static class DanceTemplates
 
     private static CardEditShootButton MakeShutter(SceneObject root)
     {
-        var place = Ui.Place(root, "Shutter", -116, 120, 10, 10).Pin(1, 0);
+        var place = Ui.Place(root, "Shutter", -88, 88, 10, 10).Pin(1, 0);
         var button = Ui.Button<CardEditShootButton>(place, "TakeShoot", "dance/shutter", 0, 0, 150, 150);
         var badge = Ui.Picture(button.Object, "badge-pink", 60, 58, 50, 50).Object;
         button.m_TextNumber = Ui.Label(badge, "", 0, 2, 40, 36, 28);
