@@ -168,14 +168,14 @@ public sealed class CardEditorTests : IDisposable
 
     /// <summary>Three of nine: by chance alone, this would fail.</summary>
     [Fact]
-    public void The_dice_leaves_what_the_player_has_laid_and_never_forgets_the_kiss()
+    public void The_dice_leaves_what_the_player_has_laid_and_lays_the_kiss_into_the_largest_place()
     {
         _editor.Kiss = _photographs[8];
         Drag(At(Waiting[2]), Place(1));
         for (var i = 0; i < 5; i++)
         {
             _editor.PlayRandom(_editor.m_ButtonRandom);
-            Assert.Equal((_photographs[2], true), (Card.GetTexture(1), Card.GetTextureList().Contains(_photographs[8])));
+            Assert.Equal((_photographs[8], _photographs[2]), (Card.GetTexture(0), Card.GetTexture(1)));
         }
         _editor.ClearNoUsedTexture();
         _editor.SetGameState();

@@ -334,7 +334,7 @@ public sealed class DanceTests : IDisposable
     }
 
     [Fact]
-    public void No_friend_is_cut_through_at_the_edge_of_a_photograph()
+    public void No_friend_is_cut_through_at_the_edge_of_a_photograph_or_hidden_behind_the_bride()
     {
         Choose(WeddingStepType.Modern, 1);
         var (people, camera) = (Find<WeddingRoleControl>()!, Camera.Main!);
@@ -345,6 +345,11 @@ public sealed class DanceTests : IDisposable
         Assert.False(IsSeenFrom(edge));
         people.TakeInEverybody();
         Assert.True(IsSeen());
+
+        friend.Object.SetActive(true);
+        camera.Transform.LookFrom(face + (people.Girl!.Dress.GetBone("Spine")!.Position - face) * 3, face);
+        people.LeaveOutHidden(camera);
+        Assert.False(IsSeen());
 
         bool IsSeenFrom(float side)
         {

@@ -19,6 +19,9 @@ public sealed partial class CardEditManager
     /// <summary>The photograph that no card should lack, if there is one.</summary>
     public Texture? Kiss { get; set; }
 
+    /// <summary>What a card's largest place is for: the kiss, and the couple from near, which is taken right after it.</summary>
+    private HashSet<Texture?> Leads => Kiss is null ? [] : [Kiss, _danced.ElementAtOrDefault(_danced.IndexOf(Kiss) + 1)];
+
     public void PlayRandom(LumoUINormalButton button)
     {
         if (m_DragButtonList.Count == 0) return;
@@ -55,7 +58,7 @@ public sealed partial class CardEditManager
             free.ForEach(place => deal[place] = offered[ids.RandomId()]);
             if (isKissDue && !deal.Contains(Kiss)) deal[Chance.One(free)] = Kiss;
             return deal;
-        }, static deal => deal, []);
+        }, static deal => deal, [], free.Count > 1 ? Leads : []);
 
         for (var i = 0; i < m_DragButtonList.Count; i++) m_DragButtonList[i].SetTexture(m_TextureList[i]);
         foreach (var place in free)
@@ -81,7 +84,7 @@ public sealed partial class CardEditManager
             var deal = new Texture?[places];
             for (var i = 0; i < places; i++) deal[slots.RandomId()] = pool[i < count ? first.RandomId() : count + rest.RandomId()];
             return (Card: deal, List: m_DragButtonList.ConvertAll(_ => pool[count + rest.RandomId()]));
-        }, static deal => deal.Card, treasures);
+        }, static deal => deal.Card, treasures, Leads);
         for (var place = 0; place < places; place++)
         {
             m_EditCardItem.SetTexture(place, card[place]);
@@ -94,9 +97,21 @@ public sealed partial class CardEditManager
         }
     }
 
-    /// <summary>The deal with most of the treasures on the card; of those, the one in which photographs that look alike lie farthest apart.</summary>
-    private T Best<T>(Func<T> deal, Func<T, IReadOnlyList<Texture?>> cardOf, HashSet<Texture?> treasures) =>
-        Enumerable.Range(0, Deals).Select(_ => deal()).MaxBy(d => (cardOf(d).Count(p => p is not null && treasures.Contains(p)), Variety(cardOf(d))))!;
+    /// <summary>
+    /// The deal with most of the treasures on the card; of those, one with a lead in a place as large as any; and of those, the one in which
+    /// photographs that look alike lie farthest apart.
+    /// </summary>
+    private T Best<T>(Func<T> deal, Func<T, IReadOnlyList<Texture?>> cardOf, HashSet<Texture?> treasures, HashSet<Texture?> leads)
+    {
+        var areas = CardItem.SizeList.ConvertAll(static size => size.X * size.Y);
+        var largest = areas.Max();
+        return Enumerable.Range(0, Deals).Select(_ => deal()).MaxBy(d =>
+        {
+            var card = cardOf(d);
+            var isLed = card.Where((p, place) => p is not null && areas[place] >= largest && leads.Contains(p)).Any();
+            return (card.Count(p => p is not null && treasures.Contains(p)), isLed, Variety(card));
+        })!;
+    }
 
     private float Variety(IReadOnlyList<Texture?> card)
     {

@@ -25,6 +25,12 @@ public sealed class WeddingScreenShoot : GameView
     private const int Moments = 14;
     private const float GoodRate = 0.85f, MostAir = 0.15f;
 
+    /// <summary>What it costs a moment that people would be small.</summary>
+    private const float Smallness = 0.5f;
+
+    /// <summary>Whom a photograph shows: everybody, or nobody from around the stage, who would only be cut off at its edges.</summary>
+    private const int All = ~(1 << FaceView.HiddenLayer), OnStage = All & ~(1 << FaceView.GuestLayer);
+
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
     [Setting] public WeddingCameraControl m_CameraControl = null!;
@@ -85,7 +91,7 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>It draws only when it is asked to.</summary>
     private Camera CloneCamera() => new SceneObject("Photo camera", Object).Add<Camera>(c =>
     {
-        (c.Enabled, c.Layers, c.Background) = (false, ~(1 << FaceView.HiddenLayer), m_Camera.Background);
+        (c.Enabled, c.Layers, c.Background) = (false, OnStage, m_Camera.Background);
         (c.FieldOfView, c.NearPlane, c.FarPlane) = (m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane);
     });
 
@@ -142,15 +148,18 @@ public sealed class WeddingScreenShoot : GameView
         m_CameraControl.CameraAnimation?.UpdatePosition();
         m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(0, MostAir), withFriends);
         m_RoleControl.LeaveOutHalves(m_CameraShot, m_ShootSize);
+        m_RoleControl.LeaveOutHidden(m_CameraShot);
         m_RoleControl.OpenEyes();
+        m_CameraShot.Layers = withFriends ? All : OnStage;
         Shoot();
+        m_CameraShot.Layers = OnStage;
         m_RoleControl.TakeInEverybody();
         yield return EndOfFrame.Wait;
     }
 
     private void Shoot() => m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
 
-    /// <summary>Of some moments the one that shows the faces best: nobody wants a photograph of backs and elbows.</summary>
+    /// <summary>Of some moments the one that shows the faces best, and large: nobody wants a photograph of backs and elbows.</summary>
     private void PoseForPhoto(List<ContestStepData> moves)
     {
         var best = (Rate: float.MinValue, Move: moves[0], Moment: 0f);
@@ -158,7 +167,7 @@ public sealed class WeddingScreenShoot : GameView
         {
             var (move, moment) = (Chance.One(moves), Chance.Between(0.2f, 0.8f));
             m_RoleControl.Sample(move, moment);
-            var rate = m_RoleControl.RateFaces(m_CameraShot);
+            var rate = m_RoleControl.RateFaces(m_CameraShot) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness;
             if (rate > best.Rate) best = (rate, move, moment);
         }
         m_RoleControl.Sample(best.Move, best.Moment);

@@ -10,9 +10,12 @@ public static class FaceView
     /// <summary>Of whatever stands there, but on no photograph.</summary>
     public const int HiddenLayer = 8;
 
+    /// <summary>Of the guests around the stage, who belong only on photographs of everybody.</summary>
+    public const int GuestLayer = 9;
+
     /// <summary>In metres, as a head sees it: its middle, and how far it reaches.</summary>
     private static readonly Vector3 Middle = new(0, 0.14f, 0.04f);
-    private const float HeadSize = 0.17f, ArmSize = 0.05f, FaceSize = 0.09f;
+    private const float HeadSize = 0.17f, ArmSize = 0.05f, FaceSize = 0.09f, TrunkSize = 0.16f;
 
     private const float WidestLens = 50;
 
@@ -23,6 +26,8 @@ public static class FaceView
     private static readonly Vector3 PortraitWay = new(0.3f, 0.06f, 2.8f);
 
     private static readonly string[] Arms = ["Hand_Left", "Hand_Right", "Forearm_Left", "Forearm_Right"];
+
+    private static readonly string[] Trunk = ["Arm_Left", "Arm_Right", "Spine", "Body"];
 
     private static readonly string[] OnlyHead = ["Head"];
 
@@ -51,6 +56,15 @@ public static class FaceView
             if (people.Exists(p => Hides(p, p == star, face, way))) rate -= 1;
         }
         return rate;
+    }
+
+    /// <summary>How much of a photograph's height dancers fill, from their knees up: with arms spread wide they are small in a narrow one.</summary>
+    /// <param name="shape">Of the photograph, its width to its height.</param>
+    /// <returns>1 at most.</returns>
+    public static float Fill(List<LumoRoleEntity> stars, float shape)
+    {
+        var (low, high) = BoxOf(stars, Dancing, 0.12f, 0.12f);
+        return Math.Min(1, (high.Y - low.Y) * shape / (high.X - low.X));
     }
 
     /// <summary>Brings the camera before them, to the height of their eyes.</summary>
@@ -105,6 +119,19 @@ public static class FaceView
         }
     }
 
+    /// <summary>Nobody stands behind somebody else, with only arms and legs to be seen.</summary>
+    /// <param name="people">Whoever may stand before them.</param>
+    /// <param name="friends">Who are left out then.</param>
+    public static void LeaveOutHidden(Camera camera, List<LumoRoleEntity> people, IEnumerable<LumoRoleEntity> friends)
+    {
+        foreach (var friend in friends)
+        {
+            if (friend.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Middle) is not { } face) continue;
+            var way = camera.Transform.Position - face;
+            if (people.Exists(p => p != friend && (Hides(p, false, face, way) || HasBefore(p, Trunk, TrunkSize, face, way)))) SetSeen(friend, false);
+        }
+    }
+
     /// <param name="isSeen">On photographs; the player sees everybody.</param>
     public static void SetSeen(LumoRoleEntity person, bool isSeen)
     {
@@ -123,7 +150,10 @@ public static class FaceView
 
     private static bool Hides(LumoRoleEntity person, bool isOwn, Vector3 face, Vector3 way) =>
         !isOwn && person.Body.GetBone(LumoRoleBoneID.Head) is { } head && IsBefore(head.ToWorld(Middle), HeadSize, face, way)
-        || Array.Exists(Arms, arm => person.Dress.GetBone(arm) is { } bone && IsBefore(bone.Position, ArmSize, face, way));
+        || HasBefore(person, Arms, ArmSize, face, way);
+
+    private static bool HasBefore(LumoRoleEntity person, string[] bones, float size, Vector3 face, Vector3 way) =>
+        Array.Exists(bones, name => person.Dress.GetBone(name) is { } bone && IsBefore(bone.Position, size, face, way));
 
     /// <summary>It lies between the face and the camera.</summary>
     private static bool IsBefore(Vector3 thing, float size, Vector3 face, Vector3 way)

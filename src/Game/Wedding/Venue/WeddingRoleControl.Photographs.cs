@@ -52,11 +52,19 @@ public sealed partial class WeddingRoleControl
         foreach (var person in Everybody) person.Get<Eyelids>()?.Open();
     }
 
+    private List<LumoRoleEntity> OnStage => [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)];
+
     /// <inheritdoc cref="FaceView.Rate"/>
-    public float RateFaces(Camera camera) => FaceView.Rate(camera, [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)], Stars);
+    public float RateFaces(Camera camera) => FaceView.Rate(camera, OnStage, Stars);
+
+    /// <inheritdoc cref="FaceView.Fill"/>
+    public float FillPhoto(float shape) => FaceView.Fill(Stars, shape);
 
     /// <inheritdoc cref="FaceView.LeaveOutHalves"/>
     public void LeaveOutHalves(Camera camera, Vector2 size) => FaceView.LeaveOutHalves(camera, size, Everybody.Except(Stars));
+
+    /// <inheritdoc cref="FaceView.LeaveOutHidden"/>
+    public void LeaveOutHidden(Camera camera) => FaceView.LeaveOutHidden(camera, OnStage, OnStage.Except(Stars));
 
     /// <summary>For the next photograph.</summary>
     public void TakeInEverybody()
@@ -67,5 +75,5 @@ public sealed partial class WeddingRoleControl
     /// <inheritdoc cref="FaceView.Frame"/>
     /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
     public void FrameFaces(Camera camera, SharedPart seen, string[] bones, float air, bool withFriends = false) =>
-        FaceView.Frame(camera, seen, withFriends ? [.. Everybody.Where(static p => p.Object.ActiveInHierarchy)] : Stars, Stars, bones, air);
+        FaceView.Frame(camera, seen, withFriends ? OnStage : Stars, Stars, bones, air);
 }
