@@ -8,7 +8,10 @@ public sealed class LumoSkinnedMeshEffect : Component
 {
     public const string TemplatePath = "Lumo_SkinnedMesh_Effect";
 
-    private const int StarPixels = 32;
+    private const int StarPixels = 64;
+
+    /// <summary>In metres; what is smaller, such as a shoe, has smaller sparkles.</summary>
+    private const float UsualRadius = 0.45f;
 
     /// <summary>Begins anew after a pause, instead of going.</summary>
     [Setting] public bool isLooped;
@@ -24,16 +27,13 @@ public sealed class LumoSkinnedMeshEffect : Component
 
     /// <summary>A handful, as a share of the mesh's points.</summary>
     [Setting] public float emitCountRatioMin = 0.01f, emitCountRatioMax = 0.025f;
-    [Setting] public int maxEmitCount = 100;
+    [Setting] public int maxEmitCount = 30;
     [Setting] public float particleLifetimeMin = 2, particleLifetimeMax = 5;
     [Setting] public float particleSizeMin = 0.1f, particleSizeMax = 0.6f;
     [Setting] public Curve particleSizeCurveOverLifetime = Curve.One;
 
     /// <summary>Taken in turn.</summary>
     [Setting] public Color[] particleColors = [Color.White];
-
-    /// <summary>From the cloth, which would cut them in half.</summary>
-    [Setting] public float distance;
 
     private readonly List<Particle> mParticles = [];
 
@@ -101,15 +101,18 @@ public sealed class LumoSkinnedMeshEffect : Component
     private bool Advance()
     {
         var isAlive = false;
-        var middle = Bounds.Around(_points).Center;
+        var cloth = Bounds.Around(_points);
+        var scale = Math.Min(1, cloth.Radius / UsualRadius);
+        // All shine before it, where they are seen: cloth and floor would cut them in half.
+        var eye = Camera.Main is { } camera ? Transform.ToLocal(camera.Transform.Position) : cloth.Center;
+        var nearer = eye == cloth.Center ? 0 : Math.Min(0.5f, cloth.Radius / Vector3.Distance(cloth.Center, eye));
         for (var i = 0; i < mParticles.Count; i++)
         {
             var particle = mParticles[i];
             if (particle.Life <= 0) continue;
             var shine = particleSizeCurveOverLifetime.At(particle.Age);
-            var point = _points[_places[i].Point];
-            particle.Position = point == middle ? point : point + Vector3.Normalize(point - middle) * distance;
-            particle.Size = shine * _places[i].Size;
+            particle.Position = Vector3.Lerp(_points[_places[i].Point], eye, nearer);
+            particle.Size = shine * _places[i].Size * scale * (1 - nearer);
             particle.Color = particleColors[i % particleColors.Length].WithAlpha(shine);
             particle.Life -= Time.Delta;
             mParticles[i] = particle;
@@ -126,7 +129,7 @@ public sealed class LumoSkinnedMeshEffect : Component
         effect.Add<LumoSkinnedMeshEffect>(static e =>
         {
             (e.particleLifetimeMin, e.particleLifetimeMax, e.particleSizeMin, e.particleSizeMax) = (0.6f, 1.4f, 0.05f, 0.13f);
-            (e.particleSizeCurveOverLifetime, e.distance) = (Curve.Bloom, 0.05f);
+            e.particleSizeCurveOverLifetime = Curve.Bloom;
             // White shows on dark cloth, gold on white.
             e.particleColors = [Color.White, Color.Hex("#FFC24A")];
         });
