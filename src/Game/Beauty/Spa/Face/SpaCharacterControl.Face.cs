@@ -17,6 +17,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>Marks that show at once where cream is missing.</summary>
     private const int MostMarks = 2;
 
+    /// <summary>Cheeks are redder than other skin by up to this, of 255; lips by more.</summary>
+    private const int LeastRose = 30;
+
     /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
     private const float ClosedBelow = 0.011f;
 
@@ -57,14 +60,23 @@ public sealed partial class SpaCharacterControl
         if (IsFinished) Shine();
     }
 
-    /// <summary>The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over.</summary>
+    /// <summary>
+    /// The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over. The darker
+    /// the skin, the more its lips need a rose of their own, or they are nearly black amid white foam.
+    /// </summary>
     private static void TakeSkinColor(Material material)
     {
         if (material.Texture is not { } plain) return;
         var (skin, pixels) = (material.Color, plain.PixelsToUpload.ToArray());
         for (var i = 0; i < pixels.Length; i += 4)
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = ((byte)(pixels[i] * skin.R), (byte)(pixels[i + 1] * skin.G), (byte)(pixels[i + 2] * skin.B));
+        {
+            var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
+            var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G);
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 1.4f * rose), Tint(g, skin.G, 0.65f * rose), Tint(b, skin.B, 0.95f * rose));
+        }
         (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
+
+        static byte Tint(byte painted, float skin, float more) => (byte)Math.Min(255, painted * skin + more);
     }
 
     public void InitPaintKit()
