@@ -52,7 +52,6 @@ public sealed class WGGRoleControl : GameView
     private LumoRoleEntity? m_LeftRole, m_RightRole;
     private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
     private float maskLength_Left, maskLength_Right;
-    private readonly double fadeout_time = 0.1;
 
     public IEnumerable<LumoRoleEntity> Couple => new[] { m_LeftRole, m_RightRole }.OfType<LumoRoleEntity>();
 
@@ -160,13 +159,16 @@ public sealed class WGGRoleControl : GameView
         m_CakeAnimator.Play(clip);
         winner?.Animation.Play(clip);
         loser?.Animation.Play(clip);
-        Tweens.Call(EffectDelay, () => LumoLoad.Instantiate(effect, Object, TransStayOption.Local), this);
+        SceneObject? splash = null;
+        Tweens.Call(EffectDelay, () => splash = LumoLoad.Instantiate(effect, Object, TransStayOption.Local), this);
         Tweens.Call(hit, () => Smear(face), this);
         Tweens.Call(hit + LickDelay, static () => LumoAudio.PlaySound(GameAudioId.lick_cake_016), this);
         yield return new WaitSeconds(LengthOf(loser, clip) - rest);
-        yield return PlayFaceFadeOut(face.Material!);
-        m_CakeAnimator.Object.SetActive(false);
+        LumoAudio.PlaySound(GameAudioId.player_turn_animation_019);
+        // The cream flies off in drops: where it fades, a face looks old and wrinkled.
+        splash?.Get<LaterParticles>()?.particles.Play();
         face.Material!.Color = Color.Clear;
+        m_CakeAnimator.Object.SetActive(false);
     }
 
     /// <summary>All at once, and then it runs down. What is left of the cake trembles.</summary>
@@ -178,12 +180,5 @@ public sealed class WGGRoleControl : GameView
         m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
         Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
         OnHit?.Invoke();
-    }
-
-    private IEnumerator PlayFaceFadeOut(Material face)
-    {
-        LumoAudio.PlaySound(GameAudioId.player_turn_animation_019);
-        Tweens.Value(1, 0, fadeout_time, alpha => face.Color = Color.White.WithAlpha(alpha), this);
-        yield return new WaitSeconds(fadeout_time);
     }
 }
