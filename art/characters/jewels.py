@@ -23,7 +23,7 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
     """Tulle from the crown of the head; length 0 leaves it away. crown: blossoms, pearls, leaves or bow."""
     pieces = []
     if length:
-        columns, rows = 43, 15
+        columns, rows = 37, 12
         across = np.linspace(-1, 1, columns)
         fold = np.cos(across * paint.VEIL_FOLDS)
         start = face.on_scalp(180 + across * 58, 54 + 6 * np.cos(across * 3), 2.4)
