@@ -101,7 +101,7 @@ def leaf_crown(accent):
 
 def bow_comb(accent):
     place = face.on_scalp(180, 62, 3.4)[0]
-    return [sew(bow(place, 1.35, 16, vec(0, 1, .2)), accent, on_head)]
+    return [sew(bow(place, 1.35, 0, vec(0, 1, .2)), accent, on_head)]
 
 
 CROWNS = dict(blossoms=blossom_crown, pearls=pearl_crown, leaves=leaf_crown, bow=bow_comb)
