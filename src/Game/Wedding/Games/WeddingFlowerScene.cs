@@ -51,18 +51,23 @@ internal static class WeddingFlowerScene
         var shadow = SceneObject.Instantiate(Resources.Load<SceneObject>("bouquet/shadow")!, root);
         var petals = Ceremony.AddPapers(root, "petals", Vector3.Zero, new EmitterSettings
         {
-            Shape = EmitterShape.Ball,
+            Shape = EmitterShape.Cone,
+            Angle = 60,
             Reach = new Vector3(0.1f),
             Duration = 0.1f,
             Burst = 22,
             Life = (0.9f, 1.6f),
             Size = (0.05f, 0.09f),
             Speed = (0.5f, 1.3f),
-            Gravity = new Vector3(0, -1.6f, 0),
+            Gravity = new Vector3(0, -1.6f, -0.4f),
             Drag = 0.5f,
             Spin = (-200, 200),
             Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFD9E4"), Color.Hex("#F9A9C0"), Color.Hex("#F0789F")],
+            SizeOverAge = new((0, 1), (0.7f, 1), (1, 0)),
+            AlphaOverAge = Curve.One,
         });
+        // Up and behind people: before them petals would stick to their faces.
+        petals.Transform.LocalEuler = new Vector3(-130, 0, 0);
         return root.Add<WGFlowerControl>(f =>
         {
             (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
