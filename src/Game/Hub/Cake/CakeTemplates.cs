@@ -32,7 +32,8 @@ internal static class CakeTemplates
     {
         var root = PreparationPanel.MakeTall("Cake designer", out var panel);
         var stage = Ui.Place(panel.Parent!, "Stage", -254, 0, 444, 676);
-        var picture = Ui.Place(stage, "Cake", 0, -5, 372, 586).Add<TextureImage>();
+        // Its top stands between their faces.
+        var picture = Ui.Place(stage, "Cake", 24, -5, 372, 586).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -178, -300, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;

@@ -9,6 +9,9 @@ namespace Game.Hub;
 /// <summary>The cake on its turning stand, drawn into a picture for the designer. It stands far below the room that shows it.</summary>
 public sealed class WeddingCakeView : Component
 {
+    /// <summary>In degrees, to both sides.</summary>
+    private const float TopperSwing = 40;
+
     [Setting] public Camera Camere = null!;
     [Setting] public CakeRotateControl RotateControl = null!;
     [Setting] public CakeStageControl stand = null!;
@@ -31,6 +34,13 @@ public sealed class WeddingCakeView : Component
         if (Cake is not null) SceneObject.Destroy(Cake.Object);
         Cake = WeddingCakeControl.Create(design, RotateControl.RotateRoot);
         stand.SetStage(CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape))[0]);
+    }
+
+    /// <summary>While the cake goes round, its topper only looks from side to side: from behind, or edge-on, nobody would know it.</summary>
+    public override void OnFrame()
+    {
+        var turned = RotateControl.RotateRoot.Transform.LocalEuler.Y;
+        Cake?.TurnTopper(TopperSwing * MathF.Sin(float.DegreesToRadians(turned)) - turned);
     }
 
     public override void OnDestroyed() => Picture.Release();
