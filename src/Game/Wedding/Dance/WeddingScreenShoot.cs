@@ -23,13 +23,10 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
     private const int Moments = 14;
-    private const float GoodRate = 0.85f, MostAir = 0.15f;
+    private const float GoodRate = 0.85f, LeastAir = 0.04f, MostAir = 0.15f;
 
-    /// <summary>What it costs a moment that people would be small.</summary>
-    private const float Smallness = 0.5f;
-
-    /// <summary>Whom a photograph shows: everybody, or nobody from around the stage, who would only be cut off at its edges.</summary>
-    private const int All = ~(1 << FaceView.HiddenLayer), OnStage = All & ~(1 << FaceView.GuestLayer);
+    /// <summary>What it costs a moment that people would be small, and each earlier photograph of the same move.</summary>
+    private const float Smallness = 0.5f, Sameness = 0.15f;
 
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
@@ -48,6 +45,9 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>Of the card's places and of the small pictures to choose from, which show the middle of a photograph.</summary>
     private readonly List<Vector2> _places = [Vector2.One];
+
+    /// <summary>Which have been photographed, each time.</summary>
+    private readonly List<int> _moves = [];
 
     private Vector2 m_ShootSize = new(4, 3);
     private int m_ShootCount;
@@ -91,7 +91,7 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>It draws only when it is asked to.</summary>
     private Camera CloneCamera() => new SceneObject("Photo camera", Object).Add<Camera>(c =>
     {
-        (c.Enabled, c.Layers, c.Background) = (false, OnStage, m_Camera.Background);
+        (c.Enabled, c.Layers, c.Background) = (false, ~(1 << FaceView.HiddenLayer), m_Camera.Background);
         (c.FieldOfView, c.NearPlane, c.FarPlane) = (m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane);
     });
 
@@ -146,13 +146,11 @@ public sealed class WeddingScreenShoot : GameView
         PoseForPhoto(m_SceneData.danceStepList);
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
-        m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(0, MostAir), withFriends);
+        m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(LeastAir, MostAir), withFriends);
         m_RoleControl.LeaveOutHalves(m_CameraShot, m_ShootSize);
         m_RoleControl.LeaveOutHidden(m_CameraShot);
         m_RoleControl.OpenEyes();
-        m_CameraShot.Layers = withFriends ? All : OnStage;
         Shoot();
-        m_CameraShot.Layers = OnStage;
         m_RoleControl.TakeInEverybody();
         yield return EndOfFrame.Wait;
     }
@@ -167,9 +165,10 @@ public sealed class WeddingScreenShoot : GameView
         {
             var (move, moment) = (Chance.One(moves), Chance.Between(0.2f, 0.8f));
             m_RoleControl.Sample(move, moment);
-            var rate = m_RoleControl.RateFaces(m_CameraShot) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness;
+            var rate = m_RoleControl.RateFaces(m_CameraShot) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness - _moves.Count(m => m == move.index) * Sameness;
             if (rate > best.Rate) best = (rate, move, moment);
         }
+        _moves.Add(best.Move.index);
         m_RoleControl.Sample(best.Move, best.Moment);
     }
 

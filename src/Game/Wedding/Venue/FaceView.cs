@@ -10,9 +10,6 @@ public static class FaceView
     /// <summary>Of whatever stands there, but on no photograph.</summary>
     public const int HiddenLayer = 8;
 
-    /// <summary>Of the guests around the stage, who belong only on photographs of everybody.</summary>
-    public const int GuestLayer = 9;
-
     /// <summary>In metres, as a head sees it: its middle, and how far it reaches.</summary>
     private static readonly Vector3 Middle = new(0, 0.14f, 0.04f);
     private const float HeadSize = 0.17f, ArmSize = 0.05f, FaceSize = 0.09f, TrunkSize = 0.16f;

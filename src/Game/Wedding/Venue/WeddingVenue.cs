@@ -66,7 +66,8 @@ public sealed class WeddingVenue : Component
     private static void SeatGuests(string path, SceneObject parent)
     {
         if (LumoLoad.Instantiate(path, parent, TransStayOption.Local) is not { } guests) return;
-        foreach (var renderer in guests.GetAllInChildren<Renderer>(includeInactive: true)) renderer.Object.Layer = FaceView.GuestLayer;
+        // Photographs are of those on the stage: around them nobody would be seen whole.
+        foreach (var renderer in guests.GetAllInChildren<Renderer>(includeInactive: true)) renderer.Object.Layer = FaceView.HiddenLayer;
         var clips = new AnimationController();
         foreach (var clip in Resources.LoadAll<AnimationClip>(path)) clips.Add(clip);
         guests.MakeReadyToDraw();
