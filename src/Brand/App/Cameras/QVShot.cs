@@ -36,9 +36,10 @@ public static class QVShot
     }
 
     /// <summary>A rectangle of what the camera sees when it draws in a size of its own. Soft also where it is shown small.</summary>
-    public static Texture GetScreenShotOfPart(Vector2 whole, Vector4 rect, Camera camera)
+    /// <param name="isSmooth">Edges are soft in its full size, too, which takes four times as long.</param>
+    public static Texture GetScreenShotOfPart(Vector2 whole, Vector4 rect, Camera camera, bool isSmooth = false)
     {
-        var picture = Shoot(whole, [camera], new Vector2(rect.X, rect.Y), new Vector2(rect.Z, rect.W), TextureFormat.RGB24);
+        var picture = Shoot(whole, [camera], new Vector2(rect.X, rect.Y), new Vector2(rect.Z, rect.W), TextureFormat.RGB24, isSmooth);
         return new Texture(picture.Width, picture.Height, picture.Pixels) { HasMipmaps = true };
     }
 

@@ -134,7 +134,8 @@ public sealed class WeddingScreenShoot : GameView
         FaceView.StandBefore(m_CameraShot, m_RoleControl.m_MainPalace[0].Transform, people);
         FaceView.Frame(m_CameraShot, Shared, people, people, bones, MostAir / 2);
         if (opensEyes) m_RoleControl.OpenEyes();
-        Shoot();
+        // It may lie in a card's largest place.
+        Shoot(isSmooth: true);
         yield return EndOfFrame.Wait;
     }
 
@@ -155,7 +156,7 @@ public sealed class WeddingScreenShoot : GameView
         yield return EndOfFrame.Wait;
     }
 
-    private void Shoot() => m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
+    private void Shoot(bool isSmooth = false) => m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize, isSmooth));
 
     /// <summary>Of some moments the one that shows the faces best, and large: nobody wants a photograph of backs and elbows.</summary>
     private void PoseForPhoto(List<ContestStepData> moves)

@@ -29,11 +29,12 @@ public sealed class CardMakerShoot : GameView
     /// <summary>Renders once. The texture belongs to whoever calls.</summary>
     /// <param name="camera">One that draws into the window.</param>
     /// <param name="size">Only its proportions count.</param>
-    public static Texture GetScreenShotBySize(Camera camera, Vector2 size)
+    /// <param name="isSmooth">For whom time doesn't matter.</param>
+    public static Texture GetScreenShotBySize(Camera camera, Vector2 size, bool isSmooth = false)
     {
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
         var (whole, part) = GetPart(screen, size, QVTool.IsLowDevice() ? MostPixelsWithLittleMemory : MostPixels);
-        return QVShot.GetScreenShotOfPart(whole, part, camera);
+        return QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth);
     }
 
     /// <summary>The middle of the screen in these proportions, drawn smaller when it would be too high.</summary>
