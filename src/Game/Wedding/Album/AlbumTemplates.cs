@@ -34,8 +34,8 @@ internal static class AlbumTemplates
         var start = Ui.Place(root, "Start", -330, 104, 0, 0).Pin(0.5f, 0);
         var content = Ui.Group(root, "Content");
         // In the corners: a wide window has room beside the book, a narrow one below it.
-        var next = Ui.Round(content, "AlbumNext", "round-pink", "next", -70, 54, 96).Object.Pin(1, 0);
-        var back = Ui.Round(content, "AlbumBack", "round-pink", "back", 70, 54, 96).Object.Pin(0, 0);
+        var next = Ui.Round(content, "AlbumNext", "round-pink", "next", -70, 64, 96).Object.Pin(1, 0);
+        var back = Ui.Round(content, "AlbumBack", "round-pink", "back", 70, 64, 96).Object.Pin(0, 0);
         var book = MakeBook(content, next, back);
         next.Transform.SiblingIndex = back.Transform.SiblingIndex = content.ChildCount - 1;
         Ui.Round(content, "", "round-sky", "close", -70, -70, 96).WithId(LumoUIButtonID.Popup_Close).Object.Pin(1, 1);
