@@ -37,7 +37,7 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
         cloth = sheet(np.stack(layers))
         cloth.uv[:, 1] = np.repeat(1 - down, columns)
         cloth = both_sides(cloth)
-        cloth.colour = cloth.colour * np.tile(.9 + .08 * fold, 2 * rows)[:, None]
+        cloth.colour = cloth.colour * np.tile(.8 + .08 * fold, 2 * rows)[:, None]
         cloth.normals[:] = vec(0, -.30, .954)                          # light goes through it: it is as bright on both sides
         pieces.append(sew(cloth, colour, veil_weights, tulle, clear='each side'))
         pieces[0].shapes = [over_full_hair(cloth.points, 17)]
