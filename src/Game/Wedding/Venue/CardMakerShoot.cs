@@ -29,7 +29,7 @@ public sealed class CardMakerShoot : GameView
     /// <summary>Renders once. The texture belongs to whoever calls.</summary>
     /// <param name="camera">One that draws into the window.</param>
     /// <param name="size">Only its proportions count.</param>
-    /// <param name="isSmooth">For whom time doesn't matter.</param>
+    /// <param name="isSmooth">Its edges are soft in full size, too, which takes longer.</param>
     public static Texture GetScreenShotBySize(Camera camera, Vector2 size, bool isSmooth = false)
     {
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
