@@ -26,7 +26,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
 
     /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two and one of many needs.</summary>
     private const float ArmsEdge = 0.94f;
-    private static readonly Vector3 CoupleRoom = new(1.02f, 1.85f, 0), RowRoom = new(1.76f, 1.7f, 0);
+    private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0), RowRoom = new(1.76f, 1.7f, 0);
 
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
