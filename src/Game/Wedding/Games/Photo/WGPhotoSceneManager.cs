@@ -184,7 +184,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
         var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, RowRoom);
-        MoveMainCamera(view, PlaceFor(view.Object, new GroupFrame(FloorEdge, ArmsEdge)
+        MoveMainCamera(view, PlaceFor(view.Object, new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }
             .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room).Add(WGPhotoRoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
 
