@@ -54,6 +54,16 @@ public sealed class StillPictureTests
         Assert.Equal((Red, bright), (picture.At(-2, 2), picture.At(-2, 3)));
     }
 
+    [Fact]
+    public void What_has_two_sides_is_lit_from_the_same_one_when_it_is_kept()
+    {
+        TestWindow.Open();
+        Quad(Green, new Vector3(-2, 2, 1), new Vector3(2, 3, 1)).Get<MeshRenderer>()!.SharedMaterials = [new Material("Toon") { IsTwoSided = true }];
+        var fresh = TestWindow.Picture().At(-2, 2);
+        for (var i = 0; i < 12; i++) TestWindow.Picture();
+        Assert.Equal(fresh, TestWindow.Picture().At(-2, 2));
+    }
+
     /// <summary>As in the window. Only then a kept picture is copied into it; otherwise each pixel is drawn anew, in every frame.</summary>
     [Fact]
     public unsafe void Colours_that_are_drawn_aside_lie_in_memory_with_blue_first()

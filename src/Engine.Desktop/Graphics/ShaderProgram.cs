@@ -14,7 +14,7 @@ internal sealed unsafe partial class ShaderProgram
 {
     private readonly List<ShaderSetting> _settings = [];
     private readonly List<ShaderPicture> _pictures = [];
-    private readonly int _view, _world, _pose, _eye, _sun, _sunColour, _sky, _ground;
+    private readonly int _view, _world, _pose, _eye, _sun, _sunColour, _sky, _ground, _front;
 
     public ShaderProgram(string vertexCode, string fragmentCode)
     {
@@ -29,6 +29,7 @@ internal sealed unsafe partial class ShaderProgram
         _sunColour = Uniforms.Find(Id, "sceneSunColour");
         _sky = Uniforms.Find(Id, "sceneSky");
         _ground = Uniforms.Find(Id, "sceneGround");
+        _front = Uniforms.Find(Id, "sceneFront");
         FindSettings(vertexCode + fragmentCode);
     }
 
@@ -73,6 +74,7 @@ internal sealed unsafe partial class ShaderProgram
         Uniforms.Set(_sunColour, pass.Light.Sun);
         Uniforms.Set(_sky, pass.Light.Sky);
         Uniforms.Set(_ground, pass.Light.Ground);
+        Uniforms.Set(_front, pass.IsMirrored ? -1f : 1f);
     }
 
     public void SetView(in Matrix4x4 view) => Uniforms.Set(_view, view);
