@@ -10,7 +10,7 @@ out vec2 uv;
 out vec2 uv2;
 out vec3 normal;
 out vec3 place;
-out vec4 shade;
+centroid out vec4 shade;
 
 #ifdef LIT_AT_POINTS
 out vec4 clayLight;
