@@ -47,6 +47,24 @@ public sealed class FlatMesh
         Triangle(first, first + 2, first + 3);
     }
 
+    /// <summary>The rectangle that was added last fades out up to these corners.</summary>
+    public void FadeOut(Vector2 min, Vector2 max)
+    {
+        if (!HasRoom(4)) return;
+        var (inner, outer) = (VertexCount - 4, VertexCount);
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = _vertices[inner + i];
+            Add(new Vector2(i is 0 or 3 ? min.X : max.X, i < 2 ? min.Y : max.Y), corner.TexturePoint, Fade(corner.Color, 0));
+        }
+        for (var i = 0; i < 4; i++)
+        {
+            var next = (i + 1) % 4;
+            Triangle(inner + i, outer + i, outer + next);
+            Triangle(inner + i, outer + next, inner + next);
+        }
+    }
+
     /// <summary>Takes over another mesh, moved by a matrix and faded.</summary>
     public void Append(FlatMesh other, in Matrix4x4 place, float alpha)
     {

@@ -7,6 +7,7 @@ public class TextureImage : Graphic
 {
     private Texture? _source;
     private Vector4 _part = new(0, 0, 1, 1);
+    private float _softEdge;
 
     [Setting]
     public Texture? Source
@@ -33,6 +34,18 @@ public class TextureImage : Graphic
         }
     }
 
+    /// <summary>How wide the edge fades: a photograph that lies crooked has stairs without.</summary>
+    [Setting]
+    public float SoftEdge
+    {
+        get => _softEdge;
+        set
+        {
+            _softEdge = value;
+            Changed();
+        }
+    }
+
     public override Vector2 PreferredSize => _source?.Size ?? Vector2.Zero;
 
     internal override Texture? Texture => _source;
@@ -42,6 +55,11 @@ public class TextureImage : Graphic
         if (_source is not null) Rect.Size = _source.Size;
     }
 
-    protected override void Build(FlatMesh mesh) =>
-        mesh.Quad(Rect.Min, Rect.Max, new Vector2(_part.X, _part.Y), new Vector2(_part.X + _part.Z, _part.Y + _part.W), Color.ToBytes());
+    protected override void Build(FlatMesh mesh)
+    {
+        var (from, to) = (new Vector2(_part.X, _part.Y), new Vector2(_part.X + _part.Z, _part.Y + _part.W));
+        var half = new Vector2(_softEdge / 2);
+        mesh.Quad(Rect.Min + half, Rect.Max - half, from, to, Color.ToBytes());
+        if (_softEdge > 0) mesh.FadeOut(Rect.Min - half, Rect.Max + half);
+    }
 }

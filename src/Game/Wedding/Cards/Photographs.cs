@@ -10,13 +10,12 @@ internal static class Photographs
 {
     private const double PulseSeconds = 0.15;
 
-    /// <summary>Of what is cut off a high photograph, the most that goes below: heads are above.</summary>
-    private const float CutBelow = 0.85f;
+    private const float SoftEdge = 1.5f;
 
     /// <summary>Fills the whole rectangle; what sticks out is cut off on both sides, but hardly above the heads.</summary>
     public static void ShowFilling(this TextureImage image, Texture? photograph)
     {
-        image.Source = photograph;
+        (image.Source, image.SoftEdge) = (photograph, SoftEdge);
         var part = photograph is null ? new(0, 0, 1, 1) : QVTool.AutoAdaptImage(image.Rect, photograph);
         image.Part = part with { Y = SharedPart.LowEndOf(part.W) };
     }
