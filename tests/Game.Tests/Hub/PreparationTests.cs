@@ -156,6 +156,7 @@ public sealed class PreparationTests : IDisposable
     {
         var wish = Ask(TaskType.Cake, "shop_002|cakedesign_ribbon_004").TaskTargetItems[0];
         Open(TaskType.Cake);
+        Assert.Empty(Chosen);
         Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 2);
         Assert.False(IsOkShown);
         Press<CakeCategoryButton>(static b => b.category == CakeCategory.Ribbon);
@@ -164,6 +165,7 @@ public sealed class PreparationTests : IDisposable
         var finished = _job.WeddingData.cakeData;
 
         Open(TaskType.Cake);
+        Assert.Equal([2], Chosen);
         Press<WeddingSelectItemButton>(static b => b.ItemTag.index == 2);
         Assert.True(IsOkShown);
         Press(LumoUIButtonID.Wedding_Popup_Back);

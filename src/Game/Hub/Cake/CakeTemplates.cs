@@ -35,7 +35,7 @@ internal static class CakeTemplates
         // Its top stands between their faces.
         var picture = Ui.Place(stage, "Cake", 24, -5, 372, 586).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
-        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -178, -300, 88);
+        var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -140, -318, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
         var tabs = shop.Categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
         // Whoever lets go half-way meant the cake, too.
@@ -47,7 +47,7 @@ internal static class CakeTemplates
         PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX - RoomForNext, 128 - 2 * PitchY));
         view.notYet = NotYetButton.Over(view.m_ButtonOK).Object;
         // The arrow leads to the couple, as everywhere; this one to the other shops.
-        var shops = Ui.Round(stage, "", "round-cream", shop.Picture, -78, -300, 88).WithId(LumoUIButtonID.Wedding_Popup_Back).Object;
+        var shops = Ui.Round(stage, "", "round-cream", shop.Picture, -40, -318, 88).WithId(LumoUIButtonID.Wedding_Popup_Back).Object;
         shops.Child(0).Rect!.Size = new Vector2(60);
         return root;
     }

@@ -128,7 +128,7 @@ public sealed class WeddingCakePopup : SlidingView
     private void UpdateCake(CakeCategory category, bool isTakenOff)
     {
         if (category == CakeCategory.Shape) _view.LoadCake(m_CakeData);
-        else _view.Cake!.UpdatePart(category);
+        else _view.UpdatePart(category);
         _view.Cake!.PlayEffect(isTakenOff ? CakeCategory.Shape : category);
     }
 

@@ -10,11 +10,14 @@ namespace Game.Hub;
 public sealed class WeddingCakeView : Component
 {
     /// <summary>In degrees, to both sides.</summary>
-    private const float TopperSwing = 40;
+    private const float TopperSwing = 25;
 
     [Setting] public Camera Camere = null!;
     [Setting] public CakeRotateControl RotateControl = null!;
     [Setting] public CakeStageControl stand = null!;
+
+    /// <summary>How far the cake had turned when it got its topper.</summary>
+    private float _topperFront;
 
     public WeddingCakeControl? Cake { get; private set; }
 
@@ -36,12 +39,17 @@ public sealed class WeddingCakeView : Component
         stand.SetStage(CakeConfigData.GetShapeArray(design.GetIndex(CakeCategory.Shape))[0]);
     }
 
-    /// <summary>While the cake goes round, its topper only looks from side to side: from behind, or edge-on, nobody would know it.</summary>
-    public override void OnFrame()
+    /// <summary>Shows what the design now says of a part. A new topper looks at the player first.</summary>
+    public void UpdatePart(CakeCategory category)
     {
-        var turned = RotateControl.RotateRoot.Transform.LocalEuler.Y;
-        Cake?.TurnTopper(TopperSwing * MathF.Sin(float.DegreesToRadians(turned)) - turned);
+        Cake!.UpdatePart(category);
+        if (category == CakeCategory.Top) _topperFront = Turned;
     }
+
+    private float Turned => RotateControl.RotateRoot.Transform.LocalEuler.Y;
+
+    /// <summary>While the cake goes round, its topper only looks from side to side: from behind, or edge-on, nobody would know it.</summary>
+    public override void OnFrame() => Cake?.TurnTopper(TopperSwing * MathF.Sin(float.DegreesToRadians(Turned - _topperFront)) - Turned);
 
     public override void OnDestroyed() => Picture.Release();
 }

@@ -11,6 +11,9 @@ public abstract class SlidingView : GameBackView
 {
     private const double Seconds = 0.4;
 
+    /// <summary>Until a hand shows the first step, where there is no green button yet.</summary>
+    private const double FirstHandSeconds = 1.5;
+
     private bool _hasBegun;
 
     /// <summary>What is prepared here, and finished with OK.</summary>
@@ -72,13 +75,17 @@ public abstract class SlidingView : GameBackView
     {
         base.OnFirstFrame();
         _hasBegun = true;
-        Object.Add<NextStepGuide>(g => g.Next = () => NextStep);
+        var guide = Object.Add<NextStepGuide>(g => g.Next = () => NextStep);
         nextTask.Next = () => TaskManager.GetNextTaskAfter(Job.GetTaskItem(type))?.TaskType.AnyRequestIcon();
         m_ButtonOK.Hide();
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
-        Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(OnShow);
+        Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(() =>
+        {
+            OnShow();
+            if (!m_ButtonOK.Object.ActiveSelf) guide.Hurry(FirstHandSeconds);
+        });
     }
 
     /// <summary>The office behind the view steps back a little, or forward again.</summary>

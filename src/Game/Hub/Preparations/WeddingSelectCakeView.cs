@@ -19,7 +19,7 @@ public sealed class WeddingSelectCakeView : SlidingView
         design.randomEnable = false;
         foreach (var item in items)
         {
-            item.SetChosen(item.ItemTag.index == design.type);
+            item.SetChosen(item.ItemTag.index == design.type && Job.HasCake);
             item.OnClickAction = chosen =>
             {
                 if (IsHiding) return;

@@ -62,10 +62,13 @@ public sealed class TaskSystem : IConfigData
 
     private bool IsCakeFinished => GetTaskItem(TaskType.Cake) is { TaskCompleteState: true };
 
+    /// <summary>Somebody has made something at a cake shop; every job begins with the first shop's bare dough.</summary>
+    public bool HasCake => IsCakeFinished || WeddingData.cakeData.IsBegun;
+
     /// <summary>Another cake shop begins with a cake of its own. What was made so far waits.</summary>
     public void BeginCake(int shop)
     {
-        if (IsCakeFinished || WeddingData.cakeData.IsBegun) WeddingData.finishedCake ??= WeddingData.cakeData;
+        if (HasCake) WeddingData.finishedCake ??= WeddingData.cakeData;
         WeddingData.cakeData = CakeData.GetShopData(shop);
     }
 

@@ -42,11 +42,11 @@ public abstract class IdleGuide : GameView
         else if (_showing is null or { IsEnded: true } && (_idle += Time.Delta) > Patience) _showing = StartRoutine(ShowHint());
     }
 
-    /// <summary>Somebody asks what is missing: the hint comes now instead of after a wait.</summary>
-    public void Hurry()
+    /// <summary>Somebody asks what is missing, or can't know it: the hint comes now, or after a shorter wait.</summary>
+    public void Hurry(double seconds = 0)
     {
         Reset();
-        _idle = Patience;
+        _idle = Patience - seconds;
     }
 
     private IEnumerator ShowHint()
