@@ -39,7 +39,7 @@ internal static class RankTemplates
         list.Rect!.Pivot = new Vector2(0.5f, 1);
         var scroll = window.Add<ScrollView>(s => (s.Content, s.Window) = (list, window));
         Ui.Picture(panel, "trophy", 0, 326, 120, 120);
-        var close = Ui.Round(panel, "popup_close_rank", "round-sky", "back", 22, -22, 100).Object.Pin(0, 1);
+        var close = Ui.Round(panel, "popup_close_rank", "round-sky", "back", 50, -22, 100).Object.Pin(0, 1);
         MedalTemplates.AddButtons(panel);
         var confetti = Ui.Place(panel, "Confetti", 0, 200, 0, 0);
         confetti.Add<ConfettiBurst>(static c => (c.count, c.speed) = (70, 900));
