@@ -419,4 +419,14 @@ public sealed class OfficeTests : IDisposable
         Meet();
         Assert.Equal(2, SceneObject.FindAll<TaskElement>().Select(static e => e.icon.Sprite).Distinct().Count());
     }
+
+    [Fact]
+    public void A_touched_wish_shakes()
+    {
+        Meet();
+        _player.Seconds(1);
+        var wish = SceneObject.FindFirst<MeetingPanelControl>()!.thinkLayout.GetInChildren<WantitemTip>()!.Transform;
+        _player.Tap(InterfaceSpace.ToScreen(wish.Position));
+        Assert.True(_player.Until(() => wish.LocalEuler.Z != 0, 0.3));
+    }
 }

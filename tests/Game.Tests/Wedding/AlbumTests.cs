@@ -145,4 +145,13 @@ public sealed class AlbumTests : IDisposable
         Assert.False(outcome);
         Assert.True(File.Exists(WeddingFiles.PathOf(WeddingFiles.Cards, "0_card.png")));
     }
+
+    [Fact]
+    public void A_touched_empty_place_shakes()
+    {
+        Open(1);
+        var place = SceneObject.FindFirst<AlbumEmptyItem>()!.Transform;
+        _player.Tap(InterfaceSpace.ToScreen(place.Position));
+        Assert.True(_player.Until(() => place.LocalEuler.Z != 0, 0.3));
+    }
 }

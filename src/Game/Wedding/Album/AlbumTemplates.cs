@@ -89,11 +89,12 @@ internal static class AlbumTemplates
     {
         var root = new SceneObject("empty");
         InterfaceRect.For(root).Size = new(270, 211);
-        var paper = Ui.Picture(root, "card-white", 0, 0, 264, 205);
+        var paper = Ui.Card(root, "card-white", 0, 0, 264, 205);
         Ui.Picture(root, "album/empty", 0, 0, 270, 211).Color = Color.White.WithAlpha(0.55f);
         var dream = Ui.Picture(root, Dreams[0], 0, 0, 132, 132);
         // Pale, like a dream: it is no button.
         (dream.KeepsShape, dream.Color) = (true, Color.White.WithAlpha(0.5f));
+        root.Add<NotYetButton>();
         return root.Add<AlbumEmptyItem>(e => (e.paper, e.dream, e.dreams) = (paper, dream, [.. Dreams.Select(static name => Resources.Load<Sprite>(name)!)])).Object;
     }
 

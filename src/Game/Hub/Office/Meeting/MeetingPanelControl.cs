@@ -144,7 +144,13 @@ public sealed class MeetingPanelControl : GameView
         if (_showsSecondList) GameTaskManager.SetFirstListComplete();
         thinkLayout.Transform.RemoveAllChildren();
         var wishes = !IsDanced && _job!.BonusTaskItem is { } bonus ? [.. tasks, bonus] : tasks;
-        foreach (var task in wishes) WantitemTip.Create(thinkLayout, task);
+        foreach (var task in wishes)
+        {
+            // Many children press what is only thought of.
+            var wish = WantitemTip.Create(thinkLayout, task);
+            wish.MainImage.CatchesTouches = true;
+            wish.Object.Add<NotYetButton>();
+        }
         thinkBackground.Fit(wishes.Count);
         foreach (var element in _elements) SceneObject.Destroy(element.Object);
         _elements.Clear();
