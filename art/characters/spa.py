@@ -25,10 +25,20 @@ class Layer:
         self.points, (self.x, self.y, self.z) = q, np.moveaxis(q, -1, 0)
         self.front = ramp(0, -4, self.y)
         self.colour, self.clear = np.ones((512, 512, 3)), np.zeros((512, 512))
+        down, across = np.gradient(q, axis=(0, 1))
+        self.out = np.cross(across, down)
 
     def at(self, x, z, turn=0.0):
-        """Distances from a place, along axes that are turned by so many degrees."""
-        a, dx, dz = np.radians(turn), self.x - x, self.z - z
+        """Distances from a place along the skin, which bends away at the cheeks; their axes are turned by so many degrees."""
+        place = np.unravel_index(np.argmin(np.hypot(self.x - x, self.z - z) + 99 * (self.y > 0)), self.x.shape)
+        out = self.out[place] / np.linalg.norm(self.out[place])
+        right = np.cross((0, 0, 1), out)
+        right /= np.linalg.norm(right)
+        up = np.cross(out, right)
+        way = self.points - self.points[place]
+        dx, dz = way @ right, way @ up
+        longer = np.linalg.norm(way, axis=-1) / np.maximum(np.hypot(dx, dz), 1e-6)
+        a, dx, dz = np.radians(turn), dx * longer, dz * longer
         return dx * np.cos(a) + dz * np.sin(a), dz * np.cos(a) - dx * np.sin(a)
 
     def add(self, colour, amount):
@@ -126,19 +136,30 @@ def write(path, colour, clear):
 
 # ---- what there is to wash --------------------------------------------------
 def stains(faces):
-    """Finger paint and icing: somebody has been decorating."""
+    """Finger paint, icing and felt pen: somebody has been decorating. Most of what lies on a face goes with the foam."""
     layer = Layer(faces)
     if faces == 'girl':
         layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-6.6, -5.7, 1.75, LIME, 4).swirl(6.3, -5.9, 1.9, (1, .66, .82))
-        return layer.splash(.5, -12.2, 1.05, SUN, 7)
-    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(6.5, -7.0, 2.1, LIME, 12, -1).swirl(-6.3, -7.4, 1.75, (.62, .82, 1))
+        return doodle(layer.splash(.5, -12.2, 1.05, LILAC, 7))
+    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(6.5, -7.0, 2.1, BLUE, 12, -1).swirl(-6.3, -7.4, 1.75, (1, .66, .82))
     return layer.splash(1.4, -12.3, 1.0, LILAC, 11)
+
+
+def doodle(layer):
+    """A star, a heart, a snail and a flower."""
+    t = np.linspace(0, 2 * np.pi, 60)
+    star = [(r * np.sin(a), r * np.cos(a)) for a, r in zip(np.linspace(0, 2 * np.pi, 11), [1, .45] * 5 + [1])]
+    heart = np.c_[1.02 * np.sin(t) ** 3, .85 * np.cos(t) - .34 * np.cos(2 * t) - .12 * np.cos(3 * t)]
+    snail = np.c_[t * np.cos(t * 2), t * np.sin(t * 2)] / 6.6
+    flower = np.c_[np.cos(t), np.sin(t)] * (.72 + .28 * np.cos(5 * t))[:, None]
+    layer.line(-9.3, -1.9, star, 1.15, (.20, .42, .86)).line(-4.1, -10.9, heart, 1.25, (.86, .30, .62))
+    return layer.line(9.3, -1.9, snail, 1.15, (.05, .56, .52)).line(4.9, -10.7, flower, 1.25, (.24, .40, .86))
 
 
 def dry(faces):
     """Flour from the cake, and the sugar that fell into it."""
     layer, random = Layer(faces), np.random.RandomState(8)
-    for x, z, wide, high, count in ((-4.6, 6.4, 2.6, 1.3, 7), (0, -4.6, 1.5, 1.2, 3), (-3.9, -10.7, 1.9, 1.2, 5), (4.4, -10.6, 1.9, 1.2, 5)):
+    for x, z, wide, high, count in ((-4.6, 6.4, 2.6, 1.3, 7), (0, -4.6, 1.5, 1.2, 3)):
         cloud = paint.blob(layer.x - x, layer.z - z, wide, high)
         for _ in range(14):
             a, r = random.uniform(0, 6.3), random.uniform(.5, 1.1)
@@ -158,7 +179,7 @@ def seeds(faces):
 def frost(faces):
     """Ice flowers from the freezer with the ice-cream; steam melts them."""
     layer = Layer(faces)
-    for x, z, size, turn in ((8.9, 3.7, 1.5, 8), (-8.9, 3.6, 1.4, 20), (.4, 8.0, 1.5, 0), (9.3, -3.4, 1.0, 15), (-9.3, -2.9, 1.2, 3)):
+    for x, z, size, turn in ((8.9, 3.7, 1.5, 8), (-8.9, 3.6, 1.4, 20), (.4, 8.0, 1.5, 0)):
         dx, dz = layer.at(x, z, turn)
         r, a = np.hypot(dx, dz) / size, np.arctan2(dz, dx)
         layer.add((.70, .89, 1), .55 * ramp(1.25, .55, r))
@@ -183,16 +204,13 @@ def eye_bags(faces):
     return layer
 
 
-def doodles(faces):
-    """Felt pen where the concealer goes: a star, a heart, a snail and a flower."""
-    layer, t = Layer(faces), np.linspace(0, 2 * np.pi, 60)
-    star = [(r * np.sin(a), r * np.cos(a)) for a, r in zip(np.linspace(0, 2 * np.pi, 11), [1, .45] * 5 + [1])]
-    heart = np.c_[1.02 * np.sin(t) ** 3, .85 * np.cos(t) - .34 * np.cos(2 * t) - .12 * np.cos(3 * t)]
-    snail = np.c_[t * np.cos(t * 2), t * np.sin(t * 2)] / 6.6
-    flower = np.c_[np.cos(t), np.sin(t)] * (.72 + .28 * np.cos(5 * t))[:, None]
-    for (column, row), shape, colour in zip(BLEMISHES[faces], (star, heart, snail, flower), ((.20, .42, .86), (.52, .30, .80), (.05, .56, .52), (.24, .40, .86))):
+def glitter(faces):
+    """Little golden stars where the concealer goes."""
+    layer = Layer(faces)
+    for column, row in BLEMISHES[faces]:
         x, _, z = layer.points[row, column]
-        layer.line(x, z, shape, 1.15 if faces == 'girl' else .95, colour)
+        dx, dz = layer.at(x, z)
+        layer.heap(dome(np.hypot(dx, dz), .95 + .27 * np.cos(5 * np.arctan2(dx, dz))), SUN, shine=.6)
     return layer
 
 
@@ -282,8 +300,8 @@ def foam(path, faces, size=512):
     write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5) * (.50 + .50 * thick))
 
 
-SPA = dict(girl=('Spa', dict(cleanser_002=stains, mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=doodles, spa_water_002=water, shine=shine)),
-           boy=('Spa_boy', dict(stains=stains, mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=doodles, spa_water=water, shine=shine)))
+SPA = dict(girl=('Spa', dict(cleanser_002=stains, mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=glitter, spa_water_002=water, shine=shine)),
+           boy=('Spa_boy', dict(stains=stains, mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=glitter, spa_water=water, shine=shine)))
 
 
 def main():
