@@ -148,8 +148,11 @@ public sealed partial class SpaCharacterControl : GameView
 
     /// <summary>Turns the person on the bed.</summary>
     /// <param name="degrees">Clockwise as seen from above: below 0 the face goes to the right of the screen.</param>
-    public void Turn(float degrees) =>
+    public void Turn(float degrees)
+    {
+        Tweens.Cancel(role.Object);
         role.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(-degrees));
+    }
 
     /// <summary>Eyes and head follow a point of the screen; none to look wherever they like.</summary>
     public void Watch(Vector2? screen) => _gaze.Target = screen is { } point ? Camera.Main?.ScreenToWorld(new Vector3(point, GazeDistance)) : null;

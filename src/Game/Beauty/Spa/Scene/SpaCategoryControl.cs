@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
@@ -14,6 +15,9 @@ public sealed class SpaCategoryControl : GameView
 {
     /// <summary>For each layout unit that the finger moves: the face goes with it.</summary>
     private const float TurnDegrees = -0.3f;
+
+    /// <summary>Who was turned away and let go looks back after that.</summary>
+    private const double AwaySeconds = 1.5;
 
     /// <summary>Where the bar ends, as seen from its top; where a button below that comes to lie; and the seconds for a hundred units.</summary>
     private const float Lowest = -690, LowestPlace = -631, ScrollSeconds = 0.3f;
@@ -34,6 +38,7 @@ public sealed class SpaCategoryControl : GameView
     private SpaCategory m_Category = SpaCategory.Cleanser;
     private SpaCategoryButton? m_SelectedButton;
     private bool m_IsDragRotating, m_InDragNozzle;
+    private RoutineHandle? _lookingBack;
 
     /// <summary>Called when a drag in the scene begins and with every move.</summary>
     public Action? m_dragAction { get; set; }
@@ -200,13 +205,21 @@ public sealed class SpaCategoryControl : GameView
                 break;
             case GesturePhase.Ended:
                 if (m_InDragNozzle) m_NozzleView.DragEnd();
+                if (m_IsDragRotating) _lookingBack = StartRoutine(LookBack());
                 m_InDragNozzle = m_IsDragRotating = false;
                 break;
         }
     }
 
+    private static IEnumerator LookBack()
+    {
+        yield return new WaitSeconds(AwaySeconds);
+        SpaData.CharacterControl.FaceToCamera();
+    }
+
     private void StartDrag(Vector2 touch)
     {
+        StopRoutine(_lookingBack);
         // The end of the last drag is never heard of when touch was blocked by then.
         m_InDragNozzle = m_IsDragRotating = false;
         if (EventSystem.ElementAt(touch) is not null) return;
