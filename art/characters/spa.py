@@ -141,7 +141,7 @@ def stains(faces):
     if faces == 'girl':
         layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-6.6, -5.7, 1.75, LIME, 4).swirl(6.3, -5.9, 1.9, (1, .66, .82))
         return doodle(layer.splash(.5, -12.2, 1.05, LILAC, 7))
-    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(6.5, -7.0, 2.1, BLUE, 12, -1).swirl(-6.3, -7.4, 1.75, (1, .66, .82))
+    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.3, -7.4, 1.75, (1, .66, .82))
     return layer.splash(1.4, -12.3, 1.0, LILAC, 11)
 
 
