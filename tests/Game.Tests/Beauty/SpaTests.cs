@@ -195,6 +195,19 @@ public sealed class SpaTests : KilledGame
         }
     }
 
+    [Fact]
+    public void Who_was_turned_away_looks_back_but_not_while_a_finger_holds_them()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        var person = SpaData.CharacterControl;
+        var cheek = person.OnScreen(new Vector2(0.46f, 0.5f))!.Value;
+        Player.Drag(cheek, () => cheek + new Vector2(300, 0), 20, 9);
+        Assert.False(LooksHere());
+        Assert.True(Player.Until(LooksHere, 3));
+
+        bool LooksHere() => MathF.Abs(person.Character.Transform.LocalRotation.W) > 0.9999f;
+    }
+
     /// <summary>It pops them at a touch; a child that sees a bar fill waits for one.</summary>
     [Fact]
     public void The_hand_comes_for_the_squeezer_too_and_holds_it_nowhere()
