@@ -14,6 +14,9 @@ public sealed partial class SpaCharacterControl
 
     private const float TouchDistance = 1000, PaintDistance = 100;
 
+    /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
+    private const float PimpleSize = 16, PressedPimpleHeight = 30;
+
     /// <summary>Marks that show at once where cream is missing.</summary>
     private const int MostMarks = 2;
 
@@ -121,9 +124,10 @@ public sealed partial class SpaCharacterControl
         var picture = Resources.Load<Texture>(path);
         MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
         MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.BrushArea);
-        MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(16));
         foreach (var point in pimples)
         {
+            var isPressed = point.Y > Face.Pressed.Low && point.Y < Face.Pressed.High;
+            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(PimpleSize, isPressed ? PressedPimpleHeight : PimpleSize));
             MainPaintKit.Paint(point);
             MainPaintKit.PaintEnd();
         }

@@ -29,6 +29,10 @@ public sealed class SpaFace
 
     /// <summary>Texture coordinates, like all points here.</summary>
     public required Vector2[] Pimples { get; set; }
+
+    /// <summary>Heights between which the face's picture is pressed together: only what is drawn higher there looks round.</summary>
+    public (float Low, float High) Pressed { get; init; }
+
     public required SpaItemData EyeBags { get; set; }
     public required SpaItemData Blemishes { get; set; }
 
@@ -86,6 +90,7 @@ public sealed class SpaFace
         Steps = SpaData.boy_Category,
         Bar = SpaData.SceneBoy_Category,
         Pimples = [.. SpaFacePoints.BoyPimples],
+        Pressed = (0.461f, 0.618f),
         EyeBags = new SpaItemData(SpaFacePoints.BoyEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.BoyBlemishes),
         CreamPoints = SpaFacePoints.BoyCream,
