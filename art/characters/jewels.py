@@ -126,9 +126,16 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
         gold.append(heart)
     both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
-    for piece in pieces:                                               # their one shape: at the front edge of hair that covers the ears, touching it
-        piece.shapes = [np.sign(piece.points[:, :1]) * vec(1.5, 0, 0) + vec(0, -2.2, -.3)]
+    for piece in pieces:
+        side = np.where(piece.points[:, :1] < 0, vec(-1, 1, 1), 1)
+        piece.shapes = [side * vec(-.1, -4.6, -1.2), side * on_headscarf(piece.points * side) - piece.points]
     return pieces
+
+
+def on_headscarf(p):
+    """Beside the cheek, flat on the cloth, which turns forwards there."""
+    x, y, z = (p - LOBE).T
+    return LOBE + vec(1.75, -3.6, 0) + np.stack([.956 * x + .292 * y, .956 * y - .292 * x, z], -1)
 
 
 # ---- necklaces --------------------------------------------------------------

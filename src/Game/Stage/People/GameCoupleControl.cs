@@ -187,8 +187,8 @@ public sealed class GameCoupleControl : GameView
         {
             var category = set.ItemHolder.Category?.id ?? "";
             set.SetIsActive(!set.ItemHolder.IsCoverLayerConflicted(dress.CoveredLayers));
-            float? way = category switch { "veil" => hair.fullness, "earrings" => hair.overEars, "necklaces" => hair.overNeck, _ => null };
-            if (way is { } far) set.ItemRenderers.ForEach(r => r.SetShape(0, 100 * far));
+            float[] ways = category switch { "veil" => [hair.fullness], "earrings" => [hair.overEars, hair.overNeck], "necklaces" => [hair.overNeck], _ => [] };
+            foreach (var (shape, way) in ways.Index()) set.ItemRenderers.ForEach(r => r.SetShape(shape, 100 * way));
         }
     }
 
