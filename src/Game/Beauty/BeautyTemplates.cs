@@ -62,6 +62,12 @@ internal static class BeautyTemplates
         return item;
     }
 
+    /// <summary>
+    /// Things go on behind the button that leads on, down to the paper's edge. The list's own frame ends above it, so the hand never points
+    /// at what the button covers. The rows leave as much room at their end.
+    /// </summary>
+    public static void OpenBelow(LumoScrollControl list, float room) => list.ScrollRect.Window!.Rect!.SetOffsets(new Vector2(0, -room), Vector2.Zero);
+
     private static Image Fill(SceneObject item, string sprite, float side, float end)
     {
         var image = Ui.Picture(item, sprite, 0, 0, 0, 0);

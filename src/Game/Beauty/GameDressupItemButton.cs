@@ -121,8 +121,9 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         _selectIcon.Object.SetActive(IsSelect);
         var isWished = TaskManager.GetCurSceneTaskItem(CurRoleGender == RoleGender.Female)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == CategoryId);
         _iconOutline.Color = isWished == true && !IsSelect ? WishColor : PlainColor;
-        m_OriginalScale = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
-        if (!m_InDrag) Transform.LocalScale = m_OriginalScale;
+        var size = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
+        if (m_InDrag) m_OriginalScale = size;
+        else Resize(size);
     }
 
     protected override void OnClick()

@@ -66,20 +66,20 @@ public sealed class DressTests : IDisposable
         var bride = The<LumoRoleControl>().CreateTempRole("Girl", "Girl", null)!;
         bride.Dress.AddDressItem(["bride_veil_002_01", "bride_earrings_001_01", "bride_necklaces_001_01"]);
         Vector3 End(string id) => bride.Dress.GetDressItem(id)!.ItemRenderers.Select(static r => r.MeshToDraw!.Points.Aggregate(Vector3.Max)).Aggregate(Vector3.Max);
-        var (tops, sides, fronts) = (new List<float>(), new List<float>(), new List<float>());
+        var (tops, ears, fronts) = (new List<float>(), new List<Vector3>(), new List<float>());
         // A headscarf, an updo, a cloud of curls and long waves.
         foreach (var hair in (ReadOnlySpan<string>)["bride_hair_010_001", "bride_hair_004_001", "bride_hair_003_001", "bride_hair_001_001"])
         {
             bride.Dress.AddDressItem(hair);
             GameCoupleControl.FitTogether(bride);
             tops.Add(End("bride_veil_002_01").Y);
-            sides.Add(End("bride_earrings_001_01").X);
+            ears.Add(End("bride_earrings_001_01"));
             fronts.Add(End("bride_necklaces_001_01").Z);
         }
-        Assert.Equal((tops[0], tops[0], sides[1], fronts[1], fronts[1]), (tops[1], tops[3], sides[2], fronts[2], fronts[3]));
+        Assert.Equal((tops[0], tops[0], ears[1], fronts[1], fronts[1]), (tops[1], tops[3], ears[2], fronts[2], fronts[3]));
         Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
-        Assert.InRange(sides[3] - sides[1], 0.01f, 0.03f);
-        Assert.InRange(sides[0] - sides[3], 0.003f, 0.02f);
+        Assert.InRange(ears[3].Z - ears[1].Z, 0.03f, 0.06f);
+        Assert.InRange(ears[0].X - ears[1].X, 0.01f, 0.03f);
         Assert.InRange(fronts[0] - fronts[1], 0.01f, 0.1f);
     }
 

@@ -143,6 +143,13 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         SwitchSpriteOnPress(false);
     }
 
+    /// <summary>Gives the button another size at once, also while it still springs back from a press.</summary>
+    protected void Resize(Vector3 size)
+    {
+        _press?.Cancel();
+        Transform.LocalScale = m_OriginalScale = size;
+    }
+
     protected virtual void OnClick() => TellClick();
 
     /// <summary>The click is heard, and everybody is told.</summary>

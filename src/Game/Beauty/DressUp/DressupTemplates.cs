@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Jobs;
 using Game.Stage;
 using Lumora.Content;
 
@@ -29,6 +30,7 @@ internal static class DressupTemplates
     {
         var root = BeautyTemplates.MakePanel<GameDressupPopupView, GameDressupCategoryButton>("Clothes", Room, "dressupVbutton");
         var panel = root.Get<GameDressupPopupView>()!;
+        BeautyTemplates.OpenBelow(panel._itemScroll, GameDressupData.RoomBelow);
         var paper = panel._categoryScroll.Parent!;
         panel._popupCollider = paper.Add<BoxCollider>(c => (c.Size, c.Enabled) = (new Vector3(paper.Rect!.Size, 1), false));
         panel._boyHideButton.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_boy);

@@ -40,5 +40,5 @@ public sealed class MakeupItemButton : MakeupPickButton<MakeupItemButton>
         if (isBouquet && _iconsOutline is not null) _iconsOutline.Sprite = Resources.Load<Sprite>(data.GetIconPath() + "_a");
     }
 
-    protected override void OnSelected() => Transform.LocalScale = m_OriginalScale = IsSelected ? Vector3.One : _originItemScale;
+    protected override void OnSelected() => Resize(IsSelected ? Vector3.One : _originItemScale);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
@@ -39,6 +40,7 @@ internal static class MakeupTemplates
         var list = panel._itemScroll;
         (list.Object.Rect!.AnchoredPosition, list.Object.Rect.Size) = (new Vector2(-7, -44), list.Object.Rect.Size / ListScale);
         list.Transform.LocalScale = new Vector3(ListScale, ListScale, 1);
+        BeautyTemplates.OpenBelow(list, GameMakeupData.RoomBelow);
         return root;
     }
 

@@ -11,6 +11,9 @@ namespace Game.Jobs;
 /// </summary>
 public sealed class GameDressupData
 {
+    /// <summary>Below the last row, for the button that leads on.</summary>
+    public const float RoomBelow = 62;
+
     private const string Bouquets = "bouquets";
 
     private List<GameDressupCategoryData> _categoryList = [];
@@ -42,8 +45,8 @@ public sealed class GameDressupData
 
     /// <summary>How the things of a category lie in their list.</summary>
     public static GridInfo GetGridInfo(string? categoryId) => categoryId == Bouquets
-        ? new GridInfo(new Padding(0, 0, 20, 0), new Vector2(126, 126), new Vector2(0, 20))
-        : new GridInfo(default, new Vector2(126, 165), Vector2.Zero);
+        ? new GridInfo(new Padding(0, 0, 20, RoomBelow), new Vector2(126, 126), new Vector2(0, 20))
+        : new GridInfo(new Padding(0, 0, 0, RoomBelow), new Vector2(126, 165), Vector2.Zero);
 
     /// <summary>The bridesmaid's nine; a stored index of 0 means that she holds none.</summary>
     public static List<MakeupRoleItemData> GetBridemaidsBouquets() =>

@@ -6,6 +6,9 @@ namespace Game.Jobs;
 /// <summary>What the make-up scene offers. Each catalogue serves one person: whoever's categories were asked for first.</summary>
 public sealed class GameMakeupData
 {
+    /// <summary>Below the last row, for the button that leads on.</summary>
+    public const float RoomBelow = 48;
+
     private List<GameMakeupCategoryData>? m_CategoryList;
     private Dictionary<GameMakeupCategory, List<MakeupRoleItemData>>? m_ItemDatas;
 
@@ -71,8 +74,8 @@ public sealed class GameMakeupData
             : new();
 
     public static GridInfo GetGridInfo(GameMakeupCategory category) => category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy
-        ? new(new(15, 0, 30, 0), new(126, 138), new(0, 30))
-        : new(new(15, 0, 10, 0), new(126, 165), new(0, 10));
+        ? new(new(15, 0, 30, RoomBelow), new(126, 138), new(0, 30))
+        : new(new(15, 0, 10, RoomBelow), new(126, 165), new(0, 10));
 
     /// <summary>Such as "Lipstick_girl".</summary>
     public static string GetTaskType(GameMakeupCategory category, bool isgirl) => category + (isgirl ? "_girl" : "_boy");
