@@ -11,13 +11,13 @@ namespace Game.Wedding;
 public sealed class HandFight : Component
 {
     private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, ProudSeconds = 0.75;
-    private const float Large = 1.45f, Proud = 1.9f;
+    private const float Large = 1.45f, Proud = 1.65f;
 
-    /// <summary>Of the bride's hand; the groom's lies opposite.</summary>
-    private static readonly Vector3 MeetPlace = new(105, 250, 0), Middle = new(0, 250, 0);
+    /// <summary>Of the bride's hand when both meet, and when she has won; the groom's lies opposite.</summary>
+    private static readonly Vector3 MeetPlace = new(105, 280, 0), ProudPlace = new(205, 278, 0);
 
     /// <summary>How far a hand swings back.</summary>
-    private static readonly Vector3 Swing = new(50, 30, 0);
+    private static readonly Vector3 Swing = new(50, 15, 0);
 
     [Setting] public WGGPlayButton groom = null!, bride = null!;
 
@@ -69,7 +69,7 @@ public sealed class HandFight : Component
         yield return new WaitSeconds(FallSeconds);
         loser.Vanish(FallSeconds);
         Ui.Place(winner.Object, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>();
-        Tweens.MoveLocal(winner.Object, Middle, AimSeconds).With(Ease.OutSine);
+        Tweens.MoveLocal(winner.Object, ProudPlace with { X = ProudPlace.X * side }, AimSeconds).With(Ease.OutSine);
         Tweens.Scale(winner.Object, new Vector3(Proud), MeetSeconds).With(Ease.OutBack);
         yield return new WaitSeconds(ProudSeconds);
     }

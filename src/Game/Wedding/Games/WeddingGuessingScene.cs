@@ -16,6 +16,9 @@ internal static class WeddingGuessingScene
 
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
+    /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
+    private const float ChoiceDistance = 290;
+
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
 
     public static void Make()
@@ -76,7 +79,7 @@ internal static class WeddingGuessingScene
     {
         var edge = Ui.Place(ui, "Edge", 0, 0, 0, 0).Pin(0.5f, 0);
         manager.m_ButtonRoot = Ui.Place(edge, "Hands", 0, 0, 0, 0);
-        foreach (var (type, x) in new[] { (WGGuessingType.Rock, -200), (WGGuessingType.Paper, 0), (WGGuessingType.Scissors, 200) })
+        foreach (var (type, x) in new[] { (WGGuessingType.Rock, -ChoiceDistance), (WGGuessingType.Paper, 0), (WGGuessingType.Scissors, ChoiceDistance) })
         {
             var hand = Ui.Button<WGGuessingItemButtom>(manager.m_ButtonRoot, type.ToString(), Hands[type.GetIndex()], x, -27, 176, 176);
             hand.SetButtonData(type);
