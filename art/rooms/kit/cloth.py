@@ -15,7 +15,7 @@ def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep
     s = patch(rule, folds * 4, 12).facing((0, -1, 0)).paint(mix(colour, PLUM, 0.05), colour)
     if not tie:
         return s
-    band = box(width * 0.36, 0.15, 0.05, 0.02).paint(GOLD).move(side * width * 0.84, 0, height * tie - 0.02)
+    band = box(width * 0.27, 0.14, 0.05, 0.02).paint(GOLD).move(side * width * 0.89, 0, height * tie - 0.02)
     return join(s, band)
 
 

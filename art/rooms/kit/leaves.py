@@ -34,7 +34,7 @@ def leaves(crown, count, length, above=0.0, seed=1):
 def coloured(places, points, colours):
     """as it is around each leaf, but lighter, and most of all at its tip"""
     roots = places[:: len(OUTLINE)]
-    near = np.median(colours[cKDTree(points).query(roots, 15)[1]], axis=1)  # small lamps don't count
+    near = np.median(colours[cKDTree(points).query(roots, 75)[1]], axis=1)  # a lamp of 30 points doesn't count
     light = np.random.default_rng(2).uniform(0, 0.32, (len(roots), 1)) + (0, 0.04, 0.04, 0.1, 0.1, 0.14)
     shown = near[:, None] * (1 + light[..., None]) + 0.08 * light[..., None]
     return np.clip(shown, 0, 1).reshape(-1, 4)

@@ -8,7 +8,7 @@ namespace Game.Hub;
 /// <summary>Turns the cake on its stand: by itself, or with a finger, after which it goes on in the finger's direction.</summary>
 public sealed class CakeRotateControl : Component
 {
-    private const float DegreesPerSecond = 12, DegreesPerUnit = 0.3f;
+    private const float DegreesPerSecond = 12, DegreesPerUnit = 0.3f, FrontSeconds = 0.5f;
 
     /// <summary>Under a finger the stand ticks each time that it has turned so far.</summary>
     private const float DegreesPerTick = 12;
@@ -18,6 +18,7 @@ public sealed class CakeRotateControl : Component
 
     private CakeRotateButton? m_RotateButton;
     private float _sinceTick;
+    private Tween? _toFront;
 
     /// <summary>The cake and its stand hang below it.</summary>
     public SceneObject RotateRoot => m_RotateTarget.Object;
@@ -32,8 +33,16 @@ public sealed class CakeRotateControl : Component
 
     public void SetRotateEnable(bool paused) => m_RotateTarget.Enabled = !paused;
 
+    /// <summary>A new ribbon shows its bow, which only one side has.</summary>
+    public void ShowFront()
+    {
+        _toFront?.Cancel();
+        _toFront = Tweens.RotateLocal(RotateRoot, default, FrontSeconds).With(Ease.InOutSine);
+    }
+
     public void Drag(float units)
     {
+        _toFront?.Cancel();
         m_RotateTarget.Enabled = false;
         m_RotateTarget.Transform.Turn(Vector3.UnitY, units * DegreesPerUnit, TurnSpace.Self);
         _sinceTick += Math.Abs(units * DegreesPerUnit);

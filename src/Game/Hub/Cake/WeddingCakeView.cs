@@ -44,6 +44,7 @@ public sealed class WeddingCakeView : Component
     {
         Cake!.UpdatePart(category);
         if (category == CakeCategory.Top) _topperFront = Turned;
+        if (category == CakeCategory.Ribbon) RotateControl.ShowFront();
     }
 
     private float Turned => RotateControl.RotateRoot.Transform.LocalEuler.Y;
