@@ -71,7 +71,8 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         base.OnFirstFrame();
         gyroscope.Enabled = false;
         cameras.OnSideChanged += people.ShowSide;
-        cameras.OnTurn += (isToCouple, seconds) => people.Pop(isToCouple, isToCouple ? 0 : seconds - OfficePeople.PopSeconds);
+        // The couple comes while the turning camera looks past its stools
+        cameras.OnTurn += (isToCouple, seconds) => people.Pop(isToCouple, isToCouple ? seconds * 0.35 : seconds - OfficePeople.PopSeconds);
         people.ShowDesigner();
         taskPanel.OnHidePopup += UpdateState;
         meetingPanel.OnHideUI += UpdateState;
