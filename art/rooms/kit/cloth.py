@@ -4,15 +4,16 @@ from colours import *
 from shapes import ball, box, cut_out, join, mix, patch, smooth, turned
 
 
-def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep=0.05):
-    """hangs from z = height at x = 0 and is tied back towards side (1 = right); tie = 0 hangs straight"""
+def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep=0.05, rows=12):
+    """hangs from z = height at x = 0 and is tied back towards side (1 = right); tie = 0 hangs straight.
+    More rows of points make its bow rounder"""
 
     def rule(u, v):
         waist = np.exp(-(((v - tie) / 0.20) ** 2)) * 0.72 if tie else 0
         flare = 1 - waist - 0.12 * v * (tie > 0)
         return side * (width - (1 - u) * width * flare), -deep * (1 - 0.4 * waist) * np.cos(u * folds * 2 * np.pi), v * height
 
-    s = patch(rule, folds * 4, 12).facing((0, -1, 0)).paint(mix(colour, PLUM, 0.05), colour)
+    s = patch(rule, folds * 4, rows).facing((0, -1, 0)).paint(mix(colour, PLUM, 0.05), colour)
     if not tie:
         return s
     band = box(width * 0.27, 0.14, 0.05, 0.02).paint(GOLD).move(side * width * 0.89, 0, height * tie - 0.02)
