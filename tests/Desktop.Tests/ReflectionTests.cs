@@ -19,6 +19,12 @@ public sealed class ReflectionTests
     private static Material Plain(string color, float alpha = 1) =>
         new("Flat") { Color = Color.Hex(color).WithAlpha(alpha), IsTwoSided = true, Queue = alpha < 1 ? 3000 : 2000 };
 
+    private static string ColorAt(Texture picture, Camera camera, float x, float y)
+    {
+        var pixel = camera.WorldToScreen(new Vector3(x, y, 0));
+        return $"{LumoTexture.PixelsOf(picture)[(int)pixel.Y * TestWindow.Width + (int)pixel.X]:X8}";
+    }
+
     [Fact]
     public void Still_water_shows_what_stands_over_it_and_nothing_from_below()
     {
@@ -31,15 +37,23 @@ public sealed class ReflectionTests
         shiny.SetTexture(Mirror.ReflectionTexture, null);
         var water = Stand(Shapes.Ground, shiny, Vector3.Zero, new Vector3(30)).Add<Mirror>();
         var picture = TestWindow.Picture();
-        string At(float x, float y)
-        {
-            var pixel = camera.WorldToScreen(new Vector3(x, y, 0));
-            return $"{LumoTexture.PixelsOf(picture)[(int)pixel.Y * TestWindow.Width + (int)pixel.X]:X8}";
-        }
+        string At(float x, float y) => ColorAt(picture, camera, x, y);
         Assert.Equal((Red, Red, Black, Black), (At(-2, 1.5f), At(-2, -1.5f), At(2, 1.5f), At(2, -1.5f)));
         Assert.Equal(2, SceneObject.FindAll<Camera>(includeInactive: true).Count);
         water.Object.SetActive(false);
         Assert.Single(SceneObject.FindAll<Camera>(includeInactive: true));
+    }
+
+    [Fact]
+    public void A_mirrored_thing_is_not_inside_out()
+    {
+        var camera = TestWindow.Open();
+        var oneSided = Plain("#FF0000");
+        oneSided.IsTwoSided = false;
+        Stand(Shapes.Quad, oneSided, new Vector3(-3, 0, 0), new Vector3(4));
+        Stand(Shapes.Quad, oneSided, new Vector3(3, 0, 0), new Vector3(-4, 4, 4));
+        var picture = TestWindow.Picture();
+        Assert.Equal((Red, Red), (ColorAt(picture, camera, -3, 0), ColorAt(picture, camera, 3, 0)));
     }
 
     [Fact]

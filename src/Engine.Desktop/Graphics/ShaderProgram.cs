@@ -15,6 +15,7 @@ internal sealed unsafe partial class ShaderProgram
     private readonly List<ShaderSetting> _settings = [];
     private readonly List<ShaderPicture> _pictures = [];
     private readonly int _view, _world, _pose, _eye, _sun, _sunColour, _sky, _ground, _front;
+    private bool _isMirrored;
 
     public ShaderProgram(string vertexCode, string fragmentCode)
     {
@@ -74,13 +75,13 @@ internal sealed unsafe partial class ShaderProgram
         Uniforms.Set(_sunColour, pass.Light.Sun);
         Uniforms.Set(_sky, pass.Light.Sky);
         Uniforms.Set(_ground, pass.Light.Ground);
-        Uniforms.Set(_front, pass.IsMirrored ? -1f : 1f);
     }
 
     public void SetView(in Matrix4x4 view) => Uniforms.Set(_view, view);
 
-    public void SetPlace(in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones)
+    public void SetPlace(in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones, bool isMirrored)
     {
+        if (_front >= 0 && _isMirrored != isMirrored) Uniforms.Set(_front, (_isMirrored = isMirrored) ? -1f : 1f);
         if (bones.IsEmpty) Uniforms.Set(_world, world);
         else Uniforms.SetPose(_pose, bones);
     }

@@ -8,16 +8,28 @@ using Zelvora.Contexts;
 namespace Game.Beauty;
 
 /// <summary>
-/// The round mirror is a hole, behind which whoever is dressed stands once more, in the same clothes, and does the same. Only at first the
-/// reflection winks by itself.
+/// The round mirror is a hole, behind which whoever is dressed stands once more, in the same clothes, left and right exchanged, and does the
+/// same. It hangs behind them, so it shows the back of whoever looks at the child. Only at first the reflection looks out and winks by itself.
 /// </summary>
 public sealed class MirrorTwin : GameView
 {
+    private const string Winking = "du_wink";
+
+    /// <summary>Degrees in a second, after the wink.</summary>
+    private const float TurnSpeed = 420;
+
+    private static readonly Vector3 Exchanged = new(-1, 1, 1);
+
     private readonly Dictionary<LumoRoleEntity, LumoRoleEntity> _twins = [];
     private LumoRoleEntity? _person, _twin;
 
     /// <summary>Of the person, and what the reflection holds.</summary>
     private SceneObject? _flowers, _flowersInMirror;
+
+    /// <summary>From the child, in degrees.</summary>
+    private float _turnedAway;
+
+    private bool _hasWinked;
 
     /// <summary>Behind her mirror and behind his.</summary>
     [Setting] public SceneObject girlSpot = null!;
@@ -46,7 +58,11 @@ public sealed class MirrorTwin : GameView
         DressAlike();
     }
 
-    public void Wink() => _twin?.Animation.Play(AnimationConfig.Get(_twin.RoleHolder.id == nameof(GameRoleID.Girl) ? "player01@du_wink" : "player02@du_wink"));
+    public void Wink()
+    {
+        _hasWinked = true;
+        _twin?.Animation.Play(AnimationConfig.Get($"{(_twin.RoleHolder.id == nameof(GameRoleID.Girl) ? "player01" : "player02")}@{Winking}"));
+    }
 
     private void Follow(QVAnimationData clip) => _twin!.Animation.Play(clip);
 
@@ -62,8 +78,9 @@ public sealed class MirrorTwin : GameView
     public override void OnFrame()
     {
         if (_person is null || _twin is null) return;
-        _twin.Transform.LocalRotation = Quaternion.Inverse(_person.Transform.LocalRotation);
-        _twin.Transform.LocalScale = _person.Object.Parent?.Transform.LocalScale ?? Vector3.One;
+        if (_hasWinked && _twin.Animation.CurrAnimData?.AnimName != Winking) _turnedAway = MathF.Min(180, _turnedAway + TurnSpeed * (float)Time.Delta);
+        _twin.Transform.LocalRotation = Angles.FromEuler(new Vector3(0, _turnedAway, 0)) * Quaternion.Inverse(_person.Transform.LocalRotation);
+        _twin.Transform.LocalScale = Exchanged * (_person.Object.Parent?.Transform.LocalScale ?? Vector3.One);
         if (DressupTools.BouquetOf(_person) is { } flowers && flowers != _flowers) HoldAlike(flowers);
     }
 
