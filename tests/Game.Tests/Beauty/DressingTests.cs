@@ -103,6 +103,24 @@ public sealed class DressingTests : DressingRoom
     }
 
     [Fact]
+    public void The_jacket_is_off_while_shirts_are_tried_and_never_lost()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.GroomSaloon, "jacket");
+        var groom = Dressed;
+        (bool HasJacket, int PartsOfShirt) Seen() =>
+            (groom.Dress.GetDressItemsByCategory("jacket")[0].IsActive, groom.Dress.GetDressItemsByCategory("shirt")[0].ItemRenderers[0].SharedMaterials.Length);
+        Assert.Equal((true, 1), Seen());
+        Open("shirt");
+        Assert.Equal((false, 2), Seen());
+        Open("pants");
+        Assert.Equal((true, 1), Seen());
+        Open("shirt");
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Player.Seconds(3);
+        Assert.Equal(LumoDressCoverLayer.None, groom.Dress.CoveredLayers);
+    }
+
+    [Fact]
     public void A_dress_that_cannot_be_put_on_behind_the_back_is_not_stored_as_worn()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "dress");

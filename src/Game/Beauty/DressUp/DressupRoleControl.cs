@@ -111,6 +111,17 @@ public sealed class DressupRoleControl : GameView
     /// <summary>Seen from near, nobody turns away to look at their back.</summary>
     public void StandStill(bool isSeenFromNear) => Current?.Clips.SetEnableSwitch(!isSeenFromNear);
 
+    /// <summary>Most of a shirt is below the jacket, which stays off while shirts are tried.</summary>
+    public void WearJacket(bool isWorn)
+    {
+        if (Current is not { } role) return;
+        var covered = isWorn ? LumoDressCoverLayer.None : LumoDressCoverLayer.Top_Coat;
+        if (role.Person.Dress.CoveredLayers == covered) return;
+        role.Person.Dress.CoveredLayers = covered;
+        GameCoupleControl.FitTogether(role.Person);
+        if (role.Person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Top_Coat).Count > 0) Squash.Play(role.Place);
+    }
+
     /// <summary>Nobody turns away from what is being brought to them.</summary>
     public void Expect()
     {

@@ -129,6 +129,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _dressupRoleControl.FinishChanges();
         _dressupPopupObj?.SwitchGenderHandle();
         _dressupRoleControl.StandStill(false);
+        _dressupRoleControl.WearJacket(true);
         FirstWedding.OtherOneDresses(gender);
         _curRoleGender = gender;
         StartRoutine(SelectRole(gender));
@@ -186,6 +187,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     {
         var category = button.DressupCategoryData.CategoryID;
         _dressupRoleControl.StandStill(GameDressupPopupView.IsSeenFromNear(category));
+        _dressupRoleControl.WearJacket(category != "shirt");
         StartRoutine(OnZoomEndSetTipsPos(category));
     }
 
@@ -211,6 +213,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     protected override void cleanCharacter()
     {
         _dressupRoleControl.FinishChanges();
+        _dressupRoleControl.WearJacket(true);
         base.cleanCharacter();
     }
 }

@@ -81,6 +81,11 @@ public sealed class MirrorTwin : GameView
         if (_hasWinked && _twin.Animation.CurrAnimData?.AnimName != Winking) _turnedAway = MathF.Min(180, _turnedAway + TurnSpeed * (float)Time.Delta);
         _twin.Transform.LocalRotation = Angles.FromEuler(new Vector3(0, _turnedAway, 0)) * Quaternion.Inverse(_person.Transform.LocalRotation);
         _twin.Transform.LocalScale = Exchanged * (_person.Object.Parent?.Transform.LocalScale ?? Vector3.One);
+        if (_twin.Dress.CoveredLayers != _person.Dress.CoveredLayers)
+        {
+            _twin.Dress.CoveredLayers = _person.Dress.CoveredLayers;
+            GameCoupleControl.FitTogether(_twin);
+        }
         if (DressupTools.BouquetOf(_person) is { } flowers && flowers != _flowers) HoldAlike(flowers);
     }
 

@@ -202,7 +202,9 @@ public sealed class GameCoupleControl : GameView
     {
         var sets = entity.Dress.GetDressItemsByCategory(category);
         if (sets.Count == 0) return;
-        var hasCoat = entity.Dress.GetDressIdsByCategory("jacket").Count > 0 || entity.Dress.GetDressIdsByCategory("outfitter").Exists(static id => id != OpenVest);
+        // Only the coat is put aside while shirts are tried. Below a bathrobe everything is hidden, and comes back together.
+        var hasCoat = entity.Dress.CoveredLayers != LumoDressCoverLayer.Top_Coat
+            && (entity.Dress.GetDressIdsByCategory("jacket").Count > 0 || entity.Dress.GetDressIdsByCategory("outfitter").Exists(static id => id != OpenVest));
         sets.ForEach(s => ModifyModelMatrial(s, hasCoat));
     }
 
