@@ -55,6 +55,18 @@ public sealed class CardEditorTests : IDisposable
         _player.Seconds(1);
     }
 
+    [Theory]
+    [InlineData(60, 40)]
+    [InlineData(40, 60)]
+    public void A_games_photograph_is_offered_whole(int width, int height)
+    {
+        _editor.SetGameState();
+        _editor.LoadLeftCard([new Texture(width, height)]);
+        _player.Seconds(1);
+        var print = Assert.Single(Waiting);
+        Assert.Equal(new Vector2(width, height) / 60, print.PrintSize / print.m_Size);
+    }
+
     [Fact]
     public void Photographs_are_dragged_and_tapped_onto_the_card_and_back()
     {

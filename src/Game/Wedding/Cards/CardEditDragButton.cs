@@ -33,8 +33,10 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     /// <summary>Side of the photograph.</summary>
     public float m_Size { get; private set; } = 120;
 
-    /// <summary>A large one shows a wide photograph whole.</summary>
-    public Vector2 PrintSize => new(m_Size, m_Size >= SmallSize && EditTexture is { } photograph ? Math.Min(m_Size, m_Size * photograph.Height / photograph.Width) : m_Size);
+    /// <summary>A large one shows a photograph of any shape whole.</summary>
+    public Vector2 PrintSize => m_Size >= SmallSize && EditTexture is { } photograph
+        ? new Vector2(photograph.Width, photograph.Height) * (m_Size / Math.Max(photograph.Width, photograph.Height))
+        : new Vector2(m_Size);
 
     /// <summary>Its photograph went onto the card.</summary>
     public bool IsUsed { get; private set; } = true;

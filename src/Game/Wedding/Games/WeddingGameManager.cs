@@ -101,7 +101,8 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>Brings that camera to where people are to be seen in each of the card's places, also in narrow ones.</summary>
     /// <param name="parts">See <see cref="GroupFrame"/>.</param>
     /// <param name="isRow">People side by side fill narrow places from side to side: of such a photograph wide ones show that row alone.</param>
-    protected void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, bool isRow)
+    /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
+    protected void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, bool isRow, float roomBelow = 0.5f)
     {
         var card = m_CardMakerControl.CardManager.CardItem;
         var size = isRow ? new Vector2(card.SizeList.Min(static place => place.X / place.Y), 1) : card.GetMaxSize;
@@ -109,7 +110,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         var height = Math.Min(1, WidestShape / shape);
         var seen = SharedPart.Of(shape, card.SizeList);
         m_CardMakerControl.Size = size;
-        new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height)
+        new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height) { RoomBelow = roomBelow }
             .Add(people.Select(static p => p.Object), parts).Fill(m_ShootCamera);
     }
 

@@ -16,6 +16,9 @@ public sealed partial class WGPhotoRoleControl : GameView
     private const double PopUpSeconds = 0.3, Gap = 0.05;
     private const float Dot = 0.001f;
 
+    /// <summary>Of a friend's way from the middle: so much of it they come back, and stand behind the couple.</summary>
+    private const float Closer = 0.12f, Behind = 0.3f;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
     /// <summary>Where bride and groom stand.</summary>
@@ -135,10 +138,11 @@ public sealed partial class WGPhotoRoleControl : GameView
         delay += Gap;
     }
 
-    /// <summary>From a dot on the floor, where the clip has them stand.</summary>
-    private static void PopUp(LumoRoleEntity person, double delay)
+    /// <summary>From a dot on the floor, where the clip has them stand. Friends come closer, into a bow around the couple.</summary>
+    private void PopUp(LumoRoleEntity person, double delay)
     {
         var (place, belly) = (person.Object.Parent!, person.Body.GetBone(LumoRoleBoneID.Body)!);
+        var isFriend = person != m_Girl && person != m_Boy;
         Tweens.Cancel(place);
         Grow(Dot);
         Tweens.Value(Dot, 1, PopUpSeconds, Grow, place).With(Ease.OutBack).After(delay);
@@ -146,7 +150,8 @@ public sealed partial class WGPhotoRoleControl : GameView
         void Grow(float size)
         {
             var spot = place.Transform.ToLocal(belly.Position) with { Y = 0 };
-            (place.Transform.LocalScale, place.Transform.LocalPosition) = (new Vector3(size), spot * (1 - size));
+            var step = isFriend ? new Vector3(-spot.X * Closer, 0, -MathF.Abs(spot.X) * Behind) : default;
+            (place.Transform.LocalScale, place.Transform.LocalPosition) = (new Vector3(size), step + spot * (1 - size));
         }
     }
 

@@ -28,6 +28,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0), RowRoom = new(1.76f, 1.7f, 0);
 
+    /// <summary>A row is low in a narrow photograph: what is painted behind it is worth more room than the floor before it.</summary>
+    private const float FriendsFloor = 0.25f;
+
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
 
@@ -191,7 +194,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     protected override void Aim()
     {
         m_RoleControl.StepOut();
-        Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends);
+        if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends) Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: true, FriendsFloor);
+        else Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: false);
     }
 
     /// <summary>Everybody stands above the poses to choose from.</summary>
