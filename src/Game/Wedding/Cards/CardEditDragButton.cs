@@ -33,8 +33,8 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     /// <summary>Side of the photograph.</summary>
     public float m_Size { get; private set; } = 120;
 
-    /// <summary>A large one shows a photograph of any shape whole.</summary>
-    public Vector2 PrintSize => m_Size >= SmallSize && EditTexture is { } photograph
+    /// <summary>It shows a photograph of any shape whole.</summary>
+    public Vector2 PrintSize => m_Texture is { } photograph
         ? new Vector2(photograph.Width, photograph.Height) * (m_Size / Math.Max(photograph.Width, photograph.Height))
         : new Vector2(m_Size);
 
@@ -68,7 +68,6 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     public void SetSize(float size)
     {
         m_Size = size - Border;
-        m_EmptyBG.Rect!.Size = new Vector2(m_Size);
         m_GreyIcon.Transform.LocalScale = new Vector3(size / IconCell);
         m_LiftedSize = LiftedSide / m_Size;
         ShowPhotograph();
@@ -100,7 +99,7 @@ public sealed class CardEditDragButton : LumoScrollDragButton
 
     private void ShowPhotograph()
     {
-        Print.Rect!.Size = PrintSize;
+        Print.Rect!.Size = m_EmptyBG.Rect!.Size = PrintSize;
         m_RawIamge.ShowFilling(EditTexture);
     }
 

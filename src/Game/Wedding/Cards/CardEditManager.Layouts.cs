@@ -12,6 +12,9 @@ public sealed partial class CardEditManager
     /// <summary>Between the screen's edge and the list.</summary>
     private const float Margin = 20;
 
+    /// <summary>What the card needs with some air, and the greatest cell beside it.</summary>
+    private const float BesideList = 690, LargestOfDance = 212;
+
     private EditState m_EditState;
     private Vector2 _arrangedFor;
 
@@ -26,10 +29,13 @@ public sealed partial class CardEditManager
     /// <param name="ButtonY">Above the screen's middle.</param>
     private readonly record struct Look(float Size, int Columns, float Gap, float Scale, float CardY, float ButtonY);
 
-    private static Look LookOf(EditState state, bool isWide) => (state, isWide) switch
+    /// <param name="state">All photographs of the dance are in sight at once: nobody looks for the kiss below the screen.</param>
+    /// <param name="width">Of the screen.</param>
+    /// <param name="isWide">See <see cref="WideFrom"/>.</param>
+    private static Look LookOf(EditState state, float width, bool isWide) => (state, isWide) switch
     {
-        (EditState.Dance, true) => new(192, 2, 0, 0.62f, 75, -226),
-        (EditState.Dance, false) => new(160, 1, 0, 0.6f, 75, -226),
+        (EditState.Dance, true) => new(Math.Min(LargestOfDance, (width - BesideList) / 3), 3, 0, 0.62f, 75, -226),
+        (EditState.Dance, false) => new(150, 2, 0, 0.6f, 75, -226),
         (EditState.Game, true) => new(402, 1, 10, 0.62f, 75, -259),
         (EditState.Game, false) => new(322, 1, 10, 0.5f, 67, -230),
         (_, true) => new(300, 2, 20, 0.62f, 88, -226),
@@ -62,7 +68,7 @@ public sealed partial class CardEditManager
     private void Arrange()
     {
         var screen = _arrangedFor = InterfaceSpace.Size;
-        var look = LookOf(m_EditState, screen.X / screen.Y > WideFrom);
+        var look = LookOf(m_EditState, screen.X, screen.X / screen.Y > WideFrom);
         m_Size = look.Size;
         m_DragButtonList.ForEach(thumbnail => thumbnail.SetSize(m_Size));
         var grid = m_List.GridGroup;
@@ -78,13 +84,13 @@ public sealed partial class CardEditManager
         SetPhotoMiddle();
     }
 
-    /// <summary>Few large photographs stand at the card's height, and the third of three in the middle below the others.</summary>
+    /// <summary>Photographs that fit on the screen stand at the card's height, and the third of three in the middle below the others.</summary>
     public void SetPhotoMiddle()
     {
         var grid = m_List.GridGroup;
         grid.Enabled = true;
-        var isFew = m_EditState != EditState.Dance && m_DragButtonList.Count <= grid.ConstraintCount;
-        grid.Padding = new(0, 0, isFew ? (int)((InterfaceSpace.Height - m_Size) / 2 - m_CardRoot.Transform.LocalPosition.Y) : 10, 10);
+        var rows = (m_DragButtonList.Count + grid.ConstraintCount - 1) / grid.ConstraintCount;
+        grid.Padding = new(0, 0, Math.Max(10, (int)((InterfaceSpace.Height - rows * m_Size) / 2 - m_CardRoot.Transform.LocalPosition.Y)), 10);
         if (m_EditState != EditState.Photo || m_DragButtonList.Count != 3) return;
         Canvas.UpdateAll();
         grid.Enabled = false;

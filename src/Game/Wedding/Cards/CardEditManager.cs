@@ -109,6 +109,7 @@ public sealed partial class CardEditManager : GameView
             thumbnail.Lie(i);
             m_DragButtonList.Add(thumbnail);
         }
+        SetPhotoMiddle();
         ShowState();
     }
 

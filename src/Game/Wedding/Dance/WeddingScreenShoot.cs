@@ -43,8 +43,8 @@ public sealed class WeddingScreenShoot : GameView
 
     [Inject] public WeddingSceneData m_SceneData { get; set; } = null!;
 
-    /// <summary>Of the card's places and of the small pictures to choose from, which show the middle of a photograph.</summary>
-    private readonly List<Vector2> _places = [Vector2.One];
+    /// <summary>Of the card's places.</summary>
+    private readonly List<Vector2> _places = [];
 
     /// <summary>Which have been photographed, each time.</summary>
     private readonly List<int> _moves = [];

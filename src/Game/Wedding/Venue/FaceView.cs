@@ -103,17 +103,20 @@ public static class FaceView
         camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
     }
 
-    /// <summary>Whoever would show half a face at an edge of the photograph is not in it.</summary>
+    /// <summary>Whoever would be cut off at an edge of the photograph is not in it.</summary>
     /// <param name="size">Of the photograph; only its proportions count.</param>
     public static void LeaveOutHalves(Camera camera, Vector2 size, IEnumerable<LumoRoleEntity> people)
     {
         var (screen, part) = CardMakerShoot.GetPart(new Vector2(camera.Aspect, 1) * 1000, size, 1000);
         foreach (var person in people)
         {
-            var isCut = person.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Middle) is { } face
-                && Array.Exists([-HeadSize, HeadSize], side => MathF.Abs(camera.WorldToViewport(face + new Vector3(side, 0, 0)).X - 0.5f) * screen.X > part.Z / 2);
+            var isCut = person.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Middle) is { } face && IsOut(face, HeadSize)
+                || Array.Exists(Dancing, name => person.Dress.GetBone(name) is { } bone && IsOut(bone.Position, ArmSize));
             SetSeen(person, !isCut);
         }
+
+        bool IsOut(Vector3 place, float reach) =>
+            Array.Exists([-reach, reach], side => MathF.Abs(camera.WorldToViewport(place + new Vector3(side, 0, 0)).X - 0.5f) * screen.X > part.Z / 2);
     }
 
     /// <summary>Nobody stands behind somebody else, with only arms and legs to be seen.</summary>
