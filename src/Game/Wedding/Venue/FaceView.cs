@@ -31,11 +31,11 @@ public static class FaceView
     /// <summary>From a head's bone up.</summary>
     private const float Hair = 0.34f;
 
-    /// <summary>What is to be seen of a person who dances: from the hands and the hair to the knees.</summary>
-    public static readonly string[] Dancing = ["Head", "Hand_Left", "Hand_Right", "Shin_Left", "Shin_Right"];
+    /// <summary>What is to be seen of a person who dances: from hands, elbows and hair to the knees.</summary>
+    public static readonly string[] Dancing = ["Head", .. Arms, "Shin_Left", "Shin_Right"];
 
     /// <summary>The same of one who dances on the spot, of a face that does something with its hands, and of a face alone.</summary>
-    public static readonly string[] Half = ["Head", "Hand_Left", "Hand_Right", "Spine"], Gesture = ["Head", "Hand_Left", "Hand_Right"], Face = ["Head", "Arm_Left", "Arm_Right"];
+    public static readonly string[] Half = ["Head", .. Arms, "Spine"], Gesture = ["Head", "Hand_Left", "Hand_Right"], Face = ["Head", "Arm_Left", "Arm_Right"];
 
     /// <param name="camera">Takes it.</param>
     /// <param name="people">Everybody who may stand before somebody else.</param>
