@@ -147,6 +147,7 @@ public sealed class WeddingScreenShoot : GameView
         PoseForPhoto(m_SceneData.danceStepList);
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
+        if (!withFriends) m_RoleControl.BringTogether();
         m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(LeastAir, MostAir), withFriends);
         m_RoleControl.LeaveOutHalves(m_CameraShot, m_ShootSize);
         m_RoleControl.LeaveOutHidden(m_CameraShot);

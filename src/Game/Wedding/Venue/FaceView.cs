@@ -16,6 +16,9 @@ public static class FaceView
 
     private const float WidestLens = 50;
 
+    /// <summary>Between the arms of two who dance side by side, and between their heads.</summary>
+    private const float LeastGap = 0.08f, SkirtRoom = 0.74f;
+
     /// <summary>How much of the free room lies below people, and the most of it in metres.</summary>
     private const float RoomBelow = 0.6f, MostFloor = 0.3f;
 
@@ -62,6 +65,20 @@ public static class FaceView
     {
         var (low, high) = BoxOf(stars, Dancing, 0.12f, 0.12f);
         return Math.Min(1, (high.Y - low.Y) * shape / (high.X - low.X));
+    }
+
+    /// <summary>Two who don't dance hand in hand come closer, as far as arms and skirts allow: a narrow photograph shows them larger.</summary>
+    public static void BringTogether(List<LumoRoleEntity> stars)
+    {
+        if (stars.Count != 2) return;
+        var boxes = stars.ConvertAll(static star => (Star: star, Box: BoxOf([star], Dancing, 0, 0)));
+        boxes.Sort(static (a, b) => a.Box.Low.X.CompareTo(b.Box.Low.X));
+        var ((left, leftBox), (right, rightBox)) = (boxes[0], boxes[1]);
+        var heads = BoxOf(stars, OnlyHead, 0, 0);
+        var step = Math.Min(rightBox.Low.X - leftBox.High.X - LeastGap, heads.High.X - heads.Low.X - SkirtRoom) / 2;
+        if (step <= 0) return;
+        left.Transform.Position += new Vector3(step, 0, 0);
+        right.Transform.Position -= new Vector3(step, 0, 0);
     }
 
     /// <summary>Brings the camera before them, to the height of their eyes.</summary>

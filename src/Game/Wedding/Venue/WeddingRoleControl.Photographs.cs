@@ -60,6 +60,9 @@ public sealed partial class WeddingRoleControl
     /// <inheritdoc cref="FaceView.Fill"/>
     public float FillPhoto(float shape) => FaceView.Fill(Stars, shape);
 
+    /// <inheritdoc cref="FaceView.BringTogether"/>
+    public void BringTogether() => FaceView.BringTogether(Stars);
+
     /// <inheritdoc cref="FaceView.LeaveOutHalves"/>
     public void LeaveOutHalves(Camera camera, Vector2 size) => FaceView.LeaveOutHalves(camera, size, Everybody.Except(Stars));
 
