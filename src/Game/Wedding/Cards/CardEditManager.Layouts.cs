@@ -9,7 +9,7 @@ public sealed partial class CardEditManager
     /// <summary>Screens of a greater width for their height are wide.</summary>
     private const float WideFrom = 1.5f;
 
-    /// <summary>Between the screen's edge and the list.</summary>
+    /// <summary>The least between the screen's edge and the list. A wide screen has as much air there as on both sides of the card.</summary>
     private const float Margin = 20;
 
     /// <summary>What the card needs with some air, and the greatest cell beside it.</summary>
@@ -74,10 +74,11 @@ public sealed partial class CardEditManager
         var grid = m_List.GridGroup;
         (grid.CellSize, grid.Spacing, grid.ConstraintCount) = (new Vector2(m_Size - 2), new Vector2(look.Gap), look.Columns);
         var width = look.Columns * (m_Size - 2 + look.Gap);
+        var margin = Math.Max(Margin, (screen.X - width - CardLayout.Size.X * look.Scale) / 3);
         var rect = m_List.Object.Rect!;
-        (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(width, 0), new Vector2(Margin + width / 2, 0));
+        (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(width, 0), new Vector2(margin + width / 2, 0));
 
-        m_CardPlace.Transform.LocalPosition = new Vector3((Margin + width) / 2, 0, 0);
+        m_CardPlace.Transform.LocalPosition = new Vector3((margin + width) / 2, 0, 0);
         m_CardRoot.Transform.LocalPosition = new Vector3(0, look.CardY, 0);
         m_CardRoot.Transform.LocalScale = new Vector3(look.Scale);
         m_ButtonRoot.Transform.LocalPosition = new Vector3(0, look.ButtonY, 0);
