@@ -18,6 +18,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>Who waits for the curtain breathes, and not much more.</summary>
     private const float WaitingSpeed = 0.12f;
 
+    /// <summary>Who stands before others claps; the arms of those behind are up, where they hide no face.</summary>
+    private static readonly string[] Cheers = ["guest@cheer_04", "guest@cheer_04", "guest@cheer_01", "guest@cheer_02"];
+
     /// <summary>Everybody gets their part in the kiss. The last bridesmaid keeps the flowers meanwhile.</summary>
     public void LoadKissAnimator()
     {
@@ -93,8 +96,13 @@ public sealed partial class WeddingRoleControl
         var couple = Chance.Next(2, 4);
         Girl?.Animation.Play(Later($"player01@couple_0{couple}"));
         Boy?.Animation.Play(Later($"player02@couple_0{couple}"));
-        var cheer = 0;
-        foreach (var friend in girlList.Concat(boyList)) friend.Animation.Play(AnimationConfig.Get($"guest@cheer_0{cheer++ % 4 + 1}"));
+        foreach (var friends in (List<LumoRoleEntity>[])[girlList, boyList])
+            for (var i = 0; i < friends.Count; i++)
+            {
+                var cheer = AnimationConfig.Get(Cheers[i % Cheers.Length]).Clone();
+                cheer.normalizedTime = 0.4f + i * 0.3f;
+                friends[i].Animation.Play(cheer);
+            }
     }
 
     /// <summary>Everybody waits for the dance.</summary>
