@@ -67,7 +67,8 @@ public sealed class WeddingVenue : Component
     {
         if (LumoLoad.Instantiate(path, parent, TransStayOption.Local) is not { } guests) return;
         // Photographs are of those on the stage: around them nobody would be seen whole.
-        foreach (var renderer in guests.GetAllInChildren<Renderer>(includeInactive: true)) renderer.Object.Layer = FaceView.HiddenLayer;
+        foreach (var renderer in guests.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
+            (renderer.Object.Layer, renderer.IsOneLayer) = (FaceView.HiddenLayer, true);
         var clips = new AnimationController();
         foreach (var clip in Resources.LoadAll<AnimationClip>(path)) clips.Add(clip);
         guests.MakeReadyToDraw();
