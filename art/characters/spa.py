@@ -136,12 +136,14 @@ def write(path, colour, clear):
 
 # ---- what there is to wash --------------------------------------------------
 def stains(faces):
-    """Finger paint, icing and felt pen: somebody has been decorating. Most of what lies on a face goes with the foam."""
+    """Finger paint, icing and felt pen: somebody has been decorating. Most of what lies on a face goes with the foam.
+
+    Nothing thick lies right below the eyes: a laugh draws that skin up to the lashes."""
     layer = Layer(faces)
     if faces == 'girl':
-        layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-6.6, -5.7, 1.75, LIME, 4).swirl(6.3, -5.9, 1.9, (1, .66, .82))
+        layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-7.2, -7.9, 1.45, LIME, 4).swirl(6.9, -7.9, 1.55, (1, .66, .82))
         return doodle(layer.splash(.5, -12.2, 1.05, LILAC, 7))
-    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.3, -7.4, 1.75, (1, .66, .82))
+    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.5, -8.3, 1.6, (1, .66, .82))
     return layer.splash(1.4, -12.3, 1.0, LILAC, 11)
 
 
