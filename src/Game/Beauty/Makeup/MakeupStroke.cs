@@ -18,13 +18,16 @@ internal sealed class MakeupStroke : Component
     /// <summary>In metres, before the face: on the brush itself they would squint.</summary>
     private const float GazeDistance = 0.3f;
 
+    /// <summary>Above the head's bone.</summary>
+    private const float EyeHeight = 0.141f;
+
     /// <summary>For the eyelids and lips that it can't reach exactly: small strokes up and down.</summary>
     private const float Wobble = 0.004f;
 
     private static readonly Dictionary<GameMakeupCategory, Tool> Tools = new()
     {
         [GameMakeupCategory.Lipstick] = new("lipstick", 0.088f, new(-0.035f, 0.066f, 0.115f), new(0.035f, 0.066f, 0.115f), GameAudioId.makeup_lipstick),
-        [GameMakeupCategory.Eyelash] = new("brush", 0.204f, new(0.02f, 0.165f, 0.115f), new(0.08f, 0.16f, 0.09f), GameAudioId.makeup_lashes, IsPair: true),
+        [GameMakeupCategory.Eyelash] = new("brush", 0.204f, new(0.025f, 0.125f, 0.118f), new(0.08f, 0.13f, 0.09f), GameAudioId.makeup_lashes, IsPair: true, ShutsEyes: true),
         [GameMakeupCategory.Eyebrow] = new("brush", 0.204f, new(0.02f, 0.2f, 0.12f), new(0.085f, 0.2f, 0.09f), IsPair: true),
         [GameMakeupCategory.Beard] = new("brush", 0.204f, new(-0.07f, 0.03f, 0.09f), new(0.07f, 0.03f, 0.09f)),
         [GameMakeupCategory.Moustache] = new("brush", 0.204f, new(-0.045f, 0.09f, 0.13f), new(0.045f, 0.09f, 0.13f)),
@@ -44,7 +47,8 @@ internal sealed class MakeupStroke : Component
     /// <param name="To">Where it ends.</param>
     /// <param name="Sound">Heard while it is at work.</param>
     /// <param name="IsPair">One for each side of the face.</param>
-    private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, string Sound = GameAudioId.makeup_brush, bool IsPair = false);
+    /// <param name="ShutsEyes">It would go into open ones.</param>
+    private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, string Sound = GameAudioId.makeup_brush, bool IsPair = false, bool ShutsEyes = false);
 
     /// <param name="person">Whose face it is.</param>
     /// <param name="category">Tells the place and the brush.</param>
@@ -79,6 +83,7 @@ internal sealed class MakeupStroke : Component
             _brushes = [.. Enumerable.Range(0, tool.IsPair ? 2 : 1).Select(_ => LumoLoad.Instantiate("rooms/props/" + tool.Model, _head.Object)!)];
             LumoAudio.PlaySound(tool.Sound);
         }
+        if (Get<Eyelids>() is { } lids) lids.StaysShut = tool?.ShutsEyes == true;
         Show(0);
     }
 
@@ -105,7 +110,9 @@ internal sealed class MakeupStroke : Component
             side.X = -1;
         }
         var gaze = _person.Object.GetOrAdd<Gaze>();
-        (gaze.Target, gaze.Lean) = (_head.ToWorld(tip + Vector3.UnitZ * GazeDistance), _tool.IsPair ? 0 : Lean);
+        // Behind closed lids eyes rest.
+        var aim = _tool.ShutsEyes ? tip with { X = 0, Y = EyeHeight } : tip;
+        (gaze.Target, gaze.Lean) = (_head.ToWorld(aim + Vector3.UnitZ * GazeDistance), _tool.IsPair ? 0 : Lean);
     }
 
     /// <summary>At once: nothing of the stroke is left but the make-up.</summary>
@@ -116,6 +123,7 @@ internal sealed class MakeupStroke : Component
         foreach (var brush in _brushes) SceneObject.Destroy(brush);
         _brushes = [];
         if (Get<Gaze>() is { } gaze) (gaze.Target, gaze.Lean) = (null, 0);
+        if (Get<Eyelids>() is { } lids) lids.StaysShut = false;
         Enabled = false;
     }
 

@@ -23,15 +23,31 @@ public sealed class Eyelids : Component
     private Eye? _left, _right;
     private Color _openLine;
 
+    /// <summary>How a clip closes an upper lid.</summary>
+    private static readonly Quaternion ClosedTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(40.54f));
+    private static readonly Vector3 ClosedShift = new(0, -0.001f, 0.0064f);
+
+    /// <summary>Closed whatever clips do: somebody is at work on them.</summary>
+    public bool StaysShut
+    {
+        get;
+        set
+        {
+            if (field && !value) Open();
+            field = value;
+        }
+    }
+
     /// <summary>How far the person's left and right eye are closed, from 0 to 1.</summary>
     public Vector2 Shut { get; private set; }
 
     public override void OnAfterFrame()
     {
         if (!FindBones()) return;
-        _left!.Settle();
-        _right!.Settle();
-        Show(new Vector2(_left.Shut, _right.Shut));
+        foreach (var eye in (ReadOnlySpan<Eye>)[_left!, _right!])
+            if (StaysShut) eye.Close();
+            else eye.Settle();
+        Show(new Vector2(_left!.Shut, _right!.Shut));
     }
 
     /// <summary>At once, for a picture that is taken before the next frame; a clip closes them again.</summary>
@@ -88,6 +104,12 @@ public sealed class Eyelids : Component
         {
             _upper.TakeRest();
             _lower.TakeRest();
+        }
+
+        public void Close()
+        {
+            Open();
+            (_upper.LocalPosition, _upper.LocalRotation) = (_upper.LocalPosition + ClosedShift, ClosedTurn);
         }
 
         /// <summary>Who has been half-way for longer than a blink goes to the nearer end.</summary>
