@@ -115,7 +115,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     {
         var item = new MakeupRoleItemData(pBtn.ItemData.category, pBtn.ItemData.index);
         TaskRecordModel.Change(() => _makeupRoleData.SetItemData(item));
-        MakeupStroke.Paint(RoleControl.CurRole!, item.category, () => _makeupUnit.SetRoleItem(item));
+        MakeupStroke.Paint(RoleControl.CurRole!, item, () => _makeupUnit.SetRoleItem(item));
         _effectControl.PlayEffect(item.category, RoleControl.CurRole!);
         Mark(pBtn);
         ShowFaces();

@@ -33,6 +33,10 @@ internal sealed class MakeupStroke : Component
         [GameMakeupCategory.Moustache] = new("brush", 0.204f, new(-0.045f, 0.09f, 0.13f), new(0.045f, 0.09f, 0.13f)),
     };
 
+    /// <summary>Of the lipsticks, as they are on lips.</summary>
+    private static readonly Color[] LipColors =
+        [.. ((string[])["#C7666B", "#ED5C80", "#DB293D", "#F27A6B", "#AD336B", "#CC6B5C", "#F78FAD", "#8F2138", "#BF5C9E"]).Select(Color.Hex)];
+
     private LumoRoleEntity _person = null!;
     private Transform? _head;
     private Tool? _tool;
@@ -51,10 +55,11 @@ internal sealed class MakeupStroke : Component
     private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, string Sound = GameAudioId.makeup_brush, bool IsPair = false, bool ShutsEyes = false);
 
     /// <param name="person">Whose face it is.</param>
-    /// <param name="category">Tells the place and the brush.</param>
+    /// <param name="item">Tells the place, the brush and its colour.</param>
     /// <param name="apply">Puts the make-up on.</param>
-    public static void Paint(LumoRoleEntity person, GameMakeupCategory category, Action apply)
+    public static void Paint(LumoRoleEntity person, MakeupRoleItemData item, Action apply)
     {
+        var category = item.category;
         var stroke = person.Object.GetOrAdd<MakeupStroke>();
         stroke.End();
         var (part, property) = PictureOf(category);
@@ -64,6 +69,7 @@ internal sealed class MakeupStroke : Component
         if (material?.GetTexture(property) is { } after && before is not null && before != after && before.Size == after.Size)
             stroke._change = new ColorChange(material, property, before, after, isRound: category == GameMakeupCategory.Eyecolor);
         stroke.Begin(person, Tools.GetValueOrDefault(category));
+        if (category == GameMakeupCategory.Lipstick && item.index > 0) stroke.GiveTip(LipColors[item.index - 1]);
     }
 
     private static (LumoRoleRendererID Part, string Property) PictureOf(GameMakeupCategory category) => category switch
@@ -85,6 +91,11 @@ internal sealed class MakeupStroke : Component
         }
         if (Get<Eyelids>() is { } lids) lids.StaysShut = tool?.ShutsEyes == true;
         Show(0);
+    }
+
+    private void GiveTip(Color color)
+    {
+        foreach (var stick in _brushes) LumoLoad.Instantiate("rooms/props/lipstick_tip", stick)!.GetInChildren<Renderer>()!.Color = color;
     }
 
     public override void OnFrame()
