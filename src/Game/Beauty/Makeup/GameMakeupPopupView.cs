@@ -70,7 +70,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     {
         var data = category.CategoryData;
         _selectButton = null;
-        _itemScroll.m_GridGroup.SetInfo(GameMakeupData.GetGridInfo(data.Category));
+        _itemScroll.m_GridGroup.SetInfo(GameMakeupData.Grid);
         if (data.Category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy) InitHair();
         else InitMakeup(data);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lumora.App;
 using Lumora.Content;
 
@@ -7,7 +8,7 @@ namespace Game.Jobs;
 public sealed class GameMakeupData
 {
     /// <summary>Below the last row, for the button that leads on.</summary>
-    public const float RoomBelow = 48;
+    public const float RoomBelow = 63;
 
     private List<GameMakeupCategoryData>? m_CategoryList;
     private Dictionary<GameMakeupCategory, List<MakeupRoleItemData>>? m_ItemDatas;
@@ -73,9 +74,8 @@ public sealed class GameMakeupData
             ? new(category, 0)
             : new();
 
-    public static GridInfo GetGridInfo(GameMakeupCategory category) => category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy
-        ? new(new(15, 0, 30, RoomBelow), new(126, 138), new(0, 30))
-        : new(new(15, 0, 10, RoomBelow), new(126, 165), new(0, 10));
+    /// <summary>Three rows lie above the button that leads on.</summary>
+    public static readonly GridInfo Grid = new(new(15, 0, 4, RoomBelow), new(126, 136), Vector2.Zero);
 
     /// <summary>Such as "Lipstick_girl".</summary>
     public static string GetTaskType(GameMakeupCategory category, bool isgirl) => category + (isgirl ? "_girl" : "_boy");
