@@ -6,7 +6,7 @@ import numpy as np
 from scipy.ndimage import gaussian_filter
 import face
 import paint
-from sdf import ramp
+from sdf import fold, ramp
 
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
@@ -265,27 +265,46 @@ def shine(faces):
     return layer
 
 
-def coverage(faces, uneven, eye=1.0):
+def from_lids(q):
+    """Centimetres from the skin that a lid draws down when it closes: thick lather on it would tear."""
+    aside, above = np.abs(q[..., 0]) - face.EYE_MIDDLE[0], q[..., 2] - face.EYE_MIDDLE[2] - .1
+    # Towards the nose the opening is higher still, or it would look cross.
+    above = above - np.clip(above, 0, 1.5 + .6 * np.exp(-((aside + 1.1) / 2.1) ** 2))
+    return 3.5 * (np.hypot(aside / 4.3, above / 3.55) - 1)
+
+
+def from_lashes(q):
+    """Centimetres from a narrow edge round the open eye. Closed it is so low that cucumber hides it."""
+    return gaussian_filter(face.eye_opening(fold(q.reshape(-1, 3))).reshape(q.shape[:2]), 4) - .45
+
+
+def coverage(faces, uneven, from_eyes):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    aside, above = x - face.EYE_MIDDLE[0], z - face.EYE_MIDDLE[2] - .1
-    # A lid that closes draws its skin down, and cream on it would tear; towards the nose the opening is higher still, or it would look cross.
-    above = above - np.clip(above, 0, 1.5 + .6 * np.exp(-((aside + 1.1) / 2.1) ** 2))
-    eyes = np.hypot(aside / (4.3 * eye), above / (3.55 * eye)) - 1
     lips = np.hypot(x / 4.3, (z - face.smile_line(x) + .25) / 1.75) - 1
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
-    inside = np.minimum(rim + uneven, np.minimum(eyes * 3.5, lips * 2.2) + .2 * uneven)
+    inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), lips * 2.2) + .2 * uneven)
     return ramp(-.15, .75, inside) * ramp(3.0, 1.0, y)
 
 
 def clay(path, faces, colour, light, count, size=512):
-    """A mask: a sheet of cream with soft ridges as a brush leaves them."""
+    """A mask: a sheet of cream with soft ridges as a brush leaves them, thin enough to show the nose."""
     y, x = np.mgrid[0:size, 0:size] / size
+    q = face.texture_points(size, faces)
     bend = .05 * np.sin(2 * np.pi * (x + .2)) + .03 * np.sin(2 * np.pi * (2 * x + y)) + .012 * np.sin(2 * np.pi * 5 * x)
     wave = np.sin(2 * np.pi * count * (y + bend)) * (.7 + .3 * np.sin(2 * np.pi * (3 * x + 2 * y)))
     edge = .22 * np.sin(2 * np.pi * 9 * x) * np.sin(2 * np.pi * 8 * y) + .12 * wave
-    write(path, paint.mix(np.ones((size, size, 3)) * colour, light, ramp(-.9, .9, wave)), coverage(faces, edge, .86))
+    aside, above = np.abs(q[..., 0]), q[..., 2]
+    # Smooth where a closing lid draws it out, and on the nose.
+    wave = wave * ramp(.9, 1.5, np.hypot((aside - face.EYE_MIDDLE[0]) / 4.2, (above - 1.2) / 3.0)) * ramp(.8, 1.6, np.hypot(aside / 1.9, (above + 4.4) / 2.4))
+    picture = paint.mix(np.ones((size, size, 3)) * colour, light, ramp(-.9, .9, wave))
+    dark = np.array(colour) * (.50, .62, .62)
+    picture = paint.mix(picture, dark, .75 * paint.blob(aside - .74 + .35 * (above + 5.7), above + 5.72, .42, .24))
+    picture = paint.mix(picture, dark, .50 * paint.blob(aside, above + 6.0, 1.7, .42))
+    picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
+    picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
+    write(path, picture, coverage(faces, edge, from_lashes))
 
 
 def foam(path, faces, size=512):
@@ -299,7 +318,7 @@ def foam(path, faces, size=512):
             shade = np.where(far < 1, .90 + .10 * ramp(1.1, .2, np.hypot(dx / radius + .3, dy / radius - .3)), shade - .05 * ramp(1.35, 1, far) * (far >= 1))
             thick = np.maximum(thick, dome(far, 1) * min(1, radius / .02))
     picture = np.clip(shade, .78, 1)[..., None] * np.array([1, 1, 1]) + (1 - np.clip(shade, .78, 1))[..., None] * np.array([.2, .6, 1])
-    write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5) * (.50 + .50 * thick))
+    write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5, from_lids) * (.50 + .50 * thick))
 
 
 SPA = dict(girl=('Spa', dict(cleanser_002=stains, mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=glitter, spa_water_002=water, shine=shine)),
