@@ -6,7 +6,7 @@ import numpy as np
 from scipy.ndimage import gaussian_filter
 import face
 import paint
-from sdf import fold, ramp
+from sdf import ramp
 
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
@@ -274,8 +274,10 @@ def from_lids(q):
 
 
 def from_lashes(q):
-    """Centimetres from a narrow edge round the open eye. Closed it is so low that cucumber hides it."""
-    return gaussian_filter(face.eye_opening(fold(q.reshape(-1, 3))).reshape(q.shape[:2]), 4) - .45
+    """Centimetres from a narrow edge below the open eye. The upper lid is covered down to its lashes, so that it closes without a tear."""
+    aside, above = (np.abs(q[..., 0]) - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, q[..., 2] - face.EYE_MIDDLE[2]
+    upper, lower = face.eyelids(np.clip(aside, -1, 1))
+    return gaussian_filter(np.maximum(np.maximum(above - upper + 1.3, lower - above), (np.abs(aside) - 1) * face.EYE_WIDTH), 2) - .45
 
 
 def coverage(faces, uneven, from_eyes):
