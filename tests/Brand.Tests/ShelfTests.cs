@@ -118,6 +118,20 @@ public sealed class ShelfTests : StartedGame<OneScene>
         Assert.Equal((grid, window), (list.GridGroup, list.DragRootObj.Parent));
     }
 
+    [Fact]
+    public void A_list_opens_where_its_chosen_item_is_whole()
+    {
+        var window = Ui.Place(_canvas, "List", 0, 100, 120, 300);
+        window.Add<ScrollView>();
+        Ui.Group(window, "Content").Add<GridLayout>().CellSize = new Vector2(120);
+        var list = window.Add<LumoScrollControl>();
+        List<LumoScrollDragButton> items = [];
+        list.Opening = () => [items[4].Object];
+        list.LoadItemList(() => Fill(list, 7, items));
+        Player.Seconds(1);
+        Assert.Equal(-90, window.Transform.ToLocal(items[4].Transform.Position).Y, 0.1f);
+    }
+
     [Theory]
     [InlineData(false, false, 300, "012345678")]
     [InlineData(true, false, 300, "01345678")]

@@ -106,6 +106,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         InitVBtton();
         InitCategories();
         MarkWishes();
+        _itemScroll.Opening = ThingsToSee;
         Object.Add<NextStepGuide>(g => g.Next = FindNextStep);
         _popupScaleParent.Transform.LocalPosition = _popupScaleParent.Transform.LocalPosition with { X = _hideTrans.Transform.LocalPosition.X };
     }
@@ -201,11 +202,23 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     {
         get
         {
-            var items = _itemScroll.Content.GetAllInChildren<LumoUINormalButton>().FindAll(b =>
-                b is not (GameDressupItemButton { IsSelect: true } or MakeupItemButton { IsSelected: true })
-                && _itemScroll.IsOver(InterfaceSpace.ToScreen(b.Transform.Position)));
-            return (items.Find(b => b.Name == m_SelectedCategoryButton!.ShownItem) ?? items.FirstOrDefault())?.Object;
+            var items = Items.FindAll(b => !IsWorn(b) && _itemScroll.IsOver(InterfaceSpace.ToScreen(b.Transform.Position)));
+            return (items.Find(IsInPicture) ?? items.FirstOrDefault())?.Object;
         }
+    }
+
+    private List<LumoUINormalButton> Items => _itemScroll.Content.GetAllInChildren<LumoUINormalButton>();
+
+    private static bool IsWorn(LumoUINormalButton item) => item is GameDressupItemButton { IsSelect: true } or MakeupItemButton { IsSelected: true };
+
+    /// <summary>The category's picture, and that of a wish for it, show this very thing.</summary>
+    private bool IsInPicture(LumoUINormalButton item) => item.Name == m_SelectedCategoryButton!.ShownItem;
+
+    /// <summary>What is worn, and what is wished for.</summary>
+    private IEnumerable<SceneObject> ThingsToSee()
+    {
+        if (Items.Find(IsWorn) is { } worn) yield return worn.Object;
+        if (m_SelectedCategoryButton?.wishMark?.ActiveSelf == true && Items.Find(IsInPicture) is { } wished) yield return wished.Object;
     }
 
     private void Choose(TCategory category)
@@ -228,7 +241,11 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     }
 
     /// <summary>Ends when the panel stands still.</summary>
-    public virtual IEnumerator ShowPanel() => Slide(_showTrans);
+    public virtual IEnumerator ShowPanel()
+    {
+        _itemScroll.Open();
+        return Slide(_showTrans);
+    }
 
     public void Hide() => StartRoutine(HidePanel());
 

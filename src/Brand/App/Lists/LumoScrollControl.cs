@@ -37,6 +37,9 @@ public sealed class LumoScrollControl : Component
     /// <summary>An item that comes back glides into its gap while the others make room; otherwise it flies home and nothing else moves.</summary>
     [Setting] public bool Enable_Insert_Action = true;
 
+    /// <summary>What to see of the items when the list opens, the most important one last.</summary>
+    public Func<IEnumerable<SceneObject>>? Opening { get; set; }
+
     /// <summary>One of its items is being dragged.</summary>
     public bool InDrag { get; internal set; }
 
@@ -84,6 +87,23 @@ public sealed class LumoScrollControl : Component
         Collider.Raycast(new Ray(InterfaceSpace.ToWorld(screen) + Vector3.UnitZ, -Vector3.UnitZ), out _, RayLength);
 
     public void StopMove() => m_ScrollRect.StopMovement();
+
+    /// <summary>Shows the list's beginning, or as little further on as <see cref="Opening"/> needs.</summary>
+    public void Open()
+    {
+        m_ScrollRect.Position = new Vector2(0, 1);
+        foreach (var item in Opening?.Invoke() ?? []) Reveal(item);
+    }
+
+    /// <summary>Scrolls up or down until the item's whole cell lies in the list's own frame.</summary>
+    private void Reveal(SceneObject item)
+    {
+        if (!m_ScrollRect.Vertical || m_GridGroup.PlaceOf(item) is not { } place) return;
+        var (frame, height) = (Object.Rect!, m_GridGroup.CellSize.Y);
+        var low = Object.Transform.ToLocal(Content.Transform.ToWorld(place)).Y - item.Rect!.Pivot.Y * height;
+        var move = Math.Max(0, frame.Min.Y - low) + Math.Min(0, frame.Max.Y - low - height);
+        InterfaceRect.For(Content).AnchoredPosition += new Vector2(0, move);
+    }
 
     /// <summary>A drag that began on an item scrolls the list.</summary>
     public void OnDragStart(PointerEvent e) => m_ScrollRect.OnBeginDrag(e);
@@ -230,7 +250,7 @@ public sealed class LumoScrollControl : Component
             yield return null;
             touch.Look();
             Content.Transform.LocalPosition = home;
-            m_ScrollRect.Position = new Vector2(0, 1);
+            Open();
             home = Content.Transform.LocalPosition;
             Content.Transform.LocalPosition = home with { Y = home.Y - InterfaceSpace.Height };
             var rising = Tweens.MoveLocalY(Content, home.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale();
