@@ -48,6 +48,8 @@ public sealed class WGFlowerRoleControl : GameView
 
     public List<LumoRoleEntity> girlList { get; } = [];
 
+    public LumoRoleEntity? Bride => m_Girl;
+
     /// <summary>Who gets the flowers.</summary>
     public SceneObject? Catcher => m_WinRole?.Object;
 

@@ -136,6 +136,8 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     {
         AimLike("catch");
         if (m_RoleControl.Catcher?.Get<LumoRoleEntity>() is { } catcher) Frame([catcher], Catch, isRow: false);
+        // Narrow photographs are taken from where she stands.
+        if (m_RoleControl.Bride is { } bride) FaceView.SetSeen(bride, false);
         FaceView.LeaveOutHalves(m_ShootCamera, m_CardMakerControl.Size!.Value, m_RoleControl.Everybody.Where(p => p.Object != m_RoleControl.Catcher));
     }
 
