@@ -3,10 +3,9 @@ using Engine;
 
 namespace Lumora.Kit;
 
-/// <summary>A handful of coloured paper thrown up from its place; gone when the last piece has fallen.</summary>
+/// <summary>A handful of coloured paper thrown up from its place; gone after some seconds.</summary>
 public sealed class ConfettiBurst : Component
 {
-    private const float Seconds = 1.9f;
     private const float Gravity = 720;
 
     private static readonly string[] Sprites = ["fly-paper", "fly-star", "fly-heart", "fly-petal", "fly-dot"];
@@ -18,6 +17,9 @@ public sealed class ConfettiBurst : Component
     private float _age;
 
     [Setting] public int count = 40;
+
+    /// <summary>Until the last piece is gone.</summary>
+    [Setting] public float seconds = 1.9f;
 
     /// <summary>Layout units a second, for the fastest pieces.</summary>
     [Setting] public float speed = 620;
@@ -39,7 +41,7 @@ public sealed class ConfettiBurst : Component
     public override void OnFrame()
     {
         _age += Time.Delta;
-        if (_age >= Seconds)
+        if (_age >= seconds)
         {
             SceneObject.Destroy(Object);
             return;
@@ -51,6 +53,6 @@ public sealed class ConfettiBurst : Component
             rect.AnchoredPosition = speed * flown + new Vector2(MathF.Sin(_age * spin) * 12, -Gravity * (_age - flown) / 1.6f);
             rect.Object.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, _age * spin);
         }
-        _look.Alpha = Math.Min(1, (Seconds - _age) * 2);
+        _look.Alpha = Math.Min(1, (seconds - _age) * 2);
     }
 }

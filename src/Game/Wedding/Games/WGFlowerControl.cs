@@ -30,11 +30,17 @@ public sealed class WGFlowerControl : Component
     /// <summary>By which the flight rises above the straight way.</summary>
     [Setting] public float height = 0.3f;
 
+    /// <summary>In the flowers' own space, above the stems.</summary>
+    private static readonly Vector3 BlossomPlace = new(0, 0.1f, 0);
+
     private SceneObject? m_FlowerItem;
 
     public Animator FlowerAnimator => m_FlowerAnimator;
 
     public Vector3 Place => m_FlowerItem?.Transform.Position ?? grip.Transform.Position;
+
+    /// <summary>The middle of the blossoms, however a hand turns them.</summary>
+    public Vector3 Blossoms => m_FlowerItem?.GetInChildren<Renderer>()?.Transform.ToWorld(BlossomPlace) ?? Place;
 
     /// <param name="index">Of the bouquet that the bride has chosen; 0 for none.</param>
     public void LoadFlower(int index)

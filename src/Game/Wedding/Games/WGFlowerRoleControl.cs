@@ -25,9 +25,9 @@ public sealed class WGFlowerRoleControl : GameView
 
     private const double HatSeconds = 1;
 
-    /// <summary>Where a head has its face, a hand the flowers' blossoms, and how far from each other they don't touch.</summary>
-    private static readonly Vector3 Face = new(0, 0.14f, 0.04f), Blossoms = new(0, 0.11f, 0);
-    private const float HiddenBy = 0.27f;
+    /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
+    private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
+    private const float HiddenBy = 0.24f;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -61,7 +61,7 @@ public sealed class WGFlowerRoleControl : GameView
 
     /// <summary>On their way from above the hair to the belly the flowers hide the face for a moment.</summary>
     public bool IsCatcherHidden =>
-        m_WinRole?.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Face) - m_Flower.Place - Blossoms is { } way && new Vector2(way.X, way.Y).Length() < HiddenBy;
+        m_WinRole?.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(Face) - m_Flower.Blossoms is { } way && new Vector2(way.X, way.Y).Length() < HiddenBy;
 
     /// <summary>Where everybody stands, the bride too.</summary>
     public IEnumerable<Vector3> Places => Everybody.Append(m_Girl).OfType<LumoRoleEntity>().Select(static p => p.Transform.Position);

@@ -17,6 +17,9 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
 {
     private const float MusicVolume = 0.7f, MusicFadeSeconds = 1.8f;
 
+    /// <summary>In seconds, for a photograph's best moment: the card needs one.</summary>
+    private const float LongestWait = 6;
+
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
@@ -117,7 +120,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     private IEnumerator TakeShoot(double seconds)
     {
         yield return new WaitSeconds(seconds);
-        while (!IsMomentGood) yield return null;
+        for (var waited = 0f; !IsMomentGood && waited < LongestWait; waited += Time.Delta) yield return null;
         yield return m_CardMakerControl.Play();
     }
 

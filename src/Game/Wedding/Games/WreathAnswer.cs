@@ -9,6 +9,9 @@ public sealed class WreathAnswer : Component
 {
     private const float Depth = 700;
 
+    /// <summary>Soon the camera comes near, and there would be paper on faces.</summary>
+    private const float ShowerSeconds = 0.8f;
+
     [Setting] public Image picture = null!;
 
     /// <summary>It was touched in time.</summary>
@@ -26,7 +29,7 @@ public sealed class WreathAnswer : Component
         shown.SetActive(true);
         if (isHit)
         {
-            Ui.Place(Object, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>();
+            Ui.Place(Object, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>(static c => c.seconds = ShowerSeconds);
             Tweens.Scale(shown, new Vector3(1.25f), 0.35).With(Ease.OutBack);
             Tweens.Fade(picture, 0, 0.4).After(0.3);
         }
