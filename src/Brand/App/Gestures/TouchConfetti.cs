@@ -14,7 +14,7 @@ public sealed class TouchConfetti : Component
         if (Input.Phase == PointerPhase.Pressed && IsNothingThere) Pop();
     }
 
-    private bool IsNothingThere => LumoMainController.Instance.TouchEnable ? isBeside && EventSystem.ElementAt(Input.Pointer) is null : !isBeside;
+    private bool IsNothingThere => LumoMainController.Instance.TouchEnable ? isBeside && EventSystem.Touched is null : !isBeside;
 
     private void Pop()
     {

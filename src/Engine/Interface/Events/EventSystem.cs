@@ -38,6 +38,9 @@ public static class EventSystem
     /// <summary>The element under the pointer; none beside the interface.</summary>
     public static SceneObject? UnderPointer => HitTest.At(Input.Pointer);
 
+    /// <summary>What lay under the pointer when it was pressed or let go last; it may have hidden itself since.</summary>
+    public static SceneObject? Touched => Event.Under;
+
     public static SceneObject? ElementAt(Vector2 screen) => HitTest.At(screen);
 
     public static void Focus(TextInput? input)
