@@ -17,21 +17,6 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     /// <summary>Short, for a photograph may be due at once.</summary>
     private const double CloseUpSeconds = 0.45;
 
-    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
-    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Raising = new(0.42f, 1.25f, 0);
-
-    /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
-    private const float LowEdge = -0.97f, SkyEdge = 0.17f;
-
-    /// <summary>Of who has the flowers, from afar and close up.</summary>
-    private const float CatchEdge = -0.75f, CloseEdge = -1.1f, HighEdge = 0.94f;
-
-    /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
-    private const float LeastRoom = 0.25f;
-
-    /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
-    private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
-
     [Setting] public WGFlowerRoleControl m_RoleControl = null!;
     [Setting] public GameCountdownControl m_Countdown = null!;
     [Setting] public WGFlowerPlayButton m_PlayButton = null!;
@@ -112,33 +97,6 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         yield return new WaitSeconds(BannerSeconds);
         banner.SetActive(false);
         yield return EditCard();
-    }
-
-    /// <summary>From before the bride, who would be in the way. Gives the view.</summary>
-    private SceneObject LookAt(string name, SceneObject? person)
-    {
-        var view = View(name);
-        view.Transform.Position = PlaceBefore(view, person, CatchEdge);
-        Look(name);
-        return view;
-    }
-
-    /// <summary>Whoever stands at an end of the row has the others beside them, and not half a picture of lawn.</summary>
-    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, float low)
-    {
-        if (person is null) return view.Transform.Position;
-        var (place, (left, right)) = (person.Transform.Position, m_RoleControl.Row);
-        var room = float.Lerp(LeastRoom, 1 - LeastRoom, (place.X - left) / Math.Max(right - left, 0.01f));
-        return PlaceFor(view, new GroupFrame(low, HighEdge) { RoomBelow = 1, RoomLeft = room }.AddRoom(place + Belly, Raising));
-    }
-
-    protected override void Aim()
-    {
-        AimLike("catch");
-        if (m_RoleControl.Catcher?.Get<LumoRoleEntity>() is { } catcher) Frame([catcher], Catch, isRow: false);
-        // Narrow photographs are taken from where she stands.
-        if (m_RoleControl.Bride is { } bride) FaceView.SetSeen(bride, false);
-        FaceView.LeaveOutHalves(m_ShootCamera, m_CardMakerControl.Size!.Value, m_RoleControl.Everybody.Where(p => p.Object != m_RoleControl.Catcher));
     }
 
     private void PlayShoot() => PlayShoot(Chance.One(JsonMapper.FromJson<List<double>>(Resources.Load<TextResource>("flower_time")!.Text)!));

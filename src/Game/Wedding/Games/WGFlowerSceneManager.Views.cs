@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>From where the toss is seen, and its photograph taken.</summary>
+public sealed partial class WGFlowerSceneManager
+{
+    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
+    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Raising = new(0.42f, 1.25f, 0);
+
+    /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
+    private const float LowEdge = -0.97f, SkyEdge = 0.17f;
+
+    /// <summary>Of who has the flowers, from afar and close up.</summary>
+    private const float CatchEdge = -0.75f, CloseEdge = -1.1f, HighEdge = 0.94f;
+
+    /// <summary>The same from as far away as the bride allows.</summary>
+    private const float FarEdge = -0.6f;
+
+    /// <summary>From the middle of a face to where its hair ends, and how much worse than a picture from far away a cut is, and a star at the side.</summary>
+    private const float FaceReach = 0.24f, CutWeight = 20, AsideWeight = 4;
+
+    /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
+    private const float LeastRoom = 0.25f;
+
+    /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
+    private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
+
+    /// <summary>From before the bride, who would be in the way. Gives the view.</summary>
+    private SceneObject LookAt(string name, SceneObject? person)
+    {
+        var view = View(name);
+        view.Transform.Position = PlaceBefore(view, person, CatchEdge);
+        Look(name);
+        return view;
+    }
+
+    /// <summary>
+    /// Whoever stands at an end of the row has the others beside them, and not half a picture of lawn. Everybody else is in the picture or not,
+    /// but no face is cut by its edge: the camera looks for the nearest such place.
+    /// </summary>
+    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, float low)
+    {
+        if (person is null) return view.Transform.Position;
+        var (place, (left, right)) = (person.Transform.Position, m_RoleControl.Row);
+        var room = float.Lerp(LeastRoom, 1 - LeastRoom, (place.X - left) / Math.Max(right - left, 0.01f));
+        var (best, least) = (Vector3.Zero, float.MaxValue);
+        for (var back = 0f; back <= 1; back += 0.1f)
+            for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
+            {
+                var frame = new GroupFrame(float.Lerp(low, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
+                var eye = PlaceFor(view, frame.AddRoom(place + Belly, Raising));
+                var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - room) * AsideWeight;
+                if (fault < least) (best, least) = (eye, fault);
+            }
+        return best;
+    }
+
+    /// <summary>By how many metres the picture's edges come too near to faces.</summary>
+    private float CutFaces(SceneObject view, Vector3 eye)
+    {
+        var (turn, lens) = (Quaternion.Inverse(view.Transform.Rotation), Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView) * Camera.Main.Aspect);
+        var cut = 0f;
+        foreach (var person in m_RoleControl.Everybody)
+        {
+            var seen = Vector3.Transform(person.Transform.Position + Belly - eye, turn);
+            cut += Math.Max(0, FaceReach - MathF.Abs(MathF.Abs(seen.X) + seen.Z * lens));
+        }
+        return cut;
+    }
+
+    protected override void Aim()
+    {
+        AimLike("catch");
+        if (m_RoleControl.Catcher?.Get<LumoRoleEntity>() is { } catcher) Frame([catcher], Catch, isRow: false);
+        // Narrow photographs are taken from where she stands.
+        if (m_RoleControl.Bride is { } bride) FaceView.SetSeen(bride, false);
+        FaceView.LeaveOutHalves(m_ShootCamera, m_CardMakerControl.Size!.Value, m_RoleControl.Everybody.Where(p => p.Object != m_RoleControl.Catcher));
+    }
+}
