@@ -61,7 +61,8 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>By how many metres the picture's edges come too near to faces.</summary>
     private float CutFaces(SceneObject view, Vector3 eye)
     {
-        var (turn, lens) = (Quaternion.Inverse(view.Transform.Rotation), Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView) * Camera.Main.Aspect);
+        var turn = Quaternion.Inverse(view.Transform.Rotation);
+        var lens = Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView) * Camera.Main.Aspect;
         var cut = 0f;
         foreach (var person in m_RoleControl.Everybody)
         {
