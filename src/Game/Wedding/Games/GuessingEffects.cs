@@ -39,18 +39,18 @@ internal static class GuessingEffects
         return root.Add<LaterParticles>(l => (l.particles, l.delay) = (cream, Flight)).Object;
     }
 
-    /// <summary>They rise between the two while they feed each other.</summary>
+    /// <summary>They rise behind the two while they feed each other: before them they would stick to their faces.</summary>
     private static SceneObject MakeHearts()
     {
         var root = new SceneObject("guessing_draw_effect");
-        var hearts = Ceremony.AddPapers(root, "hearts", new Vector3(0, 1.25f, 1.55f), new EmitterSettings
+        var hearts = Ceremony.AddPapers(root, "hearts", new Vector3(0, 1.5f, 1.15f), new EmitterSettings
         {
             Shape = EmitterShape.Ball,
-            Reach = new Vector3(0.2f, 0.1f, 0.05f),
+            Reach = new Vector3(0.3f, 0.1f, 0.05f),
             Duration = 5,
             Rate = 7,
             Life = (1.6f, 2.4f),
-            Size = (0.05f, 0.11f),
+            Size = (0.07f, 0.14f),
             Speed = (0.05f, 0.2f),
             Gravity = new Vector3(0, 0.3f, 0),
             Turn = (-14, 14),
