@@ -21,12 +21,13 @@ public sealed class WGGPlayButton : Component
     /// <summary>By <see cref="WGGuessingTypeExtensions.GetIndex"/>.</summary>
     [Setting] public List<Sprite> m_SpriteArray = [];
 
+    /// <summary>What it shows before it tells.</summary>
+    [Setting] public Sprite question = null!;
+
     /// <summary>What it shows in the end.</summary>
     public WGGuessingType Hand { get; private set; }
 
     public void SetSprite(WGGuessingType type) => m_Icon.Sprite = m_SpriteArray[(Hand = type).GetIndex()];
-
-    public void SetIconEnable(bool isShown) => m_Icon.Object.SetActive(isShown);
 
     /// <summary>Flies from somewhere to its own place.</summary>
     public void Move(SceneObject start)
@@ -39,7 +40,7 @@ public sealed class WGGPlayButton : Component
     /// <summary>Pops in, and doesn't tell yet.</summary>
     public void Show()
     {
-        SetIconEnable(false);
+        m_Icon.Sprite = question;
         Object.SetActive(true);
         Transform.LocalScale = new Vector3(0.8f);
         Tweens.Scale(Object, Vector3.One, ShowSeconds).With(Ease.InOutBack);
@@ -77,7 +78,6 @@ public sealed class WGGPlayButton : Component
     {
         Hand = type;
         Log.Debug($"The groom's hand: {type}");
-        SetIconEnable(true);
         LumoAudio.PlayOnTarget(Object, GameAudioId.rock_paper_sccisors_random_07, loop: true);
         var steps = type.GetIndex() + 3 * Chance.Next(4, 6) + 1;
         for (var i = 0; i < steps; i++)

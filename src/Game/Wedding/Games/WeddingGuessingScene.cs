@@ -22,6 +22,7 @@ internal static class WeddingGuessingScene
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
     private const float ChoiceDistance = 290;
 
+    private const string Question = "hand/asks";
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
 
     public static void Make()
@@ -101,14 +102,18 @@ internal static class WeddingGuessingScene
         var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150).Object;
         bubble.Name = name;
         var hand = Ui.Picture(bubble, Hands[0], 0, 4, 122, 122);
-        return bubble.Add<WGGPlayButton>(b => (b.m_Icon, b.m_SpriteArray) = (hand, [.. Hands.Select(static h => Resources.Load<Sprite>(h)!)]));
+        return bubble.Add<WGGPlayButton>(b =>
+        {
+            (b.m_Icon, b.question) = (hand, Resources.Load<Sprite>(Question)!);
+            b.m_SpriteArray = [.. Hands.Select(static h => Resources.Load<Sprite>(h)!)];
+        });
     }
 
     /// <summary>What will she show?</summary>
     private static SceneObject AddQuestion(SceneObject ui, float x)
     {
         var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150).Object;
-        Ui.Picture(bubble, "hand/asks", 0, 4, 100, 100);
+        Ui.Picture(bubble, Question, 0, 4, 100, 100);
         return bubble;
     }
 
