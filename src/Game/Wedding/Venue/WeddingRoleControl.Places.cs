@@ -94,6 +94,12 @@ public sealed partial class WeddingRoleControl
         }
     }
 
+    /// <summary>Those of the couple who dance, and the friends who dance along.</summary>
+    internal List<LumoRoleEntity> Dancers => [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList];
+
+    /// <summary>How far a dancer's arms go to both sides of the place.</summary>
+    internal float Reach => m_StepType == WeddingStepType.Classical ? PairReach : ArmLength;
+
     /// <summary>Whoever dances is on the floor, and nobody else.</summary>
     public void TakePlaces()
     {
@@ -106,7 +112,7 @@ public sealed partial class WeddingRoleControl
     /// <summary>A single pair has its place on one side of the couple: all move over, until the picture's middle is between them.</summary>
     private void StandInTheMiddle()
     {
-        List<LumoRoleEntity> floor = [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList];
+        var floor = Dancers;
         if (floor.Count == 0) return;
         var (left, right) = (floor.Min(static p => p.Transform.Position.X), floor.Max(static p => p.Transform.Position.X));
         var aside = new Vector3(m_MainPalace[0].Transform.Position.X - (left + right) / 2, 0, 0);
@@ -117,9 +123,8 @@ public sealed partial class WeddingRoleControl
     /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
     internal GroupFrame AddFloor(GroupFrame frame, bool withFriends)
     {
-        var side = m_StepType == WeddingStepType.Classical ? PairReach : ArmLength;
-        foreach (var person in withFriends ? [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList] : Stars)
-            frame.AddRoom(person.Transform.Position, new Vector3(side, HeadOf(person).Y - person.Transform.Position.Y + HeadHeight, Depth));
+        foreach (var person in withFriends ? Dancers : Stars)
+            frame.AddRoom(person.Transform.Position, new Vector3(Reach, HeadOf(person).Y - person.Transform.Position.Y + HeadHeight, Depth));
         return frame;
     }
 

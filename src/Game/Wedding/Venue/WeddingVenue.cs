@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Lumora.Content;
@@ -19,7 +20,10 @@ public sealed class WeddingVenue : Component
     /// <summary>The camera's pose at rest.</summary>
     [Setting] public SceneObject view = null!;
 
-    private SceneObject? _day, _night;
+    /// <summary>Half of a guest's, in metres.</summary>
+    private const float GuestWidth = 0.3f;
+
+    private SceneObject? _day, _night, _absent;
     private Animator? _guests;
 
     public bool IsNight { get; private set; }
@@ -100,6 +104,25 @@ public sealed class WeddingVenue : Component
     {
         if (spot is not null) (place.Transform.Position, place.Transform.Rotation) = (spot.Transform.Position, spot.Transform.Rotation);
     }
+
+    /// <summary>Guests who would look out between dancers as half a face or a stray arm stay away, until others dance.</summary>
+    /// <param name="dancers">Their places.</param>
+    /// <param name="reach">Of their arms, to both sides.</param>
+    public void MakeRoom(List<Vector3> dancers, float reach)
+    {
+        if (_guests?.Object.FindBelow("places") is not { } present) return;
+        // One mesh has them all, so nobody can be hidden but by being too small to be seen.
+        _absent ??= new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
+        var eye = View("main").Transform.Position;
+        foreach (var guest in (List<Transform>)[.. Children(present), .. Children(_absent)])
+        {
+            var place = present.Transform.ToWorld(guest.LocalPosition);
+            var isHidden = dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < reach + GuestWidth);
+            guest.SetParent((isHidden ? _absent : present).Transform, ReparentMode.KeepLocalValues);
+        }
+    }
+
+    private static IEnumerable<Transform> Children(SceneObject parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.Child(i).Transform);
 
     /// <summary>The guests cheer, and go on watching.</summary>
     public void Cheer() => _guests?.CrossFade("cheer", 0.02f);
