@@ -31,17 +31,17 @@ def leaves(crown, count, length, above=0.0, seed=1):
     return join(grown)
 
 
-def coloured(places, points, colours):
+def coloured(places, points, colours, lighter):
     """as it is around each leaf, but lighter, and most of all at its tip"""
     roots = places[:: len(OUTLINE)]
     near = np.median(colours[cKDTree(points).query(roots, 75)[1]], axis=1)  # a lamp of 30 points doesn't count
-    light = np.random.default_rng(2).uniform(0, 0.32, (len(roots), 1)) + (0, 0.04, 0.04, 0.1, 0.1, 0.14)
+    light = np.random.default_rng(2).uniform(0, lighter, (len(roots), 1)) + (0, 0.04, 0.04, 0.1, 0.1, 0.14)
     shown = near[:, None] * (1 + light[..., None]) + 0.08 * light[..., None]
     return np.clip(shown, 0, 1).reshape(-1, 4)
 
 
-def grow(path, grown):
-    """adds leaves to what is in a place already, so that it takes no more draw calls"""
+def grow(path, grown, lighter=0.32):
+    """adds leaves to what is in a place already, so that it takes no more draw calls; lighter: the most by which one differs from its crown"""
     room, numbers = gltf.Model(path), gltf.Writer()
     out = room.json
     for node in out['nodes']:
@@ -52,7 +52,7 @@ def grow(path, grown):
             points, colours = (room.column(part['attributes'][name]) for name in ('POSITION', 'COLOR_0'))
             places = y_up(grown.points)
             more = dict(POSITION=np.clip((places - corner) / step, 0, 65535))
-            more['COLOR_0'] = coloured(places, points * step + corner, colours)
+            more['COLOR_0'] = coloured(places, points * step + corner, colours, lighter)
             triangles = np.vstack([triangles, grown.triangles + len(points)])
         part['attributes'] = {name: column(room, index, slice(None), numbers, more.get(name)) for name, index in part['attributes'].items()}
         part['indices'] = numbers.triangles(triangles)
