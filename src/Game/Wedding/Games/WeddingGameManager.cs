@@ -23,6 +23,9 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
+    /// <summary>Places of this share of the widest one's shape show a whole crowd, too.</summary>
+    private const float AlmostWidest = 0.85f;
+
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
     /// <summary>The photographer's. It draws only photographs.</summary>
@@ -104,18 +107,34 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>Brings that camera to where people are to be seen in each of the card's places, also in narrow ones.</summary>
     /// <param name="parts">See <see cref="GroupFrame"/>.</param>
     /// <param name="isRow">People side by side fill narrow places from side to side: of such a photograph wide ones show that row alone.</param>
-    /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
-    protected void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, bool isRow, float roomBelow = 0.5f)
+    protected void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, bool isRow)
     {
         var card = m_CardMakerControl.CardManager.CardItem;
-        var size = isRow ? new Vector2(card.SizeList.Min(static place => place.X / place.Y), 1) : card.GetMaxSize;
-        var shape = size.X / size.Y;
+        Frame(people, parts, isRow ? new Vector2(card.SizeList.Min(ShapeOf), 1) : card.GetMaxSize, card.SizeList, 0.5f);
+    }
+
+    /// <summary>The same for so many that they would be tiny in a narrow place: wide ones show all of them, narrow ones the middle from near.</summary>
+    /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
+    protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)
+    {
+        var places = m_CardMakerControl.CardManager.CardItem.SizeList;
+        var widest = places.Max(ShapeOf);
+        Frame(people, parts, new Vector2(widest, 1), places.FindAll(place => ShapeOf(place) > widest * AlmostWidest), roomBelow);
+    }
+
+    /// <param name="size">Of the photograph; only its proportions count.</param>
+    /// <param name="places">Which show everybody.</param>
+    private void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, Vector2 size, List<Vector2> places, float roomBelow)
+    {
+        var shape = ShapeOf(size);
         var height = Math.Min(1, WidestShape / shape);
-        var seen = SharedPart.Of(shape, card.SizeList);
+        var seen = SharedPart.Of(shape, places);
         m_CardMakerControl.Size = size;
         new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height) { RoomBelow = roomBelow }
             .Add(people.Select(static p => p.Object), parts).Fill(m_ShootCamera);
     }
+
+    private static float ShapeOf(Vector2 size) => size.X / size.Y;
 
     private IEnumerator TakeShoot(double seconds)
     {

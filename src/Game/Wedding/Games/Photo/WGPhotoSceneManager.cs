@@ -194,7 +194,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     protected override void Aim()
     {
         m_RoleControl.StepOut();
-        if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends) Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: true, FriendsFloor);
+        if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends) FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
         else Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: false);
     }
 
