@@ -19,6 +19,9 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>Of a friend's way from the middle: so much of it they come back, and stand behind the couple.</summary>
     private const float Closer = 0.12f, Behind = 0.3f;
 
+    /// <summary>The same of friends at the picture's right. Cameras look from the left: the groom would hide who stands farther behind him.</summary>
+    private const float RightCloser = 0.04f, RightBehind = 0.1f;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
     /// <summary>Where bride and groom stand.</summary>
@@ -150,7 +153,8 @@ public sealed partial class WGPhotoRoleControl : GameView
         void Grow(float size)
         {
             var spot = place.Transform.ToLocal(belly.Position) with { Y = 0 };
-            var step = isFriend ? new Vector3(-spot.X * Closer, 0, -MathF.Abs(spot.X) * Behind) : default;
+            var (closer, behind) = spot.X > 0 ? (RightCloser, RightBehind) : (Closer, Behind);
+            var step = isFriend ? new Vector3(-spot.X * closer, 0, -MathF.Abs(spot.X) * behind) : default;
             (place.Transform.LocalScale, place.Transform.LocalPosition) = (new Vector3(size), step + spot * (1 - size));
         }
     }
