@@ -22,6 +22,9 @@ public static class FaceView
     /// <summary>How much of the free room lies below people, and the most of it in metres.</summary>
     private const float RoomBelow = 0.6f, MostFloor = 0.3f;
 
+    /// <summary>Of a photograph's height, the most that lies below shoes: in a high one what is above people is worth more than the floor.</summary>
+    private const float BelowShoes = 0.2f;
+
     /// <summary>From a face to a photographer who takes a portrait.</summary>
     private static readonly Vector3 PortraitWay = new(0.3f, 0.06f, 2.8f);
 
@@ -29,7 +32,7 @@ public static class FaceView
 
     private static readonly string[] Trunk = ["Arm_Left", "Arm_Right", "Spine", "Body"];
 
-    private static readonly string[] OnlyHead = ["Head"];
+    private static readonly string[] OnlyHead = ["Head"], Shoes = ["Foot_Left", "Foot_Right"];
 
     /// <summary>From a head's bone up.</summary>
     private const float Hair = 0.34f;
@@ -112,7 +115,7 @@ public static class FaceView
             (high.Y - chin.Y) / 2 / (1 - seen.Low),
         }.Max();
         // Eyes belong into the upper third; the room that is left goes below.
-        var eyes = middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor);
+        var eyes = Math.Max(middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor), BoxOf(people, Shoes, 0, 0).Low.Y + height * (1 - 2 * BelowShoes));
         var lowest = Math.Max(high.Y - height, hair.Y - height * (2 * seen.High - 1));
         middle.Y = Math.Min(Math.Max(eyes, lowest), chin.Y - height * (2 * seen.Low - 1));
         camera.Transform.LookFrom(camera.Transform.Position, middle);
