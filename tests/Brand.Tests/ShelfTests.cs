@@ -80,6 +80,24 @@ public sealed class ShelfTests : StartedGame<OneScene>
         Assert.True(LumoMainController.Instance.TouchEnable);
     }
 
+    /// <summary>A chosen thing has another size than it had when its picture was taken out.</summary>
+    [Fact]
+    public void Home_may_change_its_size_while_its_picture_is_out()
+    {
+        var item = _items[2];
+        item.m_DragTrans = Ui.Picture(item.Object, "card-white", 0, 0, 90, 90).Object;
+        for (var i = 0; i < 3; i++)
+        {
+            item.Transform.LocalScale = new(1.2f);
+            Lift(item, 0, 150);
+            item.Transform.LocalScale = Vector3.One;
+            Player.Platform.Next.PointerDown = false;
+            Player.Seconds(2);
+            Assert.Equal(item.Object, item.m_DragTrans.Parent);
+            Assert.Equal(1, item.m_DragTrans.Transform.LocalScale.X, 2);
+        }
+    }
+
     /// <summary>A list in a row scrolls sideways.</summary>
     [Theory]
     [InlineData(DragMoveType.Vertical, 100, 50, true, "scrolls")]

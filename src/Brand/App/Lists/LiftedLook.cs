@@ -98,6 +98,13 @@ internal sealed class LiftedLook : Component
         Show();
     }
 
+    /// <summary>Gives it another size to come to rest at.</summary>
+    public void RestAt(Vector3 size)
+    {
+        _rest = size;
+        Show();
+    }
+
     public override void OnAfterFrame()
     {
         var seconds = Time.RealDelta;

@@ -153,7 +153,7 @@ public class LumoScrollDragButton : LumoUIDragButton
         var home = _home;
         _home = null;
         if (!Alive(home)) return;
-        Hang(home);
+        HangAtHome(home);
         Dragged.Transform.SiblingIndex = startSiblingIndex;
     }
 

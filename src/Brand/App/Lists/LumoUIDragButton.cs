@@ -28,6 +28,7 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
     private LiftedLook? _look;
     private TouchBlock _block;
     private bool _isHeld;
+    private Vector3 _sizeAtHome = Vector3.One;
 
     /// <summary>Wherever it was taken hold of, its middle comes to the finger, but not with a jerk.</summary>
     private Vector3 _gap;
@@ -144,10 +145,12 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
         _gap = Dragged.Transform.Position - InterfaceSpace.ToWorld(_finger);
         // It may still have been gliding to its place.
         Tweens.Cancel(Dragged);
-        var size = Dragged == Object ? m_OriginalScale : Dragged.Transform.LocalScale;
-        if (m_LiftedSize > 0) _look = LiftedLook.Lift(Dragged, size, m_LiftedSize);
-        else Dragged.Transform.LocalScale = size;
+        if (_look is not { Enabled: true }) _sizeAtHome = Dragged.Transform.LocalScale;
+        if (m_LiftedSize > 0) _look = LiftedLook.Lift(Dragged, SizeAtHome, m_LiftedSize);
+        else Dragged.Transform.LocalScale = SizeAtHome;
     }
+
+    private Vector3 SizeAtHome => Dragged == Object ? m_OriginalScale : _sizeAtHome;
 
     protected void MoveTo(PointerEvent e)
     {
@@ -176,6 +179,14 @@ public class LumoUIDragButton : LumoUINormalButton, IBeginDrag, IDrag, IEndDrag,
     {
         if (_look is { Enabled: true }) _look.MoveBelow(parent.Transform);
         else Dragged.Transform.SetParent(parent.Transform);
+    }
+
+    /// <summary>Hangs the piece below its home, which may have another size by now: the piece has its own there again.</summary>
+    protected void HangAtHome(SceneObject home)
+    {
+        Hang(home);
+        if (_look is { Enabled: true }) _look.RestAt(SizeAtHome);
+        else Dragged.Transform.LocalScale = SizeAtHome;
     }
 
     /// <summary>The piece lies where it belongs, or will after so many seconds.</summary>
