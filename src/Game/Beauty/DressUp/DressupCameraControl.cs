@@ -53,19 +53,13 @@ public sealed class DressupCameraControl : GameView
     public void MoveCameraByRole(RoleGender gender, bool isLongWalk) => _curRoleGender = gender;
 
     /// <param name="categoryId">One without a view of its own leads back to the rest pose.</param>
-    /// <param name="done">Called when shoes are in view; no other view tells.</param>
-    public void SetCameraPosByCategory(string? categoryId, Action? done)
+    public void SetCameraPosByCategory(string? categoryId) => Show(categoryId switch
     {
-        var view = categoryId switch
-        {
-            "earrings" or "necklaces" => _cameraPosEarrings,
-            "shoes" => _curRoleGender == RoleGender.Female ? _cameraPosShoesGirl : _cameraPosShoesBoy,
-            "tie" => _cameraPosTie,
-            _ => _cameraOriginPos,
-        };
-        Show(view);
-        if (categoryId == "shoes" && done is not null) Tweens.Call(Seconds, done, this);
-    }
+        "earrings" or "necklaces" => _cameraPosEarrings,
+        "shoes" => _curRoleGender == RoleGender.Female ? _cameraPosShoesGirl : _cameraPosShoesBoy,
+        "tie" => _cameraPosTie,
+        _ => _cameraOriginPos,
+    });
 
     public void ResetCameraZoomPos() => Show(_cameraOriginPos);
 

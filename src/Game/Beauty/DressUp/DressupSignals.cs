@@ -12,5 +12,5 @@ public sealed class GameDressupOnRoleClickSignal : Signal<RoleGender>;
 /// <summary>Both have reached their places.</summary>
 public sealed class GameDressupWalkEndSignal : Signal<PpState>;
 
-/// <summary>Asks for the view that suits a category; the call may be none, and comes when the shoes are in view.</summary>
-public sealed class GameDressupZoomCameraSignal : Signal<string, Action?>;
+/// <summary>Asks for the view that suits a category.</summary>
+public sealed class GameDressupZoomCameraSignal : Signal<string>;

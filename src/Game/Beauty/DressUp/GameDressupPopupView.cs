@@ -164,35 +164,30 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         DressupCategoryBtnClickSignal.Dispatch(category);
         StopRoutine(_zoom);
         _nextView = null;
-        _zoom = StartRoutine(ZoomCheckCurCategory(KeyOf(category)));
+        ShowWorn(KeyOf(category));
     }
 
     public static bool IsSeenFromNear(string category) => category is Shoes or "necklaces" or "earrings" or "tie";
 
     /// <summary>Things can be touched all the time, whatever the camera does meanwhile.</summary>
-    private IEnumerator ZoomCheckCurCategory(string category)
+    private void ShowWorn(string category)
     {
         _isNeedGoStraightToBoyPos = IsSeenFromNear(category);
-        if (category == Shoes && RoleControl.CurRole is { } person && Hem.HidesShoes(person)) return LiftDress(person.Animation);
-        return _isShoes ? PutDownDress(category) : Zoom(category);
+        if (category == Shoes && RoleControl.CurRole is { } person && Hem.HidesShoes(person)) LiftDress(person.Animation);
+        else if (_isShoes)
+        {
+            _zoom = StartRoutine(PutDownDress(category));
+            return;
+        }
+        ZoomCameraSignal.Dispatch(category);
     }
 
-    private IEnumerator Zoom(string category)
-    {
-        ZoomCameraSignal.Dispatch(category, null);
-        yield break;
-    }
-
-    private IEnumerator LiftDress(QVCharacterAnimation person)
+    /// <summary>The shoes are out when the camera arrives.</summary>
+    private void LiftDress(QVCharacterAnimation person)
     {
         _isShoes = true;
-        person.Play(AnimationConfig.COMMON_STANDBY_PLAYER01);
         person.AutoSwitchEnable = false;
-        var isNear = false;
-        ZoomCameraSignal.Dispatch(Shoes, () => isNear = true);
-        yield return new WaitUntil(() => isNear);
-        // With new shoes on, she is about to show them anyway.
-        if (person.CurrAnimData == AnimationConfig.COMMON_STANDBY_PLAYER01) person.Play(AnimationConfig.DU_JOIN01_PLAYER01);
+        person.Play(AnimationConfig.DU_JOIN01_PLAYER01);
     }
 
     private IEnumerator PutDownDress(string category)
@@ -208,7 +203,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     {
         if (_nextView is not { } category) return;
         _nextView = null;
-        ZoomCameraSignal.Dispatch(category, null);
+        ZoomCameraSignal.Dispatch(category);
     }
 
     private void PutDownGirlDress()
@@ -223,7 +218,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     public void SwitchGenderHandle()
     {
         if (!_isNeedGoStraightToBoyPos) return;
-        ZoomCameraSignal.Dispatch("resetBoyCameraPos", null);
+        ZoomCameraSignal.Dispatch("resetBoyCameraPos");
         if (IsGirl && _isShoes) PutDownGirlDress();
     }
 
