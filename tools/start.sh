@@ -42,7 +42,7 @@ publish() {
 # the compiler starts when no file is newer than the last look.
 build_for_a_look() {
     local mark=artifacts/look/built
-    if [ -f "$mark" ] && [ -z "$(find Directory.* src tools content/bundles content/database \( -name bin -o -name obj \) -prune \
+    if [ -f "$mark" ] && [ -z "$(find Directory.* src tools tests/Game.Tests/Child.cs content/bundles content/database \( -name bin -o -name obj \) -prune \
         -o -newer "$mark" -print -quit)" ]; then return; fi
     mkdir -p artifacts/look
     # Several looks at once take turns here.

@@ -67,9 +67,9 @@ public sealed class Child(SimulatedPlayer host, int seed)
 
     private static double Weight(LumoUINormalButton button) =>
         Name(button) == WayOut ? 0.006
-        : Ways.Any(w => Name(button).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06
-        // The button that beats leads on, and the eye finds it among many things.
+        // The button that beats leads on, whatever it closes, and the eye finds it among many things.
         : button is GameUIScaleButton ? 8
+        : Ways.Any(w => Name(button).Contains(w, StringComparison.OrdinalIgnoreCase)) ? 0.06
         : button is IDragGoal { Goal: not null } ? 3 : 1;
 
     private void Note(string what)
