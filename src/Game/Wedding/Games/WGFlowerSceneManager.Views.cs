@@ -19,8 +19,11 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>The same from as far away as the bride allows.</summary>
     private const float FarEdge = -0.6f;
 
-    /// <summary>From the middle of a face to where its hair ends, and how much worse than a picture from far away a cut is, and a star at the side.</summary>
-    private const float FaceReach = 0.24f, CutWeight = 20, AsideWeight = 4;
+    /// <summary>How far the arms of whoever is in the picture reach, and the hair and sleeves of whoever isn't.</summary>
+    private const float ArmReach = 0.4f, SleeveReach = 0.28f;
+
+    /// <summary>How much worse than a picture from far away a cut is, and a star at the side.</summary>
+    private const float CutWeight = 20, AsideWeight = 4;
 
     /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
     private const float LeastRoom = 0.25f;
@@ -58,7 +61,7 @@ public sealed partial class WGFlowerSceneManager
         return best;
     }
 
-    /// <summary>By how many metres the picture's edges come too near to faces.</summary>
+    /// <summary>By how many metres the picture's edges come too near to people.</summary>
     private float CutFaces(SceneObject view, Vector3 eye)
     {
         var turn = Quaternion.Inverse(view.Transform.Rotation);
@@ -67,7 +70,8 @@ public sealed partial class WGFlowerSceneManager
         foreach (var person in m_RoleControl.Everybody)
         {
             var seen = Vector3.Transform(person.Transform.Position + Belly - eye, turn);
-            cut += Math.Max(0, FaceReach - MathF.Abs(MathF.Abs(seen.X) + seen.Z * lens));
+            var outside = MathF.Abs(seen.X) + seen.Z * lens;
+            cut += Math.Max(0, outside < 0 ? ArmReach + outside : SleeveReach - outside);
         }
         return cut;
     }
