@@ -33,9 +33,6 @@ public sealed class SkinnedRenderer : Renderer
 
     [Setting] public Transform? RootBone { get; set; }
 
-    /// <summary>Guests wear nothing over their skin that it could come through: their lighter forms may be as rough as a room's.</summary>
-    [Setting] public bool IsOneLayer { get; set; }
-
     /// <summary>Amounts of the mesh's shapes, 100 for full; set one with <see cref="SetShape"/>.</summary>
     [Setting]
     public float[] ShapeWeights

@@ -71,8 +71,7 @@ public sealed class WeddingVenue : Component
     {
         if (LumoLoad.Instantiate(path, parent, TransStayOption.Local) is not { } guests) return;
         // Photographs are of those on the stage: around them nobody would be seen whole.
-        foreach (var renderer in guests.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
-            (renderer.Object.Layer, renderer.IsOneLayer) = (FaceView.HiddenLayer, true);
+        foreach (var renderer in guests.GetAllInChildren<Renderer>(includeInactive: true)) renderer.Object.Layer = FaceView.HiddenLayer;
         var clips = new AnimationController();
         foreach (var clip in Resources.LoadAll<AnimationClip>(path)) clips.Add(clip);
         guests.MakeReadyToDraw();
