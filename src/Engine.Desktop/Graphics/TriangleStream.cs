@@ -8,14 +8,17 @@ namespace Engine.Desktop;
 /// </summary>
 internal sealed unsafe class TriangleStream
 {
-    /// <summary>Room for the largest single draw. Frames that need more take the next buffers, too.</summary>
-    private const int VertexBytes = 24 * 65536, IndexCount = 65536 * 3;
-
-    private readonly (uint Array, uint Vertices, uint Indices)[] _buffers = new (uint, uint, uint)[3];
+    private readonly Room[] _rooms = new Room[3];
     private int _current, _vertexEnd, _indexEnd;
 
-    /// <summary>Each at its first use: the library wipes megabytes for them, and a first picture needs only one.</summary>
-    private static (uint Array, uint Vertices, uint Indices) MakeBuffers()
+    /// <param name="Array">What the graphics library knows both buffers by.</param>
+    /// <param name="Vertices">The buffer of corners.</param>
+    /// <param name="VertexBytes">As many fit in.</param>
+    /// <param name="Indices">The buffer that tells which corners make triangles.</param>
+    /// <param name="IndexCount">As many fit in.</param>
+    private readonly record struct Room(uint Array, uint Vertices, int VertexBytes, uint Indices, int IndexCount);
+
+    public TriangleStream()
     {
         for (var i = 0; i < _rooms.Length; i++) _rooms[i] = Make(1 << 19, 1 << 16);
         Rlgl.DisableVertexArray();
@@ -37,12 +40,11 @@ internal sealed unsafe class TriangleStream
     public void Draw(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices)
     {
         var bytes = vertices.Length * sizeof(FlatVertex);
-        if (_vertexEnd + bytes > VertexBytes || _indexEnd + indices.Length > IndexCount) NextFrame();
-        if (_buffers[_current].Array == 0) _buffers[_current] = MakeBuffers();
-        var (array, vertexBuffer, indexBuffer) = _buffers[_current];
-        Rlgl.EnableVertexArray(array);
-        Rlgl.EnableVertexBuffer(vertexBuffer);
-        fixed (FlatVertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, bytes, _vertexEnd);
+        if (_vertexEnd + bytes > _rooms[_current].VertexBytes || _indexEnd + indices.Length > _rooms[_current].IndexCount) Grow(bytes, indices.Length);
+        var room = _rooms[_current];
+        Rlgl.EnableVertexArray(room.Array);
+        Rlgl.EnableVertexBuffer(room.Vertices);
+        fixed (FlatVertex* data = vertices) Rlgl.UpdateVertexBuffer(room.Vertices, data, bytes, _vertexEnd);
         MeshStore.Attribute(0, 3, Rlgl.FLOAT, false, sizeof(FlatVertex), _vertexEnd);
         MeshStore.Attribute(1, 2, Rlgl.FLOAT, false, sizeof(FlatVertex), _vertexEnd + 12);
         MeshStore.Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(FlatVertex), _vertexEnd + 20);

@@ -322,7 +322,7 @@ public sealed class DressingTests : DressingRoom
             var (skirt, degrees) = (Dressed.Object.FindBelow("Skirt_Front")!.Transform, new List<float>());
             for (var i = 0; i < 120; i++)
             {
-                _player.Frames(1);
+                Player.Frames(1);
                 degrees.Add(float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(skirt.LocalRotation.W)))));
             }
             return degrees;

@@ -20,19 +20,6 @@ internal static class Photographs
         image.Part = part with { Y = SharedPart.LowEndOf(part.W) };
     }
 
-    /// <summary>Between which shares of its height a photograph is seen in a place that is wider.</summary>
-    /// <param name="photograph">Its width for its height.</param>
-    /// <param name="place">The same of the place.</param>
-    public static (float Low, float High) PartOf(float photograph, float place)
-    {
-        var seen = photograph / place;
-        return (LowEndOf(seen), LowEndOf(seen) + seen);
-    }
-
-    /// <summary>A narrow strip lies nearer to the middle: photographers who fill it with people would leave half a picture of floor below them.</summary>
-    /// <param name="seen">Which share of a photograph's height is to be seen.</param>
-    private static float LowEndOf(float seen) => (1 - seen) * Math.Min(CutBelow, 0.1f + 1.2f * seen);
-
     /// <summary>Frees what the image shows.</summary>
     public static void Clear(this TextureImage image)
     {

@@ -9,7 +9,7 @@ namespace Game.Wedding;
 /// <param name="Width">Of the part, for the photograph's height. It lies in the middle.</param>
 public readonly record struct SharedPart(float Photograph, float Low, float High, float Width)
 {
-    /// <summary>Of what is cut off a high photograph, the share that goes below: heads are above.</summary>
+    /// <summary>Of what is cut off a high photograph, the most that goes below: heads are above.</summary>
     private const float CutBelow = 0.85f;
 
     /// <param name="photograph">Its width to its height.</param>
@@ -21,6 +21,7 @@ public readonly record struct SharedPart(float Photograph, float Low, float High
         return new SharedPart(photograph, LowEndOf(seen), LowEndOf(seen) + seen, shapes.Min());
     }
 
+    /// <summary>A narrow strip lies nearer to the middle: photographers who fill it with people would leave half a picture of floor below them.</summary>
     /// <param name="seen">Which share of a photograph's height is to be seen.</param>
-    public static float LowEndOf(float seen) => (1 - seen) * CutBelow;
+    public static float LowEndOf(float seen) => (1 - seen) * Math.Min(CutBelow, 0.1f + 1.2f * seen);
 }
