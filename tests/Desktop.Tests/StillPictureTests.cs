@@ -54,6 +54,25 @@ public sealed class StillPictureTests
         Assert.Equal((Red, bright), (picture.At(-2, 2), picture.At(-2, 3)));
     }
 
+    /// <summary>One that looks at somebody who breathes does, by its numbers' last digit.</summary>
+    [Fact]
+    public void A_room_is_kept_while_its_camera_only_trembles()
+    {
+        TestWindow.Open();
+        Assert.SkipUnless(Host.Platform.Graphics.IsMainProcessor, "a graphics card draws everything anew");
+        for (var i = 0; i < 9; i++) Quad(Red, new Vector3(i - 4, 2, 1), Vector3.One);
+        int Draw(float tremble)
+        {
+            Camera.Main!.Transform.LocalPosition += new Vector3(tremble, 0, 0);
+            TestWindow.Picture();
+            return TestWindow.DrawCalls;
+        }
+        var all = Draw(0);
+        for (var i = 0; i < 12; i++) Draw(0);
+        Assert.All([1e-6f, -1e-6f, 1e-6f], tremble => Assert.True(Draw(tremble) < all - 5));
+        Assert.Equal(all, Draw(0.1f));
+    }
+
     [Fact]
     public void What_has_two_sides_is_lit_from_the_same_one_when_it_is_kept()
     {

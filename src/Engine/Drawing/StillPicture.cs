@@ -20,7 +20,11 @@ internal static class StillPicture
 
     private static readonly Material Smaller = new("Picture");
 
+    /// <summary>A hundredth of a pixel: a resting camera still trembles by the last digit, as it looks at people who breathe.</summary>
+    private const float Tremble = 1e-4f;
+
     private static Texture? _kept, _fine;
+    private static Matrix4x4 _view;
     private static int _look, _restingFor;
 
     public static void Reset()
@@ -97,11 +101,20 @@ internal static class StillPicture
             if (Has(item)) item.Draw();
     }
 
+    private static bool IsNear(in Matrix4x4 one, in Matrix4x4 other)
+    {
+        for (var row = 0; row < 4; row++)
+            for (var column = 0; column < 4; column++)
+                if (MathF.Abs(one[row, column] - other[row, column]) > Tremble) return false;
+        return true;
+    }
+
     /// <summary>Changes with whatever could change the picture.</summary>
     private static int Describe(in DrawPass pass, List<DrawItem> items)
     {
         var hash = new HashCode();
-        hash.Add(pass.View);
+        if (!IsNear(pass.View, _view)) _view = pass.View;
+        hash.Add(_view);
         hash.Add(pass.Viewport);
         hash.Add(pass.Background);
         hash.Add(pass.Light);
