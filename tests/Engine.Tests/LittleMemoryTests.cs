@@ -36,6 +36,22 @@ public sealed class LittleMemoryTests : IDisposable
         Assert.NotEqual(0, Picture().Handle);
     }
 
+    [Fact]
+    public void Pictures_hidden_for_long_free_their_memory_and_are_there_again_when_shown()
+    {
+        Host.Start(new HeadlessPlatform { Graphics = _device }, new HostSettings { DataFolder = _folder });
+        var (hidden, shown) = (Picture(), Picture());
+        var first = hidden.Handle;
+        for (var i = 0; i < 700; i++)
+        {
+            _ = shown.Handle;
+            Host.Frame(1 / 60d);
+        }
+        Texture.ReleaseHidden();
+        Assert.Equal((false, true), (_device.Has(first), _device.Has(shown.Handle)));
+        Assert.True(_device.Has(hidden.Handle));
+    }
+
     private static Texture Picture() => new(8, 8, static () => new byte[8 * 8 * 4]);
 
     /// <summary>Has room for two textures of more than one pixel.</summary>

@@ -127,6 +127,9 @@ public sealed class Texture : Resource
         _handle = 0;
     }
 
+    /// <summary>Frees the memory of all pictures from files that haven't been shown for long, for moments in which nobody waits for one.</summary>
+    public static void ReleaseHidden() => TextureMemory.ReleaseHidden();
+
     private static void Free(IGraphicsDevice device, int handle)
     {
         if (device == Host.Platform.Graphics) device.FreeTexture(handle);
