@@ -26,6 +26,9 @@ public sealed class WGCardMakerControl : GameView
     /// <summary>Brings the camera to its place, just before a photograph is taken.</summary>
     public Action? Aim { get; set; }
 
+    /// <summary>Just after it.</summary>
+    public Action? Release { get; set; }
+
     /// <summary>After its flash a photograph waits until something is to be seen.</summary>
     public Func<bool>? IsMomentGood { get; set; }
 
@@ -54,6 +57,7 @@ public sealed class WGCardMakerControl : GameView
         while (IsMomentGood?.Invoke() == false) yield return null;
         Aim?.Invoke();
         m_TextureList.Add(m_ShootControl.TakeShoot(Size ?? CardManager.CardItem.GetMaxSize));
+        Release?.Invoke();
         m_InPlay = false;
     }
 

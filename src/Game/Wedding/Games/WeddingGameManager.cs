@@ -48,7 +48,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     {
         base.OnFirstFrame();
         m_CardMakerControl.SetCardEdit(m_SceneData.cardEditManager!);
-        (m_CardMakerControl.Aim, m_CardMakerControl.IsMomentGood) = (Aim, () => IsMomentGood);
+        (m_CardMakerControl.Aim, m_CardMakerControl.Release, m_CardMakerControl.IsMomentGood) = (Aim, Release, () => IsMomentGood);
     }
 
     /// <summary>The player sees this scene alone. The wedding has just hidden its friends: who plays along is to be shown again.</summary>
@@ -97,6 +97,14 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>Turns the photographer's camera to what the next photograph is about, and ends with <see cref="Frame"/>.</summary>
     protected abstract void Aim();
 
+    /// <summary>The photograph is taken; nobody has seen what was only for it.</summary>
+    protected virtual void Release()
+    {
+    }
+
+    /// <summary>Of the photographs that show everybody, its width to its height.</summary>
+    protected float CrowdShape => m_CardMakerControl.CardManager.CardItem.SizeList.Max(ShapeOf);
+
     /// <summary>The photographer looks from the same side as a view.</summary>
     protected void AimLike(string view)
     {
@@ -118,7 +126,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)
     {
         var places = m_CardMakerControl.CardManager.CardItem.SizeList;
-        var widest = places.Max(ShapeOf);
+        var widest = CrowdShape;
         Frame(people, parts, new Vector2(widest, 1), places.FindAll(place => ShapeOf(place) > widest * AlmostWidest), roomBelow);
     }
 

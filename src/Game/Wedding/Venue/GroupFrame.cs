@@ -69,7 +69,7 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
             foreach (var (bone, offset, size) in parts)
                 if (person.FindBelow(bone) is { } part) Add(part.Transform.Position + offset * scale, size * scale);
             foreach (var bone in Feet)
-                if (person.FindBelow(bone) is { Transform.Position: var foot } && foot.Y > Jump) Add(foot, FootSize);
+                if (person.FindBelow(bone) is { Transform.Position: var foot } && foot.Y - person.Transform.Position.Y > Jump) Add(foot, FootSize);
         }
         return this;
     }

@@ -194,9 +194,15 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     protected override void Aim()
     {
         m_RoleControl.StepOut();
-        if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends) FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
+        if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
+        {
+            m_RoleControl.CloseUp(m_ShootCamera.Transform, CrowdShape);
+            FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
+        }
         else Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: false);
     }
+
+    protected override void Release() => m_RoleControl.StepBack();
 
     /// <summary>Everybody stands above the poses to choose from.</summary>
     /// <param name="withPhotographer">His fall is to be seen, too.</param>
