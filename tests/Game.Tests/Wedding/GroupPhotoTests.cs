@@ -92,9 +92,15 @@ public sealed class GroupPhotoTests : IDisposable
         Assert.Equal((hasBride, hasGroom), (couple.Girl!.Object.ActiveInHierarchy, couple.Boy!.Object.ActiveInHierarchy));
         Assert.Equal((boys, girls), (Count(people.boyList), Count(people.girlList)));
 
-        var flash = SceneObject.FindFirst<WGPhotoSceneManager>()!.m_CardMakerControl.m_MaskImage.Object;
-        Assert.True(_game.Player.Until(() => flash.ActiveSelf, 5) && _game.Player.Until(() => !flash.ActiveSelf, 5));
-        Assert.All(people.Shown, WeddingGame.AssertPhotographed);
+        var shots = SceneObject.FindFirst<WGPhotoSceneManager>()!.m_CardMakerControl;
+        var (release, isTaken) = (shots.Release!, false);
+        shots.Release = () =>
+        {
+            Assert.All(people.Shown, WeddingGame.AssertPhotographed);
+            release();
+            isTaken = true;
+        };
+        Assert.True(_game.Player.Until(() => isTaken, 8));
         // The photographer stands nearer, but the couple is the picture.
         if (kind == PhotoType.Double) Assert.InRange(SizeOf(couple.Girl), Math.Max(0.45f, SizeOf(people.PhotoRole!) / 1.6f), 0.6f);
 
