@@ -11,6 +11,8 @@ public sealed class CardLayout
     /// <summary>Of every card, in layout units and in pixels of its finished picture.</summary>
     public static readonly Vector2 Size = new(1000, 750);
 
+    private const float WidestShape = 1.5f;
+
     public SingatureType signature;
 
     /// <summary>Of the letters.</summary>
@@ -22,8 +24,18 @@ public sealed class CardLayout
     /// <summary>X, Y, width, height and letters of each line.</summary>
     public List<float[]> texts = [];
 
-    /// <summary>The largest width and the largest height, each by itself.</summary>
-    public Vector2 MaxSize => new(photos.Max(static p => p[2]), photos.Max(static p => p[3]));
+    /// <inheritdoc cref="SizeFor"/>
+    public Vector2 MaxSize => SizeFor(photos.Select(static p => new Vector2(p[2], p[3])));
+
+    /// <summary>
+    /// Of photographs for these places: the largest width and the largest height, each by itself. A strip would be tiny beside the card; a place
+    /// that is one shows less of its photograph.
+    /// </summary>
+    public static Vector2 SizeFor(IEnumerable<Vector2> places)
+    {
+        var size = places.Aggregate(Vector2.Zero, Vector2.Max);
+        return size with { Y = Math.Max(size.Y, size.X / WidestShape) };
+    }
 
     public static List<CardLayout> ReadAll() => JsonMapper.FromJson<List<CardLayout>>(Resources.Load<TextResource>("card/layouts")!.Text)!;
 

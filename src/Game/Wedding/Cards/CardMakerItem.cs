@@ -34,7 +34,7 @@ public sealed partial class CardMakerItem : Component
     /// <summary>Of the places, in their order.</summary>
     public List<Vector2> SizeList { get; private set; } = [];
 
-    /// <summary>The largest width and the largest height of its places, each by itself.</summary>
+    /// <inheritdoc cref="CardLayout.SizeFor"/>
     public Vector2 GetMaxSize { get; private set; }
 
     public CardTextureSaveData m_SaveData { get; private set; } = new();
@@ -67,7 +67,7 @@ public sealed partial class CardMakerItem : Component
     {
         SizeList = m_RawImageArray.ConvertAll(static place => place.Rect.Size);
         m_DefaultColorList = [.. m_RawImageArray.Select(static place => place.Color)];
-        GetMaxSize = SizeList.Aggregate(Vector2.Zero, Vector2.Max);
+        GetMaxSize = CardLayout.SizeFor(SizeList);
     }
 
     /// <param name="name">A couple's names are joined by "-".</param>
