@@ -18,7 +18,7 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Of the usual lens: a portrait is a face.</summary>
     private const float PortraitLens = 0.75f;
 
-    /// <summary>Narrower photographs have no room for a whole floor of dancers.</summary>
+    /// <summary>Narrower photographs have no room for many people.</summary>
     private const float GroupShape = 1.25f;
 
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
@@ -26,7 +26,7 @@ public sealed class WeddingScreenShoot : GameView
     private const float GoodRate = 0.85f, LeastAir = 0.04f, MostAir = 0.15f;
 
     /// <summary>What it costs a moment that people would be small, and each earlier photograph of the same move.</summary>
-    private const float Smallness = 0.5f, Sameness = 0.15f;
+    private const float Smallness = 0.5f, Sameness = 0.4f;
 
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
@@ -96,8 +96,8 @@ public sealed class WeddingScreenShoot : GameView
     });
 
     /// <summary>
-    /// First what no card should lack: the kiss, the couple from near, whoever has danced, and a friend who is funny. All others show the dance,
-    /// with nobody in it who hasn't danced.
+    /// First what no card should lack: the kiss, the couple from near, and a friend who is funny. Later bride or groom from near, and more
+    /// funny friends. All others show the dance, with nobody in it who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
     {
@@ -113,7 +113,9 @@ public sealed class WeddingScreenShoot : GameView
         for (var i = taken; i < m_ShootCount; i++)
         {
             if (i == taken) yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
-            else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJoker(), FaceView.Gesture, opensEyes: false);
+            else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJokers(1), FaceView.Gesture, opensEyes: false);
+            else if (i == 5) yield return TakePortrait(m_RoleControl.PoseOne(), FaceView.Face, opensEyes: true);
+            else if (i == 7) yield return TakePortrait(m_RoleControl.PoseJokers(Shape > GroupShape ? 2 : 1), FaceView.Gesture, opensEyes: false);
             else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && Shape > GroupShape);
         }
         m_CameraControl.Stop();
@@ -147,7 +149,7 @@ public sealed class WeddingScreenShoot : GameView
         PoseForPhoto(m_SceneData.danceStepList);
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
-        if (!withFriends) m_RoleControl.BringTogether();
+        m_RoleControl.BringTogether(withFriends);
         m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(LeastAir, MostAir), withFriends);
         m_RoleControl.LeaveOutHalves(m_CameraShot, m_ShootSize);
         m_RoleControl.LeaveOutHidden(m_CameraShot);

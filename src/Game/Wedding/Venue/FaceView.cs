@@ -16,7 +16,7 @@ public static class FaceView
 
     private const float WidestLens = 50;
 
-    /// <summary>Between the arms of two who dance side by side, and between their heads.</summary>
+    /// <summary>Between the arms of two who are side by side, and between their heads.</summary>
     private const float LeastGap = 0.08f, SkirtRoom = 0.74f;
 
     /// <summary>How much of the free room lies below people, and the most of it in metres.</summary>
@@ -70,18 +70,18 @@ public static class FaceView
         return Math.Min(1, (high.Y - low.Y) * shape / (high.X - low.X));
     }
 
-    /// <summary>Two who don't dance hand in hand come closer, as far as arms and skirts allow: a narrow photograph shows them larger.</summary>
-    public static void BringTogether(List<LumoRoleEntity> stars)
+    /// <summary>Who doesn't dance hand in hand comes closer, as far as arms and skirts allow: photographs show everybody larger.</summary>
+    public static void BringTogether(List<LumoRoleEntity> people)
     {
-        if (stars.Count != 2) return;
-        var boxes = stars.ConvertAll(static star => (Star: star, Box: BoxOf([star], Dancing, 0, 0)));
-        boxes.Sort(static (a, b) => a.Box.Low.X.CompareTo(b.Box.Low.X));
-        var ((left, leftBox), (right, rightBox)) = (boxes[0], boxes[1]);
-        var heads = BoxOf(stars, OnlyHead, 0, 0);
-        var step = Math.Min(rightBox.Low.X - leftBox.High.X - LeastGap, heads.High.X - heads.Low.X - SkirtRoom) / 2;
-        if (step <= 0) return;
-        left.Transform.Position += new Vector3(step, 0, 0);
-        right.Transform.Position -= new Vector3(step, 0, 0);
+        var boxes = people.ConvertAll(static p => (Person: p, Box: BoxOf([p], Dancing, 0, 0), Face: BoxOf([p], OnlyHead, 0, 0).Low.X));
+        boxes.Sort(static (a, b) => a.Face.CompareTo(b.Face));
+        var steps = new float[boxes.Count];
+        for (var i = 1; i < boxes.Count; i++)
+        {
+            var (left, right) = (boxes[i - 1], boxes[i]);
+            steps[i] = steps[i - 1] + Math.Max(0, Math.Min(right.Box.Low.X - left.Box.High.X - LeastGap, right.Face - left.Face - SkirtRoom));
+        }
+        for (var i = 0; i < boxes.Count; i++) boxes[i].Person.Transform.Position += new Vector3(steps[^1] / 2 - steps[i], 0, 0);
     }
 
     /// <summary>Brings the camera before them, to the height of their eyes.</summary>

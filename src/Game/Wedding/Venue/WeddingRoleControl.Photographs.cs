@@ -11,6 +11,14 @@ public sealed partial class WeddingRoleControl
     /// <summary>In which bride and groom stand hand in hand, and in which friends are funny: the clips "couple_01" and "funny_01", and on.</summary>
     private const int Manners = 4, Jokes = 4;
 
+    /// <summary>Between two who are funny, before they come together.</summary>
+    private const float JokersRoom = 2;
+
+    /// <summary>The last ones that were photographed, from 1.</summary>
+    private int _manner, _joke;
+
+    private readonly HashSet<LumoRoleEntity> _jokers = [];
+
     /// <summary>Those of the couple who are on the stage.</summary>
     private List<LumoRoleEntity> Stars => [.. new[] { Girl, Boy }.OfType<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy)];
 
@@ -20,23 +28,45 @@ public sealed partial class WeddingRoleControl
         HideRole();
         SetRolePlace(Girl, m_MainPalace[0]);
         SetRolePlace(Boy, m_MainPalace[0]);
-        var manner = Chance.Next(1, Manners + 1);
-        Pose([Girl], AnimationConfig.Get($"player01@couple_0{manner}"), 0.6f);
-        Pose([Boy], AnimationConfig.Get($"player02@couple_0{manner}"), 0.6f);
+        _manner = Another(_manner, Manners);
+        Pose([Girl], AnimationConfig.Get($"player01@couple_0{_manner}"), 0.6f);
+        Pose([Boy], AnimationConfig.Get($"player02@couple_0{_manner}"), 0.6f);
         return Stars;
     }
 
-    /// <summary>One of the friends has the stage, and makes use of it.</summary>
-    public List<LumoRoleEntity> PoseJoker()
+    /// <summary>Bride or groom; after a dance of one of them it's the other one.</summary>
+    public List<LumoRoleEntity> PoseOne()
+    {
+        var dancers = Stars;
+        var couple = PoseCouple();
+        var one = Chance.One(couple.Exists(p => !dancers.Contains(p)) ? couple.FindAll(p => !dancers.Contains(p)) : couple);
+        couple.ForEach(p => p.Object.SetActive(p == one));
+        Pose([one], AnimationConfig.Get(one == Girl ? "player01@picture" : "player02@picture"), 0);
+        return [one];
+    }
+
+    /// <summary>Friends have the stage, one or two of them, and make use of it. Next time it's others, with other jokes.</summary>
+    public List<LumoRoleEntity> PoseJokers(int count)
     {
         HideRole();
         Girl?.Object.SetActive(false);
         Boy?.Object.SetActive(false);
-        var joker = Chance.One([.. girlList, .. boyList]);
-        SetRolePlace(joker, m_MainPalace[0]);
-        Pose([joker], AnimationConfig.Get($"guest@funny_0{Chance.Next(1, Jokes + 1)}"), 0.5f);
-        return [joker];
+        List<LumoRoleEntity> jokers = [];
+        for (var i = 0; i < count; i++)
+        {
+            var joker = Chance.One([.. girlList.Concat(boyList).Except(_jokers)]);
+            _jokers.Add(joker);
+            jokers.Add(joker);
+            SetRolePlace(joker, m_MainPalace[0]);
+            joker.Transform.Position += new Vector3(i * JokersRoom, 0, 0);
+            _joke = Another(_joke, Jokes);
+            Pose([joker], AnimationConfig.Get($"guest@funny_0{_joke}"), 0.5f);
+        }
+        FaceView.BringTogether(jokers);
+        return jokers;
     }
+
+    private static int Another(int last, int count) => last == 0 ? Chance.Next(1, count + 1) : last % count + 1;
 
     /// <summary>Poses everybody at a moment of a move, without playing it.</summary>
     /// <param name="normalizedTime">0 to 1.</param>
@@ -61,7 +91,7 @@ public sealed partial class WeddingRoleControl
     public float FillPhoto(float shape) => FaceView.Fill(Stars, shape);
 
     /// <inheritdoc cref="FaceView.BringTogether"/>
-    public void BringTogether() => FaceView.BringTogether(Stars);
+    public void BringTogether(bool withFriends) => FaceView.BringTogether(withFriends ? OnStage : Stars);
 
     /// <inheritdoc cref="FaceView.LeaveOutHalves"/>
     public void LeaveOutHalves(Camera camera, Vector2 size) => FaceView.LeaveOutHalves(camera, size, Everybody.Except(Stars));
