@@ -11,7 +11,7 @@ public sealed class CardLayout
     /// <summary>Of every card, in layout units and in pixels of its finished picture.</summary>
     public static readonly Vector2 Size = new(1000, 750);
 
-    private const float WidestShape = 1.5f;
+    private const float WidestShape = 1.5f, NarrowestShape = 0.75f;
 
     public SingatureType signature;
 
@@ -34,7 +34,7 @@ public sealed class CardLayout
     public static Vector2 SizeFor(IEnumerable<Vector2> places)
     {
         var size = places.Aggregate(Vector2.Zero, Vector2.Max);
-        return size with { Y = Math.Max(size.Y, size.X / WidestShape) };
+        return Vector2.Max(size, new Vector2(size.Y * NarrowestShape, size.X / WidestShape));
     }
 
     public static List<CardLayout> ReadAll() => JsonMapper.FromJson<List<CardLayout>>(Resources.Load<TextResource>("card/layouts")!.Text)!;
