@@ -118,7 +118,17 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     protected void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, bool isRow)
     {
         var card = m_CardMakerControl.CardManager.CardItem;
-        Frame(people, parts, isRow ? new Vector2(card.SizeList.Min(ShapeOf), 1) : card.GetMaxSize, card.SizeList, 0.5f);
+        var size = isRow ? new Vector2(card.SizeList.Min(ShapeOf), 1) : card.GetMaxSize;
+        Frame(people, parts, size, SharedPart.Of(ShapeOf(size), card.SizeList), 0.5f);
+    }
+
+    /// <summary>The same for a pose that fills the photograph: some places show it without its feet, or without the hands of arms that are spread wide.</summary>
+    protected void FramePose(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts)
+    {
+        var card = m_CardMakerControl.CardManager.CardItem;
+        var shape = ShapeOf(card.GetMaxSize);
+        var seen = SharedPart.Of(shape, card.SizeList);
+        Frame(people, parts, card.GetMaxSize, seen with { Low = 0, Width = (seen.Width + shape) / 2 }, 0.5f);
     }
 
     /// <summary>The same for so many that they would be tiny in a narrow place: wide ones show all of them, narrow ones the middle from near.</summary>
@@ -127,16 +137,14 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     {
         var places = m_CardMakerControl.CardManager.CardItem.SizeList;
         var widest = CrowdShape;
-        Frame(people, parts, new Vector2(widest, 1), places.FindAll(place => ShapeOf(place) > widest * AlmostWidest), roomBelow);
+        Frame(people, parts, new Vector2(widest, 1), SharedPart.Of(widest, places.FindAll(place => ShapeOf(place) > widest * AlmostWidest)), roomBelow);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>
-    /// <param name="places">Which show everybody.</param>
-    private void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, Vector2 size, List<Vector2> places, float roomBelow)
+    /// <param name="seen">The part of it that shows everybody.</param>
+    private void Frame(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, Vector2 size, SharedPart seen, float roomBelow)
     {
-        var shape = ShapeOf(size);
-        var height = Math.Min(1, WidestShape / shape);
-        var seen = SharedPart.Of(shape, places);
+        var height = Math.Min(1, WidestShape / seen.Photograph);
         m_CardMakerControl.Size = size;
         new GroupFrame((2 * seen.Low - 1) * height, (2 * seen.High - 1) * height, seen.Width * height) { RoomBelow = roomBelow }
             .Add(people.Select(static p => p.Object), parts).Fill(m_ShootCamera);

@@ -199,7 +199,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
             m_RoleControl.CloseUp(m_ShootCamera.Transform, CrowdShape);
             FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
         }
-        else Frame(m_RoleControl.Shown, GroupFrame.Pose, isRow: false);
+        else FramePose(m_RoleControl.Shown, GroupFrame.Pose);
     }
 
     protected override void Release() => m_RoleControl.StepBack();
