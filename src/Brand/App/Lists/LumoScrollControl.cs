@@ -12,13 +12,13 @@ public sealed class LumoScrollControl : Component
 {
     internal const double MoveSeconds = 0.2;
 
-    private const double LayoutSeconds = 0.3, SlideSeconds = 0.3;
+    private const double LayoutSeconds = 0.3, GlideSeconds = 0.25;
 
     /// <summary>How far a ray from above the interface reaches, in its world.</summary>
     private const float RayLength = 1000;
 
     private readonly List<Tween> _moves = [];
-    private Tween? _relayout;
+    private Tween? _relayout, _glide;
     private BoxCollider? _frame;
     private bool _isLoading;
 
@@ -36,6 +36,9 @@ public sealed class LumoScrollControl : Component
 
     /// <summary>An item that comes back glides into its gap while the others make room; otherwise it flies home and nothing else moves.</summary>
     [Setting] public bool Enable_Insert_Action = true;
+
+    /// <summary>How long items take to sink out of sight, and others to rise; see <see cref="LoadItemList"/>.</summary>
+    [Setting] public double SlideSeconds = 0.3;
 
     /// <summary>What to see of the items when the list opens, the most important one last.</summary>
     public Func<IEnumerable<SceneObject>>? Opening { get; set; }
@@ -95,18 +98,32 @@ public sealed class LumoScrollControl : Component
         foreach (var item in Opening?.Invoke() ?? []) Reveal(item);
     }
 
-    /// <summary>Scrolls up or down until the item's whole cell lies in the list's own frame.</summary>
-    private void Reveal(SceneObject item)
+    private void Reveal(SceneObject item) => InterfaceRect.For(Content).AnchoredPosition += WayTo(item);
+
+    /// <summary>Scrolls smoothly, and only if a part of the item is hidden.</summary>
+    public void GlideTo(SceneObject item)
     {
-        if (!m_ScrollRect.Vertical || m_GridGroup.PlaceOf(item) is not { } place) return;
+        _glide?.Cancel();
+        if (InDrag || WayTo(item) is not { Y: not 0 } way) return;
+        StopMove();
+        _glide = Tweens.MoveAnchored(Content, InterfaceRect.For(Content).AnchoredPosition + way, GlideSeconds).With(Ease.InOutSine).IgnoringTimeScale();
+    }
+
+    /// <summary>How far the list must scroll up or down until the item's whole cell lies in the list's own frame.</summary>
+    private Vector2 WayTo(SceneObject item)
+    {
+        if (!m_ScrollRect.Vertical || m_GridGroup.PlaceOf(item) is not { } place) return Vector2.Zero;
         var (frame, height) = (Object.Rect!, m_GridGroup.CellSize.Y);
         var low = Object.Transform.ToLocal(Content.Transform.ToWorld(place)).Y - item.Rect!.Pivot.Y * height;
-        var move = Math.Max(0, frame.Min.Y - low) + Math.Min(0, frame.Max.Y - low - height);
-        InterfaceRect.For(Content).AnchoredPosition += new Vector2(0, move);
+        return new Vector2(0, Math.Max(0, frame.Min.Y - low) + Math.Min(0, frame.Max.Y - low - height));
     }
 
     /// <summary>A drag that began on an item scrolls the list.</summary>
-    public void OnDragStart(PointerEvent e) => m_ScrollRect.OnBeginDrag(e);
+    public void OnDragStart(PointerEvent e)
+    {
+        _glide?.Cancel();
+        m_ScrollRect.OnBeginDrag(e);
+    }
 
     public void OnDrag(PointerEvent e) => m_ScrollRect.OnDrag(e);
 
@@ -231,11 +248,13 @@ public sealed class LumoScrollControl : Component
     {
         using var untouched = LumoMainController.BlockTouch();
         var home = Content.Transform.LocalPosition;
+        // No further than out of sight: the list stays empty for a moment only.
+        var way = m_ScrollRect.Window?.Rect?.Size.Y ?? InterfaceSpace.Height;
         (_isLoading, m_ScrollRect.Enabled) = (true, false);
         var touch = new EarlyTouch(this);
         try
         {
-            var sinking = Tweens.MoveLocalY(Content, home.Y - InterfaceSpace.Height, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
+            var sinking = Tweens.MoveLocalY(Content, home.Y - way, SlideSeconds).With(Ease.InQuad).IgnoringTimeScale();
             while (!sinking.IsEnded)
             {
                 yield return null;
@@ -252,7 +271,7 @@ public sealed class LumoScrollControl : Component
             Content.Transform.LocalPosition = home;
             Open();
             home = Content.Transform.LocalPosition;
-            Content.Transform.LocalPosition = home with { Y = home.Y - InterfaceSpace.Height };
+            Content.Transform.LocalPosition = home with { Y = home.Y - way };
             var rising = Tweens.MoveLocalY(Content, home.Y, SlideSeconds).With(Ease.OutQuad).IgnoringTimeScale();
             do yield return null;
             while (!touch.Look() && !rising.IsEnded);

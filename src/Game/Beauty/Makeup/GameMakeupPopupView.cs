@@ -118,6 +118,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         MakeupStroke.Paint(RoleControl.CurRole!, item, () => _makeupUnit.SetRoleItem(item));
         _effectControl.PlayEffect(item.category, RoleControl.CurRole!);
         Mark(pBtn);
+        _itemScroll.GlideTo(pBtn.Object);
         ShowFaces();
         OfferToGoOn();
         PlayMakupGuide();
@@ -127,6 +128,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     private void OnHairCategoryClick(GameDressupItemButton button)
     {
         if (RoleControl.CurRole is not { } person) return;
+        if (button.Object.Parent == _itemScroll.Content) _itemScroll.GlideTo(button.Object);
         ShowFaces();
         OfferToGoOn();
         PlayMakupGuide();
