@@ -111,7 +111,8 @@ internal static class BeautyTemplates
         var paper = Ui.Card(sliding, $"{room}/panel", 0, -20, Width, Height).Object;
         var categories = Ui.Place(paper, "Categories", 0, 206, 370, 74);
         categories.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (4, Align.Middle));
-        var list = Ui.Shelf(paper, 0, -35, 384, 382, new Vector2(126, 165), columns: 3);
+        var list = Ui.Shelf(paper, 0, -27, 384, 382, new Vector2(126, 165), columns: 3);
+        list.SlideSeconds = 0.13;
         var ok = Ui.Done(sliding, confirmKey, 0, -292, 112);
         ok.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_vbutton);
         var grey = NotYetButton.Over(ok).Object;

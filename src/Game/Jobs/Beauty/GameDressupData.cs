@@ -45,7 +45,7 @@ public sealed class GameDressupData
 
     /// <summary>How the things of a category lie in their list.</summary>
     public static GridInfo GetGridInfo(string? categoryId) => categoryId == Bouquets
-        ? new GridInfo(new Padding(0, 0, 20, RoomBelow), new Vector2(126, 126), new Vector2(0, 20))
+        ? new GridInfo(new Padding(0, 0, 0, RoomBelow), new Vector2(126, 126), Vector2.Zero)
         : new GridInfo(new Padding(0, 0, 0, RoomBelow), new Vector2(126, 165), Vector2.Zero);
 
     /// <summary>The bridesmaid's nine; a stored index of 0 means that she holds none.</summary>
