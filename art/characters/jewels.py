@@ -133,9 +133,9 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
 
 
 def on_headscarf(p):
-    """Beside the cheek, flat on the cloth, which turns forwards there."""
+    """On the cloth between the face and the outline, where it is seen from the front; flat, as the cloth turns there."""
     x, y, z = (p - LOBE).T
-    return LOBE + vec(1.75, -3.6, 0) + np.stack([.956 * x + .292 * y, .956 * y - .292 * x, z], -1)
+    return HEAD + vec(12.6, -7.3, -5.4) + np.stack([.85 * x + .53 * y, .85 * y - .53 * x, z], -1)
 
 
 # ---- necklaces --------------------------------------------------------------
