@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -78,6 +79,16 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
 
     /// <summary>Hangs the category's things below the list's content, which is empty.</summary>
     protected abstract void InitItems(TCategory category);
+
+    /// <summary>Makes room for one more row, so that nobody has to find out that the list scrolls.</summary>
+    /// <param name="cell">The height of a row.</param>
+    /// <param name="picture">The size of the pictures, as a share of the usual one.</param>
+    protected void LowerItems(float cell, float picture)
+    {
+        var grid = _itemScroll.GridGroup;
+        (grid.CellSize, grid.Padding) = (grid.CellSize with { Y = cell }, grid.Padding with { Bottom = 0 });
+        foreach (var item in _itemScroll.Content.GetAllInChildren<LumoScrollDragButton>()) item.m_DragTrans!.Transform.LocalScale = new Vector3(picture, picture, 1);
+    }
 
     /// <summary>The player has chosen another category, whose things are in the list now.</summary>
     protected virtual void OnCategoryChanged(TCategory category) { }

@@ -12,13 +12,13 @@ public sealed class LumoScrollControl : Component
 {
     internal const double MoveSeconds = 0.2;
 
-    private const double LayoutSeconds = 0.3, GlideSeconds = 0.25;
+    private const double LayoutSeconds = 0.3;
 
     /// <summary>How far a ray from above the interface reaches, in its world.</summary>
     private const float RayLength = 1000;
 
     private readonly List<Tween> _moves = [];
-    private Tween? _relayout, _glide;
+    private Tween? _relayout;
     private BoxCollider? _frame;
     private bool _isLoading;
 
@@ -98,32 +98,19 @@ public sealed class LumoScrollControl : Component
         foreach (var item in Opening?.Invoke() ?? []) Reveal(item);
     }
 
-    private void Reveal(SceneObject item) => InterfaceRect.For(Content).AnchoredPosition += WayTo(item);
-
-    /// <summary>Scrolls smoothly, and only if a part of the item is hidden.</summary>
-    public void GlideTo(SceneObject item)
+    /// <summary>Scrolls up or down until the item's whole cell lies in the list's own frame, unless the window shows all of them anyway.</summary>
+    private void Reveal(SceneObject item)
     {
-        _glide?.Cancel();
-        if (InDrag || WayTo(item) is not { Y: not 0 } way) return;
-        StopMove();
-        _glide = Tweens.MoveAnchored(Content, InterfaceRect.For(Content).AnchoredPosition + way, GlideSeconds).With(Ease.InOutSine).IgnoringTimeScale();
-    }
-
-    /// <summary>How far the list must scroll up or down until the item's whole cell lies in the list's own frame.</summary>
-    private Vector2 WayTo(SceneObject item)
-    {
-        if (!m_ScrollRect.Vertical || m_GridGroup.PlaceOf(item) is not { } place) return Vector2.Zero;
-        var (frame, height) = (Object.Rect!, m_GridGroup.CellSize.Y);
+        if (!m_ScrollRect.Vertical || m_GridGroup.PlaceOf(item) is not { } place) return;
+        var (frame, content, height) = (Object.Rect!, InterfaceRect.For(Content), m_GridGroup.CellSize.Y);
+        if (m_ScrollRect.Window?.Rect is { } window && content.Size.Y <= window.Size.Y) return;
         var low = Object.Transform.ToLocal(Content.Transform.ToWorld(place)).Y - item.Rect!.Pivot.Y * height;
-        return new Vector2(0, Math.Max(0, frame.Min.Y - low) + Math.Min(0, frame.Max.Y - low - height));
+        var move = Math.Max(0, frame.Min.Y - low) + Math.Min(0, frame.Max.Y - low - height);
+        content.AnchoredPosition += new Vector2(0, move);
     }
 
     /// <summary>A drag that began on an item scrolls the list.</summary>
-    public void OnDragStart(PointerEvent e)
-    {
-        _glide?.Cancel();
-        m_ScrollRect.OnBeginDrag(e);
-    }
+    public void OnDragStart(PointerEvent e) => m_ScrollRect.OnBeginDrag(e);
 
     public void OnDrag(PointerEvent e) => m_ScrollRect.OnDrag(e);
 

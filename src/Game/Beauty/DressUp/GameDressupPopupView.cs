@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -15,7 +14,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 
     private const string Shoes = "shoes", Bouquets = "bouquets", BridesmaidHolder = "bridemaids";
 
-    /// <summary>So many things of the usual size lie above the button that leads on. Of more, the cards are low enough for a third row.</summary>
+    /// <summary>So many things lie above the button that leads on. Of more, all are low enough for a third row.</summary>
     private const int MostOfUsualSize = 6;
 
     private const float LowCell = 127, LowPicture = 0.88f;
@@ -120,19 +119,17 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 
     private void InitDress(List<LumoRoleDressItemHolder> items)
     {
-        var isLow = items.Count > MostOfUsualSize;
-        if (isLow) _itemScroll.m_GridGroup.CellSize = _itemScroll.m_GridGroup.CellSize with { Y = LowCell };
         for (var i = 0; i < items.Count; i++)
         {
             items[i].order = i;
             var button = GameDressupItemButton.Create(_itemTemplatePath, items[i], _itemScroll.Content);
             (button.CurRoleGender, button.IsSecondaryRole) = (_curRoleGender, _isSecondaryRole);
             button.InitInfo(items[i]);
-            if (isLow) button.m_DragTrans!.Transform.LocalScale = new Vector3(LowPicture, LowPicture, 1);
             button.clickAudio = RailSound;
             (button.OnItemClick, button.OnItemDrag, button.OnPutOn) = (OnItemClick, OnDressScrollDrag, OnPutOn);
             _buttonList.Add(button);
         }
+        if (items.Count > MostOfUsualSize) LowerItems(LowCell, LowPicture);
         if (_buttonList.Find(static b => !b.IsSelect) is { } free)
             free.Object.Add<GuideSpot>(s => s.point = IsGirl ? FtueSubStep.FtueSub_dressup_item : FtueSubStep.FtueSub_dressup_item_boy);
     }

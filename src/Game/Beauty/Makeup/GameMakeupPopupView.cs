@@ -11,6 +11,11 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
 {
     public const string TemplatePath = "makeup/MakeupPopup";
 
+    /// <summary>So many things lie above the button that leads on. A tenth lies beside it, and then all are lower.</summary>
+    private const int MostOfUsualSize = 9;
+
+    private const float LowCell = 117, LowPicture = 0.82f;
+
     private readonly GameMakeupData _makeupData = new();
     private readonly MakeupRoleUnit _makeupUnit = new();
 
@@ -73,6 +78,7 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         _itemScroll.m_GridGroup.SetInfo(GameMakeupData.Grid);
         if (data.Category is GameMakeupCategory.Hair or GameMakeupCategory.HairBoy) InitHair();
         else InitMakeup(data);
+        if (_itemScroll.Content.ChildCount > MostOfUsualSize) LowerItems(LowCell, LowPicture);
     }
 
     private void InitMakeup(GameMakeupCategoryData data)
@@ -118,7 +124,6 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
         MakeupStroke.Paint(RoleControl.CurRole!, item, () => _makeupUnit.SetRoleItem(item));
         _effectControl.PlayEffect(item.category, RoleControl.CurRole!);
         Mark(pBtn);
-        _itemScroll.GlideTo(pBtn.Object);
         ShowFaces();
         OfferToGoOn();
         PlayMakupGuide();
@@ -128,7 +133,6 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     private void OnHairCategoryClick(GameDressupItemButton button)
     {
         if (RoleControl.CurRole is not { } person) return;
-        if (button.Object.Parent == _itemScroll.Content) _itemScroll.GlideTo(button.Object);
         ShowFaces();
         OfferToGoOn();
         PlayMakupGuide();
