@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Beauty;
@@ -35,6 +36,7 @@ public sealed class MakeupItemButton : MakeupPickButton<MakeupItemButton>
     {
         (ItemData, RandomSelectIndex) = (data, randomSelectIndex);
         Init(data.GetItemOnlyId(), data.GetIconPath());
+        if (RoleControl.CurRole?.Get<CharacterBindInfo>() is { GameRoleDB: var person } && FacePictures.WithMakeUp(person, data) is { } own) m_Icons.Sprite = own;
         var isBouquet = data.category == GameMakeupCategory.Bouquets;
         _iconsOutline?.Object.SetActive(isBouquet);
         if (isBouquet && _iconsOutline is not null) _iconsOutline.Sprite = Resources.Load<Sprite>(data.GetIconPath() + "_a");

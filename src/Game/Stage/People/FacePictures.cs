@@ -23,6 +23,29 @@ public static class FacePictures
     /// <summary>How somebody would look with other hair, from near and without a ground.</summary>
     public static Sprite WithHair(GameRoleDB person, string hair) => Lay([.. Layers(person, hair).Skip(1)], Head);
 
+    /// <summary>A part of the face from close by, in their own skin and with this make-up.</summary>
+    /// <returns>None for what isn't on a face.</returns>
+    public static Sprite? WithMakeUp(GameRoleDB person, MakeupRoleItemData item)
+    {
+        var part = item.category switch
+        {
+            GameMakeupCategory.Eyecolor => "eye",
+            GameMakeupCategory.Eyelash => "lashes",
+            GameMakeupCategory.Lipstick => "lips",
+            GameMakeupCategory.Eyebrow => "brow",
+            GameMakeupCategory.Beard => "beard",
+            GameMakeupCategory.Moustache => "moustache",
+            _ => null,
+        };
+        if (part is null) return null;
+        List<string> layers = [$"near/{part}_skin_{Skin(person)}"];
+        // Number 0 shaves.
+        if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}");
+        return Lay(layers, Whole);
+    }
+
+    private static int Skin(GameRoleDB person) => HomeCategoryExtend.SkinTone(person.CharacterHomeDatas.Find(static h => h.category.IsSkin())?.index ?? 0);
+
     private static Sprite Lay(List<string> names, PixelRect part)
     {
         var key = string.Join(' ', names);
@@ -42,7 +65,7 @@ public static class FacePictures
         var worn = otherHair is null ? person.CharacterHairDatas : [otherHair];
         var role = person.roleID == GameRoleID.Girl ? "girl" : "boy";
         var shape = person.CharacterHomeDatas.FindLast(static h => !h.category.IsSkin())?.index ?? 0;
-        var skin = HomeCategoryExtend.SkinTone(person.CharacterHomeDatas.Find(static h => h.category.IsSkin())?.index ?? 0);
+        var skin = Skin(person);
         yield return $"ground_{(shape * 2 + skin) % Grounds}";
         foreach (var hair in worn) yield return hair + "_behind";
         yield return $"{role}_{shape}_{skin}";
