@@ -38,7 +38,7 @@ internal static class MakeupTemplates
         for (var i = 0; i < 10; i++)
             Ui.Picture(paper, $"{Room}/lamp", i % 2 == 0 ? -193 : 193, 230 - i / 2 * 116, 62, 62).Transform.SiblingIndex = 0;
         var list = panel._itemScroll;
-        (list.Object.Rect!.AnchoredPosition, list.Object.Rect.Size) = (new Vector2(-7, -30), list.Object.Rect.Size / ListScale);
+        (list.Object.Rect!.AnchoredPosition, list.Object.Rect.Size) = (new Vector2(-7, -20), list.Object.Rect.Size / ListScale);
         list.Transform.LocalScale = new Vector3(ListScale, ListScale, 1);
         BeautyTemplates.OpenBelow(list, GameMakeupData.RoomBelow);
         return root;
