@@ -152,13 +152,14 @@ public sealed class WeddingCakeControl : Component
         foreach (var tier in _tiers) tier.Material!.SetFloat("_edge", edge);
     }
 
-    /// <summary>Somebody has eaten the upper tier, and what was on it.</summary>
+    /// <summary>Somebody has eaten the upper tier, and what was on it or leant against it.</summary>
     public void TakeUpperTier()
     {
         _top.SetActive(false);
         _tiers[^1].Object.SetActive(false);
         _patterns[^1].Object.SetActive(false);
         _ribbons.LastOrDefault()?.SetActive(false);
+        _treats.LastOrDefault()?.SetActive(false);
     }
 
     private void AddRenderer(List<Renderer> list, string path)
