@@ -102,17 +102,17 @@ public sealed class VowstepControl : GameView
         GameSoundControl.Instance?.PlayDown(0, MusicVolume, FadeSeconds);
     }
 
-    /// <summary>A routine without an end: a close view, then a long way around the dancers, and so on.</summary>
+    /// <summary>A routine without an end: a short view, then a long way around the dancers, and so on. Everybody on the floor is whole in both.</summary>
     public IEnumerator PlayCamera()
     {
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, m_SceneData.dancerIndex);
-        var (couple, everybody) = (FrameFloor(withFriends: false), FrameFloor(withFriends: true));
+        var everybody = FrameFloor();
         while (true)
         {
-            yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), couple);
+            yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), everybody);
             yield return m_CameraControl.WaitForPlay(ways.GetAnimationName(ways.RandomIndex), everybody);
         }
     }
 
-    internal GroupFrame FrameFloor(bool withFriends) => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = LittleFloor }, withFriends);
+    internal GroupFrame FrameFloor() => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = LittleFloor });
 }

@@ -122,7 +122,7 @@ public sealed partial class VowstepSceneManager
         GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
         TakeTheFloor();
         m_CameraControl.Drift(venue.View("main"), new Vector3(0, 0, 0.15f), new Vector3(0, 0, -0.15f), 1,
-            m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge), withFriends: true));
+            m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge)));
         var picker = ContestStepControl.Create(m_StepUIRoot);
         picker.SetRoleControl(m_RoleControl);
         picker.Begin(m_SaveData.dancing?.moves ?? [], KeepMoves);
@@ -147,7 +147,7 @@ public sealed partial class VowstepSceneManager
         m_DanceControl.UIControl?.OnPhotograph = KeepPhotographs;
         m_RoleControl.HideFlower();
         m_RoleControl.SetShowEnable(true);
-        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, 0.5f), new Vector3(0, 0, -0.5f), CountdownSeconds, m_DanceControl.FrameFloor(withFriends: true));
+        m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, 0.5f), new Vector3(0, 0, -0.5f), CountdownSeconds, m_DanceControl.FrameFloor());
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         // During the countdown, so that nothing disturbs the dance.
         LumoMainController.Instance.CleanResources();
@@ -158,7 +158,7 @@ public sealed partial class VowstepSceneManager
     {
         KeepDance();
         m_RoleControl.SetShowEnable(false);
-        m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(withFriends: true));
+        m_CameraControl.MoveDefault(m_DanceControl.FrameFloor());
         m_RoleControl.PlayEnd();
         venue.Cheer();
         _untilCard = BlockTouch();

@@ -120,10 +120,9 @@ public sealed partial class WeddingRoleControl
     }
 
     /// <summary>Adds the whole room in which people dance, from the floor to the hair, so that a picture of it is calm while they move.</summary>
-    /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
-    internal GroupFrame AddFloor(GroupFrame frame, bool withFriends)
+    internal GroupFrame AddFloor(GroupFrame frame)
     {
-        foreach (var person in withFriends ? Dancers : Stars)
+        foreach (var person in Dancers)
             frame.AddRoom(person.Transform.Position, new Vector3(Reach, HeadOf(person).Y - person.Transform.Position.Y + HeadHeight, Depth));
         return frame;
     }
