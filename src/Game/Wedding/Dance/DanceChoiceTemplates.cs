@@ -66,23 +66,23 @@ internal static class DanceChoiceTemplates
         var root = MakeRoot("Dancers", out var cards);
         Ui.Round(root, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Wedding_Popup_Back).Object.Pin(0, 1);
         Ui.Round(root, "", "round-sky", "home", -74, -74, 96).WithId(LumoUIButtonID.Wedding_Popup_Close).Object.Pin(1, 1);
-        var list = Ui.Shelf(cards, 0, -16, 944, 440, new Vector2(378, 400));
+        var list = Ui.Shelf(cards, 0, -16, 944, 392, new Vector2(378, 352));
         var rest = Ui.Place(cards, "News rest here", 270, 0, 10, 10);
-        // Wherever the list stands, a group is below it.
-        Ui.Place(cards, "Spot", -22, 0, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_dancer);
+        // A group is below it, whether they stand in one row or in two.
+        Ui.Place(cards, "Spot", -22, 60, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_dancer);
         return root.Add<WeddingSelectDancerView>(v => (v.m_ScaleParent, v.m_ScrollControl, v.m_LevelTrans) = (cards, list, rest)).Object;
     }
 
     private static SceneObject MakeGroup()
     {
         var root = new SceneObject("Group");
-        InterfaceRect.For(root).Size = new Vector2(378, 400);
-        var paper = Ui.Card(root, "card-white", 0, 0, 378, 400);
-        var sign = Ui.Picture(root, "card-white-selected", 0, 0, 378, 400).Object;
-        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 50, 346, 254);
-        var title = Ui.Label(root, "", 0, -134, 330, 56, 34);
-        Ui.DoneMark(sign, 150, 160, 84);
-        var badge = MakeBadge(root, -140, 152, 124);
+        InterfaceRect.For(root).Size = new Vector2(378, 352);
+        var paper = Ui.Card(root, "card-white", 0, 0, 378, 352);
+        var sign = Ui.Picture(root, "card-white-selected", 0, 0, 378, 352).Object;
+        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 33, 346, 254);
+        var title = Ui.Label(root, "", 0, -135, 330, 56, 34);
+        Ui.DoneMark(sign, 138, 126, 84);
+        var badge = MakeBadge(root, -140, 128, 124);
         return root.Add<WeddingSelectDancerItem>(i =>
         {
             (i.m_MainImage, i.m_SelectSign, i.m_Icon, i.m_TextTittle, i.m_ButtonState) = (paper, sign, icon, title, badge);

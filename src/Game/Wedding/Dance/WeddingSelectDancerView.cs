@@ -7,20 +7,21 @@ using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>Asks who dances: groups of the chosen style in a list that scrolls sideways.</summary>
+/// <summary>Asks who dances: all groups of the chosen style, seen at once.</summary>
 public sealed class WeddingSelectDancerView : WeddingChoiceView
 {
     public const string TemplatePath = "wedding_popup_selectdancer";
 
     /// <summary>Of the list's content, in layout units.</summary>
-    private const float GroupWidth = 394, Margin = 16;
+    private const float GroupWidth = 394, GroupHeight = 368, Margin = 16;
 
-    /// <summary>A few groups become so small at most to be seen all at once; more than that are scrolled.</summary>
-    private const float LeastScale = 0.75f;
+    /// <summary>More groups than that stand in two rows, between the buttons in the corners.</summary>
+    private const int LongestRow = 3;
+    private const float Corner = 130, Air = 92;
 
     private WeddingSelectDancerItem? m_SelectItem;
     private LevelReleases m_ButtonLevelPlayList = null!;
-    private float _room;
+    private Vector2 _room;
 
     [Setting] public LumoScrollControl m_ScrollControl = null!;
 
@@ -63,18 +64,20 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     /// <summary>The window may change its shape.</summary>
     public override void OnFrame()
     {
-        if (Object.Rect!.Size.X != _room) Arrange();
+        if (Object.Rect!.Size != _room) Arrange();
     }
 
-    /// <summary>As wide as its groups, if the screen has room for them all.</summary>
+    /// <summary>As large as its groups, and as small as the screen.</summary>
     private void Arrange()
     {
-        _room = Object.Rect!.Size.X;
-        var (frame, needed) = (m_ScrollControl.Object.Rect!, GroupWidth * VowstepDancerConfidData.CountOf(m_SceneData.stepType) + Margin);
-        var scale = Math.Min(1, _room / needed);
-        var isSeenWhole = scale >= LeastScale;
-        m_ScrollControl.Transform.LocalScale = new Vector3(isSeenWhole ? scale : 1);
-        frame.Size = frame.Size with { X = isSeenWhole ? needed : _room };
+        _room = Object.Rect!.Size;
+        var count = VowstepDancerConfidData.CountOf(m_SceneData.stepType);
+        var rows = count > LongestRow ? 2 : 1;
+        var needed = new Vector2((count + rows - 1) / rows * GroupWidth, rows * GroupHeight) + new Vector2(Margin);
+        var room = _room - new Vector2(rows > 1 ? 2 * Corner : 0, Air);
+        m_ScrollControl.GridGroup.ConstraintCount = rows;
+        m_ScrollControl.Object.Rect!.Size = needed;
+        m_ScrollControl.Transform.LocalScale = new Vector3(Math.Min(1, Math.Min(room.X / needed.X, room.Y / needed.Y)));
     }
 
     /// <summary>Nothing can be touched until everything new was presented.</summary>
