@@ -88,15 +88,6 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
         Show(GameAudioId.dance_popup_2_138, FtueSubStep.FtueSub_dance_dancer, () => isShown = true);
         yield return new WaitUntil(() => isShown);
         yield return m_ButtonLevelPlayList.Present(m_ScrollControl.ScrollRect, m_LevelTrans);
-        m_ScrollControl.ScrollRect.Moved += HideGuide;
-    }
-
-    /// <summary>Whoever scrolls has understood.</summary>
-    private void HideGuide(Vector2 place)
-    {
-        if (MathF.Abs(place.X) <= 0.1f) return;
-        m_ScrollControl.ScrollRect.Moved -= HideGuide;
-        FirstWedding.TakeHandAway();
     }
 
     private void Select(WeddingSelectDancerItem item)

@@ -53,9 +53,6 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Who gets the flowers.</summary>
     public SceneObject? Catcher => m_WinRole?.Object;
 
-    /// <summary>On whose hair they land when the player has missed them.</summary>
-    public SceneObject? HatWearer => _under?.Object;
-
     /// <summary>From the beginning of a throw until the flowers are caught.</summary>
     public bool IsInAir => m_InPlay;
 

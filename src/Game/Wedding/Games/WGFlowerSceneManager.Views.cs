@@ -13,8 +13,11 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
 
-    /// <summary>Of who has the flowers, from afar and close up.</summary>
-    private const float CatchEdge = -0.75f, CloseEdge = -1.1f, HighEdge = 0.94f;
+    /// <summary>Of who has the flowers, close up.</summary>
+    private const float CloseEdge = -1.1f, HighEdge = 0.94f;
+
+    /// <summary>Of a picture of the whole row: the share of its spare height that lies below them. Flowers fly above.</summary>
+    private const float LittleLawn = 0.3f;
 
     /// <summary>The same from as far away as the bride allows.</summary>
     private const float FarEdge = -0.6f;
@@ -31,12 +34,17 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
 
-    /// <summary>From before the bride, who would be in the way. Gives the view.</summary>
-    private SceneObject LookAt(string name, SceneObject? person)
+    /// <summary>
+    /// From before the bride, who would be in the way. All others are in the picture, so that nobody is cut while flowers fly from one to the
+    /// other. Gives the view.
+    /// </summary>
+    private SceneObject LookAtRow()
     {
-        var view = View(name);
-        view.Transform.Position = PlaceBefore(view, person, CatchEdge);
-        Look(name);
+        var view = View("catch");
+        var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
+        foreach (var person in m_RoleControl.Everybody) row.AddRoom(person.Transform.Position + Belly, Raising);
+        view.Transform.Position = PlaceFor(view, row);
+        Look("catch");
         return view;
     }
 
@@ -44,7 +52,7 @@ public sealed partial class WGFlowerSceneManager
     /// Whoever stands at an end of the row has the others beside them, and not half a picture of lawn. Everybody else is in the picture or not,
     /// but no face is cut by its edge: the camera looks for the nearest such place.
     /// </summary>
-    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, float low)
+    private Vector3 PlaceBefore(SceneObject view, SceneObject? person)
     {
         if (person is null) return view.Transform.Position;
         var (place, (left, right)) = (person.Transform.Position, m_RoleControl.Row);
@@ -53,7 +61,7 @@ public sealed partial class WGFlowerSceneManager
         for (var back = 0f; back <= 1; back += 0.1f)
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
-                var frame = new GroupFrame(float.Lerp(low, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
+                var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
                 var eye = PlaceFor(view, frame.AddRoom(place + Belly, Raising));
                 var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - room) * AsideWeight;
                 if (fault < least) (best, least) = (eye, fault);

@@ -80,14 +80,10 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         // With few frames a second slow motion begins late, and the throw would end before the wreath has closed.
         while (m_InWaitResult && m_PlayButtonRoot.ActiveSelf) yield return null;
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
-        if (m_Result == FlowerResult.Good)
-        {
-            LookAt("flight", m_RoleControl.HatWearer);
-            yield return m_RoleControl.PlayHat();
-        }
-        var view = LookAt("catch", m_RoleControl.Catcher);
+        var view = LookAtRow();
+        if (m_Result == FlowerResult.Good) yield return m_RoleControl.PlayHat();
         yield return m_RoleControl.PlayEnd();
-        Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher, CloseEdge), CloseUpSeconds).With(Ease.OutSine);
+        Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher), CloseUpSeconds).With(Ease.OutSine);
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;
