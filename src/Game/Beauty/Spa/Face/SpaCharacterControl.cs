@@ -49,6 +49,9 @@ public sealed partial class SpaCharacterControl : GameView
 
     public bool IsGirl => isGirl;
 
+    /// <summary>How high the hair rises above the ground of a person who stands, in metres.</summary>
+    public float Top => role.Object.GetAllInChildren<SkinnedRenderer>().Max(static r => r.Mesh?.Bounds.Max.Y ?? 0);
+
     /// <summary>What is to do on it.</summary>
     public SpaFace Face { get; private set; } = null!;
 

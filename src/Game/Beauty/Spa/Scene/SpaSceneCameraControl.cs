@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Zelvora.Contexts;
 
@@ -9,6 +10,11 @@ public sealed class SpaSceneCameraControl : GameView
     [Setting] public VirtualCamera _normalCamera = null!;
     [Setting] public VirtualCamera _leftPos = null!;
     [Setting] public VirtualCamera _rightPos = null!;
+
+    /// <summary>Of a person at rest, in metres: whatever rises higher would be cut off.</summary>
+    private const float HighestHair = 1.462f;
+
+    private readonly HashSet<VirtualCamera> _fitted = [];
 
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
@@ -25,7 +31,21 @@ public sealed class SpaSceneCameraControl : GameView
         target.Priority = 1;
     }
 
-    private void OnSelectRole(bool isGirl) => ActionCamera(isGirl ? _leftPos : _rightPos);
+    private void OnSelectRole(bool isGirl)
+    {
+        var target = isGirl ? _leftPos : _rightPos;
+        if (_fitted.Add(target)) MakeRoomFor(SpaData.Instance.Of(isGirl).Character.Top - HighestHair, target);
+        ActionCamera(target);
+    }
+
+    /// <summary>Steps back and up: the picture shows that many metres more above the face, and no more below it.</summary>
+    private static void MakeRoomFor(float more, VirtualCamera camera)
+    {
+        var place = camera.Transform;
+        if (more <= 0) return;
+        var back = more / 2 / MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
+        place.Position += Vector3.Transform(new Vector3(0, more / 2, back), place.Rotation);
+    }
 
     private void BackToNormal() => ActionCamera(_normalCamera);
 }
