@@ -174,7 +174,7 @@ def seeds(faces):
     """Poppy seeds on the nose: he was too near to the cake."""
     layer = Layer(faces)
     for i in range(15):
-        layer.dot(1.75 * np.sin(i * 2.4) * (i / 15) ** .5, -4.3 + 1.4 * np.cos(i * 2.4) * (i / 15) ** .5, .26, (.27, .30, .46), .9)
+        layer.dot(1.75 * np.sin(i * 2.4) * (i / 15) ** .5, -4.05 + 1.15 * np.cos(i * 2.4) * (i / 15) ** .5, .26, (.27, .30, .46), .9)
     return layer
 
 
