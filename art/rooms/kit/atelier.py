@@ -9,13 +9,13 @@ from shapes import box, cut_out, heart_outline, join, mix, round_outline, smooth
 def sofa(width=1.7, colour=LILAC, seat=0.42, depth=0.72, wood=OAK):
     """a soft seat for two that looks to -Y"""
     light = mix(colour, WHITE, 0.2)
-    back = box(width, 0.2, 0.56, 0.09, 0.16).bend(lambda x, y, z: (x, y, z * (1 - 0.18 * (2 * x / width) ** 4)))
+    back = box(width, 0.2, 0.56, 0.09, 0.16, 2).bend(lambda x, y, z: (x, y, z * (1 - 0.18 * (2 * x / width) ** 4)))
     parts = [back.paint(mix(colour, PLUM, 0.05), colour).move(y=depth / 2 - 0.1, z=seat - 0.14)]
-    parts.append(box(width, depth, 0.2, 0.07, 0.16).paint(colour).move(z=seat - 0.24))
+    parts.append(box(width, depth, 0.2, 0.07, 0.16, 2).paint(colour).move(z=seat - 0.24))
     for side in (-1, 1):
-        parts.append(box(0.19, depth, 0.36, 0.085, 0.16).paint(colour).move(side * (width / 2 - 0.02), 0, seat - 0.2))
+        parts.append(box(0.19, depth, 0.36, 0.085, 0.16, 2).paint(colour).move(side * (width / 2 - 0.02), 0, seat - 0.2))
         parts.append(
-            box(width / 2 - 0.13, depth - 0.2, 0.13, 0.055, 0.16)
+            box(width / 2 - 0.13, depth - 0.2, 0.13, 0.055, 0.16, 2)
             .paint(light)
             .move(side * (width / 4 - 0.05), -0.04, seat - 0.06)
         )

@@ -132,16 +132,17 @@ def patch(rule, across, along, u=(0, 1), v=(0, 1)):
     return weld(grid(np.stack(np.broadcast_arrays(*rule(u_, v_)), -1).astype(float)))
 
 
-def _steps(half, r, cell):
+def _steps(half, r, cell, bends):
     flat = np.linspace(-half + r, half - r, max(1, int(np.ceil((2 * half - 2 * r) / cell))) + 1)
-    return np.hstack([-half, flat, half])
+    bend = half - r + r * np.tan(np.linspace(0, np.pi / 4, bends + 1))[1:]
+    return np.hstack([-bend[::-1], flat, bend])
 
 
-def box(width, depth, height, r=0.02, cell=0.5):
-    """rounded box standing on the ground; cell = longest stretch between points (small = finer baked light)"""
+def box(width, depth, height, r=0.02, cell=0.5, bends=1):
+    """rounded box standing on the ground; cell = longest stretch between points (small = finer baked light), bends: more make it rounder"""
     half = np.array([width, depth, height]) / 2
     r = min(r, *(half * 0.98))
-    steps = [_steps(h, r, cell) for h in half]
+    steps = [_steps(h, r, cell, bends) for h in half]
     sides = []
     for axis in range(3):
         a, b = (axis + 1) % 3, (axis + 2) % 3
