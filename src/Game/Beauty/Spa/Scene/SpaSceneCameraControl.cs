@@ -7,17 +7,17 @@ namespace Game.Beauty;
 /// <summary>Looks at both beds, or at whoever is treated.</summary>
 public sealed class SpaSceneCameraControl : GameView
 {
+    /// <summary>Of a person at rest, in metres: whatever rises higher would be cut off.</summary>
+    private const float HighestHair = 1.462f;
+
     [Setting] public VirtualCamera _normalCamera = null!;
     [Setting] public VirtualCamera _leftPos = null!;
     [Setting] public VirtualCamera _rightPos = null!;
 
-    /// <summary>Of a person at rest, in metres: whatever rises higher would be cut off.</summary>
-    private const float HighestHair = 1.462f;
-
-    private readonly HashSet<VirtualCamera> _fitted = [];
-
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
+
+    private readonly HashSet<VirtualCamera> _fitted = [];
 
     protected override void AddListeners()
     {
@@ -41,8 +41,8 @@ public sealed class SpaSceneCameraControl : GameView
     /// <summary>Steps back and up: the picture shows that many metres more above the face, and no more below it.</summary>
     private static void MakeRoomFor(float more, VirtualCamera camera)
     {
-        var place = camera.Transform;
         if (more <= 0) return;
+        var place = camera.Transform;
         var back = more / 2 / MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
         place.Position += Vector3.Transform(new Vector3(0, more / 2, back), place.Rotation);
     }
