@@ -18,6 +18,10 @@ public sealed class MedalCeremony : GameView
     private const int Most = 4;
 
     private const float Apart = 190, Width = 168, Height = 184;
+
+    /// <summary>Over the designer's head.</summary>
+    private const float Above = 232;
+
     private const double Quiet = 0.8, Seen = 1.3, Way = 0.7;
 
     private double _quiet;
@@ -27,6 +31,9 @@ public sealed class MedalCeremony : GameView
 
     /// <summary>What opens by itself comes before.</summary>
     [Setting] public PopupQueue popups = null!;
+
+    /// <summary>The designer looks at what she has won.</summary>
+    [Setting] public OfficePeople people = null!;
 
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
 
@@ -47,13 +54,13 @@ public sealed class MedalCeremony : GameView
         try
         {
             foreach (var name in won) medals.Add(Show(name, (medals.Count - (won.Count - 1) / 2f) * Apart));
-            yield return new WaitSeconds(Seen);
+            yield return Watch(medals[^1], Seen);
             foreach (var medal in medals)
             {
                 Tweens.Move(medal, place.Transform.Position, Way).With(Ease.InOutSine);
                 Tweens.Scale(medal, new Vector3(0.4f), Way).With(Ease.InSine);
             }
-            yield return new WaitSeconds(Way);
+            yield return Watch(medals[^1], Way);
         }
         finally
         {
@@ -63,9 +70,18 @@ public sealed class MedalCeremony : GameView
         Tweens.Scale(place, new Vector3(1.2f), 0.12).With(Ease.OutSine).OnComplete(() => Tweens.Scale(place, Vector3.One, 0.3).With(Ease.OutBack));
     }
 
+    private IEnumerator Watch(SceneObject medal, double seconds)
+    {
+        for (var left = seconds; left > 0; left -= Time.Delta)
+        {
+            people.LookAt(InterfaceSpace.ToScreen(medal.Transform.Position));
+            yield return null;
+        }
+    }
+
     private SceneObject Show(string name, float x)
     {
-        var medal = Ui.Picture(Object, $"medal/{name}", x, 40, Width, Height).Object;
+        var medal = Ui.Picture(Object, $"medal/{name}", x, Above, Width, Height).Object;
         medal.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(medal, Vector3.One, 0.6).With(Ease.OutBack);
         LumoLoad.Instantiate(StickerBurst.TemplatePath, medal, TransStayOption.Local);

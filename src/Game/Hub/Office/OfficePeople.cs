@@ -104,6 +104,9 @@ public sealed class OfficePeople : GameView
     /// <summary>Whatever else she begins, the cup stands on its saucer.</summary>
     private void OnDesignerPlayAnim(QVAnimationData clip) => cup.Play(clip == AnimationConfig.STANDBY02_DESIGNER ? "cup" : "standby");
 
+    /// <summary>The designer follows it with her eyes.</summary>
+    public void LookAt(Vector2 screen) => TouchedPeople.Glance(screen, _designer);
+
     /// <summary>Dresses a couple before anybody sees the room, so that their meeting begins without a stutter.</summary>
     public void Expect(TaskSystem job)
     {
