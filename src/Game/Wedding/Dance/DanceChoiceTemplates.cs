@@ -17,12 +17,17 @@ internal static class DanceChoiceTemplates
         Recipes.Register(WeddingSelectDancerItem.TemplatePath, MakeGroup);
     }
 
-    /// <summary>The badge that presents something as new: a rosette with its day, which bursts.</summary>
+    /// <summary>The badge that presents something as new: a rosette with its day on a ribbon, which bursts.</summary>
     public static DancerButtonState MakeBadge(SceneObject button, float x, float y, float size)
     {
         var place = Ui.Place(button, "News", x, y, size, size);
         var badge = Ui.Picture(place, "rosette", 0, 0, size, size).Object;
-        Ui.Label(badge, "", 0, size * 0.1f, size * 0.56f, size * 0.3f, size * 0.2f);
+        Ui.Picture(badge, "star", 0, size * 0.1f, size * 0.4f, size * 0.4f);
+        // The ribbon's ends keep their size however narrow it is, so it is made whole and then shrunk.
+        var ribbon = Ui.Picture(badge, "ribbon", 0, size * -0.24f, 200, 76).Object;
+        ribbon.Transform.LocalScale = new(size / 190);
+        var day = Ui.Label(ribbon, "", 0, 6, 122, 48, 34);
+        (day.Color, day.Wraps) = (Color.White, false);
         badge.SetActive(false);
         return place.Add<DancerButtonState>(s =>
         {
