@@ -17,6 +17,9 @@ public sealed class MeetingPanelControl : GameView
     /// <summary>From the middle to the wedding's button, and from one task to the next. The button stays where it is, however many tasks there are.</summary>
     private const float RoomForTasks = 306, Pitch = 160;
 
+    /// <summary>The mark of more tasks begins with the first of them, but never so far to the right that it would lie over the couple's hands.</summary>
+    private const float MarkX = -340;
+
     [Setting] public SceneObject thinkBubble = null!;
     [Setting] public SceneObject thinkLayout = null!;
     [Setting] public ThoughtCloud thinkBackground = null!;
@@ -165,6 +168,8 @@ public sealed class MeetingPanelControl : GameView
         var scale = Math.Min(1, RoomForTasks * 1.3f / half);
         elements.Transform.LocalScale = new Vector3(scale);
         _elementsHome.X = Math.Min(0, RoomForTasks - half * scale);
+        var mark = secondListMark.Rect!;
+        mark.AnchoredPosition = mark.AnchoredPosition with { X = Math.Min(MarkX, _elementsHome.X - half * scale) };
     }
 
     /// <summary>What the first list leaves open never holds it up, but can still be done beside the second.</summary>
