@@ -12,7 +12,7 @@ internal static class SettingsTemplate
 
     public static SceneObject Make()
     {
-        var root = ModalParts.MakeRoot("SettingsModal", new Vector2(820, 420));
+        var root = ModalParts.MakeRoot("SettingsModal", new Vector2(820, 470));
         var panel = root.Child(0);
         AddSwitch<MusicToggleButtonView>(panel, "music", "MUSIC", -240);
         AddSwitch<SoundToggleButtonView>(panel, "sound", "SOUND", 0);
@@ -24,21 +24,21 @@ internal static class SettingsTemplate
         return root;
     }
 
-    /// <summary>Small, on the panel's lower edge: nobody else needs them.</summary>
+    /// <summary>Small, at the bottom: nobody else needs them.</summary>
     private static void AddForParents<T>(SceneObject panel, string sign, float x) where T : LumoUINormalButton, new() =>
-        Ui.Round<T>(panel, sign, "round-cream", sign, x, 0, 56).Object.Pin(0.5f, 0);
+        Ui.Round<T>(panel, sign, "round-cream", sign, x, 50, 56).Object.Pin(0.5f, 0);
 
     private static void AddSwitch<T>(SceneObject panel, string sign, string caption, float x) where T : ToggleButtonView, new()
     {
-        var o = Parts.Place(panel, sign, new Vector2(x, 0), SwitchSize);
+        var o = Parts.Place(panel, sign, new Vector2(x, 26), SwitchSize);
         o.Add<Image>(static i => i.Color = Color.Clear);
         o.Add<Button>();
         // Each switch has a sound of its own.
         ModalParts.AddPressFeedback(o, LumoAudioID.None);
         o.Add<T>(view =>
         {
-            view._OnIcon = AddState(o, "On", "round-mint", $"{sign}-on", "toggle-on", 19, caption + " ON");
-            view._OffIcon = AddState(o, "Off", "round-mint-disabled", $"{sign}-off", "toggle-off", -19, caption + " OFF");
+            view._OnIcon = AddState(o, "On", "round-mint", $"{sign}-on", "toggle-on", 21, caption + " ON");
+            view._OffIcon = AddState(o, "Off", "round-mint-disabled", $"{sign}-off", "toggle-off", -21, caption + " OFF");
             view._OffIcon.SetActive(false);
         });
     }

@@ -37,6 +37,8 @@ internal static class MedalTemplates
     /// <summary>Above, what can be won once; below, a column for what is won in bronze, silver and gold.</summary>
     private static SceneObject MakeMedals() => Ui.Popup<MedalsPopup>(LocalGames.MedalsCard, 900, 660, "", static (popup, panel) =>
     {
+        Ui.Picture(panel, "pin-flowers", -436, 306, 130, 130);
+        Ui.Picture(panel, "pin-hearts", 430, -300, 110, 110);
         var (single, stepped) = (0, 0);
         foreach (var kind in GameCenterData.Medals)
         {

@@ -1,5 +1,6 @@
 using Engine;
 using Lumora.App;
+using Lumora.Kit;
 using Zelvora.Platform;
 
 namespace Game.Hub;
@@ -28,6 +29,9 @@ public sealed class MedalsPopup : LumoGenericPopupBase
                 (medal.Material, medal.Color) = (paper, Color.White.WithAlpha(ToCome));
                 continue;
             }
+            var at = medal.Object.Rect!.AnchoredPosition;
+            var light = Ui.Picture(medal.Object.Parent!, "fly-light", at.X, at.Y - 12, 190, 190);
+            (light.Color, light.Transform.SiblingIndex) = (Color.Hex("#FFCB5C"), 0);
             Tweens.Scale(medal.Object, new(1.15f), 0.18).With(Ease.OutSine).After(mNormalAniTime + won * Apart).IgnoringTimeScale();
             Tweens.Scale(medal.Object, new(1), 0.3).With(Ease.InOutSine).After(mNormalAniTime + won++ * Apart + 0.18).IgnoringTimeScale();
         }

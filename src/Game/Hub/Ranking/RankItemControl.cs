@@ -11,7 +11,7 @@ namespace Game.Hub;
 /// <summary>A planner's row in the ranking. The first three are larger and wear a medal; the player can change the own name.</summary>
 public sealed class RankItemControl : GameView
 {
-    private const float Pitch = 78;
+    internal const float Pitch = 78;
     private const float PencilGap = 32;
 
     /// <summary>Stands for the player where planners have their names.</summary>

@@ -82,7 +82,7 @@ public sealed class RankPopupControl : FlyingPopup
             _rows.Add(row);
         }
         _mainRow = _rows[_lastRank - 1];
-        List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + 48 };
+        List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + RankItemControl.Pitch / 2 };
     }
 
     private static Vector2 PlaceOf(int rank) => new(0, -RankItemControl.DepthOf(rank));

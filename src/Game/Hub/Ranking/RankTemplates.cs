@@ -32,7 +32,8 @@ internal static class RankTemplates
         // The trophy on the desk.
         var start = Ui.Place(root, "Start", 330, 104, 0, 0).Pin(0.5f, 0);
         var panel = Ui.Card(flying, "panel-blush", 0, -34, 986, 660).Object;
-        var window = Ui.Place(panel, "Window", 0, -18, 950, 580);
+        // Seven whole rows, the player's in the middle.
+        var window = Ui.Place(panel, "Window", 0, -24, 950, RankItemControl.Pitch * 7);
         window.Add<Mask>();
         window.Add<Image>(static i => i.Color = Color.Clear);
         var list = Ui.Place(window, "List", 0, 0, 950, 100).Pin(0.5f, 1);
