@@ -10,6 +10,8 @@ namespace Game.Wedding;
 /// <summary>The questions before a dance: which style, and who dances.</summary>
 internal static class DanceChoiceTemplates
 {
+    private static readonly Vector2 GroupSize = new(378, 354);
+
     public static void Register()
     {
         Recipes.Register(WeddingSelectTypeView.TemplatePath, MakeStyles);
@@ -71,7 +73,7 @@ internal static class DanceChoiceTemplates
         var root = MakeRoot("Dancers", out var cards);
         Ui.Round(root, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Wedding_Popup_Back).Object.Pin(0, 1);
         Ui.Round(root, "", "round-sky", "home", -74, -74, 96).WithId(LumoUIButtonID.Wedding_Popup_Close).Object.Pin(1, 1);
-        var list = Ui.Shelf(cards, 0, -16, 944, 392, new Vector2(378, 352));
+        var list = Ui.Shelf(cards, 0, -16, 944, GroupSize.Y + 40, GroupSize);
         var rest = Ui.Place(cards, "News rest here", 270, 0, 10, 10);
         // A group is below it, whether they stand in one row or in two.
         Ui.Place(cards, "Spot", -22, 60, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_dancer);
@@ -81,12 +83,12 @@ internal static class DanceChoiceTemplates
     private static SceneObject MakeGroup()
     {
         var root = new SceneObject("Group");
-        InterfaceRect.For(root).Size = new Vector2(378, 352);
-        var paper = Ui.Card(root, "card-white", 0, 0, 378, 352);
-        var sign = Ui.Picture(root, "card-white-selected", 0, 0, 378, 352).Object;
-        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 33, 346, 254);
-        var title = Ui.Label(root, "", 0, -135, 330, 56, 34);
-        Ui.DoneMark(sign, 138, 126, 84);
+        InterfaceRect.For(root).Size = GroupSize;
+        var paper = Ui.Card(root, "card-white", 0, 0, GroupSize.X, GroupSize.Y);
+        var sign = Ui.Picture(root, "card-white-selected", 0, 0, GroupSize.X, GroupSize.Y).Object;
+        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 34, 346, 254);
+        var title = Ui.Label(root, "", 0, -128, 330, 56, 36);
+        Ui.DoneMark(sign, 150, 138, 84);
         var badge = MakeBadge(root, -140, 128, 124);
         return root.Add<WeddingSelectDancerItem>(i =>
         {
