@@ -89,7 +89,7 @@ internal static class DanceMoveTemplates
         var dragged = Ui.Picture(standby, "dancestep/classical_01", 0, 0, 134, 134);
         dragged.Object.SetActive(false);
         var icon = Ui.Picture(root, "dancestep/classical_01", 0, 0, 134, 134);
-        var badge = DanceChoiceTemplates.MakeBadge(root, -48, 46, 84);
+        var badge = DanceChoiceTemplates.MakeBadge(root, -34, -34, 84);
         var grey = new Material("Interface");
         grey.SetFloat("_Grey", 0.9f);
         return root.Add<ContestStepItem>(i =>
