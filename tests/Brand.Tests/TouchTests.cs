@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Lumora.App;
+using Lumora.Kit;
 
 namespace Lumora.Tests;
 
@@ -62,5 +63,26 @@ public sealed class TouchTests() : StartedGame<OneScene>(OneScene.Register)
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 100; i++) Ask();
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("a button", false)]
+    [InlineData("a button that is off and keeps still", true)]
+    [InlineData("a button behind a blocked screen", true)]
+    [InlineData("a list", true)]
+    public void A_tap_that_nobody_hears_is_answered_by_confetti(string target, bool pops)
+    {
+        var canvas = Ui.Canvas(SceneObject.Find("CoverPage")!);
+        if (target == "a list") Ui.Shelf(canvas, 0, 0, 500, 400, new Vector2(100, 100));
+        else if (target != "")
+        {
+            var button = Ui.Button<LumoUINormalButton>(canvas, "hello", "button-yes", 0, 0, 200, 100);
+            if (target.Contains("off", StringComparison.Ordinal)) (button.handleClick, button.pressScale.Used) = (false, false);
+        }
+        Player.Frames(2);
+        if (target.Contains("blocked", StringComparison.Ordinal)) LumoMainController.Instance.SetTouchEnable(false);
+        Player.Tap(InterfaceSpace.ToScreen(Vector3.Zero));
+        Assert.Equal(pops, SceneObject.FindFirst<ConfettiBurst>() is not null);
     }
 }
