@@ -28,6 +28,8 @@ public sealed class SpaCategoryControl : GameView
 
     [Inject] public SpaNextSignal m_NextSingal { get; set; } = null!;
     [Inject] public DragGestureSignal dragGestureSignal { get; set; } = null!;
+    [Inject] public DownEventSignal DownEventSignal { get; set; } = null!;
+    [Inject] public UpEventSignal UpEventSignal { get; set; } = null!;
     [Inject] public SpaCategorySignal m_CategorySignal { get; set; } = null!;
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
@@ -52,6 +54,8 @@ public sealed class SpaCategoryControl : GameView
     {
         base.AddListeners();
         Listen(m_NextSingal, SetNext);
+        Listen(DownEventSignal, finger => Grip(finger.Position));
+        Listen(UpEventSignal, _ => LetGo());
         Listen(dragGestureSignal, OnSceneDrag);
         Listen(SelectRoleSignal, OnSelectRole);
         Listen(NormalStateSignal, NormalState);
@@ -204,11 +208,23 @@ public sealed class SpaCategoryControl : GameView
                 m_dragAction?.Invoke();
                 break;
             case GesturePhase.Ended:
-                if (m_InDragNozzle) m_NozzleView.DragEnd();
                 if (m_IsDragRotating) _lookingBack = StartRoutine(LookBack());
-                m_InDragNozzle = m_IsDragRotating = false;
+                m_IsDragRotating = false;
                 break;
         }
+    }
+
+    /// <summary>The shower sprays as long as a finger is on it, dragged or not. The last release is never heard of when touch was blocked by then.</summary>
+    private void Grip(Vector2 touch)
+    {
+        m_InDragNozzle = EventSystem.ElementAt(touch) is null && m_NozzleView.IsTouch(touch);
+        if (m_InDragNozzle) m_NozzleView.DragStart();
+    }
+
+    private void LetGo()
+    {
+        if (m_InDragNozzle) m_NozzleView.DragEnd();
+        m_InDragNozzle = false;
     }
 
     private static IEnumerator LookBack()
@@ -220,16 +236,9 @@ public sealed class SpaCategoryControl : GameView
     private void StartDrag(Vector2 touch)
     {
         StopRoutine(_lookingBack);
-        // The end of the last drag is never heard of when touch was blocked by then.
-        m_InDragNozzle = m_IsDragRotating = false;
+        m_IsDragRotating = false;
         if (EventSystem.ElementAt(touch) is not null) return;
-        m_InDragNozzle = m_NozzleView.IsTouch(touch);
         m_IsDragRotating = !m_InDragNozzle;
-        if (m_InDragNozzle)
-        {
-            SpaData.CharacterControl.FaceToCamera();
-            m_NozzleView.DragStart();
-        }
         if (m_Category == SpaCategory.Nosestrip) StopStripGuide();
         if (m_Category == SpaCategory.Pouch) SpaData.CharacterControl.HidePouchGuide();
         m_dragAction?.Invoke();

@@ -134,10 +134,23 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     /// <summary>Whether the shower lies below a point of the screen.</summary>
     public bool IsTouch(Vector2 screen) => _isShown && QVCollider.IsTouchCollider(mainCamera, m_Collider, new Vector3(screen, 0));
 
+    /// <summary>It sprays as soon as a finger is on it, wherever that goes.</summary>
     public void DragStart()
     {
         Transform.LocalEuler = new Vector3(0, 170, 0);
         LumoAudio.PlayOnTarget(Object, GameAudioId.hair_02_water, loop: true);
+        StartWater();
+    }
+
+    private void StartWater()
+    {
+        Character.FaceToCamera();
+        Character.Feel("face_sigh");
+        waterShowerhead.ShowerStart();
+        SceneObject.FindFirst<SpaDuck>()?.SlideOff();
+        InitPaintData();
+        InitEraseData();
+        lastPoint = Vector3.Zero;
     }
 
     /// <param name="pScreenPos">With a negative depth it goes back to its place.</param>
@@ -150,16 +163,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
             Character.SetEyeOpenEnable(true);
             return;
         }
-        if (!waterShowerhead.ShowerIsRunning)
-        {
-            Character.FaceToCamera();
-            Character.Feel("face_sigh");
-            waterShowerhead.ShowerStart();
-            SceneObject.FindFirst<SpaDuck>()?.SlideOff();
-            InitPaintData();
-            InitEraseData();
-            lastPoint = Vector3.Zero;
-        }
+        if (!waterShowerhead.ShowerIsRunning) StartWater();
         Transform.Position = mainCamera.ScreenToWorld(pScreenPos with { Z = offset });
         // Children hold it right over the foam, like every other tool, and the drops fly past that.
         Wash(new Vector2(pScreenPos.X, pScreenPos.Y));
