@@ -52,7 +52,7 @@ internal static class PreparationTemplates
     private static SceneObject MakePanel(IReadOnlyList<WeddingChoice> offers, Func<SceneObject, WeddingChoice, WeddingSelectItemButton> make,
         out SceneObject panel, out List<WeddingSelectItemButton> options)
     {
-        var root = PreparationPanel.Make("Choose one", 0, -92, 976, 380, out panel);
+        var root = PreparationPanel.Make("Choose one", 0, -76, 976, 380, out panel);
         options = [];
         var size = Math.Min(1, 3f / offers.Count);
         foreach (var offer in offers)
