@@ -166,6 +166,8 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         if (m_InBack) yield break;
         var editor = m_CardMakerControl.CardManager;
         pause.SetActive(false);
+        // Nobody peeps out from behind the card.
+        foreach (var person in SceneObject.FindAll<LumoRoleEntity>()) person.Object.SetActive(false);
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();
         editor.OnOKAction = SaveAndBack;
