@@ -37,6 +37,9 @@ public sealed class CardLayout
         return Vector2.Max(size, new Vector2(size.Y * NarrowestShape, size.X / WidestShape));
     }
 
+    /// <summary>What each of its places shows of a photograph.</summary>
+    public SharedPart Seen => SharedPart.Of(MaxSize.X / MaxSize.Y, photos.ConvertAll(static p => new Vector2(p[2], p[3])));
+
     public static List<CardLayout> ReadAll() => JsonMapper.FromJson<List<CardLayout>>(Resources.Load<TextResource>("card/layouts")!.Text)!;
 
     /// <summary>As the player's language writes it.</summary>

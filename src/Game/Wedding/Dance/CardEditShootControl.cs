@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Zelvora.Contexts;
@@ -23,7 +22,7 @@ public sealed class CardEditShootControl : GameView
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
     [Inject] public WeddingSceneData SceneData { get; set; } = null!;
 
-    private Vector2 m_ShootSize;
+    private CardLayout _card = null!;
 
     /// <summary>A photograph is being taken.</summary>
     public bool InPlay { get; private set; }
@@ -39,13 +38,13 @@ public sealed class CardEditShootControl : GameView
     public void LoadCard()
     {
         var number = CardLayout.NumberOf(TaskModule.CurSelectTask?.WeddingData.index_Card ?? 0);
-        m_ShootSize = CardLayout.ReadAll()[number - 1].MaxSize;
+        _card = CardLayout.ReadAll()[number - 1];
     }
 
     public void SetShootCamera(Camera camera) => m_ShootCamera = camera;
 
-    /// <summary>The last thing before the picture is taken.</summary>
-    public Action? Smile { get; set; }
+    /// <summary>Takes what the camera sees, for a card; otherwise it is the middle of that.</summary>
+    public Func<Camera, CardLayout, Texture>? Photographer { get; set; }
 
     /// <summary>Whether faces are to be seen at this moment; a photograph waits for them a little.</summary>
     public Func<bool>? SeesFaces { get; set; }
@@ -73,7 +72,7 @@ public sealed class CardEditShootControl : GameView
     /// <summary>The same without flash and sound.</summary>
     public void AutoPlay()
     {
-        Smile?.Invoke();
-        SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_ShootCamera ?? Camera.Main!, m_ShootSize));
+        var camera = m_ShootCamera ?? Camera.Main!;
+        SceneData.AddShootTexture(Photographer?.Invoke(camera, _card) ?? CardMakerShoot.GetScreenShotBySize(camera, _card.MaxSize));
     }
 }

@@ -22,6 +22,7 @@ public sealed class VowstepControl : GameView
     private const float TurnedAway = 0.4f;
 
     private RoutineHandle? m_CameraRoutine;
+    private Camera? _photographer;
 
     [Setting] public WeddingRoleControl m_RoleContrl = null!;
     [Setting] public WeddingCameraControl m_CameraControl = null!;
@@ -44,8 +45,16 @@ public sealed class VowstepControl : GameView
     {
         base.OnFirstFrame();
         UIControl = VowstepUIControl.Create(m_UIRoot);
-        UIControl.ShootControl.Smile = m_RoleContrl.OpenEyes;
+        UIControl.ShootControl.Photographer = TakePhotograph;
         UIControl.ShootControl.SeesFaces = () => m_RoleContrl.RateFaces(m_CameraControl.m_MainCamera) > TurnedAway;
+    }
+
+    /// <summary>One from near, then one with more of the dance, and so on.</summary>
+    private Texture TakePhotograph(Camera view, CardLayout card)
+    {
+        _photographer ??= FaceView.AddCamera(Object, view);
+        (_photographer.Transform.Position, _photographer.Transform.Rotation) = (view.Transform.Position, view.Transform.Rotation);
+        return m_RoleContrl.TakeDance(_photographer, card, UIControl!.m_ShootCount % 2 == 0 ? FaceView.Half : FaceView.Dancing);
     }
 
     public void Play() => StartRoutine(PlayAnimation());

@@ -15,6 +15,9 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Width to height of a portrait, and how far the background is cut away behind it.</summary>
     private const float PortraitShape = 190 / 231f, PortraitDepth = 2;
 
+    /// <summary>Around the couple from near, see <see cref="FaceView.Frame"/>.</summary>
+    private const float PortraitAir = 0.075f;
+
     /// <summary>Of the usual lens: a portrait is a face.</summary>
     private const float PortraitLens = 0.75f;
 
@@ -23,7 +26,7 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
     private const int Moments = 14;
-    private const float GoodRate = 0.85f, LeastAir = 0.04f, MostAir = 0.15f;
+    private const float GoodRate = 0.85f;
 
     /// <summary>What it costs a moment that people would be small, and each earlier photograph of the same move.</summary>
     private const float Smallness = 0.5f, Sameness = 0.4f;
@@ -80,20 +83,13 @@ public sealed class WeddingScreenShoot : GameView
     {
         m_SaveData = new WeddingShootSaveData { cardIndex = Math.Max(1, cardIndex), time = DateTime.Now };
         yield return EndOfFrame.Wait;
-        m_CameraShot = CloneCamera();
+        m_CameraShot = FaceView.AddCamera(Object, m_Camera);
         yield return TakePhoto();
         m_SceneData.shootData = m_SaveData;
         yield return TakeHeadShoot();
         m_CameraControl.MoveDefault();
         SceneObject.Destroy(m_CameraShot.Object);
     }
-
-    /// <summary>It draws only when it is asked to.</summary>
-    private Camera CloneCamera() => new SceneObject("Photo camera", Object).Add<Camera>(c =>
-    {
-        (c.Enabled, c.Layers, c.Background) = (false, ~(1 << FaceView.HiddenLayer), m_Camera.Background);
-        (c.FieldOfView, c.NearPlane, c.FarPlane) = (m_Camera.FieldOfView, m_Camera.NearPlane, m_Camera.FarPlane);
-    });
 
     /// <summary>
     /// First what no card should lack: the kiss, the couple from near, and a friend who is funny. Later bride or groom from near, and more
@@ -134,7 +130,7 @@ public sealed class WeddingScreenShoot : GameView
     {
         yield return EndOfFrame.Wait;
         FaceView.StandBefore(m_CameraShot, m_RoleControl.m_MainPalace[0].Transform, people);
-        FaceView.Frame(m_CameraShot, Shared, people, people, bones, MostAir / 2);
+        FaceView.Frame(m_CameraShot, Shared, people, people, bones, PortraitAir);
         if (opensEyes) m_RoleControl.OpenEyes();
         // It may lie in a card's largest place.
         Shoot(isSmooth: true);
@@ -149,11 +145,8 @@ public sealed class WeddingScreenShoot : GameView
         PoseForPhoto(m_SceneData.danceStepList);
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
-        m_RoleControl.BringTogether(withFriends);
-        m_RoleControl.FrameFaces(m_CameraShot, Shared, isNear ? FaceView.Half : FaceView.Dancing, Chance.Between(LeastAir, MostAir), withFriends);
-        m_RoleControl.LeaveOutHalves(m_CameraShot, m_ShootSize);
-        m_RoleControl.LeaveOutHidden(m_CameraShot);
-        m_RoleControl.OpenEyes();
+        if (!withFriends) m_RoleControl.BringTogether();
+        m_RoleControl.FrameDance(m_CameraShot, m_ShootSize, Shared, isNear ? FaceView.Half : FaceView.Dancing, withFriends);
         Shoot();
         m_RoleControl.TakeInEverybody();
         yield return EndOfFrame.Wait;

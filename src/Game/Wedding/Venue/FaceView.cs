@@ -43,6 +43,14 @@ public static class FaceView
     /// <summary>The same of one who dances on the spot, of a face that does something with its hands, and of a face alone.</summary>
     public static readonly string[] Half = ["Head", .. Arms, "Spine"], Gesture = ["Head", "Hand_Left", "Hand_Right"], Face = ["Head", "Arm_Left", "Arm_Right"];
 
+    /// <summary>It draws only when it is asked to.</summary>
+    /// <param name="like">Gives it lens and depth.</param>
+    public static Camera AddCamera(SceneObject parent, Camera like) => new SceneObject("Photo camera", parent).Add<Camera>(c =>
+    {
+        (c.Enabled, c.Layers, c.Background) = (false, ~(1 << HiddenLayer), like.Background);
+        (c.FieldOfView, c.NearPlane, c.FarPlane) = (like.FieldOfView, like.NearPlane, like.FarPlane);
+    });
+
     /// <param name="camera">Takes it.</param>
     /// <param name="people">Everybody who may stand before somebody else.</param>
     /// <param name="stars">Whose faces count.</param>

@@ -11,13 +11,8 @@ public sealed partial class WeddingRoleControl
     /// <summary>In which bride and groom stand hand in hand, and in which friends are funny: the clips "couple_01" and "funny_01", and on.</summary>
     private const int Manners = 4, Jokes = 4;
 
-    /// <summary>Between two who are funny, before they come together.</summary>
-    private const float JokersRoom = 2;
-
-    /// <summary>The last ones that were photographed, from 1.</summary>
-    private int _manner, _joke;
-
-    private readonly HashSet<LumoRoleEntity> _jokers = [];
+    /// <summary>Around those who dance, see <see cref="FaceView.Frame"/>.</summary>
+    private const float LeastAir = 0.04f, MostAir = 0.15f;
 
     /// <summary>Those of the couple who are on the stage.</summary>
     private List<LumoRoleEntity> Stars => [.. new[] { Girl, Boy }.OfType<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy)];
@@ -98,6 +93,37 @@ public sealed partial class WeddingRoleControl
 
     /// <inheritdoc cref="FaceView.LeaveOutHidden"/>
     public void LeaveOutHidden(Camera camera) => FaceView.LeaveOutHidden(camera, OnStage, OnStage.Except(Stars));
+
+    /// <summary>All that a photograph of the dance needs at a good moment; <see cref="TakeInEverybody"/> follows it.</summary>
+    /// <param name="camera">Stands on the side from which they are to be seen.</param>
+    /// <param name="size">Of the photograph; only its proportions count.</param>
+    /// <param name="withFriends">See <see cref="FrameFaces"/>.</param>
+    public void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, bool withFriends)
+    {
+        FrameFaces(camera, seen, bones, Chance.Between(LeastAir, MostAir), withFriends);
+        LeaveOutHalves(camera, size);
+        LeaveOutHidden(camera);
+        OpenEyes();
+    }
+
+    /// <summary>A photograph in the middle of the dance, which goes on as if nothing had happened.</summary>
+    /// <param name="camera">Stands where the player looks from.</param>
+    /// <param name="card">That the photograph is for.</param>
+    public Texture TakeDance(Camera camera, CardLayout card, string[] bones)
+    {
+        var places = Stars.ConvertAll(static star => (star.Transform, star.Transform.Position));
+        try
+        {
+            BringTogether();
+            FrameDance(camera, card.MaxSize, card.Seen, bones, withFriends: false);
+            return CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize, isSmooth: !RestingWay.IsBetter);
+        }
+        finally
+        {
+            TakeInEverybody();
+            foreach (var (person, place) in places) person.Position = place;
+        }
+    }
 
     /// <summary>For the next photograph.</summary>
     public void TakeInEverybody()
