@@ -15,6 +15,9 @@ public sealed partial class CardEditManager
     /// <summary>What the card needs with some air, and the greatest cell beside it.</summary>
     private const float BesideList = 690, LargestOfDance = 212;
 
+    /// <summary>Above and below the photographs.</summary>
+    private const int LeastPadding = 10;
+
     private EditState m_EditState;
     private Vector2 _arrangedFor;
 
@@ -69,7 +72,7 @@ public sealed partial class CardEditManager
     {
         var screen = _arrangedFor = InterfaceSpace.Size;
         var look = LookOf(m_EditState, screen.X, screen.X / screen.Y > WideFrom);
-        m_Size = look.Size;
+        m_Size = m_EditState == EditState.Dance ? Math.Min(look.Size, (screen.Y - 2 * LeastPadding) / Math.Max(1, Rows(look.Columns))) : look.Size;
         m_DragButtonList.ForEach(thumbnail => thumbnail.SetSize(m_Size));
         var grid = m_List.GridGroup;
         (grid.CellSize, grid.Spacing, grid.ConstraintCount) = (new Vector2(m_Size - 2), new Vector2(look.Gap), look.Columns);
@@ -85,13 +88,15 @@ public sealed partial class CardEditManager
         SetPhotoMiddle();
     }
 
+    private int Rows(int columns) => (m_DragButtonList.Count + columns - 1) / columns;
+
     /// <summary>Photographs that fit on the screen stand at the card's height, and the third of three in the middle below the others.</summary>
     public void SetPhotoMiddle()
     {
         var grid = m_List.GridGroup;
         grid.Enabled = true;
-        var rows = (m_DragButtonList.Count + grid.ConstraintCount - 1) / grid.ConstraintCount;
-        grid.Padding = new(0, 0, Math.Max(10, (int)((InterfaceSpace.Height - rows * m_Size) / 2 - m_CardRoot.Transform.LocalPosition.Y)), 10);
+        var rows = Rows(grid.ConstraintCount);
+        grid.Padding = new(0, 0, Math.Max(LeastPadding, (int)((InterfaceSpace.Height - rows * m_Size) / 2 - m_CardRoot.Transform.LocalPosition.Y)), LeastPadding);
         if (m_EditState != EditState.Photo || m_DragButtonList.Count != 3) return;
         Canvas.UpdateAll();
         grid.Enabled = false;

@@ -109,7 +109,8 @@ public sealed partial class CardEditManager : GameView
             thumbnail.Lie(i);
             m_DragButtonList.Add(thumbnail);
         }
-        SetPhotoMiddle();
+        if (m_EditState == EditState.Dance) Arrange();
+        else SetPhotoMiddle();
         ShowState();
     }
 

@@ -92,8 +92,8 @@ public sealed class WeddingScreenShoot : GameView
     }
 
     /// <summary>
-    /// First what no card should lack: the kiss, the couple from near, and a friend who is funny. Later bride or groom from near, and more
-    /// funny friends. All others show the dance, with nobody in it who hasn't danced.
+    /// First what no card should lack: the kiss, also when the player has taken all others, the couple from near, whoever has danced, and a friend who is funny. All others show the dance,
+    /// with nobody in it who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
     {
@@ -101,7 +101,7 @@ public sealed class WeddingScreenShoot : GameView
         m_CameraControl.Stop();
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, 0);
         var taken = 0;
-        if (m_ShootCount > 0 && Kiss is not null && m_SceneData.kiss is null)
+        if (Kiss is not null && m_SceneData.kiss is null)
         {
             m_SceneData.AddShootTexture(m_SceneData.kiss = CopyOf(Kiss));
             taken = 1;
