@@ -16,7 +16,14 @@ public static class FaceView
 
     private const float WidestLens = 50;
 
-    /// <summary>Between the arms of two who are side by side, and between their heads.</summary>
+    /// <summary>How a photographer goes around people, in radians: so far at a time, so often to each side, and at most so far from the front.</summary>
+    private const float StepAside = 0.2f, FarthestAside = 1;
+    private const int Steps = 6;
+
+    /// <summary>From which rate on no better place is looked for, what it is worth that people fill a photograph, and what each radian costs.</summary>
+    private const float SeenWell = 0.75f, WorthOfSize = 0.8f, CostAside = 0.15f;
+
+    /// <summary>Between the arms of two who dance side by side, and between their heads.</summary>
     private const float LeastGap = 0.08f, SkirtRoom = 0.74f;
 
     /// <summary>How much of the free room lies below people, and the most of it in metres.</summary>
@@ -71,10 +78,11 @@ public static class FaceView
 
     /// <summary>How much of a photograph's height dancers fill, from their knees up: with arms spread wide they are small in a narrow one.</summary>
     /// <param name="shape">Of the photograph, its width to its height.</param>
+    /// <param name="turn">Of who looks at them; none for who looks from the guests.</param>
     /// <returns>1 at most.</returns>
-    public static float Fill(List<LumoRoleEntity> stars, float shape)
+    public static float Fill(List<LumoRoleEntity> stars, float shape, Quaternion? turn = null)
     {
-        var (low, high) = BoxOf(stars, Dancing, 0.12f, 0.12f);
+        var (low, high) = BoxOf(stars, Dancing, 0.12f, 0.12f, turn);
         return Math.Min(1, (high.Y - low.Y) * shape / (high.X - low.X));
     }
 
@@ -102,6 +110,36 @@ public static class FaceView
         camera.Transform.LookFrom(middle + Vector3.Transform(PortraitWay, place.Rotation), middle);
     }
 
+    /// <summary>Goes around them, no farther than it takes to see their faces, and large.</summary>
+    /// <param name="front">From the stage to the guests.</param>
+    /// <param name="shape">Of the photograph, its width to its height.</param>
+    /// <param name="people">Everybody who may stand before somebody else.</param>
+    /// <param name="stars">Whose faces count.</param>
+    public static void LookForFaces(Camera camera, Vector3 front, float shape, List<LumoRoleEntity> people, List<LumoRoleEntity> stars)
+    {
+        if (stars.Count == 0) return;
+        var middle = MiddleOf(stars);
+        var way = camera.Transform.Position - middle;
+        var aside = AngleOf(way) - AngleOf(front);
+        var best = (Worth: float.MinValue, Place: camera.Transform.Position);
+        for (var step = -Steps; step <= Steps; step++)
+        {
+            var angle = step * StepAside;
+            if (step != 0 && MathF.Abs(MathF.IEEERemainder(aside + angle, MathF.Tau)) > FarthestAside) continue;
+            camera.Transform.Position = middle + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
+            var size = Fill(stars, shape, TurnTo(camera, middle));
+            var worth = Math.Min(Rate(camera, people, stars), SeenWell) + size * WorthOfSize - MathF.Abs(angle) * CostAside;
+            if (worth > best.Worth) best = (worth, camera.Transform.Position);
+        }
+        camera.Transform.Position = best.Place;
+    }
+
+    private static float AngleOf(Vector3 way) => MathF.Atan2(way.X, way.Z);
+
+    /// <summary>Upright, of a camera that looks there.</summary>
+    private static Quaternion TurnTo(Camera camera, Vector3 middle) =>
+        Quaternion.CreateFromAxisAngle(Vector3.UnitY, AngleOf(camera.Transform.Position - middle));
+
     /// <summary>Turns the camera to them and chooses a lens, so that they fill the picture, and their faces are seen in each place of the card.</summary>
     /// <param name="seen">Of the photograph, which is the middle of what the camera sees, see <see cref="CardMakerShoot.GetPart"/>.</param>
     /// <param name="people">Who is in the picture, and of them those whom it is about.</param>
@@ -111,10 +149,11 @@ public static class FaceView
     public static void Frame(Camera camera, SharedPart seen, List<LumoRoleEntity> people, List<LumoRoleEntity> stars, string[] bones, float air)
     {
         // Hair rises above the bones, hands reach beyond them, and nobody is cut off at the knee.
-        var (low, high) = BoxOf(people, bones, 0.12f, 0.12f);
+        var turn = TurnTo(camera, MiddleOf(stars));
+        var (low, high) = BoxOf(people, bones, 0.12f, 0.12f, turn);
         if (low.X > high.X) return;
         var (middle, half) = ((low + high) / 2, (high - low) / 2 * (1 + air));
-        var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.03f, 0.02f);
+        var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.03f, 0.02f, turn);
         var height = new[]
         {
             half.Y, half.X / seen.Photograph,
@@ -126,6 +165,7 @@ public static class FaceView
         var eyes = Math.Max(middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor), BoxOf(people, Shoes, 0, 0).Low.Y + height * (1 - 2 * BelowShoes));
         var lowest = Math.Max(high.Y - height, hair.Y - height * (2 * seen.High - 1));
         middle.Y = Math.Min(Math.Max(eyes, lowest), chin.Y - height * (2 * seen.Low - 1));
+        middle = Vector3.Transform(middle, turn);
         camera.Transform.LookFrom(camera.Transform.Position, middle);
         var distance = Vector3.Distance(camera.Transform.Position, middle) - half.Z;
         camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
@@ -166,11 +206,22 @@ public static class FaceView
         foreach (var part in person.Object.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = isSeen ? 0 : HiddenLayer;
     }
 
-    private static (Vector3 Low, Vector3 High) BoxOf(List<LumoRoleEntity> people, string[] bones, float side, float below)
+    private static Vector3 MiddleOf(List<LumoRoleEntity> people)
     {
+        var (low, high) = BoxOf(people, OnlyHead, 0, 0);
+        return (low + high) / 2;
+    }
+
+    /// <param name="turn">Of the box; none for one that stands like the stage.</param>
+    private static (Vector3 Low, Vector3 High) BoxOf(List<LumoRoleEntity> people, string[] bones, float side, float below, Quaternion? turn = null)
+    {
+        var back = Quaternion.Conjugate(turn ?? Quaternion.Identity);
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var bone in people.SelectMany(p => bones.Select(p.Dress.GetBone)).OfType<Transform>())
-            (low, high) = (Vector3.Min(low, bone.Position), Vector3.Max(high, bone.Position));
+        {
+            var place = Vector3.Transform(bone.Position, back);
+            (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+        }
         return (low - new Vector3(side, below, 0), high + new Vector3(side, Hair, 0));
     }
 
