@@ -39,8 +39,28 @@ public static class QVShot
     /// <param name="isSmooth">Edges are soft in its full size, too, which takes four times as long.</param>
     public static Texture GetScreenShotOfPart(Vector2 whole, Vector4 rect, Camera camera, bool isSmooth = false)
     {
-        var picture = Shoot(whole, [camera], new Vector2(rect.X, rect.Y), new Vector2(rect.Z, rect.W), TextureFormat.RGB24, isSmooth);
-        return new Texture(picture.Width, picture.Height, picture.Pixels) { HasMipmaps = true };
+        var size = new Vector2(rect.Z, rect.W);
+        var own = camera.OwnProjection;
+        camera.OwnProjection = camera.Projection * CutTo(whole, rect);
+        try
+        {
+            var picture = Shoot(size, [camera], Vector2.Zero, size, TextureFormat.RGB24, isSmooth);
+            return new Texture(picture.Width, picture.Height, picture.Pixels) { HasMipmaps = true };
+        }
+        finally
+        {
+            camera.OwnProjection = own;
+        }
+    }
+
+    /// <summary>From the clip space of a whole picture to that of a rectangle of it: nothing beside it is drawn.</summary>
+    private static Matrix4x4 CutTo(Vector2 whole, Vector4 rect)
+    {
+        var scale = whole / new Vector2(rect.Z, rect.W);
+        var middle = (new Vector2(rect.X, rect.Y) * 2 + new Vector2(rect.Z, rect.W)) / whole - Vector2.One;
+        var matrix = Matrix4x4.CreateScale(scale.X, scale.Y, 1);
+        (matrix.M41, matrix.M42) = (-middle.X * scale.X, -middle.Y * scale.Y);
+        return matrix;
     }
 
     /// <summary>What lies in a rectangle of the screen, with soft edges.</summary>

@@ -117,7 +117,7 @@ public sealed partial class WeddingRoleControl
             BringTogether();
             FaceView.LookForFaces(camera, Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation), card.Seen.Photograph, OnStage, Stars);
             FrameDance(camera, card.MaxSize, card.Seen, bones, withFriends: false);
-            return CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize, isSmooth: !RestingWay.IsBetter);
+            return CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize, isSmooth: true);
         }
         finally
         {
