@@ -54,7 +54,7 @@ public sealed class VowstepControl : GameView
     {
         _photographer ??= FaceView.AddCamera(Object, view);
         (_photographer.Transform.Position, _photographer.Transform.Rotation) = (view.Transform.Position, view.Transform.Rotation);
-        return m_RoleContrl.TakeDance(_photographer, card, UIControl!.m_ShootCount % 2 == 0 ? FaceView.Half : FaceView.Dancing);
+        return m_RoleContrl.TakeDance(_photographer, card, isNear: UIControl!.m_ShootCount % 2 == 0);
     }
 
     public void Play() => StartRoutine(PlayAnimation());

@@ -11,6 +11,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>In which bride and groom stand hand in hand, and in which friends are funny: the clips "couple_01" and "funny_01", and on.</summary>
     private const int Manners = 4, Jokes = 4;
 
+    /// <summary>Of a photograph's height, see <see cref="FaceView.Fill"/>.</summary>
+    private const float LeastFill = 0.6f;
+
     /// <summary>Around those who dance, see <see cref="FaceView.Frame"/>.</summary>
     private const float LeastAir = 0.04f, MostAir = 0.15f;
 
@@ -109,15 +112,19 @@ public sealed partial class WeddingRoleControl
     /// <summary>A photograph in the middle of the dance, which goes on as if nothing had happened.</summary>
     /// <param name="camera">Stands where the player looks from.</param>
     /// <param name="card">That the photograph is for.</param>
-    public Texture TakeDance(Camera camera, CardLayout card, string[] bones)
+    /// <param name="isNear">Otherwise friends are in it, too, if that leaves everybody large.</param>
+    public Texture TakeDance(Camera camera, CardLayout card, bool isNear)
     {
-        var places = Stars.ConvertAll(static star => (star.Transform, star.Transform.Position));
+        var (everybody, shape) = (OnStage, card.Seen.Photograph);
+        var places = everybody.ConvertAll(static person => (person.Transform, person.Transform.Position));
         try
         {
-            BringTogether();
-            FaceView.LookForFaces(camera, Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation), card.Seen.Photograph, OnStage, Stars);
-            FrameDance(camera, card.MaxSize, card.Seen, bones, withFriends: false);
-            return CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize, isSmooth: true);
+            BringTogether(withFriends: true);
+            var withFriends = !isNear && FaceView.Fill(everybody, shape) > LeastFill;
+            var front = Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation);
+            FaceView.LookForFaces(camera, front, shape, everybody, withFriends ? everybody : Stars);
+            FrameDance(camera, card.MaxSize, card.Seen, isNear ? FaceView.Half : FaceView.Dancing, withFriends);
+            return CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize);
         }
         finally
         {
