@@ -100,10 +100,13 @@ public sealed partial class WeddingRoleControl
     /// <summary>All that a photograph of the dance needs at a good moment; <see cref="TakeInEverybody"/> follows it.</summary>
     /// <param name="camera">Stands on the side from which they are to be seen.</param>
     /// <param name="size">Of the photograph; only its proportions count.</param>
-    /// <param name="withFriends">See <see cref="FrameFaces"/>.</param>
-    public void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, bool withFriends)
+    /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
+    public void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, bool withFriends) =>
+        FrameDance(camera, size, seen, bones, withFriends ? OnStage : Stars);
+
+    private void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, List<LumoRoleEntity> people)
     {
-        FrameFaces(camera, seen, bones, Chance.Between(LeastAir, MostAir), withFriends);
+        FaceView.Frame(camera, seen, people, Stars, bones, Chance.Between(LeastAir, MostAir));
         LeaveOutHalves(camera, size);
         LeaveOutHidden(camera);
         OpenEyes();
@@ -112,7 +115,7 @@ public sealed partial class WeddingRoleControl
     /// <summary>A photograph in the middle of the dance, which goes on as if nothing had happened.</summary>
     /// <param name="camera">Stands where the player looks from.</param>
     /// <param name="card">That the photograph is for.</param>
-    /// <param name="isNear">Otherwise friends are in it, too, if that leaves everybody large.</param>
+    /// <param name="isNear">Otherwise bride or groom isn't alone in it when friends dance along.</param>
     public Texture TakeDance(Camera camera, CardLayout card, bool isNear)
     {
         var (everybody, shape) = (OnStage, card.Seen.Photograph);
@@ -120,10 +123,9 @@ public sealed partial class WeddingRoleControl
         try
         {
             BringTogether(withFriends: true);
-            var withFriends = !isNear && FaceView.Fill(everybody, shape) > LeastFill;
-            var front = Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation);
-            FaceView.LookForFaces(camera, front, shape, everybody, withFriends ? everybody : Stars);
-            FrameDance(camera, card.MaxSize, card.Seen, isNear ? FaceView.Half : FaceView.Dancing, withFriends);
+            var people = isNear ? Stars : WhoFills(shape);
+            FaceView.LookForFaces(camera, Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation), shape, everybody, people);
+            FrameDance(camera, card.MaxSize, card.Seen, isNear ? FaceView.Half : FaceView.Dancing, people);
             return CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize);
         }
         finally
@@ -133,6 +135,15 @@ public sealed partial class WeddingRoleControl
         }
     }
 
+    /// <summary>The couple, or the one of them who dances, with as many friends from nearby as leave everybody large.</summary>
+    private List<LumoRoleEntity> WhoFills(float shape)
+    {
+        if (Stars is not [var star]) return Stars;
+        var people = OnStage.OrderBy(p => Vector3.Distance(star.Transform.Position, p.Transform.Position)).ToList();
+        while (people.Count > 1 && FaceView.Fill(people, shape) < LeastFill) people.RemoveAt(people.Count - 1);
+        return people;
+    }
+
     /// <summary>For the next photograph.</summary>
     public void TakeInEverybody()
     {
@@ -140,7 +151,5 @@ public sealed partial class WeddingRoleControl
     }
 
     /// <inheritdoc cref="FaceView.Frame"/>
-    /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
-    public void FrameFaces(Camera camera, SharedPart seen, string[] bones, float air, bool withFriends = false) =>
-        FaceView.Frame(camera, seen, withFriends ? OnStage : Stars, Stars, bones, air);
+    public void FrameFaces(Camera camera, SharedPart seen, string[] bones, float air) => FaceView.Frame(camera, seen, Stars, Stars, bones, air);
 }
