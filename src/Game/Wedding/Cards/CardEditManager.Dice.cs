@@ -19,6 +19,9 @@ public sealed partial class CardEditManager
     /// <summary>The photograph that no card should lack, if there is one.</summary>
     public Texture? Kiss { get; set; }
 
+    /// <summary>Photographs that the dice deals only when there are too few others.</summary>
+    public IReadOnlySet<Texture?> TurnedAway { get; set; } = new HashSet<Texture?>();
+
     /// <summary>What a card's largest place is for: the kiss, and the couple from near, which is taken right after it.</summary>
     private HashSet<Texture?> Leads => Kiss is null ? [] : [Kiss, _danced.ElementAtOrDefault(_danced.IndexOf(Kiss) + 1)];
 
@@ -98,8 +101,8 @@ public sealed partial class CardEditManager
     }
 
     /// <summary>
-    /// The deal with most of the treasures on the card; of those, one with a lead in a place as large as any; and of those, the one in which
-    /// photographs that look alike lie farthest apart.
+    /// The deal with most of the treasures on the card; of those, one with a lead in a place as large as any; of those, one with most
+    /// faces to be seen; and of those, the one in which photographs that look alike lie farthest apart.
     /// </summary>
     private T Best<T>(Func<T> deal, Func<T, IReadOnlyList<Texture?>> cardOf, HashSet<Texture?> treasures, HashSet<Texture?> leads)
     {
@@ -109,7 +112,7 @@ public sealed partial class CardEditManager
         {
             var card = cardOf(d);
             var isLed = card.Where((p, place) => p is not null && areas[place] >= largest && leads.Contains(p)).Any();
-            return (card.Count(p => p is not null && treasures.Contains(p)), isLed, Variety(card));
+            return (card.Count(p => p is not null && treasures.Contains(p)), isLed, -card.Count(TurnedAway.Contains), Variety(card));
         })!;
     }
 

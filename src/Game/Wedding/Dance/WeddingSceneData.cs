@@ -34,6 +34,9 @@ public sealed class WeddingSceneData
     /// <summary>One of them, if there is one.</summary>
     public Texture? kiss;
 
+    /// <summary>Those of them on which somebody's face is hardly to be seen.</summary>
+    public readonly HashSet<Texture?> turnedAway = [];
+
     public void SetStepData(List<ContestStepData> list) => danceStepList = list;
 
     public void AddShootTexture(Texture texture)

@@ -191,7 +191,7 @@ public sealed partial class VowstepSceneManager
         // A routine of its own: if it fails, the card is filled with what there is.
         yield return m_ShootControl.StartRoutine(m_ShootControl.Play(m_SaveData.index_Card));
         KeepPhotographs();
-        m_CardEditManager.Kiss = m_SceneData.kiss;
+        (m_CardEditManager.Kiss, m_CardEditManager.TurnedAway) = (m_SceneData.kiss, m_SceneData.turnedAway);
         // Nobody stands alone behind the card.
         m_RoleControl.HideRole();
         m_CardEditManager.SetDanceState();

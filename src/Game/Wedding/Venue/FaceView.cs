@@ -115,23 +115,26 @@ public static class FaceView
     /// <param name="shape">Of the photograph, its width to its height.</param>
     /// <param name="people">Everybody who may stand before somebody else.</param>
     /// <param name="stars">Whose faces count.</param>
-    public static void LookForFaces(Camera camera, Vector3 front, float shape, List<LumoRoleEntity> people, List<LumoRoleEntity> stars)
+    /// <returns>What <see cref="Rate"/> gives there.</returns>
+    public static float LookForFaces(Camera camera, Vector3 front, float shape, List<LumoRoleEntity> people, List<LumoRoleEntity> stars)
     {
-        if (stars.Count == 0) return;
+        if (stars.Count == 0) return 0;
         var middle = MiddleOf(stars);
         var way = camera.Transform.Position - middle;
         var aside = AngleOf(way) - AngleOf(front);
-        var best = (Worth: float.MinValue, Place: camera.Transform.Position);
+        var best = (Worth: float.MinValue, Rate: 0f, Place: camera.Transform.Position);
         for (var step = -Steps; step <= Steps; step++)
         {
             var angle = step * StepAside;
             if (step != 0 && MathF.Abs(MathF.IEEERemainder(aside + angle, MathF.Tau)) > FarthestAside) continue;
             camera.Transform.Position = middle + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
             var size = Fill(stars, shape, TurnTo(camera, middle));
-            var worth = Math.Min(Rate(camera, people, stars), SeenWell) + size * WorthOfSize - MathF.Abs(angle) * CostAside;
-            if (worth > best.Worth) best = (worth, camera.Transform.Position);
+            var rate = Rate(camera, people, stars);
+            var worth = Math.Min(rate, SeenWell) + size * WorthOfSize - MathF.Abs(angle) * CostAside;
+            if (worth > best.Worth) best = (worth, rate, camera.Transform.Position);
         }
         camera.Transform.Position = best.Place;
+        return best.Rate;
     }
 
     private static float AngleOf(Vector3 way) => MathF.Atan2(way.X, way.Z);

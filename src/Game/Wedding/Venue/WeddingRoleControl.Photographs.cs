@@ -116,7 +116,8 @@ public sealed partial class WeddingRoleControl
     /// <param name="camera">Stands where the player looks from.</param>
     /// <param name="card">That the photograph is for.</param>
     /// <param name="isNear">Otherwise bride or groom isn't alone in it when friends dance along.</param>
-    public Texture TakeDance(Camera camera, CardLayout card, bool isNear)
+    /// <returns>The photograph, and how well faces are to be seen in it, see <see cref="FaceView.Rate"/>.</returns>
+    public (Texture Picture, float Rate) TakeDance(Camera camera, CardLayout card, bool isNear)
     {
         var (everybody, shape) = (OnStage, card.Seen.Photograph);
         var places = everybody.ConvertAll(static person => (person.Transform, person.Transform.Position));
@@ -124,9 +125,9 @@ public sealed partial class WeddingRoleControl
         {
             BringTogether(withFriends: true);
             var people = isNear ? Stars : WhoFills(shape);
-            FaceView.LookForFaces(camera, Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation), shape, everybody, people);
+            var rate = FaceView.LookForFaces(camera, Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation), shape, everybody, people);
             FrameDance(camera, card.MaxSize, card.Seen, isNear ? FaceView.Half : FaceView.Dancing, people);
-            return CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize);
+            return (CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize), rate);
         }
         finally
         {
