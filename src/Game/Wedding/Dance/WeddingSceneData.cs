@@ -37,6 +37,17 @@ public sealed class WeddingSceneData
     /// <summary>Those of them on which somebody's face is hardly to be seen.</summary>
     public readonly HashSet<Texture?> turnedAway = [];
 
+    /// <summary>The kiss and the couple from near, which follows it, come first: they lie on the card of whoever taps one after the other.</summary>
+    public List<Texture> ForCard
+    {
+        get
+        {
+            var all = textureList ?? [];
+            var leads = all.SkipWhile(p => p != kiss).Take(2).ToList();
+            return [.. leads, .. all.Except(leads)];
+        }
+    }
+
     public void SetStepData(List<ContestStepData> list) => danceStepList = list;
 
     public void AddShootTexture(Texture texture)

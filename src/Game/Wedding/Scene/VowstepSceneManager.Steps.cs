@@ -195,6 +195,6 @@ public sealed partial class VowstepSceneManager
         // Nobody stands alone behind the card.
         m_RoleControl.HideRole();
         m_CardEditManager.SetDanceState();
-        m_CardEditManager.PlayList(m_SceneData.textureList ?? []);
+        m_CardEditManager.PlayList(m_SceneData.ForCard);
     }
 }
