@@ -219,6 +219,20 @@ public sealed class WeddingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_card_can_show_the_kiss_also_when_the_player_has_taken_all_photographs()
+    {
+        Enter();
+        var (shots, data) = (Find<WeddingScreenShoot>(), Find<WeddingScreenShoot>().m_SceneData);
+        data.danceStepList = [new ContestStepData { index = 2 }];
+        shots.SetShootSize(4, 3, 0);
+        shots.Kiss = new Texture(64, 48);
+        var isDone = false;
+        shots.StartRoutine(LumoWait.WaitForYield(shots.Play(1), () => isDone = true));
+        Assert.True(_player.Until(() => isDone, 5));
+        Assert.Equal(data.kiss, Assert.Single(data.textureList!));
+    }
+
     /// <summary>Only the men dance, and the player has taken all photographs of it but one.</summary>
     [Fact]
     public void A_card_can_always_show_the_bride_beside_the_groom()
