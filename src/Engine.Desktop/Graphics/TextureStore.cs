@@ -160,12 +160,14 @@ internal sealed unsafe class TextureStore
 
     private int CreateTarget(Texture texture)
     {
-        var id = LoadCarefully(texture.Width, texture.Height);
+        // What is fitted gets its memory there: to get it twice takes a main processor longer than to draw.
+        var (width, height) = _processor.FitsTargets ? (1, 1) : (texture.Width, texture.Height);
+        var id = LoadCarefully(width, height);
         _processor.FitColors(id, texture.Width, texture.Height);
         SetFilter(id, texture, texture.Width, texture.Height);
         var frame = Rlgl.LoadFramebuffer();
         Rlgl.FramebufferAttach(frame, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        var depth = Rlgl.LoadTextureDepth(texture.Width, texture.Height, true);
+        var depth = Rlgl.LoadTextureDepth(width, height, true);
         Rlgl.FramebufferAttach(frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         _processor.FitDepth(frame, depth, texture.Width, texture.Height);
         _frameBuffers[(int)id] = frame;

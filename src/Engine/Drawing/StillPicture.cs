@@ -49,9 +49,8 @@ internal static class StillPicture
         var look = Describe(pass, items);
         if (look != _look)
         {
-            // The next camera that rests makes it anew; until then nobody needs its memory.
-            Reset();
-            _look = look;
+            ReleaseFine();
+            (_restingFor, _look) = (0, look);
             return false;
         }
         var step = ++_restingFor - Patience;
@@ -74,7 +73,11 @@ internal static class StillPicture
     /// <summary>Depth can't be mixed of four, so it is drawn in its own size.</summary>
     private static void DrawWhole(in DrawPass pass, List<DrawItem> items)
     {
-        _kept = new Texture(pass.Viewport.Width, pass.Viewport.Height) { IsTarget = true };
+        if (_kept?.Size != new Vector2(pass.Viewport.Width, pass.Viewport.Height))
+        {
+            _kept?.Release();
+            _kept = new Texture(pass.Viewport.Width, pass.Viewport.Height) { IsTarget = true };
+        }
         Draw(pass with { Target = _kept, Viewport = new PixelRect(0, 0, _kept.Width, _kept.Height) }, items);
     }
 
