@@ -58,8 +58,6 @@ has_screen() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}
 # Starts a program, where the script was called.
 start() {
     cd "$called_from"
-    # Each thread would otherwise keep freed memory to itself, which an old laptop lacks.
-    export MALLOC_ARENA_MAX="${MALLOC_ARENA_MAX:-4}"
     # Without it the runtime maps memory anew for each method that it prepares, which takes a seventh of the start.
     export DOTNET_EnableWriteXorExecute="${DOTNET_EnableWriteXorExecute:-0}"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then

@@ -125,7 +125,6 @@ public sealed class LumoMainController : LumoModuleContainer
         _curtain = Engine.Resources.Load<SceneObject>(LumoSceneSwitchControl.TemplatePath);
         yield return _curtain?.GetReadyToDraw();
         while (PictureFile.SettleNext()) yield return null;
-        Texture.ReleaseHidden();
     }
 
     private void InitGlobalModules()
@@ -193,7 +192,6 @@ public sealed class LumoMainController : LumoModuleContainer
         yield return null;
         Engine.Resources.ReleaseUnused();
         while (PictureFile.SettleNext()) yield return null;
-        Texture.ReleaseHidden();
         // An old laptop has little memory.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         // By then the textures that were found unused are gone, too.
