@@ -117,17 +117,20 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
 
     private IEnumerator MoveCamera()
     {
-        yield return StartRoutine(_makeupCameraControl.MoveCameraByRole(_curRoleGender));
+        var flight = StartRoutine(_makeupCameraControl.MoveCameraByRole(_curRoleGender));
         if (_curRoleGender == RoleGender.None)
         {
+            yield return flight;
             ShowRoleButtons(true);
             yield break;
         }
         if (!_isCoupleSitUp)
         {
             _isCoupleSitUp = true;
+            // Meanwhile, or the close view would be empty at first.
             yield return new WaitSeconds(_makeupRoleControl.SitUp(true));
         }
+        yield return flight;
         if (!_isBackWanted) StartRoutine(ShowPop());
     }
 
