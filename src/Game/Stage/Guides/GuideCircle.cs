@@ -16,9 +16,23 @@ public sealed class GuideCircle : Component
     [Setting] public Color m_StartColor = Color.White;
     [Setting] public Color m_EndAlpha = Color.White.WithAlpha(0);
 
+    /// <summary>Of the drawn ring, as a share of its picture.</summary>
+    private const float Drawn = 0.78f;
+
+    /// <summary>What is wider than so many layout units can be touched beside its paper, which is this share of it.</summary>
+    private const float Card = 118, Paper = 0.78f;
+
     private float _time;
 
     public override void OnActivated() => Show(_time = 0);
+
+    /// <summary>Begins on the edge of something so wide, to leave the picture there as it is.</summary>
+    public void GrowFrom(float width)
+    {
+        var paper = Math.Max(Math.Min(width, Card), width * Paper);
+        var start = Math.Clamp(paper, 40, 220) / (Object.Rect!.Size.X * Drawn);
+        (StartScale, EndScale) = (new Vector3(start), new Vector3(start + 0.3f));
+    }
 
     public override void OnFrame()
     {

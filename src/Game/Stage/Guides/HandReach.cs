@@ -35,6 +35,8 @@ internal static class HandReach
             : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
             : AreaOf(target);
         Lay(hand, middle, edges, buttons);
+        var reach = Vector2.Max(edges.Max - middle, middle - edges.Min);
+        hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true)?.GrowFrom(2 * Math.Min(reach.X, reach.Y));
     }
 
     /// <summary>Takes something at this place in the world, from below unless that is outside the screen. Gives the way to the side where the hand is.</summary>
