@@ -8,7 +8,8 @@ namespace Game.Wedding;
 /// <summary>Painted papers that roll down behind people, one for each visit.</summary>
 public sealed class StudioBackdrops : Component
 {
-    private const int Count = 4;
+    /// <summary>Of what stands before each paper.</summary>
+    private static readonly Color[] Shades = [Color.Hex("#FBC6D2"), Color.Hex("#CDB8F2"), Color.Hex("#BFE6D8"), Color.Hex("#FFD9B0")];
 
     /// <summary>From here on a paper is out of sight.</summary>
     private const float Height = 3.4f;
@@ -18,9 +19,12 @@ public sealed class StudioBackdrops : Component
     private readonly List<SceneObject> _papers = [];
     private SceneObject? _shown;
 
+    /// <summary>Goes with the paper that is down.</summary>
+    public Color Shade => _shown is null ? Color.White : Shades[_papers.IndexOf(_shown)];
+
     public override void OnCreated()
     {
-        for (var i = 1; i <= Count; i++)
+        for (var i = 1; i <= Shades.Length; i++)
         {
             var paper = SceneObject.Instantiate(Resources.Load<SceneObject>($"studio/backdrop_{i}")!, Object);
             paper.Transform.LocalPosition = new Vector3(0, Height, 0);

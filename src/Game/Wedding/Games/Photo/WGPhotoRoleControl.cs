@@ -12,7 +12,7 @@ namespace Game.Wedding;
 /// <summary>The people before the camera: the couple, and the friends who danced at the wedding. Clips spread them out from one place.</summary>
 public sealed partial class WGPhotoRoleControl : GameView
 {
-    private const int FriendsOfEach = 4;
+    internal const int FriendsOfEach = 4;
     private const double PopUpSeconds = 0.3, Gap = 0.05;
     private const float Dot = 0.001f;
 

@@ -196,7 +196,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_RoleControl.StepOut();
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
         {
-            m_RoleControl.CloseUp(m_ShootCamera.Transform, CrowdShape);
+            m_RoleControl.CloseUp(m_ShootCamera.Transform, CrowdShape, backdrops.Shade);
             FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
         }
         else FramePose(m_RoleControl.Shown, GroupFrame.Pose);
