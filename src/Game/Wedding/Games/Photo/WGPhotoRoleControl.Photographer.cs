@@ -17,15 +17,15 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Of his clip: when he clicks.</summary>
     private const double ClickSeconds = 1.2;
 
-    /// <summary>Of his fall: when he begins to tip over, and to rise; how long both take; when the lamp hits him.</summary>
+    /// <summary>Of his fall: when he begins to tip over, and to rise; how long both take; when the lamp follows him.</summary>
     private const double FallDelay = 0.1, RiseDelay = 1.15, TipSeconds = 0.35, LampDelay = 0.3;
 
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
     private static readonly Vector3 Slip = new(-0.28f, 0.09f, 0);
 
-    /// <summary>How the lamp lies on his back: its turn in degrees, and its foot.</summary>
-    private const float LampTurn = 70;
-    private static readonly Vector3 LampFoot = new(1.74f, 0, -3.12f);
+    /// <summary>How the lamp lies behind him, on two feet and its hood: its turn in degrees, and the middle of its feet.</summary>
+    private const float LampTurn = 85;
+    private static readonly Vector3 LampFoot = new(2.2f, 0.16f, -3.6f);
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
