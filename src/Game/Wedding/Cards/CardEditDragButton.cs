@@ -8,8 +8,8 @@ namespace Game.Wedding;
 /// <summary>A photograph that waits beside the card. Its cell stays when the photograph is taken out or lies on the card.</summary>
 public sealed class CardEditDragButton : LumoScrollDragButton
 {
-    /// <summary>Side of the small copy under the finger, in layout units.</summary>
-    private const float LiftedSide = 110;
+    /// <summary>Of the photograph under the finger, in layout units: it hides neither itself nor the card.</summary>
+    private const float LargestLifted = 210;
 
     /// <summary>Around the photograph in its cell.</summary>
     private const float Border = 20;
@@ -69,7 +69,7 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     {
         m_Size = size - Border;
         m_GreyIcon.Transform.LocalScale = new Vector3(size / IconCell);
-        m_LiftedSize = LiftedSide / m_Size;
+        m_LiftedSize = Math.Min(1, LargestLifted / m_Size);
         ShowPhotograph();
     }
 
