@@ -13,7 +13,7 @@ namespace Game.Wedding;
 public sealed partial class WGPhotoRoleControl : GameView
 {
     internal const int FriendsOfEach = 4;
-    private const double PopUpSeconds = 0.3, Gap = 0.05;
+    private const double PopUpSeconds = 0.3, GoSeconds = 0.22, Gap = 0.05;
     private const float Dot = 0.001f;
 
     /// <summary>Of a friend's way from the middle: so much of it they come back, and stand behind the couple.</summary>
@@ -106,6 +106,21 @@ public sealed partial class WGPhotoRoleControl : GameView
         friends.Add(friend);
     }
 
+    /// <summary>A routine before <see cref="LoadAnimator"/>: who isn't in the arrangement, or stands somewhere else there, shrinks to a dot.</summary>
+    public IEnumerator MakeRoomFor(WGPhotoType type)
+    {
+        var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people;
+        var leaving = _shown.Where(p => p == m_Boy ? type == WGPhotoType.Type_0104 : p == m_Girl ? type == WGPhotoType.Type_0204 : !friendsStay).ToList();
+        if (leaving.Count == 0) yield break;
+        foreach (var person in leaving)
+        {
+            var place = person.Object.Parent!;
+            Tweens.Cancel(place);
+            Tweens.Value(1, Dot, GoSeconds, size => Grow(person, size), place).With(Ease.InSine);
+        }
+        yield return new WaitSeconds(GoSeconds);
+    }
+
     /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Whoever is new there pops up.</summary>
     public void LoadAnimator(WGPhotoType type)
     {
@@ -128,6 +143,8 @@ public sealed partial class WGPhotoRoleControl : GameView
         person.Object.SetActive(isIn);
         if (!isIn)
         {
+            Tweens.Cancel(person.Object.Parent!);
+            Grow(person, 1);
             person.Animation.CleanAnimatorController();
             _shown.Remove(person);
             return;
@@ -141,22 +158,22 @@ public sealed partial class WGPhotoRoleControl : GameView
         delay += Gap;
     }
 
-    /// <summary>From a dot on the floor, where the clip has them stand. Friends come closer, into a bow around the couple.</summary>
     private void PopUp(LumoRoleEntity person, double delay)
     {
-        var (place, belly) = (person.Object.Parent!, person.Body.GetBone(LumoRoleBoneID.Body)!);
-        var isFriend = person != m_Girl && person != m_Boy;
+        var place = person.Object.Parent!;
         Tweens.Cancel(place);
-        Grow(Dot);
-        Tweens.Value(Dot, 1, PopUpSeconds, Grow, place).With(Ease.OutBack).After(delay);
+        Grow(person, Dot);
+        Tweens.Value(Dot, 1, PopUpSeconds, size => Grow(person, size), place).With(Ease.OutBack).After(delay);
+    }
 
-        void Grow(float size)
-        {
-            var spot = place.Transform.ToLocal(belly.Position) with { Y = 0 };
-            var (closer, behind) = spot.X > 0 ? (RightCloser, RightBehind) : (Closer, Behind);
-            var step = isFriend ? new Vector3(-spot.X * closer, 0, -MathF.Abs(spot.X) * behind) : default;
-            (place.Transform.LocalScale, place.Transform.LocalPosition) = (new Vector3(size), step + spot * (1 - size));
-        }
+    /// <summary>From a dot on the floor, where the clip has them stand. Friends come closer, into a bow around the couple.</summary>
+    private void Grow(LumoRoleEntity person, float size)
+    {
+        var place = person.Object.Parent!.Transform;
+        var spot = place.ToLocal(person.Body.GetBone(LumoRoleBoneID.Body)!.Position) with { Y = 0 };
+        var (closer, behind) = spot.X > 0 ? (RightCloser, RightBehind) : (Closer, Behind);
+        var step = person != m_Girl && person != m_Boy ? new Vector3(-spot.X * closer, 0, -MathF.Abs(spot.X) * behind) : default;
+        (place.LocalScale, place.LocalPosition) = (new Vector3(size), step + spot * (1 - size));
     }
 
     private string Standby => $"photopose_standby_{_people}";

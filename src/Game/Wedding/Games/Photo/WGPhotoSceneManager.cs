@@ -161,6 +161,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private IEnumerator PlayPhotoAction()
     {
         m_InPlay = true;
+        yield return m_RoleControl.MakeRoomFor(m_ItemData.type);
         m_RoleControl.LoadAnimator(m_ItemData.type);
         yield return new WaitSeconds(0.3);
         MoveCamera(m_ItemData.sortIndex);
