@@ -186,6 +186,8 @@ public sealed partial class VowstepSceneManager
         card.Object.MakeReadyToDraw();
         yield return null;
         m_CardEditManager.Object.SetActive(true);
+        // They would look through the empty places beside it.
+        venue.SendGuestsHome();
         m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, VowstepUIControl.SHOOT_MAXCOUNT - (m_SceneData.textureList?.Count ?? 0));
         m_ShootControl.FitInto(card);
         m_ShootControl.Kiss = m_ResultData.KissPicture;

@@ -125,4 +125,6 @@ public sealed class WeddingVenue : Component
 
     /// <summary>The guests cheer, and go on watching.</summary>
     public void Cheer() => _guests?.CrossFade("cheer", 0.02f);
+
+    public void SendGuestsHome() => _guests?.Object.SetActive(false);
 }
