@@ -10,8 +10,9 @@ namespace Game.Wedding;
 /// </summary>
 public sealed class CardEditMaskItem : LumoUIDragButton
 {
-    /// <summary>Side of the copy under the finger, in layout units.</summary>
+    /// <summary>Side of the copy under the finger, in layout units: at least, and of a large photograph.</summary>
     public const float m_Size = 110;
+    private const float LargestSize = 190;
 
     /// <summary>Of the copy's white edge.</summary>
     public const float Border = 5;
@@ -93,7 +94,8 @@ public sealed class CardEditMaskItem : LumoUIDragButton
         var side = Math.Min(shape.X, shape.Y);
         copy.SetActive(true);
         copy.Rect!.Size = new Vector2(side);
-        m_LiftedSize = m_Size / side * InterfaceSpace.Scale / Transform.WorldScale.X;
+        var seen = side * Transform.WorldScale.X / InterfaceSpace.Scale;
+        m_LiftedSize = Math.Clamp(seen, m_Size, LargestSize) / seen;
         Lift(e);
         if (m_DragParent is not null) Hang(m_DragParent);
         Tweens.Value(0, 1, LiftSeconds, share =>
