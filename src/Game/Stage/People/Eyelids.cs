@@ -17,11 +17,8 @@ public sealed class Eyelids : Component
     /// <summary>For so long a blink may be half-way.</summary>
     private const int BlinkFrames = 3;
 
-    private static readonly Color Lashes = Color.Hex("#3A2426");
-
     private Transform? _head;
     private Eye? _left, _right;
-    private Color _openLine;
 
     /// <summary>How a clip closes an upper lid.</summary>
     private static readonly Quaternion ClosedTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(40.54f));
@@ -61,8 +58,7 @@ public sealed class Eyelids : Component
 
     private void Show(Vector2 now)
     {
-        var before = Shut;
-        if (now == Vector2.Zero && before == Vector2.Zero) return;
+        if (now == Vector2.Zero && Shut == Vector2.Zero) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
         if (body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material is { } balls)
@@ -71,11 +67,6 @@ public sealed class Eyelids : Component
             balls.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
             balls.SetVector("_Closed", new Vector4(now, 0, 0));
         }
-        // The moist edges of both eyes are one thing.
-        var (lineBefore, line) = (Math.Min(before.X, before.Y), Math.Min(now.X, now.Y));
-        if (line == lineBefore || body.GetRenderer(LumoRoleRendererID.EyeLine) is not { } lines) return;
-        if (lineBefore == 0) _openLine = lines.Color;
-        lines.Color = Color.Lerp(_openLine, Lashes, line);
     }
 
     /// <summary>Skeletons come and go with what a person is.</summary>
