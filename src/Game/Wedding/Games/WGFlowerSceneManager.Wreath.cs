@@ -11,7 +11,6 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>From the beginning of the throw until time slows: just before the flowers leave her hands.</summary>
     private const double RingSeconds = 1.8333334;
 
-
     /// <summary>Who has never caught a bouquet may need a while to find out what the wreath is.</summary>
     private const int BeginnersTurns = 3;
 
@@ -19,15 +18,18 @@ public sealed partial class WGFlowerSceneManager
     private const float FaceDistance = 235;
     private const int Tries = 60;
 
+    /// <summary>From the picture's middle: there an open wreath just fits below the upper edge.</summary>
+    private const int HighestPlace = 208;
+
     /// <summary>By which heads go up while the wreath is there.</summary>
     private static readonly Vector3 Rising = new(0, 0.12f, 0);
 
     /// <summary>Between two rounds of the lesson, which takes place in the sky, beside the countdown.</summary>
     private const double LessonPause = 0.95;
-    private static readonly Vector3 LessonPlace = new(250, 212, 0), CountdownPlace = new(-100, 225, 0);
+    private static readonly Vector3 LessonPlace = new(250, HighestPlace, 0), CountdownPlace = new(-100, 225, 0);
 
     /// <summary>Where the hand waits for its moment, seen from the wreath's middle; and how long it needs from there.</summary>
-    private static readonly Vector3 HandPlace = new(100, -90, 0);
+    private static readonly Vector3 HandPlace = new(85, -76, 0);
     private const double ReachSeconds = 0.3;
 
     /// <summary>What a touch sets off where the wreath was, in time and too early.</summary>
@@ -111,7 +113,7 @@ public sealed partial class WGFlowerSceneManager
         var (best, most) = (Vector3.Zero, 0f);
         for (var i = 0; i < Tries && most < FaceDistance; i++)
         {
-            var place = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, 245), 0);
+            var place = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, HighestPlace), 0);
             var distance = taken.Min(other => Vector3.Distance(other, place));
             if (distance > most) (best, most) = (place, distance);
         }

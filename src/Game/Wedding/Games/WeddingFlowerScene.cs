@@ -11,6 +11,9 @@ internal static class WeddingFlowerScene
 {
     private const int Maids = 4;
 
+    /// <summary>Of the place where the wreath belongs. Open it is half as large again, and still fits between the heads and the upper edge.</summary>
+    private const float Wreath = 230;
+
     public static void Make()
     {
         var screen = GameScreen<WGFlowerSceneManager>.Make(LumoSceneID.WeddingFlower, "bouquet_lawn");
@@ -78,12 +81,12 @@ internal static class WeddingFlowerScene
     /// <summary>From below: where the wreath belongs, the bouquet, the ring that tells the time, the wreath.</summary>
     private static WGFlowerPlayButton AddWreath(SceneObject parent)
     {
-        var root = Ui.Place(parent, "Wreath", 0, 0, 270, 270);
-        var button = Ui.Button<WGFlowerPlayButton>(root, "Catch", "toss/goal", 0, 0, 270, 270);
-        var blink = Ui.Picture(button.Object, "toss/goal", 0, 0, 270, 270);
-        Ui.Picture(button.Object, "toss/bouquet", 0, 0, 120, 120).Transform.LocalEuler = new Vector3(0, 0, -24);
-        var time = Ui.Picture(button.Object, "toss/time", 0, 0, 270, 270);
-        Ui.Picture(time.Object, "toss/wreath", 0, 0, 270, 270);
+        var root = Ui.Place(parent, "Wreath", 0, 0, Wreath, Wreath);
+        var button = Ui.Button<WGFlowerPlayButton>(root, "Catch", "toss/goal", 0, 0, Wreath, Wreath);
+        var blink = Ui.Picture(button.Object, "toss/goal", 0, 0, Wreath, Wreath);
+        Ui.Picture(button.Object, "toss/bouquet", 0, 0, 102, 102).Transform.LocalEuler = new Vector3(0, 0, -24);
+        var time = Ui.Picture(button.Object, "toss/time", 0, 0, Wreath, Wreath);
+        Ui.Picture(time.Object, "toss/wreath", 0, 0, Wreath, Wreath);
         (button.m_Line01, button.m_Line02) = (time, blink);
         return button;
     }
@@ -91,7 +94,7 @@ internal static class WeddingFlowerScene
     private static WreathAnswer AddAnswer(SceneObject parent, bool isHit)
     {
         var root = Ui.Place(parent, isHit ? "Hit" : "Miss", 0, 0, 0, 0);
-        var picture = isHit ? Ui.Picture(root, "toss/goal-hit", 0, 0, 300, 300) : Ui.Picture(root, "toss/wreath", 0, 0, 330, 330);
+        var picture = isHit ? Ui.Picture(root, "toss/goal-hit", 0, 0, 255, 255) : Ui.Picture(root, "toss/wreath", 0, 0, 280, 280);
         return root.Add<WreathAnswer>(a => (a.picture, a.isHit) = (picture, isHit));
     }
 

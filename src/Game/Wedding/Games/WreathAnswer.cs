@@ -7,7 +7,8 @@ namespace Game.Wedding;
 /// <summary>What shows where a wreath was touched: the goal lights up in a shower of coloured paper, or the wreath drops out of the picture.</summary>
 public sealed class WreathAnswer : Component
 {
-    private const float Depth = 700;
+    /// <summary>From the sky until nothing of it is left above the lower edge.</summary>
+    private const float Depth = 900;
 
     /// <summary>Soon the camera comes near, and there would be paper on faces.</summary>
     private const float ShowerSeconds = 0.8f;
@@ -35,7 +36,7 @@ public sealed class WreathAnswer : Component
         }
         else
         {
-            Tweens.MoveLocalY(shown, -Depth, 0.8).With(Ease.InBack);
+            Tweens.MoveLocalY(shown, -Depth, 0.8).With(Ease.InBack).OnComplete(() => shown.SetActive(false));
             Tweens.RotateLocal(shown, new Vector3(0, 0, 100), 0.8).With(Ease.InSine);
         }
     }
