@@ -28,6 +28,9 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>How much worse than a picture from far away a cut is, and a star at the side.</summary>
     private const float CutWeight = 20, AsideWeight = 4;
 
+    /// <summary>The same of the whole row, in which whoever has the flowers is small.</summary>
+    private const float RowFault = 2;
+
     /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
     private const float LeastRoom = 0.25f;
 
@@ -50,14 +53,14 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>
     /// Whoever stands at an end of the row has the others beside them, and not half a picture of lawn. Everybody else is in the picture or not,
-    /// but no face is cut by its edge: the camera looks for the nearest such place.
+    /// but no face is cut by its edge: the camera looks for the nearest such place. In a window too narrow for one it stays before the whole row.
     /// </summary>
     private Vector3 PlaceBefore(SceneObject view, SceneObject? person)
     {
         if (person is null) return view.Transform.Position;
         var (place, (left, right)) = (person.Transform.Position, m_RoleControl.Row);
         var room = float.Lerp(LeastRoom, 1 - LeastRoom, (place.X - left) / Math.Max(right - left, 0.01f));
-        var (best, least) = (Vector3.Zero, float.MaxValue);
+        var (best, least) = (view.Transform.Position, RowFault);
         for (var back = 0f; back <= 1; back += 0.1f)
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
