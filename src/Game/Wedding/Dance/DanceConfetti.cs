@@ -6,7 +6,8 @@ namespace Game.Wedding;
 /// <summary>Coloured paper from both sides of the dance floor, for the end of a dance.</summary>
 public sealed class DanceConfetti : Component
 {
-    private const float Side = 1.5f;
+    /// <summary>Behind everybody who dances: it comes up over their heads, and not before their faces.</summary>
+    private static readonly Vector3 Side = new(1.5f, 0.6f, -0.9f);
 
     [Setting] public List<ParticleSystem> cannons = [];
 
@@ -14,12 +15,12 @@ public sealed class DanceConfetti : Component
     public static DanceConfetti Make(SceneObject floor)
     {
         var confetti = new SceneObject("Confetti", floor);
-        return confetti.Add<DanceConfetti>(c => c.cannons = [AddCannon(confetti, -Side), AddCannon(confetti, Side)]);
+        return confetti.Add<DanceConfetti>(c => c.cannons = [AddCannon(confetti, Side with { X = -Side.X }), AddCannon(confetti, Side)]);
     }
 
-    private static ParticleSystem AddCannon(SceneObject parent, float x)
+    private static ParticleSystem AddCannon(SceneObject parent, Vector3 place)
     {
-        var cannon = Ceremony.AddPapers(parent, "confetti", new Vector3(x, 0.2f, 0.3f), new EmitterSettings
+        var cannon = Ceremony.AddPapers(parent, "confetti", place, new EmitterSettings
         {
             Shape = EmitterShape.Cone,
             Angle = 22,
