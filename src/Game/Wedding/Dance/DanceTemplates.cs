@@ -19,9 +19,10 @@ internal static class DanceTemplates
         var process = MakeProcess(root);
         var shutter = MakeShutter(root);
         var pile = MakePile(root, shutter.Object);
-        var countdown = MakeCountdown(root);
-        // Below the faces.
-        countdown.Transform.LocalPosition = new Vector3(0, -150, 0);
+        var countdown = MakeCountdown(root, 240);
+        // In the sky: wherever people stand, somebody would be behind it.
+        countdown.Transform.LocalPosition = new Vector3(-170, -150, 0);
+        countdown.Object.Pin(1, 1);
         return root.Add<VowstepUIControl>(u =>
         {
             (u.m_ButtonPause, u.m_ProcessControl, u.m_ShootButton, u.m_Countdown, u.pile) = (pause, process, shutter, countdown, pile);
@@ -67,10 +68,10 @@ internal static class DanceTemplates
         return Ui.Place(paper, "Photograph", 0, 0, 146, 112).Add<TextureImage>(static i => i.CatchesTouches = false);
     }
 
-    internal static GameCountdownControl MakeCountdown(SceneObject root)
+    internal static GameCountdownControl MakeCountdown(SceneObject root, float size = 300)
     {
-        var place = Ui.Place(root, "Countdown", 0, 0, 300, 300);
-        var image = Ui.Picture(place, "countdown_3", 0, 0, 300, 300);
+        var place = Ui.Place(root, "Countdown", 0, 0, size, size);
+        var image = Ui.Picture(place, "countdown_3", 0, 0, size, size);
         image.Object.SetActive(false);
         return place.Add<GameCountdownControl>(c =>
         {

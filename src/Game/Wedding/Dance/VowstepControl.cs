@@ -18,6 +18,9 @@ public sealed class VowstepControl : GameView
     /// <summary>Where a long row of dancers leaves room, lamps are nicer to see than the side of the stage.</summary>
     private const float LittleFloor = 0.15f;
 
+    /// <summary>In a narrow window the last one of a row would stand behind the shutter: there is more sky than enough, so all stand higher.</summary>
+    private const float MuchFloor = 0.4f;
+
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
     private const float TurnedAway = 0.4f;
 
@@ -125,5 +128,6 @@ public sealed class VowstepControl : GameView
         }
     }
 
-    internal GroupFrame FrameFloor() => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = LittleFloor });
+    internal GroupFrame FrameFloor() => m_RoleContrl.AddFloor(
+        new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = m_CameraControl.IsNarrow ? MuchFloor : LittleFloor });
 }

@@ -72,9 +72,11 @@ public sealed partial class VowstepSceneManager
         m_CameraControl.CameraAnimation?.Play();
         ceremony.Play();
         yield return m_RoleControl.PlayKiss();
-        m_CameraControl.Drift(venue.View("couple"), new Vector3(0, -0.1f, -2.1f), new Vector3(0, 0.1f, 1.5f), CheerSeconds);
+        // A narrow window has room for all friends only from farther away, where a higher eye looks over the chairs.
+        var (before, way) = m_CameraControl.IsNarrow ? (new Vector3(0, 0.2f, -0.4f), 0.4f) : (new Vector3(0, -0.1f, -2.1f), 1.5f);
+        m_CameraControl.Drift(venue.View("couple"), before, new Vector3(0, 0.1f, way), CheerSeconds);
         m_RoleControl.Present();
-        venue.Cheer();
+        venue.HideGuests();
         yield return new WaitSeconds(CheerSeconds);
         PlayStep(SelectType);
     }

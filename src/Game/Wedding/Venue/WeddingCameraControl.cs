@@ -12,6 +12,7 @@ public sealed class WeddingCameraControl : GameView
     private const float Pace = 0.25f, LongestWay = 1.8f;
 
     private const double QuickSeconds = 0.6;
+    private const float NarrowShape = 1.5f;
 
     [Setting] public Camera m_MainCamera = null!;
 
@@ -24,6 +25,9 @@ public sealed class WeddingCameraControl : GameView
 
     /// <summary>How fast ways are gone from the next one on, so that cuts fall on beats.</summary>
     public float Speed { get; set; } = 1;
+
+    /// <summary>The window is almost as high as wide: rows of people fill it from side to side, below much sky.</summary>
+    internal bool IsNarrow => m_MainCamera.Aspect < NarrowShape;
 
     public void Play(string animationName) => Replace(animationName, m_MainCamera).Play();
 
