@@ -113,12 +113,15 @@ public sealed class WeddingVenue : Component
         // One mesh has them all, so nobody can be hidden but by being too small to be seen.
         _absent ??= new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
         var eye = View("main").Transform.Position;
+        if (places.FindBelow("cake") is { } cake) cake.SetActive(!IsBehind(cake.Transform.Position));
         foreach (var guest in (List<Transform>)[.. Children(present), .. Children(_absent)])
         {
-            var place = present.Transform.ToWorld(guest.LocalPosition);
-            var isHidden = dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < reach + GuestWidth);
+            var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition));
             guest.SetParent((isHidden ? _absent : present).Transform, ReparentMode.KeepLocalValues);
         }
+
+        bool IsBehind(Vector3 place) =>
+            dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < reach + GuestWidth);
     }
 
     private static IEnumerable<Transform> Children(SceneObject parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.Child(i).Transform);
