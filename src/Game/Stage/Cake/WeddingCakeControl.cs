@@ -89,10 +89,15 @@ public sealed class WeddingCakeControl : Component
     /// <summary>Colour 0 is plain dough.</summary>
     public void UpdateColor()
     {
-        var index = _design.GetIndex(CakeCategory.Color);
         foreach (var tier in _tiers) tier.Material!.SetTexture("_before", tier.Material.Texture);
-        for (var i = 0; i < _tiers.Count; i++)
-            SetPicture(_tiers[i], index > 0 ? $"color/cakedesign_cake_{_shapes[i].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[i].Padded(2)}");
+        for (var i = 0; i < _tiers.Count; i++) Ice(_tiers[i], i);
+    }
+
+    /// <summary>Something else, such as a piece of it, becomes as colourful as one of the cake's tiers.</summary>
+    public void Ice(Renderer thing, int tier = 0)
+    {
+        var index = _design.GetIndex(CakeCategory.Color);
+        SetPicture(thing, index > 0 ? $"color/cakedesign_cake_{_shapes[tier].Padded(3)}_{index.Padded(3)}" : $"color/cakedesign_embryo_{_shapes[tier].Padded(2)}");
     }
 
     /// <summary>The pattern on the icing.</summary>

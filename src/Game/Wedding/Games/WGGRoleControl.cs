@@ -48,6 +48,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Where the wedding's own cake stands.</summary>
     [Setting] public SceneObject cakePlace = null!;
 
+    /// <summary>Of all pieces: it is that of the wedding's cake.</summary>
+    [Setting] public List<Renderer> icing = [];
+
     private WeddingCakeControl? _cake;
     private LumoRoleEntity? m_LeftRole, m_RightRole;
     private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
@@ -75,6 +78,7 @@ public sealed class WGGRoleControl : GameView
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste);
         foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
+        icing.ForEach(i => _cake?.Ice(i));
         InitMaskEvent();
     }
 

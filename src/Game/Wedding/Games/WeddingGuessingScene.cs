@@ -25,7 +25,7 @@ internal static class WeddingGuessingScene
     /// <summary>Whoever wins jumps for joy below it.</summary>
     private const float PraiseY = 305;
 
-    private const string Question = "hand/asks";
+    private const string Question = "hand/asks", Icing = "icing";
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
 
     public static void Make()
@@ -72,6 +72,7 @@ internal static class WeddingGuessingScene
         {
             (r.m_RolePalace, r.m_CakeRoot) = (place, cake);
             r.cakePlace = stand;
+            r.icing = [.. cake.GetAllInChildren<Renderer>(includeInactive: true).Where(static i => i.Object.Name == Icing)];
             r.m_CakeAnimator = thrown.Add<Animator>(a => a.Controller = controller);
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
             (r.m_GirlMask, r.m_BoyMask) = (Model("cream_girl", root), Model("cream_boy", root));
@@ -82,7 +83,7 @@ internal static class WeddingGuessingScene
     /// <summary>Clips move them by their names.</summary>
     private static void AddPieces(SceneObject parent, params string[] names)
     {
-        foreach (var name in names) Model("piece", new SceneObject(name, parent));
+        foreach (var name in names) Model(Icing, Model("piece", new SceneObject(name, parent)));
     }
 
     private static SceneObject Model(string name, SceneObject parent) =>
@@ -123,10 +124,10 @@ internal static class WeddingGuessingScene
     /// <summary>The three hands in a heap of cream tell what is played.</summary>
     private static SceneObject AddTitle(SceneObject ui)
     {
-        var title = Ui.Place(ui, "Title", 0, 262, 500, 220);
-        Ui.Picture(title, "cake/splat", 0, 0, 500, 250);
+        var title = Ui.Place(ui, "Title", 0, 284, 480, 210);
+        Ui.Picture(title, "cake/splat", 0, 0, 480, 210);
         for (var i = 0; i < Hands.Length; i++)
-            Ui.Picture(title, Hands[(i + 1) % 3], (i - 1) * 122, i == 1 ? 10 : -10, 130, 130).Transform.LocalEuler = new Vector3(0, 0, (1 - i) * 12);
+            Ui.Picture(title, Hands[(i + 1) % 3], (i - 1) * 112, i == 1 ? 18 : 6, 112, 112).Transform.LocalEuler = new Vector3(0, 0, (1 - i) * 12);
         return title;
     }
 
