@@ -7,7 +7,7 @@ namespace Game.Wedding;
 public sealed class DanceConfetti : Component
 {
     /// <summary>Behind everybody who dances: it comes up over their heads, and not before their faces.</summary>
-    private static readonly Vector3 Side = new(1.5f, 0.6f, -0.9f);
+    private static readonly Vector3 Side = new(1.5f, 0.6f, -1.7f);
 
     [Setting] public List<ParticleSystem> cannons = [];
 
