@@ -18,7 +18,7 @@ public sealed class VowstepControl : GameView
     /// <summary>Where a long row of dancers leaves room, lamps are nicer to see than the side of the stage.</summary>
     private const float LittleFloor = 0.15f;
 
-    /// <summary>In a narrow window the last one of a row would stand behind the shutter: there is more sky than enough, so all stand higher.</summary>
+    /// <summary>The same while the shutter is there: in a narrow window the last one of a row would stand behind it.</summary>
     private const float MuchFloor = 0.4f;
 
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
@@ -120,7 +120,7 @@ public sealed class VowstepControl : GameView
     public IEnumerator PlayCamera()
     {
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, m_SceneData.dancerIndex);
-        var everybody = FrameFloor();
+        var everybody = FrameFloor(m_CameraControl.IsNarrow ? MuchFloor : LittleFloor);
         while (true)
         {
             yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), everybody);
@@ -128,6 +128,6 @@ public sealed class VowstepControl : GameView
         }
     }
 
-    internal GroupFrame FrameFloor() => m_RoleContrl.AddFloor(
-        new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = m_CameraControl.IsNarrow ? MuchFloor : LittleFloor });
+    /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
+    internal GroupFrame FrameFloor(float roomBelow = LittleFloor) => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = roomBelow });
 }
