@@ -23,6 +23,9 @@ public sealed class WeddingVenue : Component
     /// <summary>Half of a guest's, in metres.</summary>
     private const float GuestWidth = 0.3f;
 
+    /// <summary>Nearer to the middle of whoever dances before it, a cake would seem to grow out of their hip.</summary>
+    private const float CakeRoom = 0.4f;
+
     private SceneObject? _day, _night, _absent;
     private Animator? _guests;
 
@@ -104,7 +107,7 @@ public sealed class WeddingVenue : Component
         if (spot is not null) (place.Transform.Position, place.Transform.Rotation) = (spot.Transform.Position, spot.Transform.Rotation);
     }
 
-    /// <summary>Guests who would look out between dancers as half a face or a stray arm stay away, until others dance.</summary>
+    /// <summary>Guests who would look out between dancers as half a face or a stray arm stay away, until others dance; so does the cake.</summary>
     /// <param name="dancers">Their places.</param>
     /// <param name="reach">Of their arms, to both sides.</param>
     public void MakeRoom(List<Vector3> dancers, float reach)
@@ -113,15 +116,15 @@ public sealed class WeddingVenue : Component
         // One mesh has them all, so nobody can be hidden but by being too small to be seen.
         _absent ??= new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
         var eye = View("main").Transform.Position;
-        if (places.FindBelow("cake") is { } cake) cake.SetActive(!IsBehind(cake.Transform.Position));
+        if (places.FindBelow("cake") is { } cake) cake.SetActive(!IsBehind(cake.Transform.Position, CakeRoom));
         foreach (var guest in (List<Transform>)[.. Children(present), .. Children(_absent)])
         {
-            var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition));
+            var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition), reach + GuestWidth);
             guest.SetParent((isHidden ? _absent : present).Transform, ReparentMode.KeepLocalValues);
         }
 
-        bool IsBehind(Vector3 place) =>
-            dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < reach + GuestWidth);
+        bool IsBehind(Vector3 place, float room) =>
+            dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < room);
     }
 
     private static IEnumerable<Transform> Children(SceneObject parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.Child(i).Transform);
