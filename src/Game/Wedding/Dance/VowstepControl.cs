@@ -57,7 +57,7 @@ public sealed class VowstepControl : GameView
     {
         _photographer ??= FaceView.AddCamera(Object, view);
         (_photographer.Transform.Position, _photographer.Transform.Rotation) = (view.Transform.Position, view.Transform.Rotation);
-        var (picture, rate) = m_RoleContrl.TakeDance(_photographer, card, isNear: UIControl!.m_ShootCount % 2 == 0);
+        var (picture, rate) = m_RoleContrl.TakeDance(_photographer, card.MaxSize, card.Seen, isNear: UIControl!.m_ShootCount % 2 == 0);
         if (rate < TurnedAway) m_SceneData.turnedAway.Add(picture);
         return picture;
     }

@@ -114,20 +114,21 @@ public sealed partial class WeddingRoleControl
 
     /// <summary>A photograph in the middle of the dance, which goes on as if nothing had happened.</summary>
     /// <param name="camera">Stands where the player looks from.</param>
-    /// <param name="card">That the photograph is for.</param>
+    /// <param name="size">Of the photograph.</param>
+    /// <param name="seen">What the card's places show of it.</param>
     /// <param name="isNear">Otherwise bride or groom isn't alone in it when friends dance along.</param>
     /// <returns>The photograph, and how well faces are to be seen in it, see <see cref="FaceView.Rate"/>.</returns>
-    public (Texture Picture, float Rate) TakeDance(Camera camera, CardLayout card, bool isNear)
+    public (Texture Picture, float Rate) TakeDance(Camera camera, Vector2 size, SharedPart seen, bool isNear)
     {
-        var (everybody, shape) = (OnStage, card.Seen.Photograph);
+        var (everybody, shape) = (OnStage, seen.Photograph);
         var places = everybody.ConvertAll(static person => (person.Transform, person.Transform.Position));
         try
         {
             BringTogether(withFriends: true);
             var people = isNear ? Stars : WhoFills(shape);
             var rate = FaceView.LookForFaces(camera, Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation), shape, everybody, people);
-            FrameDance(camera, card.MaxSize, card.Seen, isNear ? FaceView.Half : FaceView.Dancing, people);
-            return (CardMakerShoot.GetScreenShotBySize(camera, card.MaxSize), rate);
+            FrameDance(camera, size, seen, isNear ? FaceView.Half : FaceView.Dancing, people);
+            return (CardMakerShoot.GetScreenShotBySize(camera, size), rate);
         }
         finally
         {
