@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 
 namespace Game.Beauty;
@@ -59,6 +60,9 @@ public abstract class SpaDragButton : LumoUIDragButton
     protected override bool IsTouchEnabled => isCanDrag && base.IsTouchEnabled;
 
     public override bool WorksInHand => true;
+
+    /// <summary>Tools are carried to the face.</summary>
+    protected override void OnClick() => NotYetButton.Refuse(restLook);
 
     /// <summary>A point of the screen.</summary>
     protected Vector2 Tip => InterfaceSpace.ToScreen(m_Icon.Transform.Position);
