@@ -127,12 +127,12 @@ public sealed class GameDataFactory
         else Log.Error($"{category}---------null");
     }
 
-    /// <summary>By chance, but nothing that the last people wore: a child would take them for the same ones.</summary>
+    /// <summary>By chance, but nothing whose largest piece, the first one, the last people wore: a child would take them for the same ones.</summary>
     private IReadOnlyList<string> PickNew(IReadOnlyList<IReadOnlyList<string>> suits)
     {
         var latest = taskRecordModel.CurTaskSystems.SelectMany(static j => (GameRoleDB[])[.. j.CustomersRoleData, j.GameSecondaryRoleDb.BridesmaidData, j.GameSecondaryRoleDb.GroomsmanData])
             .Concat(_people).Reverse().Select(static p => (string[])[.. p.CharacterDressDatas, .. p.CharacterBasicDressDatas, .. p.CharacterHairDatas]);
-        var known = latest.SelectMany(worn => suits.Where(s => s.All(worn.Contains))).Distinct().Take(suits.Count / 2);
+        var known = latest.SelectMany(worn => suits.Where(s => worn.Contains(s[0]))).Distinct().Take(suits.Count / 2);
         return Pick.One([.. suits.Except(known)]);
     }
 
