@@ -117,6 +117,23 @@ public sealed class SpaTests : KilledGame
         Assert.True(Player.Until(() => eyes.Shut == Vector2.Zero, 3));
     }
 
+    [Theory]
+    [InlineData(SpaCategory.Cleanser)]
+    [InlineData(SpaCategory.Mask)]
+    public void A_face_full_of_cream_is_full_again_after_the_game_was_killed(SpaCategory step)
+    {
+        Enter(TaskType.Spa, step);
+        if (step == SpaCategory.Mask) Do(SpaCategory.Cleanser);
+        Player.Seconds(2);
+        Bring(SceneObject.FindAll<SpaCleanserButton>().Find(b => b.m_category == step)!);
+        Player.Seconds(1);
+        Kill();
+        Enter(TaskType.Spa, step);
+        Player.Seconds(1);
+        Assert.Empty(SpaData.Instance.PaintPosList!);
+        Do(step);
+    }
+
     /// <summary>Its drops fly past that.</summary>
     [Fact]
     public void The_shower_also_washes_what_it_is_held_over()

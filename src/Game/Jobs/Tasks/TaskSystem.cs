@@ -33,6 +33,9 @@ public sealed class TaskSystem : IConfigData
     /// <summary>Tools of the spa that have done their work on the bride's or the groom's face. No tool is for both.</summary>
     public List<SpaCategory> SpaDone = [];
 
+    /// <summary>Those whose cream has covered all of the face.</summary>
+    public List<SpaCategory> SpaCreamed = [];
+
     /// <summary>Every task of the first list that counts is finished.</summary>
     public bool TaskComplete;
 

@@ -53,4 +53,14 @@ public sealed partial class SpaCharacterControl
         if (Done.Contains(tool) || TaskRecordModel.CurSelectTask is not { } job) return;
         TaskRecordModel.Change(() => job.SpaDone.Add(tool));
     }
+
+    /// <summary>The face is full of cream. Should the game end before the shower has come, it will be full again.</summary>
+    public void KeepCream(SpaCategory step)
+    {
+        if (TaskRecordModel.CurSelectTask is { } job && !job.SpaCreamed.Contains(step)) TaskRecordModel.Change(() => job.SpaCreamed.Add(step));
+    }
+
+    /// <summary>Whether an earlier visit has left it so.</summary>
+    public bool WantsCreamBack(SpaCategory step) =>
+        _creamed == SpaCategory.None && !Done.Contains(step) && TaskRecordModel.CurSelectTask?.SpaCreamed.Contains(step) == true;
 }

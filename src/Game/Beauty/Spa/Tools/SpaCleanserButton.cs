@@ -45,6 +45,11 @@ public sealed class SpaCleanserButton : SpaPointButton
         base.OnFirstFrame();
         m_Patten = new LumoMakeupPattern(canvasMask, LumoMakeupPattern.FillMode.CanvasArea);
         m_MaskControl = GetInParents<SpaMaskControl>();
+        if (!Character.WantsCreamBack(m_category)) return;
+        InitMainMakeupKitData();
+        Character.BeginCream(m_category);
+        CoverRest();
+        OnDropped();
     }
 
     protected override void OnButtonPress(bool press)
@@ -95,12 +100,18 @@ public sealed class SpaCleanserButton : SpaPointButton
             Character.ShowCreamGuide(points);
             return;
         }
-        points.Clear();
+        CoverRest();
+        Character.PlayFaceEffect();
+    }
+
+    private void CoverRest()
+    {
+        Points.Clear();
         Character.HidePouchGuide();
         Character.SpreadRest(m_category != SpaCategory.Mask);
         m_finisehd = true;
-        Character.PlayFaceEffect();
         Character.EraseTextures(m_category);
+        Character.KeepCream(m_category);
     }
 
     /// <summary>Anywhere below the broad tip; as much on a slow computer.</summary>
