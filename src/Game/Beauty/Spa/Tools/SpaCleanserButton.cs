@@ -45,6 +45,11 @@ public sealed class SpaCleanserButton : SpaPointButton
         base.OnFirstFrame();
         m_Patten = new LumoMakeupPattern(canvasMask, LumoMakeupPattern.FillMode.CanvasArea);
         m_MaskControl = GetInParents<SpaMaskControl>();
+    }
+
+    /// <summary>Once the tool lies on the shelf: cream that an earlier visit has left on the whole face is there again.</summary>
+    public void BringCreamBack()
+    {
         if (!Character.WantsCreamBack(m_category)) return;
         InitMainMakeupKitData();
         Character.BeginCream(m_category);

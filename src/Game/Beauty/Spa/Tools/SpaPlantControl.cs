@@ -85,6 +85,7 @@ public sealed class SpaPlantControl : GameView
         ShowGuide();
         m_SwitchPlantRoutine = null;
         HideMask();
+        m_Plant?.GetInChildren<SpaCleanserButton>()?.BringCreamBack();
     }
 
     private IEnumerator MoveTo(Vector3 pos)
@@ -112,7 +113,7 @@ public sealed class SpaPlantControl : GameView
     private void ShowGuide()
     {
         // Who comes back may find everything done.
-        var tool = m_Plant?.GetAllInChildren<SpaDragButton>().Find(static t => !SpaData.CharacterControl.IsDone(t.m_category));
+        var tool = m_Plant?.GetAllInChildren<SpaDragButton>().Find(static t => !SpaData.CharacterControl.IsDone(t.m_category) && !SpaData.CharacterControl.WantsCreamBack(t.m_category));
         if (SpaData.Instance.HaveGuide || tool is null) return;
         SpaData.Instance.HaveGuide = true;
         if (GameRoleStateModel.HaveGuideCount > MostGuides) return;
