@@ -1,10 +1,11 @@
 """A Stage collects shapes, lets the light fall on them once, and writes one small .glb.
 
-What comes out (never more than four meshes, so at most four draw calls):
+What comes out (four meshes and whatever stands apart, so few draw calls):
   surfaces  large flat sheets: colour in the points, light in one small picture
   things    everything else: colour and light together in the points
   backdrop  sky and distance: colour only
   soft      halos and beams with an opacity for each point; draw it last
+  ...       things that the game hides now and then, by their names
 Colours are stored as the screen shows them, so the shader only has to multiply.
 """
 import os
@@ -70,6 +71,7 @@ class Stage:
         """cameras by name: dict(eye, target, angle = upright angle of view, near = nothing closer is drawn)"""
         self.name, self.cameras = name, cameras
         self.things, self.backdrop, self.soft, self.sheets, self.shades = [], [], [], [], []
+        self.apart = {}
         self.spots = {}
         self.started = time.time()
 
@@ -79,6 +81,10 @@ class Stage:
 
     def add(self, *shapes):
         self.things += shapes
+
+    def add_apart(self, name, shape):
+        """a thing that the game can hide"""
+        self.apart[name] = shape
 
     def add_backdrop(self, *shapes):
         self.backdrop += shapes
@@ -95,7 +101,7 @@ class Stage:
 
     def write(self, path, look, picture=512, samples=128, with_normals=False):
         """bake the light described by look (see light.Look) and write the file"""
-        things = join(self.things)
+        things = join([*self.things, *self.apart.values()])
         seconds_shapes = time.time() - self.started
         rects = light.pack(self.sheets, picture)
         thing_light, buried, image = light.bake(things, self.sheets, rects, look, picture, samples, self.shades)
@@ -112,8 +118,11 @@ class Stage:
         lit = things.colours.copy()
         lit[:, :3] *= np.where(things.glow[:, None] > 0, 1, thing_light)
         around = normals(things.points, things.triangles) if with_normals else None
-        shown = things.triangles[~hidden(things, buried)]
-        meshes.append(glb.used_only(glb.Mesh('things', things.points, shown, lit, normals=around)))
+        shown = ~hidden(things, buried)
+        ends = np.cumsum([0, sum(len(s.triangles) for s in self.things), *(len(s.triangles) for s in self.apart.values())])
+        for name, start, end in zip(['things', *self.apart], ends, ends[1:]):
+            part = things.triangles[start:end][shown[start:end]]
+            meshes.append(glb.used_only(glb.Mesh(name, things.points, part, lit, normals=around)))
         if self.soft:
             s = join(sorted(self.soft, key=lambda s: -s.points[:, 1].mean()))  # far ones first
             meshes.append(glb.Mesh('soft', s.points, s.triangles, s.colours, see_through=True))

@@ -116,7 +116,12 @@ public sealed class WeddingVenue : Component
         // One mesh has them all, so nobody can be hidden but by being too small to be seen.
         _absent ??= new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
         var eye = View("main").Transform.Position;
-        if (places.FindBelow("cake") is { } cake) cake.SetActive(!IsBehind(cake.Transform.Position, CakeRoom));
+        if (places.FindBelow("cake") is { } cake)
+        {
+            var isSeen = !IsBehind(cake.Transform.Position, CakeRoom);
+            cake.SetActive(isSeen);
+            _night?.FindBelow("table")?.SetActive(isSeen);
+        }
         foreach (var guest in (List<Transform>)[.. Children(present), .. Children(_absent)])
         {
             var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition), reach + GuestWidth);
