@@ -25,6 +25,9 @@ public sealed class Camera : Component
     /// <summary>Shows a little more above and below in a narrow window, so that less is lost at the sides. For cameras of whole rooms.</summary>
     [Setting] public bool WidensWhenNarrow { get; set; }
 
+    /// <summary>For few people who kneel: their lighter forms, through whose bent knees skin comes, begin further away.</summary>
+    [Setting] public bool ShowsFewPeople { get; set; }
+
     [Setting] public bool IsOrthographic { get; set; }
 
     /// <summary>Half the height of what an orthographic camera shows.</summary>

@@ -35,6 +35,9 @@ public sealed partial class SpaCharacterControl
 
     private SpaBeads Beads { get; set; } = null!;
 
+    /// <summary>It waits for the shower, or for more.</summary>
+    public bool HasCream => _creamed != SpaCategory.None;
+
     /// <summary>From now on cream can be painted.</summary>
     public void InitCleaner() =>
         (DetailPaintKit.CurrentPaintMask, DetailPaintKit.CurrentBrush) = (new LumoMakeupMask(null), _latherBrush ??= LatherBrush.Make());

@@ -62,5 +62,5 @@ public sealed partial class SpaCharacterControl
 
     /// <summary>Whether an earlier visit has left it so.</summary>
     public bool WantsCreamBack(SpaCategory step) =>
-        _creamed == SpaCategory.None && !Done.Contains(step) && TaskRecordModel.CurSelectTask?.SpaCreamed.Contains(step) == true;
+        !HasCream && !Done.Contains(step) && TaskRecordModel.CurSelectTask?.SpaCreamed.Contains(step) == true;
 }

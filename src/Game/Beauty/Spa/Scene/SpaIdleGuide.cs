@@ -7,7 +7,7 @@ namespace Game.Beauty;
 
 /// <summary>
 /// Shows who hesitates in the spa the next step: whom to choose, which tool to take where, and the button that leads on once the face is
-/// done. What was begun comes first, then what lies on the shelf, a wish before all else there.
+/// done. What was begun comes first, then what is wished for, then what lies on the shelf.
 /// </summary>
 public sealed class SpaIdleGuide : IdleGuide
 {
@@ -64,7 +64,7 @@ public sealed class SpaIdleGuide : IdleGuide
         if (WishOf(isGirl) is null && WishOf(!isGirl) is not null) return null;
         var face = Data.Of(isGirl);
         return face.Steps.Where(s => !face.Character.finishList.Contains(s))
-            .OrderBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => face.Bar.Contains(s) ? 0 : IsWished(isGirl, s) ? 1 : 2)
+            .OrderBy(s => IsWished(isGirl, s) && !face.Character.HasCream ? 0 : 1).ThenBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => face.Bar.Contains(s) ? 0 : 1)
             .Cast<SpaCategory?>().FirstOrDefault();
     }
 

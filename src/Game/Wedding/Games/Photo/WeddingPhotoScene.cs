@@ -27,6 +27,7 @@ internal static class WeddingPhotoScene
     public static void Make()
     {
         var screen = GameScreen<WGPhotoSceneManager>.Make(LumoSceneID.WeddingPhoto, "photo_studio");
+        screen.Camera.ShowsFewPeople = true;
         var manager = screen.Manager;
         manager.backdrops = screen.Spot("backdrop").Add<StudioBackdrops>();
         manager.m_RoleControl = AddRoles(screen);
