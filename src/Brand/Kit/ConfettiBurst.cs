@@ -24,6 +24,8 @@ public sealed class ConfettiBurst : Component
     /// <summary>Layout units a second, for the fastest pieces.</summary>
     [Setting] public float speed = 620;
 
+    [Setting] public bool fliesInPause;
+
     public override void OnCreated()
     {
         _look = Object.GetOrAdd<CanvasGroup>();
@@ -40,7 +42,7 @@ public sealed class ConfettiBurst : Component
 
     public override void OnFrame()
     {
-        _age += Time.Delta;
+        _age += fliesInPause ? Time.RealDelta : Time.Delta;
         if (_age >= seconds)
         {
             SceneObject.Destroy(Object);

@@ -1,27 +1,36 @@
+using System.Numerics;
 using Engine;
 using Lumora.Kit;
 
 namespace Lumora.App;
 
-/// <summary>Where nothing can be touched, a touch is answered all the same: confetti pops under the finger.</summary>
+/// <summary>No touch is left without an answer: where nobody hears it, confetti pops under the finger.</summary>
 public sealed class TouchConfetti : Component
 {
-    /// <summary>Answers beside all buttons; otherwise it answers while touch is blocked.</summary>
-    [Setting] public bool isBeside;
+    private bool _isUnheard;
+    private Vector2 _start;
 
     public override void OnFrame()
     {
-        if (Input.Phase == PointerPhase.Pressed && IsNothingThere) Pop();
+        if (Input.Phase == PointerPhase.Pressed)
+        {
+            var isBlocked = !LumoMainController.Instance.TouchEnable;
+            if (isBlocked) Pop();
+            // It may still become a drag, which lists and people hear.
+            (_isUnheard, _start) = (!isBlocked && !IsHeardBy(EventSystem.Pressed), Input.Pointer);
+        }
+        if (Input.Phase == PointerPhase.Released && _isUnheard && Vector2.Distance(Input.Pointer, _start) < EventSystem.DragThreshold) Pop();
     }
 
-    private bool IsNothingThere => LumoMainController.Instance.TouchEnable ? isBeside && EventSystem.Touched is null : !isBeside;
+    private static bool IsHeardBy(SceneObject? pressed) =>
+        Alive(pressed) && pressed.Get<Control>() is not { IsUsable: false } && pressed.Get<LumoUINormalButton>() is not { handleClick: false, pressScale.Used: false };
 
     private void Pop()
     {
         var burst = new SceneObject("Confetti", Object);
         InterfaceRect.For(burst).Size = default;
         burst.Transform.Position = InterfaceSpace.ToWorld(Input.Pointer);
-        burst.Add<ConfettiBurst>(static c => (c.count, c.speed) = (14, 440));
+        burst.Add<ConfettiBurst>(static c => (c.count, c.speed, c.fliesInPause) = (14, 440, true));
         LumoAudio.PlaySound("sound_effect/popup");
     }
 }

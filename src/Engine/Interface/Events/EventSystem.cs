@@ -38,8 +38,8 @@ public static class EventSystem
     /// <summary>The element under the pointer; none beside the interface.</summary>
     public static SceneObject? UnderPointer => HitTest.At(Input.Pointer);
 
-    /// <summary>What lay under the pointer when it was pressed or let go last; it may have hidden itself since.</summary>
-    public static SceneObject? Touched => Event.Under;
+    /// <summary>Who has heard the press that isn't over yet, or will hear its click; none where nothing is to be pressed.</summary>
+    public static SceneObject? Pressed => Event.Pressed;
 
     public static SceneObject? ElementAt(Vector2 screen) => HitTest.At(screen);
 

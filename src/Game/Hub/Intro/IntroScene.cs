@@ -19,7 +19,6 @@ internal static class IntroScene
         manager.BackSceneID = LumoSceneID.CoverPage;
         var canvas = Ui.Canvas(root);
         manager.pictures = MakePictures(canvas);
-        canvas.Add<TouchConfetti>(static c => c.isBeside = true);
         new SceneObject("Main Camera") { Tag = Camera.MainTag }.Add<Camera>();
         manager.hotel = AddSet("wedding_garden", isSeen: true);
         manager.hotel.Transform.LocalPosition = new Vector3(0, -StageHeight, 0);

@@ -10,7 +10,7 @@ namespace Game.Wedding;
 /// <summary>The questions before a dance: which style, and who dances.</summary>
 internal static class DanceChoiceTemplates
 {
-    private static readonly Vector2 GroupSize = new(378, 354);
+    private static readonly Vector2 GroupSize = new(378, 352);
 
     public static void Register()
     {
@@ -86,9 +86,9 @@ internal static class DanceChoiceTemplates
         InterfaceRect.For(root).Size = GroupSize;
         var paper = Ui.Card(root, "card-white", 0, 0, GroupSize.X, GroupSize.Y);
         var sign = Ui.Picture(root, "card-white-selected", 0, 0, GroupSize.X, GroupSize.Y).Object;
-        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 34, 346, 254);
-        var title = Ui.Label(root, "", 0, -128, 330, 56, 36);
-        Ui.DoneMark(sign, 150, 138, 84);
+        var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 33, 346, 254);
+        var title = Ui.Label(root, "", 0, -135, 330, 56, 34);
+        Ui.DoneMark(sign, 138, 126, 84);
         var badge = MakeBadge(root, -140, 128, 124);
         return root.Add<WeddingSelectDancerItem>(i =>
         {

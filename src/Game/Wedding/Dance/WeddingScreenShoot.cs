@@ -92,8 +92,8 @@ public sealed class WeddingScreenShoot : GameView
     }
 
     /// <summary>
-    /// First what no card should lack: the kiss, also when the player has taken all others, the couple from near, whoever has danced, and a friend who is funny. All others show the dance,
-    /// with nobody in it who hasn't danced.
+    /// First what no card should lack: the kiss, also when the player has taken all others, the couple from near, and a friend who is funny.
+    /// Later bride or groom from near, and more funny friends. All others show the dance, with nobody in it who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
     {
@@ -132,8 +132,7 @@ public sealed class WeddingScreenShoot : GameView
         FaceView.StandBefore(m_CameraShot, m_RoleControl.m_MainPalace[0].Transform, people);
         FaceView.Frame(m_CameraShot, Shared, people, people, bones, PortraitAir);
         if (opensEyes) m_RoleControl.OpenEyes();
-        // It may lie in a card's largest place.
-        Shoot(isSmooth: true);
+        Shoot();
         yield return EndOfFrame.Wait;
     }
 
@@ -145,14 +144,14 @@ public sealed class WeddingScreenShoot : GameView
         PoseForPhoto(m_SceneData.danceStepList);
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
-        if (!withFriends) m_RoleControl.BringTogether();
+        m_RoleControl.BringTogether(withFriends);
         m_RoleControl.FrameDance(m_CameraShot, m_ShootSize, Shared, isNear ? FaceView.Half : FaceView.Dancing, withFriends);
         Shoot();
         m_RoleControl.TakeInEverybody();
         yield return EndOfFrame.Wait;
     }
 
-    private void Shoot(bool isSmooth = false) => m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize, isSmooth));
+    private void Shoot() => m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
 
     /// <summary>Of some moments the one that shows the faces best, and large: nobody wants a photograph of backs and elbows.</summary>
     private void PoseForPhoto(List<ContestStepData> moves)

@@ -54,8 +54,6 @@ internal static class VowstepScene
 
     private static void AddInterface(VowstepSceneManager manager, SceneObject canvas)
     {
-        // Guests throw confetti, too.
-        canvas.Add<TouchConfetti>(static c => c.isBeside = true);
         manager.m_BgRoot = Ui.Group(canvas, "Backdrop");
         manager.m_BgRoot.Add<Image>(static i => i.Color = Ui.Plum.WithAlpha(0.5f));
         manager.m_DanceControl = manager.Object.Add<VowstepControl>(d =>

@@ -29,12 +29,11 @@ public sealed class CardMakerShoot : GameView
     /// <summary>Renders once. The texture belongs to whoever calls.</summary>
     /// <param name="camera">One that draws into the window.</param>
     /// <param name="size">Only its proportions count.</param>
-    /// <param name="isSmooth">Its edges are soft in full size, too, which takes longer.</param>
-    public static Texture GetScreenShotBySize(Camera camera, Vector2 size, bool isSmooth = false)
+    public static Texture GetScreenShotBySize(Camera camera, Vector2 size)
     {
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
         var (whole, part) = GetPart(screen, size, QVTool.IsLowDevice() ? MostPixelsWithLittleMemory : MostPixels);
-        return QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth);
+        return QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true);
     }
 
     /// <summary>The middle of the screen in these proportions, drawn smaller when it would be too high.</summary>

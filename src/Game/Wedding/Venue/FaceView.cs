@@ -23,7 +23,7 @@ public static class FaceView
     /// <summary>From which rate on no better place is looked for, what it is worth that people fill a photograph, and what each radian costs.</summary>
     private const float SeenWell = 0.75f, WorthOfSize = 0.8f, CostAside = 0.15f;
 
-    /// <summary>Between the arms of two who dance side by side, and between their heads.</summary>
+    /// <summary>Between the arms of two who are side by side, and between their heads.</summary>
     private const float LeastGap = 0.08f, SkirtRoom = 0.74f;
 
     /// <summary>How much of the free room lies below people, and the most of it in metres.</summary>

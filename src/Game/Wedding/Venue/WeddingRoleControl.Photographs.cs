@@ -17,6 +17,14 @@ public sealed partial class WeddingRoleControl
     /// <summary>Around those who dance, see <see cref="FaceView.Frame"/>.</summary>
     private const float LeastAir = 0.04f, MostAir = 0.15f;
 
+    /// <summary>Between two who are funny, before they come together.</summary>
+    private const float JokersRoom = 2;
+
+    /// <summary>The last ones that were photographed, from 1.</summary>
+    private int _manner, _joke;
+
+    private readonly HashSet<LumoRoleEntity> _jokers = [];
+
     /// <summary>Those of the couple who are on the stage.</summary>
     private List<LumoRoleEntity> Stars => [.. new[] { Girl, Boy }.OfType<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy)];
 
