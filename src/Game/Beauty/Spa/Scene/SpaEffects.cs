@@ -33,7 +33,7 @@ internal static class SpaEffects
     {
         Loops = true, Rate = 22, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 34, Life = (0.8f, 1.2f),
         Speed = (0.2f, 0.36f), Size = (0.05f, 0.085f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.15f), (1, 1.4f)),
-        AlphaOverAge = new Curve((0, 0.95f), (0.5f, 0.7f), (1, 0)), Colors = [Color.Hex("#F79CC0"), Color.Hex("#C9A2EC"), Color.Hex("#FFD08F")],
+        AlphaOverAge = new Curve((0, 1), (0.6f, 0.9f), (1, 0)), Colors = [Color.Hex("#FFC6DD"), Color.Hex("#E8D6FF"), Color.Hex("#FFF1CF")],
         LeavesBehind = true,
     });
 
