@@ -189,7 +189,7 @@ public sealed partial class VowstepSceneManager
         yield return null;
         m_CardEditManager.Object.SetActive(true);
         // They would look through the empty places beside it.
-        venue.SendGuestsHome();
+        venue.HideGuests();
         m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, VowstepUIControl.SHOOT_MAXCOUNT - (m_SceneData.textureList?.Count ?? 0));
         m_ShootControl.FitInto(card);
         m_ShootControl.Kiss = m_ResultData.KissPicture;

@@ -134,11 +134,9 @@ public sealed class WeddingVenue : Component
 
     private static IEnumerable<Transform> Children(SceneObject parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.Child(i).Transform);
 
-    /// <summary>Until the dance: those who sit nearest to the camera would reach into the picture's corners with an ear or a hat.</summary>
+    /// <summary>When the camera comes so near that some would reach into the picture's corners with an ear or a hat, and behind a card.</summary>
     public void HideGuests() => _guests?.Object.SetActive(false);
 
     /// <summary>The guests cheer, and go on watching.</summary>
     public void Cheer() => _guests?.CrossFade("cheer", 0.02f);
-
-    public void SendGuestsHome() => _guests?.Object.SetActive(false);
 }
