@@ -9,6 +9,7 @@ from flowers import *
 from furniture import *
 from garden import *
 from houses import *
+from leaves import grow, leaves
 from light import Look
 from paper import *
 from shapes import *
@@ -20,6 +21,7 @@ place = Stage(
     guests=dict(eye=(0, -0.5, 1.5), target=(0, -4, 1.0), angle=34),
 )
 dice = np.random.default_rng(8)
+green = []  # leaves, where the first film looks at crowns from close by
 
 
 def far_away():
@@ -103,7 +105,11 @@ def around():
     for k in range(20):
         a = np.radians(k * 360 / 20 + 4)
         r = 8.4 + 0.35 * (k % 3)
-        place.add(bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], 0, k + 3, sides=10, lumps=7).move(np.cos(a) * r, np.sin(a) * r))
+        is_behind_couple = np.sin(a) > 0.4
+        one = bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], 0, k + 3, sides=12 if is_behind_couple else 9, lumps=7)
+        place.add(one.move(np.cos(a) * r, np.sin(a) * r))
+        if is_behind_couple:
+            green.append(leaves(one, 55, 0.2, 0.05, k))
     for k, (x, y, high, pink) in enumerate(
         (
             (-5.0, 5.4, 4.0, 0),
@@ -115,7 +121,10 @@ def around():
             (0.6, -8.6, 3.8, 0),
         )
     ):
-        place.add(tree(high, '#F9C6D0' if pink else '#8CCB94', seed=4 + k, sides=8, lumps=10, blossom=bool(pink)).move(x, y))
+        crown = tree(high, '#F9C6D0' if pink else '#8CCB94', seed=4 + k, sides=9 if y > 4 else 8, lumps=10, blossom=bool(pink))
+        place.add(crown.move(x, y))
+        if y > 4:
+            green.append(leaves(crown, 80, high * 0.055, high * 0.5, k))
     place.add(
         light_chain((0.88, 0.8, 2.12), (4.4, 5.6, 2.7), 0.5, 10), light_chain((-0.88, 0.8, 2.12), (-4.8, 4.9, 2.9), 0.5, 10)
     )
@@ -168,8 +177,9 @@ place.spot('groom', 0.3, 0, 0, 0)
 for k, x in enumerate((-1.75, -1.2, 1.2, 1.75)):
     place.spot(f'bridesmaid_{k + 1}', x, -0.9 - 0.25 * (abs(x) < 1.5), 0, -14 * x)
 place.spot('designer', 0, -3.2, 0, 180)
+file = sys.argv[-1] + '/rooms/wedding_garden.glb'
 place.write(
-    sys.argv[-1] + '/rooms/wedding_garden.glb',
+    file,
     Look(
         sun_from=(-0.75, -0.5, 0.95),
         sun='#FFEFCB',
@@ -182,3 +192,4 @@ place.write(
         shadow='#7C6E96',
     ),
 )
+grow(file, join(green), 0.16)
