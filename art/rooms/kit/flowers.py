@@ -118,7 +118,7 @@ def garland(path, every=0.09, r=0.055, thick=0.07, flowers=WEDDING, front=(0, -1
     return join(bunch(line + out * thick, out, flowers, r, dice, leaves))
 
 
-def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15):
+def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15, leaves=0.8):
     """a round bunch sitting at the origin: for vases, tables and hands"""
     dice = np.random.default_rng(seed)
     k = np.arange(count) + 0.5
@@ -126,7 +126,7 @@ def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15):
     angle = k * 2.39996
     out = np.stack([np.cos(angle) * np.sqrt(1 - height**2), np.sin(angle) * np.sqrt(1 - height**2), height], 1)
     heart = ball(r * 0.72, 8, 5, 0.9).paint(MOSS)
-    return join([heart.move(z=r * 0.1)] + bunch(out * r + (0, 0, r * 0.15), out, flowers, size, dice, 0.8))
+    return join([heart.move(z=r * 0.1)] + bunch(out * r + (0, 0, r * 0.15), out, flowers, size, dice, leaves))
 
 
 def vase(height=0.24, colour=SKY, flowers=WEDDING, r=0.15, count=16, seed=3, sides=16):

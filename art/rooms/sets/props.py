@@ -5,7 +5,7 @@ import numpy as np
 from atelier import pouf
 from cloth import full_bow
 from colours import *
-from flowers import bouquet, full_rose, leaf, puff
+from flowers import bouquet, full_peony, full_rose, leaf
 from furniture import cup
 from prop import write
 from shapes import join, mix, tube, turned
@@ -15,8 +15,8 @@ OUT = Path(sys.argv[-1])
 
 def tossed_bouquet():
     """held at the origin, its flowers up"""
-    flowers = [(full_rose, PINK), (full_rose, WHITE), (full_rose, ROSE), (lambda r, c: puff(r, c, 16), PEACH), (full_rose, SUN)]
-    head = bouquet(0.105, 19, 0.052, flowers, 6, 1.05).move(z=0.15)
+    flowers = [(full_rose, PINK), (full_rose, WHITE), (full_rose, ROSE), (lambda r, c: full_peony(r * 0.8, c), PEACH), (full_rose, SUN)]
+    head = bouquet(0.11, 19, 0.044, flowers, 8, 1.05, leaves=0).move(z=0.15)
     collar = [leaf(0.13, (LEAF, MOSS, SAGE)[k % 3], 0.4).turn(-6, 'y').turn(45 * k + 10).move(z=0.125) for k in range(8)]
     stems = [
         tube([(np.cos(a) * 0.012, np.sin(a) * 0.012, 0.12), (np.cos(a) * 0.028, np.sin(a) * 0.028, -0.085)], 0.006, 5).paint(
