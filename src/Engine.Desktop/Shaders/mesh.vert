@@ -62,7 +62,8 @@ void main() {
 #endif
     gl_Position = sceneView * vec4(place, 1.0);
     if (_Yields > 0.0) {
-        vec3 ahead = vec3(sceneView[0][3], sceneView[1][3], sceneView[2][3]);
+        // Along the ray from the eye: a projection that begins at a slanting plane orders depth only there.
+        vec3 ahead = (place - sceneEye) / gl_Position.w;
         vec4 behind = sceneView * vec4(place + ahead * _Yields * pointSecondTexture.x, 1.0);
         gl_Position.z = behind.z * gl_Position.w / behind.w;
     }

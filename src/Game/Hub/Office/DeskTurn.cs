@@ -29,7 +29,7 @@ public sealed class DeskTurn : Component
     /// There the picture begins at a plane along the desk, so that things vanish whole instead of being sliced by the turning lens: before
     /// the curtains, and with the designer also before her chair.
     /// </summary>
-    private const float BeforeCurtains = -1.52f, BeforeChair = -0.54f;
+    private const float BeforeCurtains = -1.46f, BeforeChair = -0.54f;
 
     [Setting] public DeskView from = null!;
     [Setting] public DeskView to = null!;
