@@ -24,6 +24,9 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Offset and height are those of the person's own space, not the world's.</summary>
     [Setting] public bool FollowInLocalSpace { get; set; } = true;
 
+    /// <summary>Lies as its target points, such as the shadow of a foot; its offset turns, too.</summary>
+    [Setting] public bool TurnsWithTarget { get; set; }
+
     [Setting] public Vector3 ShadowAngles { get; set; }
 
     [Setting] public bool ShadowAnglesInLocalSpace { get; set; } = true;
@@ -90,7 +93,14 @@ public sealed class LumoRoleShadow : Component
         if (FollowTarget is null or { Object.IsDestroyed: true }) FollowTarget = Transform.Parent;
         if (FollowTarget is not { } target) return;
         var parent = FollowInLocalSpace ? Transform.Parent : null;
-        var place = FollowOffset + (parent is null ? target.Position : target == parent ? Vector3.Zero : parent.ToLocal(target.Position));
+        var offset = FollowOffset;
+        if (TurnsWithTarget)
+        {
+            var ahead = Vector3.Transform(Vector3.UnitZ, target.Rotation);
+            var turn = MathF.Atan2(ahead.X, ahead.Z);
+            (offset, ShadowAngles) = (Vector3.Transform(offset, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn)), new Vector3(0, turn * Angles.ToDegrees, 0));
+        }
+        var place = offset + (parent is null ? target.Position : target == parent ? Vector3.Zero : parent.ToLocal(target.Position));
         if (PinnedHeight is { } height) place.Y = height;
         if (parent is null) Transform.Position = place;
         else Transform.LocalPosition = place;

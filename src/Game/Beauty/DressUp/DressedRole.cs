@@ -14,7 +14,16 @@ internal sealed class DressedRole
 
     private const double TurnSeconds = 0.2;
 
+    /// <summary>Of shadows: on the smooth step, and above the rug where one waits.</summary>
+    private const float OnStep = 0.004f, AboveRug = 0.02f;
+
+    /// <summary>From the ankle to the middle of the sole, and how far a sole's shadow reaches, in metres.</summary>
+    private static readonly Vector3 ToToes = new(0, 0, 0.06f), SoleSize = new(0.24f, 1, 0.4f);
+
+    private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
+
     private readonly SceneObject? _heart;
+    private readonly List<LumoRoleShadow> _shadows = [];
 
     public DressedRole(LumoRoleEntity person, RoleGender gender, SceneObject place)
     {
@@ -22,6 +31,14 @@ internal sealed class DressedRole
         Light = LumoLoad.Instantiate("light_cylinder", place, TransStayOption.Local);
         _heart = LumoLoad.Instantiate(IsGirl ? "headBubble_girl" : "headBubble_boy", place, TransStayOption.Local);
         Light?.SetActive(false);
+        foreach (var foot in Feet)
+        {
+            if (person.Object.FindBelow(foot) is not { } bone || LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, place, TransStayOption.Local) is not { } shadow) continue;
+            (shadow.FollowTarget, shadow.TurnsWithTarget, shadow.FollowOffset) = (bone.Transform, true, ToToes);
+            (shadow.ShadowSize, shadow.ShadowStrength) = (SoleSize, 0.6f);
+            _shadows.Add(shadow);
+        }
+        if (person.Shadow is { } whole) _shadows.Add(whole);
     }
 
     public LumoRoleEntity Person { get; }
@@ -41,6 +58,7 @@ internal sealed class DressedRole
     public void Walk(List<SceneObject> way, double seconds)
     {
         Light?.SetActive(false);
+        foreach (var shadow in _shadows) shadow.EnableFollowFreezeY(AboveRug);
         PlayAtOnce([AnimationConfig.Get(IsGirl ? "player01@common_walk" : "player02@common_walk")]);
         Turn(way[^1].Transform.Position.X < Place.Transform.Position.X ? -Aside : Aside);
         Tweens.MoveAlong(Place, [Place.Transform.Position, .. way.Select(static p => p.Transform.Position)], seconds, curved: true)
@@ -58,7 +76,14 @@ internal sealed class DressedRole
     private void Arrive()
     {
         Turn(0);
+        LayShadows();
         Person.Animation.SwitchAnimation();
+    }
+
+    /// <summary>As low as the ground there allows: higher ones would veil the soles.</summary>
+    public void LayShadows()
+    {
+        foreach (var shadow in _shadows) shadow.EnableFollowFreezeY(Place.Transform.Position.Y > AboveRug ? OnStep : AboveRug);
     }
 
     private void Turn(float degrees)

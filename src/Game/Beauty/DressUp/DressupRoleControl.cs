@@ -93,6 +93,7 @@ public sealed class DressupRoleControl : GameView
         var role = new DressedRole(person, gender, new SceneObject($"{gender} place", Object));
         role.Place.Transform.Position = start.Transform.Position;
         this.Place(person, role.Place);
+        role.LayShadows();
         person.Animation.SetAnimatorController(gender == RoleGender.Female ? "dressup_animator_girl" : "dressup_animator_boy");
         person.Animation.CrossEnable = true;
         this.Place(person, role.Place, role.Clips);
