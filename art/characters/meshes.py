@@ -164,3 +164,14 @@ def thin_out(points, triangles, count, detail=None):
     result.loop_triangles.foreach_get('vertices', new_triangles)
     bpy.data.objects.remove(thing)
     return new_points.reshape(-1, 3), new_triangles.reshape(-1, 3)
+
+
+def lay_corners(mesh, u, v):
+    """Texture places for each triangle's corners; points that get several of them are doubled."""
+    rows = np.stack([mesh.triangles, u * 4096, v * 4096], -1).reshape(-1, 3).round()
+    rows, number = np.unique(rows, axis=0, return_inverse=True)
+    old = rows[:, 0].astype(int)
+    laid = Mesh(mesh.points[old], number.reshape(-1, 3), rows[:, 1:] / 4096, None if mesh.normals is None else mesh.normals[old], mesh.colour[old])
+    if mesh.normals is None:
+        laid.normals = soft_normals(mesh.points, mesh.triangles)[old]
+    return laid
