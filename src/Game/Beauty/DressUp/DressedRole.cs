@@ -14,6 +14,9 @@ internal sealed class DressedRole
 
     private const double TurnSeconds = 0.2;
 
+    /// <summary>How far they go to make room, in metres.</summary>
+    private const float Room = 1.1f;
+
     /// <summary>Of shadows: on the smooth step, and above the rug where one waits.</summary>
     private const float OnStep = 0.004f, AboveRug = 0.02f;
 
@@ -24,6 +27,9 @@ internal sealed class DressedRole
 
     private readonly SceneObject? _heart;
     private readonly List<LumoRoleShadow> _shadows = [];
+    private Vector3? _spot;
+    private Tween? _way;
+    private bool _isAside;
 
     public DressedRole(LumoRoleEntity person, RoleGender gender, SceneObject place)
     {
@@ -57,12 +63,29 @@ internal sealed class DressedRole
 
     public void Walk(List<SceneObject> way, double seconds)
     {
+        _isAside = false;
+        Go([.. way.Select(static p => p.Transform.Position)], seconds);
+        _spot = way[^1].Transform.Position;
+    }
+
+    /// <summary>Whoever waits leaves the picture, which would cut them in half, while the other one is seen from near.</summary>
+    public void MakeRoom(bool isAside, double seconds)
+    {
+        if (isAside == _isAside) return;
+        _isAside = isAside;
+        var spot = _spot ??= Place.Transform.Position;
+        Go([isAside ? spot - Vector3.UnitX * Room : spot], seconds);
+        _way!.OnComplete(() => Light?.SetActive(!isAside));
+    }
+
+    private void Go(Vector3[] way, double seconds)
+    {
         Light?.SetActive(false);
         foreach (var shadow in _shadows) shadow.EnableFollowFreezeY(AboveRug);
         PlayAtOnce([AnimationConfig.Get(IsGirl ? "player01@common_walk" : "player02@common_walk")]);
-        Turn(way[^1].Transform.Position.X < Place.Transform.Position.X ? -Aside : Aside);
-        Tweens.MoveAlong(Place, [Place.Transform.Position, .. way.Select(static p => p.Transform.Position)], seconds, curved: true)
-            .With(Ease.InOutSine).OnComplete(Arrive);
+        Turn(way[^1].X < Place.Transform.Position.X ? -Aside : Aside);
+        _way?.Cancel();
+        _way = Tweens.MoveAlong(Place, [Place.Transform.Position, .. way], seconds, curved: true).With(Ease.InOutSine).OnComplete(Arrive);
     }
 
     /// <summary>The first clip doesn't begin softly: legs would slide, and a turn would be late.</summary>

@@ -110,7 +110,11 @@ public sealed class DressupRoleControl : GameView
     }
 
     /// <summary>Seen from near, nobody turns away to look at their back.</summary>
-    public void StandStill(bool isSeenFromNear) => Current?.Clips.SetEnableSwitch(!isSeenFromNear);
+    public void StandStill(bool isSeenFromNear)
+    {
+        Current?.Clips.SetEnableSwitch(!isSeenFromNear);
+        (IsNowGirlPlayer ? _boyPlayer : _girlPlayer)?.MakeRoom(isSeenFromNear, WalkSeconds);
+    }
 
     /// <summary>Most of a shirt is below the jacket, which stays off while shirts are tried.</summary>
     public void WearJacket(bool isWorn)
