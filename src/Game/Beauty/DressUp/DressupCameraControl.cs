@@ -13,6 +13,9 @@ public sealed class DressupCameraControl : GameView
     /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
     private const float Aside = 0.48f, Wider = 0.28f;
 
+    /// <summary>The same for shoes seen from near.</summary>
+    private const float ShoesAside = 0.03f;
+
     private const float Wide = 16f / 9, Narrow = 4f / 3;
 
     private RoleGender _curRoleGender = RoleGender.Female;
@@ -20,6 +23,8 @@ public sealed class DressupCameraControl : GameView
     /// <summary>Of the rest pose, in a wide window.</summary>
     private Vector3 _wholeFrom;
     private float _wholeAngle;
+
+    private Vector3 _girlsShoesFrom, _boysShoesFrom;
 
     [Setting] public VirtualCamera _cameraOriginPos = null!;
     [Setting] public VirtualCamera _cameraPosEarrings = null!;
@@ -36,6 +41,7 @@ public sealed class DressupCameraControl : GameView
         base.OnFirstFrame();
         Camera.Main!.Get<CameraBrain>()!.DefaultBlend = Seconds;
         (_wholeFrom, _wholeAngle) = (_cameraOriginPos.Transform.Position, _cameraOriginPos.FieldOfView);
+        (_girlsShoesFrom, _boysShoesFrom) = (_cameraPosShoesGirl.Transform.Position, _cameraPosShoesBoy.Transform.Position);
     }
 
     /// <summary>A window may change its shape at any time. On a keyboard, the space bar leads back to the rest pose.</summary>
@@ -45,6 +51,8 @@ public sealed class DressupCameraControl : GameView
         var narrowness = Math.Clamp((Wide - Camera.Main!.Aspect) / (Wide - Narrow), 0, 1);
         _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
+        _cameraPosShoesGirl.Transform.Position = _girlsShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);
+        _cameraPosShoesBoy.Transform.Position = _boysShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);
     }
 
     public void InitRoleGender(RoleGender gender) => _curRoleGender = gender;
