@@ -17,8 +17,11 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Of his clip: when he clicks.</summary>
     private const double ClickSeconds = 1.2;
 
-    /// <summary>Of his fall: when he begins to tip over, and to rise; how long both take; when the lamp follows him.</summary>
-    private const double FallDelay = 0.1, RiseDelay = 1.15, TipSeconds = 0.35, LampDelay = 0.3;
+    /// <summary>Of his fall: when he begins to tip over, and how long that takes; when his feet come below him again, and when he jumps up.</summary>
+    private const double FallDelay = 0.1, TipSeconds = 0.35, RiseDelay = 1.15, GatherSeconds = 0.3, JumpDelay = 1.62, JumpSeconds = 0.34;
+
+    /// <summary>The lamp wavers, then tips over and bounces.</summary>
+    private const double LampDelay = 0.22, LampSeconds = 0.9;
 
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
     private static readonly Vector3 Slip = new(-0.28f, 0.09f, 0);
@@ -30,7 +33,7 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
 
-    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), BowPlace = new(1.78f, 0, -3f);
+    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
 
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
     internal static readonly Vector3 PostFace = Post + new Vector3(0, 1.1f, 0);
@@ -142,19 +145,22 @@ public sealed partial class WGPhotoRoleControl
         Tweens.Move(m_CameramanRoot, FallPlace + Slip, TipSeconds).With(Ease.InQuad).After(FallDelay);
         var lampPlace = lamp.Transform.Position;
         Tweens.Move(lamp, LampFoot, LampDelay + TipSeconds / 2).With(Ease.OutSine);
-        Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), TipSeconds).With(Ease.OutBounce).After(LampDelay);
+        Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), LampSeconds).With(Ease.OutBounce).After(LampDelay);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");
         LumoAudio.PlaySound(GameAudioId.friends_laugh);
         yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
-        Tweens.RotateLocal(lamp, Vector3.Zero, 1.2).With(Ease.OutElastic);
-        Tweens.Move(lamp, lampPlace, TipSeconds * 2).With(Ease.InOutSine);
-        Turn(Vector3.Zero, TipSeconds, Ease.OutBack);
+        Tweens.RotateLocal(lamp, Vector3.Zero, LampSeconds / 2).With(Ease.InOutSine);
+        Tweens.Move(lamp, lampPlace, LampSeconds).With(Ease.InOutSine);
+        Turn(new Vector3(0, 90, 0), GatherSeconds);
+        Tweens.Move(m_CameramanRoot, CrouchPlace, GatherSeconds).With(Ease.OutSine);
+        yield return new WaitSeconds(JumpDelay - RiseDelay);
+        Turn(Vector3.Zero, JumpSeconds);
         // Beside the others, not before them.
-        Tweens.Move(m_CameramanRoot, BowPlace, TipSeconds).With(Ease.OutSine);
-        yield return new WaitSeconds(TipSeconds);
+        Tweens.Move(m_CameramanRoot, BowPlace, JumpSeconds);
+        yield return new WaitSeconds(JumpSeconds);
         LumoAudio.PlaySound(GameAudioId._13tada_037);
-        yield return new WaitSeconds(TripSeconds - RiseDelay - TipSeconds);
+        yield return new WaitSeconds(TripSeconds - JumpDelay - JumpSeconds);
         PlayForAll(Standby);
         _isWatched = false;
     }
@@ -180,7 +186,7 @@ public sealed partial class WGPhotoRoleControl
         LumoAudio.PlaySound(GameAudioId._8steps_016);
     }
 
-    private void Turn(Vector3 to, double seconds = 0.15, Ease ease = Ease.OutSine) => Tweens.RotateLocal(m_CameramanRoot, to, seconds).With(ease);
+    private void Turn(Vector3 to, double seconds = 0.15) => Tweens.RotateLocal(m_CameramanRoot, to, seconds).With(Ease.OutSine);
 
     /// <summary>All eyes follow him while he makes a fool of himself.</summary>
     public override void OnFrame()
