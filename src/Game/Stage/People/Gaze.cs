@@ -12,6 +12,12 @@ public sealed class Gaze : Component
     /// <summary>In degrees: to the side and up, that eyes and head turn at most.</summary>
     private static readonly Vector2 EyeRange = new(20, 13), HeadRange = new(18, 10);
 
+    /// <summary>The same from straight ahead, that a face may be turned away from a camera it still looks into.</summary>
+    private static readonly Vector2 Meeting = new(32, 26);
+
+    /// <summary>Of the way from the clip's eyes into a camera: large irises seem to look there before they do, and lids don't follow them.</summary>
+    private const float Met = 0.65f;
+
     /// <summary>Of a glance the head takes this much.</summary>
     private const float HeadShare = 0.45f;
 
@@ -36,6 +42,24 @@ public sealed class Gaze : Component
     /// <summary>Looks there for so many seconds.</summary>
     public void Glance(Vector3 point, double seconds) => (Target, _letsGoAt) = (point, Time.Now + seconds);
 
+    /// <summary>For one picture, at once and with the eyes alone. Who has turned to somebody else goes on looking there.</summary>
+    public void LookInto(Vector3 camera)
+    {
+        if (!FindBones()) return;
+        var aim = AimAt(camera);
+        if (MathF.Abs(aim.X) > Meeting.X || MathF.Abs(aim.Y) > Meeting.Y) return;
+        var turn = Turn(Vector2.Clamp(aim, -EyeRange, EyeRange));
+        _left!.Show(Quaternion.Slerp(_left.Posed, turn, Met));
+        _right!.Show(Quaternion.Slerp(_right.Posed, turn, Met));
+    }
+
+    /// <summary>After the picture.</summary>
+    public void LookBack()
+    {
+        _left?.Show(_left.Posed);
+        _right?.Show(_right.Posed);
+    }
+
     public override void OnAfterFrame()
     {
         if (Time.Now >= _letsGoAt) Target = null;
@@ -51,12 +75,18 @@ public sealed class Gaze : Component
 
     private void TurnTo(Vector3 point)
     {
-        var (head, eyes) = (_head!.Transform, (_left!.Transform.Position + _right!.Transform.Position) / 2);
-        var way = Vector3.Transform(point - eyes, Quaternion.Inverse(head.Rotation));
-        var aim = new Vector2(Degrees(way.X, way.Z), Degrees(way.Y, new Vector2(way.X, way.Z).Length()));
+        var aim = AimAt(point);
         _headTurn = Follow(_headTurn, Vector2.Clamp(aim * HeadShare, -HeadRange, HeadRange), HeadPace);
         _eyeTurn = Follow(_eyeTurn, Vector2.Clamp(aim - _headTurn, -EyeRange, EyeRange), EyePace);
         _lean = Follow(_lean, Lean * Math.Clamp(aim.X / EyeRange.X, -1, 1), HeadPace);
+    }
+
+    /// <summary>From straight ahead, in degrees.</summary>
+    private Vector2 AimAt(Vector3 point)
+    {
+        var eyes = (_left!.Transform.Position + _right!.Transform.Position) / 2;
+        var way = Vector3.Transform(point - eyes, Quaternion.Inverse(_head!.Transform.Rotation));
+        return new Vector2(Degrees(way.X, way.Z), Degrees(way.Y, new Vector2(way.X, way.Z).Length()));
     }
 
     /// <summary>Skeletons come and go with what a person is.</summary>
@@ -85,8 +115,12 @@ public sealed class Gaze : Component
 
         public Transform Transform => transform;
 
-        public Quaternion Posed => _clip = transform.LocalRotation == _shown ? _clip : transform.LocalRotation;
+        public Quaternion Posed => transform.LocalRotation == _shown ? _clip : transform.LocalRotation;
 
-        public void Show(Quaternion turn) => transform.LocalRotation = _shown = turn;
+        public void Show(Quaternion turn)
+        {
+            _clip = Posed;
+            transform.LocalRotation = _shown = turn;
+        }
     }
 }

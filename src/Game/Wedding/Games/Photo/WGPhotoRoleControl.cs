@@ -207,6 +207,11 @@ public sealed partial class WGPhotoRoleControl : GameView
         heart.Object.SetActive(false);
     }
 
+    /// <summary>Whoever doesn't adore somebody else, until <see cref="LookBack"/>.</summary>
+    public void LookInto(Vector3 camera) => _eyes.ForEach(eyes => eyes.LookInto(camera));
+
+    public void LookBack() => _eyes.ForEach(static eyes => eyes.LookBack());
+
     private void PlayForAll(string clip)
     {
         foreach (var person in _shown) person.Animation.Play(clip);

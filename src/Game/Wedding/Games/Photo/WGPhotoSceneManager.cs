@@ -201,9 +201,14 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
             FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
         }
         else FramePose(m_RoleControl.Shown, GroupFrame.Pose);
+        m_RoleControl.LookInto(m_ShootCamera.Transform.Position);
     }
 
-    protected override void Release() => m_RoleControl.StepBack();
+    protected override void Release()
+    {
+        m_RoleControl.LookBack();
+        m_RoleControl.StepBack();
+    }
 
     /// <summary>Everybody stands above the poses to choose from.</summary>
     /// <param name="withPhotographer">His fall is to be seen, too.</param>
