@@ -31,8 +31,6 @@ public sealed partial class WGPhotoRoleControl
     private static readonly Vector3 LampFoot = new(2.2f, 0.16f, -3.6f);
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
-    private static readonly Vector3 Entrance = new(3.2f, 0, -1.2f);
-
     private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
 
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
@@ -117,18 +115,11 @@ public sealed partial class WGPhotoRoleControl
             foreach (var part in thing.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = FaceView.HiddenLayer;
     }
 
-    /// <param name="animationEnable">He runs; otherwise he is gone at once.</param>
-    public void HideCamreaman(bool animationEnable)
+    /// <summary>He runs out of the picture.</summary>
+    public void HideCamreaman()
     {
         StopRoutine(_work);
-        Tweens.Cancel(m_CameramanRoot);
-        if (animationEnable)
-        {
-            RunTo(Away);
-            return;
-        }
-        m_CameramanRoot.Transform.Position = Entrance;
-        PlayShoot();
+        RunTo(Away);
     }
 
     /// <summary>A routine: on his way he falls flat on his nose, gets up, and bows as if that had been the plan.</summary>

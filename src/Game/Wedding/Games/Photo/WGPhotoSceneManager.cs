@@ -110,7 +110,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return m_CameraControl.WaitForPlay(Opening);
         m_CameraControl.Stop();
         MoveDefault(withPhotographer: false);
-        m_RoleControl.HideCamreaman(false);
+        m_RoleControl.HideCamreaman();
         if (Choices.Count == 0) m_SelectTypeView.Show();
         else OnTypeSelected((PhotoType)Choices[0]);
         if (Choices.Count > 1) OnSelectButtonClick(_poses[Choices[1]]);
@@ -171,7 +171,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return m_RoleControl.Play(GetAnimationName());
         MoveDefault(withPhotographer: true);
         yield return m_RoleControl.PlayFall();
-        m_RoleControl.HideCamreaman(true);
+        m_RoleControl.HideCamreaman();
         yield return new WaitSeconds(0.3);
         m_InPlay = false;
         SetGameFinish();
