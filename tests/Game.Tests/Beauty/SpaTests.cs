@@ -198,6 +198,20 @@ public sealed class SpaTests : KilledGame
     }
 
     [Fact]
+    public void On_the_first_visit_the_hand_shows_the_wish_and_not_what_lies_on_the_shelf()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Steam_Boy);
+        Assert.False(IsDragShown());
+        var entry = Assert.Single(SceneObject.FindAll<SpaCategoryButton>(), static b => b.wishMark.ActiveSelf);
+        Assert.Same(entry.Object, SceneObject.FindFirst<SpaIdleGuide>()!.NextHint.Target);
+        Player.Tap(InterfaceSpace.ToScreen(entry.Transform.Position));
+        Assert.True(Player.Until(IsDragShown, 3));
+        Assert.Equal(SpaCategory.Steam_Boy, Assert.Single(SceneObject.FindAll<SpaDragButton>(), static t => t.wishMark.ActiveSelf).m_category);
+
+        static bool IsDragShown() => SceneObject.FindAll<DragGuideControl>().Exists(static h => h.ShowingGuide);
+    }
+
+    [Fact]
     public void The_hand_comes_back_to_a_tool_that_was_let_go_too_early()
     {
         Enter(TaskType.Spa, SpaCategory.Perfume);

@@ -21,6 +21,12 @@ public sealed class DragGuideControl : Component
     /// <summary>Layout units from the middle of the thing to where the hand takes it, so that its picture stays in sight.</summary>
     private const float Beside = 36;
 
+    /// <summary>How far beside the middle of the screen a hand passes that must not hide a face there, in layout units.</summary>
+    private const float BesideFace = 290;
+
+    /// <summary>The bar's place below a hand, and below one that comes from the right.</summary>
+    private static readonly Vector2 MeterBelow = new(50, -160), MeterAside = new(172, -84);
+
     [Setting] public SpriteAnimation _spriteAnimation = null!;
 
     /// <summary>Fills while the hand shows something that works in it.</summary>
@@ -34,6 +40,9 @@ public sealed class DragGuideControl : Component
 
     /// <summary>Rounds until it hides by itself; -1 for ever.</summary>
     [Setting] public int GuideTimes = -1;
+
+    /// <summary>Somebody's face is in the middle of the screen: the hand comes from the side on which it has to go, so that eyes and mouth stay in sight.</summary>
+    [Setting] public bool sparesFace;
 
     private RoutineHandle? _showing;
 
@@ -71,15 +80,17 @@ public sealed class DragGuideControl : Component
 
     private IEnumerator Guide(Vector3 start, Vector3 end, bool works, float reach)
     {
+        Vector2? side = sparesFace ? new Vector2(end.X < 0 ? -1 : 1, 0) : null;
+        meter.Object.Parent!.Rect!.AnchoredPosition = side is { } aside ? MeterAside with { X = MeterAside.X * aside.X } : MeterBelow;
         for (var round = 1; ; round++)
         {
             Tweens.Cancel(Object);
-            Transform.Position = start + HandReach.Hold(_spriteAnimation.Object, start) * Beside;
+            Transform.Position = start + HandReach.Hold(_spriteAnimation.Object, start, side) * Beside;
             _spriteAnimation.Object.SetActive(true);
             (_spriteAnimation.loop, _spriteAnimation.playCount) = (false, 0);
             _spriteAnimation.Play();
             yield return new WaitSeconds(PressSeconds);
-            Tweens.Move(Object, end, Animtime).With(Ease.InOutSine);
+            Go(end, side).With(Ease.InOutSine);
             yield return new WaitSeconds(Animtime);
             if (works) yield return StartRoutine(Work(end, reach));
             yield return new WaitSeconds(StaySeconds);
@@ -88,6 +99,13 @@ public sealed class DragGuideControl : Component
             if (GuideTimes >= 0 && round >= GuideTimes) break;
         }
         HideGuide();
+    }
+
+    private Tween Go(Vector3 end, Vector2? side)
+    {
+        if (side is not { } aside) return Tweens.Move(Object, end, Animtime);
+        var beside = aside.X * BesideFace * InterfaceSpace.Scale;
+        return Tweens.MoveCurved(Object, Transform.Position with { X = beside }, end with { X = beside }, end, Animtime);
     }
 
     /// <summary>Holds or rubs until the bar is full.</summary>

@@ -77,7 +77,7 @@ internal static class GuideTemplates
         var root = new SceneObject("Drag guide");
         InterfaceRect.For(root).Size = new(10);
         var hand = AddHand(root, hasRing: false);
-        var meter = Meter.Make(root, "care", new Vector2(50, -160));
+        var meter = Meter.Make(root, "care", Vector2.Zero);
         root.Add<DragGuideControl>(g => (g._spriteAnimation, g.meter) = (hand, meter));
         root.SetActive(false);
         return root;

@@ -34,20 +34,24 @@ internal static class HandReach
         var edges = target.GetInParents<LumoUINormalButton>() is { } own ? WithBadge(own)
             : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
             : AreaOf(target);
-        Lay(hand, middle, edges, buttons);
+        Lay(hand, middle, edges, buttons, Sides);
         var reach = Vector2.Max(edges.Max - middle, middle - edges.Min);
         hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true)?.GrowFrom(2 * Math.Min(reach.X, reach.Y));
     }
 
-    /// <summary>Takes something at this place in the world, from below unless that is outside the screen. Gives the way to the side where the hand is.</summary>
-    public static Vector3 Hold(SceneObject hand, Vector3 place) => new(Lay(hand, At(place), (At(place), At(place)), []) * InterfaceSpace.Scale, 0);
+    /// <summary>Takes something at this place in the world. Gives the way to the side where the hand is.</summary>
+    /// <param name="hand">As above.</param>
+    /// <param name="place">Of the fingertip.</param>
+    /// <param name="side">Where it comes from; none for below, unless that is outside the screen.</param>
+    public static Vector3 Hold(SceneObject hand, Vector3 place, Vector2? side = null) =>
+        new(Lay(hand, At(place), (At(place), At(place)), [], side is { } only ? [only] : Sides) * InterfaceSpace.Scale, 0);
 
     /// <summary>Gives the side that it lies on.</summary>
-    private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons)
+    private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons, Vector2[] sides)
     {
         var screen = (-InterfaceSpace.Size / 2, InterfaceSpace.Size / 2);
         var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
-        var pose = Array.ConvertAll(Sides, PoseFrom).MinBy(p =>
+        var pose = Array.ConvertAll(sides, PoseFrom).MinBy(p =>
         {
             var half = p.Turn == 0 ? HalfSize : new Vector2(HalfSize.Y, HalfSize.X);
             var area = (middle + p.Place - half, middle + p.Place + half);

@@ -30,6 +30,9 @@ public abstract class IdleGuide : GameView
     /// <summary>Something else goes on; the wait begins anew.</summary>
     protected virtual bool IsBusy => false;
 
+    /// <summary>See <see cref="DragGuideControl.sparesFace"/>.</summary>
+    protected virtual bool SparesFace => false;
+
     /// <summary>What the hand hangs below: the target itself, unless something lies above it or cuts it off.</summary>
     protected virtual SceneObject LayerOf(SceneObject target) => target;
 
@@ -57,7 +60,7 @@ public abstract class IdleGuide : GameView
         if (thing is not null)
         {
             var hand = LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, Object)!;
-            (_hint, hand.GuideTimes) = (hand, 1);
+            (_hint, hand.GuideTimes, hand.sparesFace) = (hand, 1, SparesFace);
             hand.ShowGuide(thing);
             while (hand.ShowingGuide) yield return null;
         }

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Jobs;
+using Zelvora.Contexts;
 
 namespace Game.Beauty;
 
@@ -7,6 +8,8 @@ namespace Game.Beauty;
 public sealed partial class SpaCharacterControl
 {
     private static readonly List<SpaCategory> NoTools = [];
+
+    [Inject] public GameTaskManager TaskManager { get; set; } = null!;
 
     private ParticleSystem? _shine;
 
@@ -29,6 +32,14 @@ public sealed partial class SpaCharacterControl
     /// <param name="tool">The step, or the swab of the pimples.</param>
     public bool IsDone(SpaCategory tool) =>
         tool is SpaCategory.Pimple or SpaCategory.PimpleSwab ? HasTreatedAll(tool) : finishList.Contains(tool);
+
+    /// <summary>The couple has come for it, and it is still to do.</summary>
+    /// <param name="tool">The step, or the swab of the pimples.</param>
+    public bool IsWished(SpaCategory tool)
+    {
+        var step = tool == SpaCategory.PimpleSwab ? SpaCategory.Pimple : tool;
+        return !IsDone(tool) && TaskManager.GetCurSceneTaskItem(isGirl)?.TaskTargetItems.Exists(t => t.TargetItem == step.GetTypeName()) == true;
+    }
 
     /// <summary>A step is done. With the last one the face begins to shine.</summary>
     public void Finish(SpaCategory step)

@@ -27,6 +27,9 @@ public sealed class SpaFace
     /// <summary>The entries of the step bar; the last one stands for all treatments that have none of their own.</summary>
     public required IReadOnlyList<SpaCategory> Bar { get; init; }
 
+    /// <summary>The entry that holds the tools of a treatment.</summary>
+    public SpaCategory EntryOf(SpaCategory step) => Bar.Contains(step) ? step : Bar[^1];
+
     /// <summary>Texture coordinates, like all points here.</summary>
     public required Vector2[] Pimples { get; set; }
 

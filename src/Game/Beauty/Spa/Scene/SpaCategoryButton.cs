@@ -16,6 +16,9 @@ public sealed class SpaCategoryButton : LumoScrollDragButton
     [Setting] public float m_selectPosy;
     [Setting] public SceneObject m_FinishedObj = null!;
     [Setting] public Image m_Icon = null!;
+
+    /// <summary>Says that something of this step is wished for.</summary>
+    [Setting] public SceneObject wishMark = null!;
     [Setting] public Image _bgImage = null!;
     [Setting] public float animTime = 0.2f;
 

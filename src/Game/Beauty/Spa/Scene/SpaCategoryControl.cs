@@ -73,6 +73,7 @@ public sealed class SpaCategoryControl : GameView
             m_ButtonList.Add(button);
         }
         TickRest();
+        MarkWishes();
         m_CategoryScroll.InitSize();
         var next = SpaData.GetSpaCategory(SpaData.CharacterControl);
         OnCategoryClick(m_ButtonList.Find(b => b.Category == next) ?? m_ButtonList[0]);
@@ -148,6 +149,7 @@ public sealed class SpaCategoryControl : GameView
         character.FaceToCamera();
         character.Finish(step);
         TickRest();
+        MarkWishes();
         (Data.canDrag, Data.isPasteMask) = (true, false);
         // The other tools of such an entry stay in reach.
         if (m_Category is SpaCategory.Mix or SpaCategory.Mix_Boy) return;
@@ -167,6 +169,13 @@ public sealed class SpaCategoryControl : GameView
     private void TickRest()
     {
         if (m_ButtonList is [.., var last] && SpaData.IsRestDone(SpaData.CharacterControl)) last.SetFinished();
+    }
+
+    /// <summary>Whoever can't read finds the step of a wish by its heart.</summary>
+    private void MarkWishes()
+    {
+        var face = SpaData.Face;
+        foreach (var button in m_ButtonList) button.wishMark.SetActive(face.Steps.Any(s => face.EntryOf(s) == button.Category && face.Character.IsWished(s)));
     }
 
     private void CheckSelectStates()

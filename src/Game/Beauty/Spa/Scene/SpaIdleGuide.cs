@@ -26,6 +26,8 @@ public sealed class SpaIdleGuide : IdleGuide
 
     protected override bool IsBusy => firstHand.ShowingGuide;
 
+    protected override bool SparesFace => true;
+
     protected override IDragGoal? Thing
     {
         get
@@ -64,20 +66,13 @@ public sealed class SpaIdleGuide : IdleGuide
         if (WishOf(isGirl) is null && WishOf(!isGirl) is not null) return null;
         var face = Data.Of(isGirl);
         return face.Steps.Where(s => !face.Character.finishList.Contains(s))
-            .OrderBy(s => IsWished(isGirl, s) && !face.Character.HasCream ? 0 : 1).ThenBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => face.Bar.Contains(s) ? 0 : 1)
+            .OrderBy(s => face.Character.IsWished(s) && !face.Character.HasCream ? 0 : 1).ThenBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => face.Bar.Contains(s) ? 0 : 1)
             .Cast<SpaCategory?>().FirstOrDefault();
     }
 
     private TaskItem? WishOf(bool isGirl) => TaskManager.GetCurSceneTaskItem(isGirl) is { TaskTargetItems.Count: > 0 } task ? task : null;
 
-    private bool IsWished(bool isGirl, SpaCategory step) => WishOf(isGirl)?.TaskTargetItems.Exists(t => t.TargetItem == step.GetTypeName()) == true;
-
     private static bool IsOnShelf(SpaCategory step) => FindEntry(step) is { InSelected: true };
 
-    /// <summary>The last one of the bar holds all that have no entry of their own.</summary>
-    private static SpaCategoryButton? FindEntry(SpaCategory step)
-    {
-        var entries = SceneObject.FindAll<SpaCategoryButton>();
-        return entries.Find(b => b.Category == step) ?? entries.Find(static b => b.Category is SpaCategory.Mix or SpaCategory.Mix_Boy);
-    }
+    private static SpaCategoryButton? FindEntry(SpaCategory step) => SceneObject.FindAll<SpaCategoryButton>().Find(b => b.Category == SpaData.Face.EntryOf(step));
 }

@@ -114,12 +114,13 @@ internal static class SpaScene
         Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
         var cover = Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
         cover.Color = Color.White.WithAlpha(0.55f);
-        var face = Ui.Place(panel, "Face", -40, 0, 10, 10);
+        var cheek = Ui.Place(panel, "Cheek", 96, -16, 10, 10);
         var hand = Lumora.Content.LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, panel)!;
+        hand.sparesFace = true;
         return shelf.Add<SpaPlantControl>(p =>
         {
             (p.m_ShowPos, p.m_HidePos) = (new Vector3(0, -300, 0), new Vector3(0, -520, 0));
-            (p._dragGuideControl, p._guideEndPos, p.m_mask, p.nozzle) = (hand, face, cover.Object, nozzle);
+            (p._dragGuideControl, p._guideEndPos, p.m_mask, p.nozzle) = (hand, cheek, cover.Object, nozzle);
         });
     }
 

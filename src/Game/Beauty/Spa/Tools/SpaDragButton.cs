@@ -35,6 +35,9 @@ public abstract class SpaDragButton : LumoUIDragButton
     /// <summary>Shows that it has done its work on this face.</summary>
     [Setting] public SceneObject doneMark = null!;
 
+    /// <summary>Shows on the shelf that it was wished for.</summary>
+    [Setting] public SceneObject wishMark = null!;
+
     /// <summary>The first answer of the face, such as "face_cool"; empty to only shut the eyes.</summary>
     [Setting] public string feeling = "";
 
@@ -44,7 +47,7 @@ public abstract class SpaDragButton : LumoUIDragButton
     private SceneObject m_IconParent = null!;
     private Vector3 m_IconOriginPos, m_IconEulerAngles;
     private TouchBlock _block;
-    private bool _hasTouched;
+    private bool _hasTouched, _isWished;
 
     protected SpaPlantControl m_PlantControl { get; private set; } = null!;
 
@@ -72,6 +75,7 @@ public abstract class SpaDragButton : LumoUIDragButton
         base.OnFirstFrame();
         (m_IconParent, m_IconOriginPos, m_IconEulerAngles) = (m_Icon.Parent!, m_Icon.Transform.LocalPosition, m_Icon.Transform.LocalEuler);
         m_PlantControl = GetInParents<SpaPlantControl>()!;
+        _isWished = Character.IsWished(m_category);
     }
 
     protected override void OnQVDragStart(PointerEvent e)
@@ -92,6 +96,7 @@ public abstract class SpaDragButton : LumoUIDragButton
         m_Icon.Transform.LocalScale = Vector3.One;
         restLook.SetActive(!inHand);
         handLook.SetActive(inHand);
+        wishMark.SetActive(false);
         m_Shadow?.SetActive(!inHand);
     }
 
@@ -125,6 +130,8 @@ public abstract class SpaDragButton : LumoUIDragButton
     {
         var isDone = Character.IsDone(m_category);
         if (doneMark.ActiveSelf != isDone) doneMark.SetActive(isDone);
+        var asks = _isWished && !isDone && restLook.ActiveSelf;
+        if (wishMark.ActiveSelf != asks) wishMark.SetActive(asks);
         restLook.Transform.LocalScale = new Vector3(isDone ? DoneSize : 1 + Breath * MathF.Sin((float)Time.Now * BreathPace));
     }
 

@@ -112,11 +112,19 @@ public sealed class SpaPlantControl : GameView
 
     private void ShowGuide()
     {
+        if (SpaData.Instance.HaveGuide || GameRoleStateModel.HaveGuideCount > MostGuides || m_Plant is null) return;
+        var character = SpaData.CharacterControl;
         // Who comes back may find everything done.
-        var tool = m_Plant?.GetAllInChildren<SpaDragButton>().Find(static t => !SpaData.CharacterControl.IsDone(t.m_category) && !SpaData.CharacterControl.WantsCreamBack(t.m_category));
-        if (SpaData.Instance.HaveGuide || tool is null) return;
+        var tools = m_Plant.GetAllInChildren<SpaDragButton>().FindAll(t => !character.IsDone(t.m_category) && !character.WantsCreamBack(t.m_category));
+        var wished = tools.Find(t => character.IsWished(t.m_category));
+        if (wished is null && character.Face.Steps.Any(character.IsWished))
+        {
+            // It lies on another shelf, and the hand shows that first.
+            SceneObject.FindFirst<SpaIdleGuide>()?.Hurry();
+            return;
+        }
+        if ((wished ?? tools.FirstOrDefault()) is not { } tool) return;
         SpaData.Instance.HaveGuide = true;
-        if (GameRoleStateModel.HaveGuideCount > MostGuides) return;
         GameRoleStateModel.HaveGuideCount++;
         GameRoleStateModel.PublicSave();
         _dragGuideControl.ShowGuide(tool.Transform, _guideEndPos.Transform);

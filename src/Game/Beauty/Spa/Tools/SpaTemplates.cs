@@ -34,12 +34,20 @@ internal static class SpaTemplates
         var icon = Ui.Picture(ground.Object, SpaCategory.Cleanser.GetSpriteName_Normal(), 0, 6, 90, 90);
         icon.Transform.LocalScale = new Vector3(0.72f);
         var done = Ui.Picture(ground.Object, "mark/worn", 38, -30, 46, 49).Object;
+        var wish = MakeWishMark(ground.Object, new Vector2(38, 42));
         step.Add<SpaCategoryButton>(b =>
         {
-            (b.m_BgImage, b._bgImage, b.m_Icon, b.m_FinishedObj) = (ground.Object, ground, icon, done);
+            (b.m_BgImage, b._bgImage, b.m_Icon, b.m_FinishedObj, b.wishMark) = (ground.Object, ground, icon, done, wish);
             (b.m_normalPosY, b.m_selectPosy, b.clickAudio) = (0, 4, GameAudioId.button_click_14);
         });
         return step;
+    }
+
+    private static SceneObject MakeWishMark(SceneObject parent, Vector2 place)
+    {
+        var mark = Ui.Picture(parent, "mark/wished", place.X, place.Y, 46, 49).Object;
+        mark.SetActive(false);
+        return mark;
     }
 
     /// <summary>A row of tools; what they carry hangs above them.</summary>
@@ -79,11 +87,12 @@ internal static class SpaTemplates
         used.SetActive(false);
         var done = Ui.Picture(tool, "mark/worn", 46, -34, 42, 45).Object;
         done.SetActive(false);
+        var wish = MakeWishMark(tool, new Vector2(52, 54));
         var touched = tool.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
         return tool.Add<T>(t =>
         {
             (t.m_Icon, t.m_IconPos, t.m_DragRoot, t.m_Shadow, t.m_category) = (icon, place, hand, shadow.Object, step);
-            (t.restLook, t.handLook, t.doneMark, t.feeling) = (lying, used, done, feeling);
+            (t.restLook, t.handLook, t.doneMark, t.wishMark, t.feeling) = (lying, used, done, wish, feeling);
             (t.m_MainImage, t.m_EnableBackAnimation, t.m_LiftedSize, t.ButtonKey) = (touched, true, 0, step.ToString());
         });
     }
