@@ -156,6 +156,11 @@ public sealed class SpaTests : KilledGame
         Player.Seconds(1);
         var (missing, foam) = (data.PaintPosList!.Count, bride.Lather.Count);
         Assert.InRange(missing, 1, 5);
+        Find(static b => b is { UseButtonID: true, ButtonID: LumoUIButtonID.Common_Back })!.OnButtonClick();
+        Player.Seconds(2);
+        Assert.Equal(foam, bride.Lather.Count);
+        Find(static b => b.ButtonKey == "leftside")!.OnButtonClick();
+        Player.Seconds(3);
         Find(static b => b is SpaCategoryButton { Category: SpaCategory.Mix })!.OnButtonClick();
         Player.Seconds(1);
         Assert.Equal(0, bride.Lather.Count);

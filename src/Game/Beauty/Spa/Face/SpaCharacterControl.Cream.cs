@@ -82,6 +82,14 @@ public sealed partial class SpaCharacterControl
     /// <summary>Cream and foam leave the face. Those of a step that isn't done come back with it.</summary>
     public void WipeCream()
     {
+        LayCreamAside();
+        DetailPaintKit.Reset();
+        Lather.Clear();
+    }
+
+    /// <summary>Nobody works with it any more, but it still lies on the face until a step begins there.</summary>
+    private void LayCreamAside()
+    {
         if (_creamed != SpaCategory.None && !finishList.Contains(_creamed) && Face.Cream is { } missing)
         {
             DetailPaintKit.SetCurrentCanvasLayer(_creamed.GetPaintLayer());
@@ -89,8 +97,6 @@ public sealed partial class SpaCharacterControl
         }
         _creamed = SpaCategory.None;
         StopRoutine(_spreading);
-        DetailPaintKit.Reset();
-        Lather.Clear();
     }
 
     /// <summary>The step begins where it was left. A face that was full of cream lacks one last dab: with it, the shower comes.</summary>

@@ -213,11 +213,11 @@ public sealed partial class SpaCharacterControl
         effect.Transform.LocalPosition = Face.Middle;
     }
 
-    /// <summary>Sparkles, cream and water go; the problems stay.</summary>
+    /// <summary>Whoever lies down is seen with all that was on the face, but without sparkles and water.</summary>
     public void CleanFace()
     {
         CleanEffect();
-        WipeCream();
+        LayCreamAside();
         AddWaterColorAlpha(false);
     }
 

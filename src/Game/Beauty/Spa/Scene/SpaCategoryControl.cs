@@ -108,7 +108,7 @@ public sealed class SpaCategoryControl : GameView
     public void SetCategory(SpaCategory step)
     {
         var character = SpaData.CharacterControl;
-        character.WipeCream();
+        if (step != SpaCategory.None) character.WipeCream();
         m_Category = step;
         CheckSelectStates();
         character.HidePouchGuide();
