@@ -269,8 +269,9 @@ def from_lids(q):
     """Centimetres from the skin that a lid draws down when it closes: thick lather on it would tear."""
     aside, above = np.abs(q[..., 0]) - face.EYE_MIDDLE[0], q[..., 2] - face.EYE_MIDDLE[2] - .1
     # Towards the nose the opening is higher still, or it would look cross.
-    above = above - np.clip(above, 0, 1.5 + .6 * np.exp(-((aside + 1.1) / 2.1) ** 2))
-    return 3.5 * (np.hypot(aside / 4.3, above / 3.55) - 1)
+    above = above - np.clip(above, 0, 1.5 * ramp(5.5, 3, aside) + .6 * np.exp(-((aside + 1.1) / 2.1) ** 2))
+    # Free as far as the temples, where only a thread would be left.
+    return 3.5 * (np.hypot(aside / np.where(aside > 0, 6.2, 4.3), above / 3.55) - 1)
 
 
 def from_lashes(q):
@@ -287,7 +288,9 @@ def coverage(faces, uneven, from_eyes):
     lips = np.hypot(x / 3.7, (z - face.smile_line(x) + .2) / 1.25) - 1
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
     inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), lips * 2.2) + .2 * uneven)
-    return ramp(-.15, .75, inside) * ramp(3.0, 1.0, y)
+    # Behind the cheeks are the ears, and below those the jaw goes on.
+    end = 3.6 * ramp(-7.5, -10, z) - .6
+    return ramp(-.15, .75, inside) * ramp(end, end - 2, y)
 
 
 def clay(path, faces, colour, light, count, size=512):

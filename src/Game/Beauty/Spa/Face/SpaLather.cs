@@ -162,8 +162,9 @@ public sealed class SpaLather : Component
             get
             {
                 var size = Size * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
-                // Half of it stands out from the skin.
-                return new Particle { Position = Place + new Vector3(0, 0, size * 0.4f), Size = size, Turn = Turn, Frame = Frame, Color = Warm, Life = 1, StartLife = 1 };
+                // Half of it stands out from the skin; where that bends away, the cheek would cut it.
+                var aside = MathF.Abs(Place.X) / HalfFace;
+                return new Particle { Position = Place + new Vector3(0, 0, size * (0.4f + 0.8f * aside * aside * aside)), Size = size, Turn = Turn, Frame = Frame, Color = Warm, Life = 1, StartLife = 1 };
             }
         }
     }
