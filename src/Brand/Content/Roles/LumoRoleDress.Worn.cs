@@ -84,10 +84,12 @@ public sealed partial class LumoRoleDress
     /// Puts an item over what the person wears, as a scene's own thing: a bathrobe. It pushes nothing off and nobody records it; the clothes
     /// below are hidden until <see cref="TakeOffCover"/>. Without a model nothing changes.
     /// </summary>
-    public void PutOver(string itemId, LumoDressCoverLayer coveredLayers) => _itemLoader.LoadItemModel(itemId, model =>
+    /// <param name="worn">Runs once it is there.</param>
+    public void PutOver(string itemId, LumoDressCoverLayer coveredLayers, Action? worn = null) => _itemLoader.LoadItemModel(itemId, model =>
     {
         if (model is not null && AddDressObject(itemId, model)) CoveredLayers |= coveredLayers;
         else SceneObject.Destroy(model);
+        worn?.Invoke();
     });
 
     /// <summary>Takes such a thing off again, and shows all clothes.</summary>

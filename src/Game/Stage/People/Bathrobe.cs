@@ -1,3 +1,4 @@
+using Engine;
 using Lumora.Content;
 
 namespace Game.Stage;
@@ -5,10 +6,19 @@ namespace Game.Stage;
 /// <summary>What spa and make-up put over people: their own clothes stay on below it, unseen, and nothing of it is stored.</summary>
 public static class Bathrobe
 {
+    private const string Brides = "spa_bathrobe_girl", Grooms = "spa_bathrobe_boy";
+
     private const LumoDressCoverLayer Covered = LumoDressCoverLayer.Dress | LumoDressCoverLayer.Top_Coat | LumoDressCoverLayer.Top_Tie
         | LumoDressCoverLayer.Head_Hat | LumoDressCoverLayer.Bottom_Shoes;
 
-    public static void PutOn(LumoRoleEntity person) => person.Dress.PutOver(ItemFor(person), Covered);
+    public static void PutOn(LumoRoleEntity person) => person.Dress.PutOver(ItemFor(person), Covered, () => FitToHair(person.Dress));
+
+    /// <summary>The bride's towel lies on a headscarf, not below it.</summary>
+    public static void FitToHair(LumoRoleDress dress)
+    {
+        if (dress.GetDressObject(Brides) is not { } robe || dress.GetDressItemsByCategory("hair") is not [{ ItemHolder: var hair }, ..]) return;
+        foreach (var part in robe.GetAllInChildren<SkinnedRenderer>()) part.SetShape(0, 100 * hair.overNeck);
+    }
 
     /// <summary>Also happens by itself when a borrowed person is given back.</summary>
     public static void TakeOff(LumoRoleEntity person) => person.Dress.TakeOffCover(ItemFor(person));
@@ -19,5 +29,5 @@ public static class Bathrobe
         else TakeOff(person);
     }
 
-    private static string ItemFor(LumoRoleEntity person) => person.RoleHolder.id == nameof(Jobs.GameRoleID.Boy) ? "spa_bathrobe_boy" : "spa_bathrobe_girl";
+    private static string ItemFor(LumoRoleEntity person) => person.RoleHolder.id == nameof(Jobs.GameRoleID.Boy) ? Grooms : Brides;
 }

@@ -190,6 +190,7 @@ public sealed class GameCoupleControl : GameView
             float[] ways = category switch { "veil" => [hair.fullness], "earrings" => [hair.overEars, hair.overNeck], "necklaces" => [hair.overNeck], _ => [] };
             foreach (var (shape, way) in ways.Index()) set.ItemRenderers.ForEach(r => r.SetShape(shape, 100 * way));
         }
+        Bathrobe.FitToHair(dress);
     }
 
     /// <summary>The wedding's half of <see cref="FitTogether"/>: shirts.</summary>

@@ -79,7 +79,7 @@ public sealed partial class SpaCharacterControl : GameView
         if (original?.Get<CharacterBindInfo>()?.GameRoleDB is { } record)
         {
             // The couple may still be changing clothes.
-            original.Dress.Queue.Ask(() => role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(IsCopied)]));
+            original.Dress.Queue.Ask(() => role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(IsCopied)], _ => Bathrobe.FitToHair(role.Dress)));
             GameCoupleControl.SetHomeData(roleId, role, record.CharacterHomeDatas);
             ShowOwnEyes(record.MakeUpData);
         }
