@@ -6,6 +6,9 @@ namespace Game.Beauty;
 /// <summary>Clouds, puffs and sparkles of the spa; each is drawn at once.</summary>
 internal static class SpaEffects
 {
+    /// <summary>Among the pictures of sparkles.</summary>
+    private const int Heart = 2;
+
     /// <summary>From the tool in the hand, in metres.</summary>
     private const float BehindHead = 0.45f;
 
@@ -29,13 +32,24 @@ internal static class SpaEffects
         return puffs;
     }
 
-    public static ParticleSystem Perfume(SceneObject parent, int layer) => Make(parent, "Scent", "powder", layer, new EmitterSettings
+    /// <summary>A rosy mist, and hearts that fly on in it.</summary>
+    public static ParticleSystem Perfume(SceneObject parent, int layer)
     {
-        Loops = true, Rate = 22, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 34, Life = (0.8f, 1.2f),
-        Speed = (0.2f, 0.36f), Size = (0.05f, 0.085f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.15f), (1, 1.4f)),
-        AlphaOverAge = new Curve((0, 1), (0.6f, 0.9f), (1, 0)), Colors = [Color.Hex("#FFC6DD"), Color.Hex("#E8D6FF"), Color.Hex("#FFF1CF")],
-        LeavesBehind = true,
-    });
+        var mist = Make(parent, "Scent", "steam", layer, new EmitterSettings
+        {
+            Loops = true, Rate = 26, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 30, Life = (0.8f, 1.2f),
+            Speed = (0.2f, 0.36f), Size = (0.07f, 0.11f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.2f), (1, 1.4f)),
+            AlphaOverAge = new Curve((0, 1), (0.5f, 0.8f), (1, 0)), Colors = [Color.Hex("#FF8DBB"), Color.Hex("#FFB0D2"), Color.Hex("#FFD0E4")],
+            LeavesBehind = true,
+        });
+        Add(new SceneObject("Hearts", mist.Object), "sparkle", new EmitterSettings
+        {
+            Loops = true, Rate = 10, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 38, Life = (1, 1.5f),
+            Speed = (0.22f, 0.4f), Size = (0.028f, 0.044f), Turn = (-25, 25), Drag = 1.4f, SizeOverAge = Curve.Bloom, Frame = Heart,
+            Colors = [Color.Hex("#FF6FA6"), Color.Hex("#FFD3E2"), Color.Hex("#B98CF0")], LeavesBehind = true,
+        });
+        return mist;
+    }
 
     public static ParticleSystem Pimple(SceneObject parent, int layer) => Make(parent, "Pop", "sparkle", layer, new EmitterSettings
     {
