@@ -46,6 +46,7 @@ public abstract class SpaDragButton : LumoUIDragButton
 
     private SceneObject m_IconParent = null!;
     private Vector3 m_IconOriginPos, m_IconEulerAngles;
+    private int _iconIndex;
     private TouchBlock _block;
     private bool _hasTouched, _isWished;
 
@@ -74,6 +75,7 @@ public abstract class SpaDragButton : LumoUIDragButton
     {
         base.OnFirstFrame();
         (m_IconParent, m_IconOriginPos, m_IconEulerAngles) = (m_Icon.Parent!, m_Icon.Transform.LocalPosition, m_Icon.Transform.LocalEuler);
+        _iconIndex = m_Icon.Transform.SiblingIndex;
         m_PlantControl = GetInParents<SpaPlantControl>()!;
         _isWished = Character.IsWished(m_category);
     }
@@ -169,6 +171,8 @@ public abstract class SpaDragButton : LumoUIDragButton
         IsInHand = false;
         _block.Dispose();
         m_Icon.Transform.SetParent(m_IconParent.Transform);
+        // Its marks lie over it.
+        m_Icon.Transform.SiblingIndex = _iconIndex;
         (m_Icon.Transform.LocalPosition, m_Icon.Transform.LocalEuler) = (m_IconOriginPos, m_IconEulerAngles);
         Show(inHand: false);
         LumoAudio.StopOnTarget(Object);
