@@ -235,16 +235,17 @@ def brush(size=64):
 
 
 def water(faces):
-    """Beads that sit on the skin, and some that run: a dark edge, light inside, a white spark."""
+    """Beads that sit on the skin, and some that run: a dark edge, light inside, a white spark. None on the lids, which draw them out."""
     layer, random = Layer(faces), np.random.RandomState(6)
+    on_lid = lambda x, z: np.hypot((abs(x) - face.EYE_MIDDLE[0]) / 4.2, (z - .8) / 4.2) < 1
     placed = []
-    while len(placed) < 58:
+    while len(placed) < 46:
         x, z, size = random.uniform(-9, 9), random.uniform(-13.5, 8.5), random.choice([.26, .34, .46, .60])
-        if any(np.hypot(x - a, z - b) < (size + c) * 1.5 for a, b, c in placed):
+        if on_lid(x, z) or any(np.hypot(x - a, z - b) < (size + c) * 1.5 for a, b, c in placed):
             continue
         placed.append((x, z, size))
         dx, dz = layer.x - x, layer.z - z
-        runs = size > .4 and random.rand() < .6
+        runs = size > .4 and random.rand() < .6 and not on_lid(x, z + 2.5)
         if runs:                                                                   # the way that it came down
             path = ramp(size * .55, size * .15, np.abs(dx - .06 * np.sin(dz * 2))) * ramp(0, size, dz) * ramp(3.4, 1.0, dz)
             layer.add((.90, .97, 1), .30 * path)
