@@ -24,7 +24,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     private const float LeastWay = 4, Reach = 0.01f;
 
     /// <summary>Before the camera: to its right, up, and ahead.</summary>
-    [Setting] public Vector3 showPos = new(0.074f, -0.04f, 0.289f);
+    [Setting] public Vector3 showPos = new(0.068f, -0.04f, 0.289f);
     [Setting] public Vector3 hidePos = new(100, -0.04f, 0.287f);
 
     /// <summary>From the camera while it is dragged.</summary>
