@@ -217,7 +217,7 @@ public sealed class SpaCategoryControl : GameView
                 m_dragAction?.Invoke();
                 break;
             case GesturePhase.Ended:
-                if (m_IsDragRotating) _lookingBack = StartRoutine(LookBack());
+                if (m_IsDragRotating && Data.HaveSelectRole) _lookingBack = StartRoutine(LookBack());
                 m_IsDragRotating = false;
                 break;
         }
