@@ -46,11 +46,7 @@ internal sealed unsafe class BareLoop
     private static Vector4[] Pose(SkinnedRenderer renderer)
     {
         var rows = new List<Vector4>();
-        for (var i = 0; i < renderer.Mesh!.BindPoses.Length; i++)
-        {
-            var m = renderer.Mesh.BindPoses[i] * (renderer.Bones[i] ?? renderer.Transform).World;
-            rows.AddRange([new(m.M11, m.M21, m.M31, m.M41), new(m.M12, m.M22, m.M32, m.M42), new(m.M13, m.M23, m.M33, m.M43)]);
-        }
+        foreach (var m in renderer.Pose) rows.AddRange([new(m.M11, m.M21, m.M31, m.M41), new(m.M12, m.M22, m.M32, m.M42), new(m.M13, m.M23, m.M33, m.M43)]);
         return [.. rows];
     }
 

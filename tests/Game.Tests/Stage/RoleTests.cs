@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Lumora.Content;
 using static Game.Tests.RunningGame;
@@ -36,6 +37,26 @@ public sealed class RoleTests : IDisposable
         Assert.True(groom.IsReady && groom.Dress.ItemIsDressed("boy_suit_006"));
         Assert.All(groom.Object.GetAllInChildren<Component>(includeInactive: true), static c => Assert.Equal(7, c.Object.Layer));
         Assert.Same(groom.AddUnit<LumoRoleDress>(), groom.Dress);
+    }
+
+    [Fact]
+    public void A_bent_arm_is_as_thick_at_the_elbow_as_a_straight_one()
+    {
+        var skin = Roles.CreateTempRole("Girl", "Girl", null)!.Object.GetAllInChildren<SkinnedRenderer>().Single(static r => r.Name == "Body");
+        var elbow = skin.Bones.Single(static b => b!.Object.Name == "Forearm_Left")!;
+        float[] FromElbow()
+        {
+            var points = new Vector3[skin.Mesh!.Points.Length];
+            skin.BakePoints(points);
+            return Array.ConvertAll(points, p => Vector3.Distance(skin.Transform.ToWorld(p), elbow.Position));
+        }
+        elbow.LocalRotation = Quaternion.Identity;
+        var straight = FromElbow();
+        elbow.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.PI * 0.7f);
+        var bent = FromElbow();
+        var around = Enumerable.Range(0, bent.Length).Where(i => straight[i] < 0.035f).ToList();
+        Assert.True(around.Count > 10);
+        Assert.All(around, i => Assert.InRange(bent[i] / straight[i], 0.8f, 1.01f));
     }
 
     [Fact]

@@ -122,14 +122,15 @@ public sealed class SkinnedRenderer : Renderer
     {
         get
         {
-            var rests = _mesh!.BindPoses;
-            if (_pose.Length != rests.Length) _pose = new Matrix4x4[rests.Length];
+            var (rests, hinges) = (_mesh!.BindPoses, _mesh.Hinges);
+            if (_pose.Length != rests.Length + hinges.Length) _pose = new Matrix4x4[rests.Length + hinges.Length];
             for (var i = 0; i < rests.Length; i++)
             {
                 var bone = i < Bones.Length ? Bones[i] : null;
                 if (bone is null || bone.Object.IsDestroyed) bone = RootBone ?? Transform;
                 _pose[i] = rests[i] * bone.World;
             }
+            for (var i = 0; i < hinges.Length; i++) _pose[rests.Length + i] = hinges[i].PoseBetween(_pose[hinges[i].Upper], _pose[hinges[i].Lower]);
             return _pose;
         }
     }
