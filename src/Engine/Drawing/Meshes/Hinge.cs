@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An elbow. Points that two bones share sink into a strong bend; half-way between the two a third one keeps it round. Its pose follows
+/// An elbow or a knee. Points that two bones share sink into a strong bend; half-way between the two a third one keeps it round. Its pose follows
 /// those of the mesh's own bones.
 /// </summary>
 /// <param name="Upper">The bone above it.</param>
