@@ -23,6 +23,7 @@ internal static class DanceTemplates
         // In the sky: wherever people stand, somebody would be behind it.
         countdown.Transform.LocalPosition = new Vector3(-170, -150, 0);
         countdown.Object.Pin(1, 1);
+        countdown.m_GoSprite = Resources.Load<Sprite>("countdown_go");
         return root.Add<VowstepUIControl>(u =>
         {
             (u.m_ButtonPause, u.m_ProcessControl, u.m_ShootButton, u.m_Countdown, u.pile) = (pause, process, shutter, countdown, pile);

@@ -17,6 +17,9 @@ public sealed class GameCountdownControl : Component
     /// <summary>Of three, two and one.</summary>
     [Setting] public List<Sprite> m_CountdownSpriteArray = [];
 
+    /// <summary>Shown with "go" while the game begins; nothing when there is none.</summary>
+    [Setting] public Sprite? m_GoSprite;
+
     /// <summary>How long each number stays.</summary>
     [Setting] public float stayTime = 0.4f;
 
@@ -29,14 +32,22 @@ public sealed class GameCountdownControl : Component
         for (var i = 0; i < 3; i++)
         {
             LumoAudio.PlaySound(GameAudioId.dance_counter_321_02);
-            image.Sprite = m_CountdownSpriteArray[i];
-            image.Transform.LocalScale = new Vector3(0.5f);
-            image.Object.SetActive(true);
-            Tweens.Scale(image.Object, Vector3.One, ChangeSeconds).With(Ease.InOutBack);
+            Show(image, m_CountdownSpriteArray[i]);
             yield return new WaitSeconds(stayTime + ChangeSeconds);
             image.Object.SetActive(false);
             yield return new WaitSeconds(ChangeSeconds);
         }
         LumoAudio.PlaySound(GameAudioId.dance_counter_go_05);
+        if (m_GoSprite is null) yield break;
+        Show(image, m_GoSprite);
+        Tweens.Call(stayTime + ChangeSeconds, () => image.Object.SetActive(false), this);
+    }
+
+    private static void Show(Image image, Sprite sprite)
+    {
+        image.Sprite = sprite;
+        image.Transform.LocalScale = new Vector3(0.5f);
+        image.Object.SetActive(true);
+        Tweens.Scale(image.Object, Vector3.One, ChangeSeconds).With(Ease.InOutBack);
     }
 }
