@@ -6,16 +6,13 @@ namespace Game.Stage;
 
 /// <summary>
 /// Lids are closed by turns that don't quite fit the eyes' corners; in a laugh the lower ones come up, too. What would still be seen there of
-/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end. And no eye stays half closed while one
-/// clip fades into another: that looks drunk.
+/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end. And no eye is half closed, in a blink or
+/// while one clip fades into another: that looks drunk, above all in a photograph.
 /// </summary>
 public sealed class Eyelids : Component
 {
     /// <summary>Degrees of an eye's lids together: up to the first it looks down, from the second on it counts as closed, at the third it is.</summary>
     private const float Lowered = 9, Closing = 33, Closed = 39;
-
-    /// <summary>For so long a blink may be half-way.</summary>
-    private const int BlinkFrames = 3;
 
     private Transform? _head;
     private Eye? _left, _right;
@@ -81,7 +78,6 @@ public sealed class Eyelids : Component
     private sealed class Eye(SceneObject head, string side)
     {
         private readonly Transform _upper = head.FindBelow($"Lid_{side}")!.Transform, _lower = head.FindBelow($"Lower_Lid_{side}")!.Transform;
-        private int _framesHalfWay;
 
         public bool IsDestroyed => _upper.Object.IsDestroyed;
 
@@ -103,12 +99,11 @@ public sealed class Eyelids : Component
             (_upper.LocalPosition, _upper.LocalRotation) = (_upper.LocalPosition + ClosedShift, ClosedTurn);
         }
 
-        /// <summary>Who has been half-way for longer than a blink goes to the nearer end.</summary>
+        /// <summary>Whoever is half-way goes to the nearer end.</summary>
         public void Settle()
         {
             var turned = Turned;
-            _framesHalfWay = turned is > Lowered and < Closing ? _framesHalfWay + 1 : 0;
-            if (_framesHalfWay <= BlinkFrames) return;
+            if (turned is <= Lowered or >= Closing) return;
             if (turned < Closed / 2)
             {
                 Open();
