@@ -265,7 +265,7 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal(Vector2.Zero, lids.Shut);
     }
 
-    /// <summary>A soft change to another clip takes longer than a blink.</summary>
+    /// <summary>A soft change to another clip takes a second.</summary>
     [Fact]
     public void No_eye_stays_half_closed_while_clips_change()
     {
@@ -275,12 +275,10 @@ public sealed class WeddingTests : IDisposable
         var lids = People.Girl!.Dress.GetBone("Lid_Left")!;
         var animator = People.Girl.Animation.animator;
         Assert.True(animator.CrossFade(animator.Controller!.Placeholder!, 0.3f));
-        var halfWay = 0;
-        for (var frame = 0; frame < 60; frame++)
+        for (var frame = 0; frame < 80; frame++)
         {
             _player.Frames(1);
-            halfWay = lids.LocalRotation.W is > 0.96f and < 0.99f ? halfWay + 1 : 0;
-            Assert.InRange(halfWay, 0, 3);
+            Assert.False(lids.LocalRotation.W is > 0.96f and < 0.99f);
         }
         Assert.Equal(Vector2.Zero, People.Girl.Get<Eyelids>()!.Shut);
     }
