@@ -18,6 +18,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>Who waits for the curtain breathes, and not much more.</summary>
     private const float WaitingSpeed = 0.12f;
 
+    /// <summary>A share of the clip: friends who blink and cheer in one moment look like soldiers.</summary>
+    private const float FriendLead = 0.024f;
+
     /// <summary>Who stands before others claps; the arms of those behind are up, where they hide no face.</summary>
     private static readonly string[] Cheers = ["guest@cheer_04", "guest@cheer_04", "guest@cheer_01", "guest@cheer_02"];
 
@@ -87,6 +90,8 @@ public sealed partial class WeddingRoleControl
             person.Animation.animator.Speed = 1;
             person.Animation.Play(KissClip);
         }
+        foreach (var friends in (List<LumoRoleEntity>[])[girlList, boyList])
+            for (var i = 1; i < friends.Count; i++) friends[i].Animation.animator.Play(KissClip, i * FriendLead);
         if (Girl is not null) yield return new WaitSeconds(Girl.Animation.GetCurAnimationClipLength());
     }
 
