@@ -1,5 +1,5 @@
 in vec2 uv;
-in vec4 shade;
+centroid in vec4 shade;
 out vec4 result;
 uniform sampler2D mainTexture;
 uniform float _Grey = 0.0; // 1 takes all colour away, for what can't be chosen

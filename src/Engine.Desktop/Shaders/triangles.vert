@@ -3,7 +3,7 @@ layout(location = 1) in vec2 pointTexture;
 layout(location = 3) in vec4 pointColour;
 uniform mat4 sceneView;
 out vec2 uv;
-out vec4 shade;
+centroid out vec4 shade;
 
 void main() {
     uv = pointTexture;

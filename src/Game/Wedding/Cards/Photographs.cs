@@ -5,7 +5,7 @@ using Lumora.App;
 
 namespace Game.Wedding;
 
-/// <summary>What photographs of the card's editor have in common.</summary>
+/// <summary>What photographs have in common wherever they are shown.</summary>
 internal static class Photographs
 {
     private const double PulseSeconds = 0.15;
@@ -18,6 +18,13 @@ internal static class Photographs
         (image.Source, image.SoftEdge) = (photograph, SoftEdge);
         var part = photograph is null ? new(0, 0, 1, 1) : QVTool.AutoAdaptImage(image.Rect, photograph);
         image.Part = part with { Y = SharedPart.LowEndOf(part.W) };
+    }
+
+    /// <summary>Fills the whole rectangle; as much is cut off above as below.</summary>
+    public static void ShowMiddle(this TextureImage image, Texture photograph)
+    {
+        image.ShowFilling(photograph);
+        image.Part = QVTool.AutoAdaptImage(image.Rect, photograph);
     }
 
     /// <summary>Frees what the image shows.</summary>

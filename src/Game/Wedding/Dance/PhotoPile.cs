@@ -31,8 +31,8 @@ public sealed class PhotoPile : Component
     {
         var index = _next++ % prints.Count;
         var print = prints[index];
-        var (paper, frame) = (PaperOf(print), print.Rect.Size);
-        (print.Source, print.Part) = (photo, MiddleOf(photo, frame.X / frame.Y));
+        var paper = PaperOf(print);
+        print.ShowMiddle(photo);
         paper.Transform.SiblingIndex = Object.ChildCount - 1;
         Tweens.Cancel(paper);
         paper.SetActive(true);
@@ -43,12 +43,4 @@ public sealed class PhotoPile : Component
     }
 
     private static SceneObject PaperOf(TextureImage print) => print.Object.Parent!;
-
-    /// <summary>The largest part of those proportions.</summary>
-    private static Vector4 MiddleOf(Texture photo, float proportions)
-    {
-        var share = proportions * photo.Height / photo.Width;
-        var (width, height) = share < 1 ? (share, 1f) : (1f, 1 / share);
-        return new Vector4((1 - width) / 2, (1 - height) / 2, width, height);
-    }
 }
