@@ -14,6 +14,9 @@ internal static class PreparationTemplates
     /// <summary>From one of three big pictures to the next.</summary>
     private const float Pitch = 308;
 
+    /// <summary>Of a row of pictures; above it the couple shows what it thinks of them.</summary>
+    private const float RowBottom = -266, LargestInRow = 0.86f;
+
     private const float CardGap = 8;
 
     private static readonly Vector2 CardShelf = new(524, 548), CardSize = new(168, 129), BigSize = new(296, 330);
@@ -48,13 +51,14 @@ internal static class PreparationTemplates
         return root;
     }
 
-    /// <summary>Three fill it; more are smaller.</summary>
+    /// <summary>As large as the pictures: more than three are smaller.</summary>
     private static SceneObject MakePanel(IReadOnlyList<WeddingChoice> offers, Func<SceneObject, WeddingChoice, WeddingSelectItemButton> make,
         out SceneObject panel, out List<WeddingSelectItemButton> options)
     {
-        var root = PreparationPanel.Make("Choose one", 0, -76, 976, 380, out panel);
+        var size = Math.Min(LargestInRow, 3f / offers.Count);
+        var (width, height) = (offers.Count * Pitch * size + 52, BigSize.Y * size + 50);
+        var root = PreparationPanel.Make("Choose one", 0, RowBottom + height / 2, width, height, out panel);
         options = [];
-        var size = Math.Min(1, 3f / offers.Count);
         foreach (var offer in offers)
         {
             var button = make(panel, offer);
@@ -66,7 +70,7 @@ internal static class PreparationTemplates
     }
 
     private static void FinishRow(SlidingView view, SceneObject panel) =>
-        PreparationPanel.Finish(view, panel, new Vector2(0, 414), new Vector2(0, -222));
+        PreparationPanel.Finish(view, panel, new Vector2(0, 604 - panel.Rect!.Size.Y / 2), new Vector2(0, -32 - panel.Rect.Size.Y / 2));
 
     private static WeddingSelectItemButton MakeVenue(SceneObject panel, WeddingChoice venue)
     {

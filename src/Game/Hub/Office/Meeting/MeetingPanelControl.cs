@@ -18,7 +18,7 @@ public sealed class MeetingPanelControl : GameView
     private const float RoomForTasks = 306, Pitch = 160;
 
     /// <summary>The mark of more tasks begins with the first of them, but never so far to the right that it would lie over the couple's hands.</summary>
-    private const float MarkX = -340;
+    private const float MarkX = -372;
 
     [Setting] public SceneObject thinkBubble = null!;
     [Setting] public SceneObject thinkLayout = null!;
