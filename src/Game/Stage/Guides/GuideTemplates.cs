@@ -24,11 +24,12 @@ internal static class GuideTemplates
         root.Add<Canvas>(static c => c.Order = Order);
         var mask = Ui.Picture(root, "guide-hole", 0, 0, 160, 140).Object;
         AddDark(mask);
-        var bubble = Ui.Place(root, "Bubble", 0, 0, 360, 124);
+        var bubble = Ui.Place(root, "Bubble", 0, 0, 340, 124);
         var tail = Ui.Picture(bubble, "bubble-tail", 0, -34, 76, 76).Object;
-        Ui.Picture(bubble, "bubble", 0, 0, 360, 124);
-        var picture = Ui.Picture(bubble, "heart", -130, 3, 80, 80);
-        var text = Ui.Label(bubble, "", 42, 3, 244, 96, 26);
+        Ui.Picture(bubble, "bubble", 0, 0, 340, 124);
+        var picture = Ui.Picture(bubble, "heart", -120, 3, 80, 80);
+        var text = Ui.Label(bubble, "", 41, 3, 230, 96, 26);
+        text.SmallestSize = 20;
         var hand = Ui.Place(root, "Hand", 0, 0, 10, 10);
         AddHand(hand);
         foreach (var o in (SceneObject[])[mask, bubble, hand]) o.SetActive(false);

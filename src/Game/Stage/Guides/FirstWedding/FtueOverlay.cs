@@ -16,7 +16,7 @@ public sealed class FtueOverlay : Component
     [Setting] public Image storyPicture = null!;
     [Setting] public SceneObject storyTail = null!;
 
-    private const float TailX = 170;
+    private const float TailX = 160;
 
     private GuideSpot? _spot;
 
