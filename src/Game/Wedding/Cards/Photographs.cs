@@ -20,13 +20,6 @@ internal static class Photographs
         image.Part = part with { Y = SharedPart.LowEndOf(part.W) };
     }
 
-    /// <summary>Fills the whole rectangle; as much is cut off above as below.</summary>
-    public static void ShowMiddle(this TextureImage image, Texture photograph)
-    {
-        image.ShowFilling(photograph);
-        image.Part = QVTool.AutoAdaptImage(image.Rect, photograph);
-    }
-
     /// <summary>Frees what the image shows.</summary>
     public static void Clear(this TextureImage image)
     {

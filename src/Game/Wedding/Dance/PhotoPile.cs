@@ -32,7 +32,7 @@ public sealed class PhotoPile : Component
         var index = _next++ % prints.Count;
         var print = prints[index];
         var paper = PaperOf(print);
-        print.ShowMiddle(photo);
+        print.ShowFilling(photo);
         paper.Transform.SiblingIndex = Object.ChildCount - 1;
         Tweens.Cancel(paper);
         paper.SetActive(true);
