@@ -283,6 +283,23 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal(Vector2.Zero, People.Girl.Get<Eyelids>()!.Shut);
     }
 
+    /// <summary>Clips write only the bones that they move.</summary>
+    [Fact]
+    public void A_lower_lid_that_no_clip_moves_stays_in_the_face()
+    {
+        Enter();
+        People.Girl!.Animation.animator.Enabled = false;
+        var (upper, lower) = (People.Girl.Dress.GetBone("Lid_Left")!, People.Girl.Dress.GetBone("Lower_Lid_Left")!);
+        var place = lower.LocalPosition;
+        lower.LocalPosition += new Vector3(0, 0.0001f, 0);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            upper.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(25));
+            _player.Frames(1);
+        }
+        Assert.True(Vector3.Distance(place, lower.LocalPosition) < 0.001f);
+    }
+
     /// <summary>What an office's preparation may ask for: its picture exists, and the choice of the same thing fulfils it.</summary>
     [Fact]
     public void Wishes_for_preparations_have_pictures_and_the_keys_of_their_choices()

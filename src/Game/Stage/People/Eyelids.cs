@@ -113,11 +113,12 @@ public sealed class Eyelids : Component
             GoOn(_lower, Closed / turned);
         }
 
-        /// <summary>As far on its way from where it rests.</summary>
+        /// <summary>As far on its way from where it rests. A clip may leave a lid alone: that one stays there, or each frame would take it farther.</summary>
         private static void GoOn(Transform lid, float share)
         {
-            var (place, turn) = (lid.LocalPosition, lid.LocalRotation);
+            var (place, turn, isMoved) = (lid.LocalPosition, lid.LocalRotation, TurnOf(lid) > 0.1f);
             lid.TakeRest();
+            if (!isMoved) return;
             (lid.LocalPosition, lid.LocalRotation) = (Vector3.Lerp(lid.LocalPosition, place, share), Quaternion.Slerp(Quaternion.Identity, turn, share));
         }
 
