@@ -39,10 +39,15 @@ public sealed class RoleTests : IDisposable
         Assert.Same(groom.AddUnit<LumoRoleDress>(), groom.Dress);
     }
 
-    [Fact]
-    public void A_bent_arm_is_as_thick_at_the_elbow_as_a_straight_one()
+    /// <param name="side">-1 in a mirror.</param>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void A_bent_arm_is_as_thick_at_the_elbow_as_a_straight_one(int side)
     {
-        var skin = Roles.CreateTempRole("Girl", "Girl", null)!.Object.GetAllInChildren<SkinnedRenderer>().Single(static r => r.Name == "Body");
+        var person = Roles.CreateTempRole("Girl", "Girl", null)!.Object;
+        person.Transform.LocalScale = new Vector3(side, 1, 1);
+        var skin = person.GetAllInChildren<SkinnedRenderer>().Single(static r => r.Name == "Body");
         var elbow = skin.Bones.Single(static b => b!.Object.Name == "Forearm_Left")!;
         float[] FromElbow()
         {

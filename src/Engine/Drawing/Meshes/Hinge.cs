@@ -48,6 +48,7 @@ public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint)
     {
         Vector3 x = new(m.M11, m.M12, m.M13), y = new(m.M21, m.M22, m.M23), z = new(m.M31, m.M32, m.M33);
         var size = Vector3.Max(new Vector3(x.Length(), y.Length(), z.Length()), new Vector3(1e-9f)); // whoever pops up begins at no size at all
+        if (m.GetDeterminant() < 0) size.X = -size.X; // seen in a mirror
         (x, y, z) = (x / size.X, y / size.Y, z / size.Z);
         return (size, Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
     }
