@@ -24,6 +24,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
     private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
 
+    /// <summary>Of a throw: when the piece leaves the cake.</summary>
+    private const double SnatchSeconds = 0.3;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public WeddingSceneData SceneData { get; set; } = null!;
 
@@ -159,6 +162,7 @@ public sealed class WGGRoleControl : GameView
         if (loser is not null) yield return loser.Animation.animator.WaitForPlay(Lose);
 
         OnTake?.Invoke(result);
+        Tweens.Call(SnatchSeconds, () => _cake?.TakeUpperTier(), this);
         m_CakeAnimator.Object.SetActive(true);
         m_CakeAnimator.Play(clip);
         winner?.Animation.Play(clip);

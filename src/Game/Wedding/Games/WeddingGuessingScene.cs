@@ -125,7 +125,7 @@ internal static class WeddingGuessingScene
     private static SceneObject AddTitle(SceneObject ui)
     {
         var title = Ui.Place(ui, "Title", 0, 284, 480, 210);
-        Ui.Picture(title, "cake/splat", 0, 0, 480, 210);
+        Ui.Picture(title, "cake/splat", 0, 0, 580, 216);
         for (var i = 0; i < Hands.Length; i++)
             Ui.Picture(title, Hands[(i + 1) % 3], (i - 1) * 112, i == 1 ? 18 : 6, 112, 112).Transform.LocalEuler = new Vector3(0, 0, (1 - i) * 12);
         return title;
