@@ -14,8 +14,11 @@ internal static class WeddingGuessingScene
     /// <summary>Of the wedding's cake on the counter: both faces show beside it.</summary>
     private const float CakeSize = 0.62f;
 
-    /// <summary>Of the pieces with which they feed each other, and by how much one is nearer than the other's way.</summary>
-    private const float PieceSize = 0.78f, PieceDepth = 0.05f;
+    /// <summary>Of the pieces with which they feed each other.</summary>
+    private const float PieceSize = 0.78f;
+
+    /// <summary>On the palms: one piece passes before the other, and neither comes over a mouth.</summary>
+    private static readonly Vector3 HerPiece = new(0.045f, 0, 0.02f), HisPiece = new(0, 0, -0.05f);
 
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
@@ -59,11 +62,10 @@ internal static class WeddingGuessingScene
         var shared = new SceneObject("Shared", cake);
         AddPieces(thrown, "cake");
         AddPieces(shared, "cake", "cake2");
-        // They pass each other on the way to two mouths that are close together.
-        foreach (var (name, side) in new[] { ("cake", 1), ("cake2", -1) })
+        foreach (var (name, onPalm) in new[] { ("cake", HerPiece), ("cake2", HisPiece) })
         {
             var piece = shared.FindBelow(name)!.Child(0).Transform;
-            (piece.LocalScale, piece.LocalPosition) = (new Vector3(PieceSize), new Vector3(0, 0, side * PieceDepth));
+            (piece.LocalScale, piece.LocalPosition) = (new Vector3(PieceSize), onPalm);
         }
         var clips = Resources.Load<ClipFile>("cake@game")!.Clips;
         var controller = new AnimationController();
