@@ -23,7 +23,8 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Of the throw: when the flowers leave the bride's hands, and when others jump for them.</summary>
     private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
 
-    private const double HatSeconds = 1;
+    /// <summary>From the landing until she throws the flowers off with her head.</summary>
+    private const double HatSeconds = 1.04;
 
     /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
@@ -42,7 +43,7 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Marks the catching hand; its parent stands where the catcher stands.</summary>
     [Setting] public SceneObject m_End = null!;
 
-    private LumoRoleEntity? m_Girl, m_Designer, m_WinRole, _under;
+    private LumoRoleEntity? m_Girl, m_Designer, m_WinRole, _under, _thrower;
     private bool m_InPlay;
     private readonly List<Gaze> _eyes = [];
 
@@ -119,6 +120,7 @@ public sealed class WGFlowerRoleControl : GameView
     {
         m_Flower.Init();
         _eyes.Clear();
+        _thrower = null;
         foreach (var person in Everybody) _eyes.Add(person.Object.GetOrAdd<Gaze>());
         PlayThenCheer(m_Girl, "flower_throw", "flower_clap");
         return m_Flower.FlowerAnimator.WaitForPlay("flower");
@@ -151,7 +153,7 @@ public sealed class WGFlowerRoleControl : GameView
         LumoAudio.PlaySound(GameAudioId.cheering_and_clapps);
     }
 
-    /// <summary>A routine for flowers that the player has missed: somebody wears them as a hat, and nobody says a word.</summary>
+    /// <summary>A routine for flowers that the player has missed: somebody wears them as a hat, nobody says a word, and she throws them on.</summary>
     public IEnumerator PlayHat()
     {
         if (_under is not { } under) yield break;
@@ -159,10 +161,11 @@ public sealed class WGFlowerRoleControl : GameView
         yield return new WaitSeconds(m_Flower.PlayHop(head.Position));
         m_Flower.Land(head);
         LumoAudio.PlaySound(GameAudioId._6land_09);
-        under.Animation.Play("flower_ready");
+        PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
         Tweens.Scale(under.Object, Vector3.One, HatSeconds).With(Ease.OutElastic);
         yield return new WaitSeconds(HatSeconds);
+        LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }
 
     private IEnumerator FlyAndCatch()
@@ -172,7 +175,7 @@ public sealed class WGFlowerRoleControl : GameView
         foreach (var person in Everybody)
         {
             if (person == m_WinRole) PlayThenCheer(person, Win, "flower_wave");
-            else PlayThenCheer(person, Out, "flower_cheer");
+            else if (person != _thrower) PlayThenCheer(person, Out, "flower_cheer");
         }
         yield return new WaitSeconds(CatchSeconds);
         if (m_WinRole is not null && HandOf(m_WinRole) is { } hand) m_Flower.SetEnd(hand);
