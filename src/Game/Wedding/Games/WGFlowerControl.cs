@@ -28,7 +28,7 @@ public sealed class WGFlowerControl : Component
     [Setting] public ParticleSystem petals = null!;
 
     /// <summary>By which the flight rises above the straight way.</summary>
-    [Setting] public float height = 0.3f;
+    [Setting] public float height = 0.5f;
 
     /// <summary>In the flowers' own space, above the stems.</summary>
     private static readonly Vector3 BlossomPlace = new(0, 0.1f, 0);
@@ -57,7 +57,7 @@ public sealed class WGFlowerControl : Component
     {
         if (m_FlowerItem is not { } flowers) return 0;
         LumoLoad.SetParent(flowers, Object, TransStayOption.World);
-        Fly(flowers, head + new Vector3(0, HairHeight, 0), height * 1.6f, HopSeconds).With(Ease.InOutSine);
+        Fly(flowers, head + new Vector3(0, HairHeight, 0), height, HopSeconds).With(Ease.InOutSine);
         Tweens.Rotate(flowers, new Vector3(0, 0, 14), HopSeconds);
         return HopSeconds;
     }
@@ -80,7 +80,7 @@ public sealed class WGFlowerControl : Component
         (carrier.Position, carrier.Rotation) = (goal.Position, goal.Rotation);
         if (m_FlowerItem is not { } flowers) return FlightSeconds;
         LumoLoad.SetParent(flowers, m_MoveParent, TransStayOption.World);
-        Fly(flowers, m_MoveParent.Transform.Position, height, FlightSeconds).With(Ease.OutSine);
+        Fly(flowers, m_MoveParent.Transform.Position, height, FlightSeconds);
         Tweens.RotateLocal(flowers, Vector3.Zero, FlightSeconds).With(Ease.OutSine).OnComplete(static () => Log.Debug("PlayThrow end"));
         return FlightSeconds;
     }
