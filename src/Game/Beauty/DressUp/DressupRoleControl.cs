@@ -206,7 +206,7 @@ public sealed class DressupRoleControl : GameView
         if (clip is not null) clips.Add(clip);
         if (button.CategoryId != "shoes")
         {
-            if (IsWished(button)) clips.Add(role.IsGirl ? AnimationConfig.DU_LIKE_PLAYER01 : AnimationConfig.DU_LIKE_PLAYER02);
+            if (IsWished(button)) clips.Add(Joy(role));
         }
         else if (Hem.HidesShoes(role.Person)) clips = [Hem.Lifted(role.Person)];
         else if (role.IsGirl) Hem.KeepDown(role.Person);
@@ -214,6 +214,12 @@ public sealed class DressupRoleControl : GameView
         role.Clips.HavePlayedPoseData();
         StartRoutine(DelayPlayNext(role.Person.Animation.GetCurAnimationClipLength()));
     }
+
+    /// <summary>Fists before the chin have no room for flowers, which are smelled at instead.</summary>
+    private QVAnimationData Joy(DressedRole role) =>
+        !role.IsGirl ? AnimationConfig.DU_LIKE_PLAYER02
+        : DressupTools.BouquetOf(role.Person) is null ? AnimationConfig.DU_LIKE_PLAYER01
+        : AnimationConfig.DU_BOUQUET_PLAYER01;
 
     private IEnumerator DelayPlayNext(double seconds)
     {
