@@ -14,7 +14,7 @@ BLUE, MINT, SUN, LILAC, LIME, COCOA, ICING = (.26, .58, .95), (.30, .80, .66), (
 SPRINKLES = (BLUE, MINT, SUN, LILAC, (1, .58, .76))
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
-BLEMISHES = dict(girl=[(126, 249), (152, 197), (350, 250), (335, 200)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
+BLEMISHES = dict(girl=[(162, 233), (306, 233), (234, 360)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 
 class Layer:
@@ -141,8 +141,7 @@ def stains(faces):
     Nothing thick lies right below the eyes: a laugh draws that skin up to the lashes."""
     layer = Layer(faces)
     if faces == 'girl':
-        layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-7.2, -7.9, 1.45, LIME, 4).swirl(6.9, -7.9, 1.55, (1, .66, .82))
-        return doodle(layer.splash(.5, -12.2, 1.05, LILAC, 7))
+        return doodle(layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(.4, -12.0, 1.2, LIME, 4))
     layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.5, -8.3, 1.6, (1, .66, .82))
     return layer.splash(1.4, -12.3, 1.0, LILAC, 11)
 
@@ -207,12 +206,13 @@ def eye_bags(faces):
 
 
 def glitter(faces):
-    """Little golden stars where the concealer goes."""
-    layer = Layer(faces)
+    """Golden stars with a pale edge where the concealer goes."""
+    layer, size = Layer(faces), 1.42 if faces == 'girl' else .95
     for column, row in BLEMISHES[faces]:
         x, _, z = layer.points[row, column]
         dx, dz = layer.at(x, z)
-        layer.heap(dome(np.hypot(dx, dz), .95 + .27 * np.cos(5 * np.arctan2(dx, dz))), SUN, shine=.6)
+        far = np.hypot(dx, dz) / (1 + .28 * np.cos(5 * np.arctan2(dx, dz)))
+        layer.add((1, .97, .86), ramp(size * 1.26, size * 1.14, far)).heap(dome(far, size), SUN, shine=.6)
     return layer
 
 

@@ -187,15 +187,15 @@ public sealed partial class SpaCharacterControl
         UseRoundBrush(MainPaintKit, 32);
     }
 
-    public void InitConcealer() => InitErasing(SpaCategory.Concealer);
+    public void InitConcealer() => InitErasing(SpaCategory.Concealer, 56);
 
     public void InitPouch() => InitErasing(SpaCategory.Pouch);
 
-    private void InitErasing(SpaCategory step)
+    private void InitErasing(SpaCategory step, int brush = 32)
     {
         MainPaintKit.IsEraseMode = true;
         MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
-        UseRoundBrush(MainPaintKit, 32);
+        UseRoundBrush(MainPaintKit, brush);
     }
 
     /// <summary>A problem is gone at once.</summary>
