@@ -117,14 +117,8 @@ def window_place():
         room.add(curtain(0.72, 2.54, '#F9CFDC', 5, 0.48, side).move(side * 0.62, BACK - 0.16, 0.01))  # down to the floor
 
 
-def wreath(r):
-    """roses on a ring, tied with a bow; the only calendar is the one to press"""
-    ring = [(np.sin(a) * r, 0, np.cos(a) * r) for a in np.linspace(np.pi, 3 * np.pi, 41)]
-    return join([garland(ring, 0.05, 0.045, 0.03, seed=12, leaves=0.8), full_bow(0.15, PINK, 0.9).move(0, -0.06, -r)])
-
-
 def left_side():
-    """fabric rolls in open shelves, prizes above"""
+    """fabric rolls in open shelves, prizes on them; the wall above is for buttons"""
     rack, places = cubbies(3, 2, 0.36, 0.42)
     at = (-1.98, BACK - 0.24, 0)
     room.add(rack.move(*at))
@@ -133,11 +127,14 @@ def left_side():
         for j, (dx, dz) in enumerate(((-0.078, 0.075), (0.078, 0.075), (0, 0.21))):
             room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 11).move(at[0] + x + dx, at[1] - 0.19, z + dz))
     room.add(vase(0.2, WHITE, r=0.13, count=10, seed=8).move(at[0] - 0.36, at[1], 0.84))
-    room.add(pile((SUN, SKY, ROSE), 0.22, 4).move(at[0] + 0.3, at[1], 0.84))
-    room.add(wreath(0.21).move(-1.7, BACK - 0.05, 1.8))
-    room.add(shelf(0.86, 0.22).move(-2.5, BACK - 0.12, 1.66))
-    for k, kind in enumerate(('star', 'cup', 'heart')):
-        room.add(trophy(kind, (0.22, 0.32, 0.22)[k], (GOLD, GOLD, ROSE)[k]).move(-2.5 + (k - 1) * 0.28, BACK - 0.13, 1.695))
+    books = pile((SUN, SKY, ROSE), 0.22, 4)
+    room.add(books.move(at[0] + 0.34, at[1], 0.84))
+    for kind, x, size, colour, z in (
+        ('star', -0.08, 0.2, GOLD, 0.84),
+        ('cup', 0.1, 0.26, GOLD, 0.84),
+        ('heart', 0.34, 0.19, ROSE, books.points[:, 2].max()),
+    ):
+        room.add(trophy(kind, size, colour).move(at[0] + x, at[1], z))
 
 
 def right_side():
