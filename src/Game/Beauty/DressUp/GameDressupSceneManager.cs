@@ -75,7 +75,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _dressupRoleControl.Init(_curRoleGender);
         _dressupCameraControl.InitRoleGender(_curRoleGender);
         _mirror.Show(roleControl.CurRole);
-        _roleTouch.OnTapped += OnRoleClick;
+        _roleTouch.OnTapped += OnRoleTapped;
         _roleTouch.CanTurn = () => _canRotateRole && !_isAutoWorking;
         ShowPopupView();
         PlaceTip(IsGirl ? HerTip : HisTip);
@@ -98,7 +98,6 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     {
         base.OnLoadingFinished();
         _dressupBgControl.doors.BeSeen();
-        _mirror.Wink();
         ExpectPanel();
         if (_dressupPopupObj is not null) StartRoutine(roleStateModel.IsFtueFinished ? ShowPop() : ShowGuidePop());
     }
@@ -119,6 +118,12 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         using (BlockTouch()) yield return Show(_dressupPopupObj!.ShowPanel());
         yield return new WaitSeconds(1);
         if (!_isAutoWorking) _dressupPopupObj.PlayGuide();
+    }
+
+    private void OnRoleTapped(RoleGender gender)
+    {
+        if (gender == _curRoleGender) _mirror.Wink();
+        else OnRoleClick(gender);
     }
 
     protected override void ChangeTo(RoleGender gender)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 using Zelvora.Contexts;
 
@@ -9,14 +10,18 @@ namespace Game.Beauty;
 
 /// <summary>
 /// The round mirror is a hole, behind which whoever is dressed stands once more, in the same clothes, left and right exchanged, and does the
-/// same. It hangs behind them, so it shows the back of whoever looks at the child. Only at first the reflection looks out and winks by itself.
+/// same. It hangs behind them, so it shows the back of whoever looks at the child. Only when these are tapped, the reflection hops round and winks by itself.
 /// </summary>
 public sealed class MirrorTwin : GameView
 {
     private const string Winking = "du_wink";
 
-    /// <summary>Degrees in a second, after the wink.</summary>
-    private const float TurnSpeed = 420;
+    private const double HopSeconds = 0.3, WinkSeconds = 1.1;
+
+    /// <summary>In metres.</summary>
+    private const float HopHeight = 0.07f;
+
+    private const float Away = 180;
 
     private static readonly Vector3 Exchanged = new(-1, 1, 1);
 
@@ -27,9 +32,9 @@ public sealed class MirrorTwin : GameView
     private SceneObject? _flowers, _flowersInMirror;
 
     /// <summary>From the child, in degrees.</summary>
-    private float _turnedAway;
+    private float _turnedAway = Away;
 
-    private bool _hasWinked;
+    private bool _isWinking;
 
     /// <summary>Behind her mirror and behind his.</summary>
     [Setting] public SceneObject girlSpot = null!;
@@ -51,6 +56,7 @@ public sealed class MirrorTwin : GameView
         if (_twin is null) return;
         _twins[person] = _twin;
         _twin.Object.SetActive(true);
+        RoleTouch.InitPlayerCollider(_twin);
         var clips = _twin.Animation;
         (clips.SoundEnable, clips.AutoSwitchEnable) = (false, false);
         person.Animation.OnPlayAnimation += Follow;
@@ -60,11 +66,26 @@ public sealed class MirrorTwin : GameView
 
     public void Wink()
     {
-        _hasWinked = true;
-        _twin?.Animation.Play(AnimationConfig.Get($"{(_twin.RoleHolder.id == nameof(GameRoleID.Girl) ? "player01" : "player02")}@{Winking}"));
+        if (_isWinking || _twin is not { } twin) return;
+        _isWinking = true;
+        LumoAudio.PlaySound(GameAudioId._10bubble_020);
+        twin.Animation.Play(AnimationConfig.Get($"{(twin.RoleHolder.id == nameof(GameRoleID.Girl) ? "player01" : "player02")}@{Winking}"));
+        HopTo(0);
+        Tweens.Call(HopSeconds + WinkSeconds, () => HopTo(Away).OnComplete(BeReflectionAgain), this);
     }
 
-    private void Follow(QVAnimationData clip) => _twin!.Animation.Play(clip);
+    private Tween HopTo(float turnedAway) => Tweens.Value(_turnedAway, turnedAway, HopSeconds, degrees => _turnedAway = degrees, this).With(Ease.InOutSine);
+
+    private void BeReflectionAgain()
+    {
+        _isWinking = false;
+        if (_person?.Animation.CurrAnimData is { } clip) Follow(clip);
+    }
+
+    private void Follow(QVAnimationData clip)
+    {
+        if (!_isWinking) _twin!.Animation.Play(clip);
+    }
 
     private void DressAlike()
     {
@@ -78,7 +99,7 @@ public sealed class MirrorTwin : GameView
     public override void OnFrame()
     {
         if (_person is null || _twin is null) return;
-        if (_hasWinked && _twin.Animation.CurrAnimData?.AnimName != Winking) _turnedAway = MathF.Min(180, _turnedAway + TurnSpeed * (float)Time.Delta);
+        _twin.Transform.LocalPosition = Vector3.UnitY * (HopHeight * MathF.Sin(float.DegreesToRadians(_turnedAway)));
         _twin.Transform.LocalRotation = Angles.FromEuler(new Vector3(0, _turnedAway, 0)) * Quaternion.Inverse(_person.Transform.LocalRotation);
         _twin.Transform.LocalScale = Exchanged * (_person.Object.Parent?.Transform.LocalScale ?? Vector3.One);
         if (_twin.Dress.CoveredLayers != _person.Dress.CoveredLayers)
