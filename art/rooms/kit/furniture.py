@@ -46,12 +46,6 @@ def tall_chair(colour=PINK, wood=OAK, seat=0.48, width=0.62, height=0.78):
     return join([back, pad, legs(width, 0.56, seat - 0.09, 0.028, wood)] + buttons + arms + posts)
 
 
-def shelf(width=1.0, depth=0.24, colour=WHITE, thick=0.035):
-    board = box(width, depth, thick, 0.014, 0.2).paint(colour)
-    hooks = [box(0.03, depth * 0.7, 0.09, 0.012).paint(GOLD).move(x * width * 0.36, depth * 0.1, -0.09) for x in (-1, 1)]
-    return join([board] + hooks)
-
-
 def cubbies(columns=3, rows=2, cell=0.36, depth=0.4, colour=WHITE, thick=0.035):
     """open shelving; returns the shape, and the middle of each opening's floor"""
     width, height = columns * cell + thick, rows * cell + thick

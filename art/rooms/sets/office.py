@@ -139,8 +139,8 @@ def left_side():
 
 def right_side():
     """pinned wishes above a chest of drawers"""
-    room.add(mood_board(1.08, 0.82).size(0.62).move(1.9, BACK - 0.02, 1.36))  # low enough for the signs above it
-    room.add_sheet(Sheet((1.565, BACK - 0.04, 1.36), (1, 0, 0), (0, 0, 1), 0.67, 0.51, '#F3D3A8', fine=1.6))
+    room.add(mood_board(1.08, 0.82).size(0.62).move(1.9, BACK - 0.02, 1.32))  # low enough for the signs above it
+    room.add_sheet(Sheet((1.565, BACK - 0.04, 1.32), (1, 0, 0), (0, 0, 1), 0.67, 0.51, '#F3D3A8', fine=1.6))
     chest = [box(1.1, 0.42, 0.66, 0.03, 0.12).paint(WHITE).move(z=0.1)]
     for j in range(2):
         for i in (-1, 1):
