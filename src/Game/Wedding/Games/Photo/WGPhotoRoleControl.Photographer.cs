@@ -14,6 +14,12 @@ public sealed partial class WGPhotoRoleControl
     private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Trip = "trip";
     private const double RunSeconds = 0.5;
 
+    /// <summary>His way to the lamp takes him whole strides, because his fall begins with the same foot; so long before it he turns.</summary>
+    private const double StumbleSeconds = 0.8, CornerSeconds = 0.45;
+
+    /// <summary>Of a clip: so long it takes him to change over to the next one.</summary>
+    private const float BlendShare = 0.1f;
+
     /// <summary>Of his clip: when he clicks.</summary>
     private const double ClickSeconds = 1.2;
 
@@ -29,6 +35,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>How the lamp lies behind him, on two feet and its hood: its turn in degrees, and the middle of its feet.</summary>
     private const float LampTurn = 85;
     private static readonly Vector3 LampFoot = new(2.2f, 0.16f, -3.6f);
+
+    /// <summary>He runs past the groom, then round a corner towards the lamp.</summary>
+    private static readonly Vector3 CornerBegin = new(0.45f, 0, -2.4f), CornerEnd = new(0.3f, 0, -3.12f);
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.5f, 0, -1.7f), FallPlace = new(0.62f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
@@ -62,6 +71,7 @@ public sealed partial class WGPhotoRoleControl
         record.CharacterHairDatas = ["boy_hair_003_001"];
         m_PhotoRole = CoupleControl.CreateRoleEntity(record, m_CameramanRoot, isBasicDress: false);
         m_PhotoRole?.Animation.SetAnimatorController("photographe_animator");
+        m_PhotoRole?.Animation.CrossEnable = true;
         // He falls over as a whole, and his shadow stays on the floor below his belly.
         if (m_PhotoRole?.Shadow is { } shadow)
             (shadow.FollowTarget, shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (m_PhotoRole.Body.GetBone(LumoRoleBoneID.Body), false, false);
@@ -82,7 +92,7 @@ public sealed partial class WGPhotoRoleControl
     /// <param name="start">Share of the clip to begin at.</param>
     private void Work(string clip, string prop, float start = 0)
     {
-        if (Alive(m_PhotoAnimation)) m_PhotoAnimation.Play(prop, start);
+        if (Alive(m_PhotoAnimation)) m_PhotoAnimation.CrossFade(prop, BlendShare, start);
         m_PhotoRole?.Animation.Play(new QVAnimationData(clip) { normalizedTime = start });
     }
 
@@ -127,22 +137,20 @@ public sealed partial class WGPhotoRoleControl
     {
         StopRoutine(_work);
         _isWatched = true;
-        RunTo(FallPlace);
-        yield return new WaitSeconds(RunSeconds);
-        m_CameramanRoot.Transform.LocalEuler = new Vector3(0, 90, 0);
+        StartRunning();
+        Tweens.MoveCurved(m_CameramanRoot, CornerBegin, CornerEnd, FallPlace, StumbleSeconds);
+        Tweens.RotateLocal(m_CameramanRoot, new Vector3(0, 90, 0), CornerSeconds).With(Ease.InOutSine).After(StumbleSeconds - CornerSeconds);
+        yield return new WaitSeconds(StumbleSeconds);
         Work(Trip, Trip);
         LumoAudio.PlaySound(GameAudioId.photographer_falls);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.Move(m_CameramanRoot, FallPlace + Slip, TipSeconds).With(Ease.InQuad).After(FallDelay);
-        var lampPlace = lamp.Transform.Position;
         Tweens.Move(lamp, LampFoot, LampDelay + TipSeconds / 2).With(Ease.OutSine);
         Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), LampSeconds).With(Ease.OutBounce).After(LampDelay);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");
         LumoAudio.PlaySound(GameAudioId.friends_laugh);
         yield return new WaitSeconds(RiseDelay - FallDelay - TipSeconds);
-        Tweens.RotateLocal(lamp, Vector3.Zero, LampSeconds / 2).With(Ease.InOutSine);
-        Tweens.Move(lamp, lampPlace, LampSeconds).With(Ease.InOutSine);
         Turn(new Vector3(0, 90, 0), GatherSeconds);
         Tweens.Move(m_CameramanRoot, CrouchPlace, GatherSeconds).With(Ease.OutSine);
         yield return new WaitSeconds(JumpDelay - RiseDelay);
@@ -170,9 +178,14 @@ public sealed partial class WGPhotoRoleControl
     private void RunTo(Vector3 place)
     {
         var way = place - m_CameramanRoot.Transform.Position;
-        Tweens.Cancel(m_CameramanRoot);
+        StartRunning();
         m_CameramanRoot.Transform.LocalEuler = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
         Tweens.Move(m_CameramanRoot, place, RunSeconds);
+    }
+
+    private void StartRunning()
+    {
+        Tweens.Cancel(m_CameramanRoot);
         Work(Run, Run);
         LumoAudio.PlaySound(GameAudioId._8steps_016);
     }

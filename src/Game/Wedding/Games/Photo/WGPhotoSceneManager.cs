@@ -239,6 +239,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         if (m_Finish || m_InBack) return;
         m_Finish = true;
         m_ButtonFinish.Hide();
+        m_RoleControl.lamp.SetActive(false);
         StartRoutine(EditCard());
     }
 

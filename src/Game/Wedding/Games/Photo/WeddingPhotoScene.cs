@@ -10,8 +10,8 @@ internal static class WeddingPhotoScene
 {
     private const float PoseWidth = 188, PoseHeight = 170, PoseGap = 200;
 
-    /// <summary>Beside the picture, until the photographer gets caught in its cable.</summary>
-    private static readonly Vector3 LampPlace = new(3.1f, 0, -3.12f);
+    /// <summary>Beside the people, until the photographer stumbles over its feet.</summary>
+    private static readonly Vector3 LampPlace = new(2.35f, 0, -3.6f);
 
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
     private static readonly Vector3 DirectorPlace = new(1.32f, 0, -1.38f);
