@@ -13,8 +13,10 @@ namespace Game.Wedding;
 public sealed partial class WGPhotoRoleControl : GameView
 {
     internal const int FriendsOfEach = 4;
-    private const double PopUpSeconds = 0.3, GoSeconds = 0.22, Gap = 0.05;
-    private const float Dot = 0.001f;
+    private const double PopUpSeconds = 0.3, HideSeconds = 0.08, GoSeconds = 0.3, Gap = 0.05;
+
+    /// <summary>Of people who are not to be seen, and of those who have just come: nobody looks like a doll beside the others.</summary>
+    private const float Dot = 0.001f, AlmostLarge = 0.86f;
 
     /// <summary>Of a friend's way from the middle: so much of it they come back, and stand behind the couple.</summary>
     private const float Closer = 0.12f, Behind = 0.3f;
@@ -106,26 +108,29 @@ public sealed partial class WGPhotoRoleControl : GameView
         friends.Add(friend);
     }
 
-    /// <summary>A routine before <see cref="LoadAnimator"/>: who isn't in the arrangement, or stands somewhere else there, shrinks to a dot.</summary>
+    /// <summary>A routine before <see cref="LoadAnimator"/>: who isn't in the arrangement, or stands somewhere else there, is gone in a puff of confetti.</summary>
     public IEnumerator MakeRoomFor(WGPhotoType type)
     {
         var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people;
         var leaving = _shown.Where(p => p == m_Boy ? type == WGPhotoType.Type_0104 : p == m_Girl ? type == WGPhotoType.Type_0204 : !friendsStay).ToList();
         if (leaving.Count == 0) yield break;
+        foreach (var person in leaving) ConfettiPuff.PlayAround(person);
+        LumoAudio.PlaySound(GameAudioId._10bubble_020);
+        yield return new WaitSeconds(HideSeconds);
         foreach (var person in leaving)
         {
-            var place = person.Object.Parent!;
-            Tweens.Cancel(place);
-            Tweens.Value(1, Dot, GoSeconds, size => Grow(person, size), place).With(Ease.InSine);
+            Tweens.Cancel(person.Object.Parent!);
+            Grow(person, Dot);
         }
         yield return new WaitSeconds(GoSeconds);
     }
 
-    /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Whoever is new there pops up.</summary>
+    /// <summary>Whoever belongs to the arrangement waits in their place, the others are gone. Whoever is new there pops up, except for the first arrangement.</summary>
     public void LoadAnimator(WGPhotoType type)
     {
         LookAway();
         var people = WGPhotoConfig.GetAnimationString(type);
+        var isFirst = _people.Length == 0;
         // Friends would glide through each other to their new places.
         if (people != _people) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
         _people = people;
@@ -134,7 +139,15 @@ public sealed partial class WGPhotoRoleControl : GameView
         Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
         for (var i = 1; i <= boyList.Count; i++) Show(boyList[i - 1], i <= WGPhotoConfig.GetBoyCount(type), GameRoleID.Groomsman, type, i, ref delay);
         for (var i = 1; i <= girlList.Count; i++) Show(girlList[i - 1], i <= WGPhotoConfig.GetGirlCount(type), GameRoleID.Bridesmaid, type, i, ref delay);
-        if (delay > 0) LumoAudio.PlaySound(GameAudioId._10bubble_020);
+        if (isFirst)
+        {
+            foreach (var person in _shown)
+            {
+                Tweens.Cancel(person.Object.Parent!);
+                Grow(person, 1);
+            }
+        }
+        else if (delay > 0) LumoAudio.PlaySound(GameAudioId._10bubble_020);
     }
 
     private void Show(LumoRoleEntity? person, bool isIn, GameRoleID role, WGPhotoType type, int number, ref double delay)
@@ -163,7 +176,12 @@ public sealed partial class WGPhotoRoleControl : GameView
         var place = person.Object.Parent!;
         Tweens.Cancel(place);
         Grow(person, Dot);
-        Tweens.Value(Dot, 1, PopUpSeconds, size => Grow(person, size), place).With(Ease.OutBack).After(delay);
+        Tweens.Call(delay, () =>
+        {
+            Grow(person, 1);
+            ConfettiPuff.PlayBehind(person);
+            Tweens.Value(AlmostLarge, 1, PopUpSeconds, size => Grow(person, size), place).With(Ease.OutBack);
+        }, place);
     }
 
     /// <summary>From a dot on the floor, where the clip has them stand. Friends come closer, into a bow around the couple.</summary>

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>So much coloured paper that nobody sees how somebody goes; whoever comes stands before it.</summary>
+internal static class ConfettiPuff
+{
+    private const float LongestLife = 0.6f;
+
+    private static readonly EmitterSettings Papers = new()
+    {
+        Shape = EmitterShape.Ball,
+        Reach = new Vector3(0.3f, 0.8f, 0.3f),
+        Burst = 100,
+        Duration = 0,
+        Life = (0.3f, LongestLife),
+        Size = (0.12f, 0.2f),
+        Speed = (0.3f, 1.3f),
+        Gravity = new Vector3(0, -1.6f, 0),
+        Drag = 2,
+        Spin = (-300, 300),
+        Colors = [Color.Hex("#F0789F"), Color.Hex("#FFCB5C"), Color.Hex("#8FD8C1"), Color.Hex("#8CC4F0"), Color.Hex("#BFA2E8"), Color.White],
+        SizeOverAge = new((0, 0.5f), (0.12f, 1), (1, 0.5f)),
+    };
+
+    /// <summary>Before an eye a paper would look like a bruise.</summary>
+    private static readonly Vector3 Behind = new(0, 0, -0.75f);
+
+    public static void PlayAround(LumoRoleEntity person) => Play(person, Vector3.Zero);
+
+    public static void PlayBehind(LumoRoleEntity person) => Play(person, Behind);
+
+    private static void Play(LumoRoleEntity person, Vector3 offset)
+    {
+        var papers = Ceremony.AddPapers(person.Object.Parent!.Parent!, "confetti", Vector3.Zero, Papers);
+        papers.Transform.Position = person.Body.GetBone(LumoRoleBoneID.Body)!.Position + offset;
+        papers.Play();
+        Tweens.Call(LongestLife, () => SceneObject.Destroy(papers.Object), papers.Object);
+    }
+}
