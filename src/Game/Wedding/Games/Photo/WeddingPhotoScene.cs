@@ -66,6 +66,7 @@ internal static class WeddingPhotoScene
         foot.Transform.Position = LampPlace;
         var lamp = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/lamp")!, foot);
         lamp.Transform.LocalEuler = new Vector3(0, -140, 0);
+        LampShadow.AddTo(foot);
         return foot;
     }
 

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Wedding;
+
+/// <summary>The soft spot under the studio's lamp, its parent. It stays flat on the floor and grows long below a lamp that falls.</summary>
+public sealed class LampShadow : Component
+{
+    private const float AboveFloor = 0.03f, Size = 0.8f, Depth = 0.6f;
+
+    /// <summary>Drawn after them.</summary>
+    private const int AboveFloors = 3001;
+
+    /// <summary>The middle of its face of light.</summary>
+    private static readonly Vector3 Head = new(0, 1, 0);
+
+    public static void AddTo(SceneObject lamp)
+    {
+        var shadow = new SceneObject("Shadow", lamp);
+        shadow.Add<MeshRenderer>(static r => (r.Mesh, r.SharedMaterial) = (Shapes.Ground, new Material("Shadow") { Color = Color.Hex("#5A3556").WithAlpha(0.4f), Queue = AboveFloors }));
+        shadow.Add<LampShadow>();
+    }
+
+    public override void OnAfterFrame()
+    {
+        var lamp = Transform.Parent!;
+        var (foot, head) = (lamp.Position, lamp.ToWorld(Head));
+        Transform.Position = ((foot + head) / 2) with { Y = AboveFloor };
+        Transform.Euler = Vector3.Zero;
+        Transform.LocalScale = new Vector3(MathF.Abs(head.X - foot.X) + Size, 1, Depth);
+    }
+}
