@@ -39,6 +39,9 @@ public sealed class Animator : ClipPlayer
     public bool CrossFade(string state, float duration, float start = 0) =>
         Begin(state, start, CurrentState is null ? 0 : duration * Math.Max(CurrentState.Clip.Length, 0.01f));
 
+    /// <summary>The same within so many seconds.</summary>
+    public bool FadeTo(string state, float seconds, float start = 0) => Begin(state, start, CurrentState is null ? 0 : seconds);
+
     /// <summary>Shows a moment of a state without playing on.</summary>
     /// <param name="state">Name of the state.</param>
     /// <param name="time">In seconds.</param>

@@ -36,6 +36,9 @@ public sealed class QVCharacterAnimation : Component
     /// <summary>Change softly from clip to clip.</summary>
     public bool CrossEnable { get; set; }
 
+    /// <summary>How long such a change takes; without it longer clips end more slowly.</summary>
+    public float? CrossSeconds { get; set; }
+
     public ISceneAnimationData? SceneAnimData
     {
         get;
@@ -169,7 +172,8 @@ public sealed class QVCharacterAnimation : Component
         CurPlayingClip = clip;
         OnPlayAnimation?.Invoke(data);
         if (run != _run) yield break;
-        if (CrossEnable) animator.CrossFade(state, CrossFadeShare, data.normalizedTime);
+        if (CrossEnable && CrossSeconds is { } seconds) animator.FadeTo(state, seconds, data.normalizedTime);
+        else if (CrossEnable) animator.CrossFade(state, CrossFadeShare, data.normalizedTime);
         else animator.Play(state, data.normalizedTime);
         if (SoundEnable)
         {

@@ -17,8 +17,8 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>His way to the lamp takes him whole strides, because his fall begins with the same foot; so long before it he turns.</summary>
     private const double StumbleSeconds = 0.8, CornerSeconds = 0.45;
 
-    /// <summary>Of a clip: so long it takes him to change over to the next one.</summary>
-    private const float BlendShare = 0.1f;
+    /// <summary>From one of his movements to the next.</summary>
+    private const float BlendSeconds = 0.12f;
 
     /// <summary>Of his clip: when he clicks.</summary>
     private const double ClickSeconds = 1.2;
@@ -70,8 +70,11 @@ public sealed partial class WGPhotoRoleControl
         record.CharacterDressDatas = ["boy_top_001", "boy_bottom_001", "bridegroom_shoes_008"];
         record.CharacterHairDatas = ["boy_hair_003_001"];
         m_PhotoRole = CoupleControl.CreateRoleEntity(record, m_CameramanRoot, isBasicDress: false);
-        m_PhotoRole?.Animation.SetAnimatorController("photographe_animator");
-        m_PhotoRole?.Animation.CrossEnable = true;
+        if (m_PhotoRole?.Animation is { } clips)
+        {
+            clips.SetAnimatorController("photographe_animator");
+            (clips.CrossEnable, clips.CrossSeconds) = (true, BlendSeconds);
+        }
         // He falls over as a whole, and his shadow stays on the floor below his belly.
         if (m_PhotoRole?.Shadow is { } shadow)
             (shadow.FollowTarget, shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (m_PhotoRole.Body.GetBone(LumoRoleBoneID.Body), false, false);
@@ -92,7 +95,7 @@ public sealed partial class WGPhotoRoleControl
     /// <param name="start">Share of the clip to begin at.</param>
     private void Work(string clip, string prop, float start = 0)
     {
-        if (Alive(m_PhotoAnimation)) m_PhotoAnimation.CrossFade(prop, BlendShare, start);
+        if (Alive(m_PhotoAnimation)) m_PhotoAnimation.FadeTo(prop, BlendSeconds, start);
         m_PhotoRole?.Animation.Play(new QVAnimationData(clip) { normalizedTime = start });
     }
 
@@ -179,7 +182,7 @@ public sealed partial class WGPhotoRoleControl
     {
         var way = place - m_CameramanRoot.Transform.Position;
         StartRunning();
-        m_CameramanRoot.Transform.LocalEuler = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+        Turn(new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0));
         Tweens.Move(m_CameramanRoot, place, RunSeconds);
     }
 
