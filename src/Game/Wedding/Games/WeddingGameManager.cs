@@ -20,6 +20,8 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>In seconds, for a photograph's best moment: the card needs one.</summary>
     private const float LongestWait = 6;
 
+    private const double FadeSeconds = 0.25;
+
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
@@ -160,7 +162,8 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     }
 
     /// <summary>A routine that waits for the photograph and lets the player put it on the card.</summary>
-    protected IEnumerator EditCard()
+    /// <param name="isEmpty">Everybody has left: the card comes softly.</param>
+    protected IEnumerator EditCard(bool isEmpty = false)
     {
         if (_shot is { IsEnded: false }) yield return _shot;
         if (m_InBack) yield break;
@@ -171,6 +174,10 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();
         editor.OnOKAction = SaveAndBack;
+        if (!isEmpty) yield break;
+        var look = editor.Object.GetOrAdd<CanvasGroup>();
+        look.Alpha = 0;
+        Tweens.Fade(look, 1, FadeSeconds);
     }
 
     /// <summary>Keeps the card as it is and finishes the wedding, once. Nothing can be touched from here on.</summary>

@@ -28,14 +28,18 @@ internal static class ConfettiPuff
     /// <summary>Before an eye a paper would look like a bruise.</summary>
     private static readonly Vector3 Behind = new(0, 0, -0.75f);
 
-    public static void PlayAround(LumoRoleEntity person) => Play(person, Vector3.Zero);
+    public static void PlayAround(LumoRoleEntity person) => Play(person.Object.Parent!.Parent!, MiddleOf(person));
 
-    public static void PlayBehind(LumoRoleEntity person) => Play(person, Behind);
+    public static void PlayBehind(LumoRoleEntity person) => Play(person.Object.Parent!.Parent!, MiddleOf(person) + Behind);
 
-    private static void Play(LumoRoleEntity person, Vector3 offset)
+    private static Vector3 MiddleOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Body)!.Position;
+
+    /// <param name="room">The papers last as long as it does.</param>
+    /// <param name="middle">In the world.</param>
+    public static void Play(SceneObject room, Vector3 middle)
     {
-        var papers = Ceremony.AddPapers(person.Object.Parent!.Parent!, "confetti", Vector3.Zero, Papers);
-        papers.Transform.Position = person.Body.GetBone(LumoRoleBoneID.Body)!.Position + offset;
+        var papers = Ceremony.AddPapers(room, "confetti", Vector3.Zero, Papers);
+        papers.Transform.Position = middle;
         papers.Play();
         Tweens.Call(LongestLife, () => SceneObject.Destroy(papers.Object), papers.Object);
     }

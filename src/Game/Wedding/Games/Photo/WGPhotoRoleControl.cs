@@ -113,7 +113,25 @@ public sealed partial class WGPhotoRoleControl : GameView
     {
         var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people;
         var leaving = _shown.Where(p => p == m_Boy ? type == WGPhotoType.Type_0104 : p == m_Girl ? type == WGPhotoType.Type_0204 : !friendsStay).ToList();
-        if (leaving.Count == 0) yield break;
+        if (leaving.Count > 0) yield return Leave(leaving);
+    }
+
+    /// <summary>A routine: the studio is empty, but for its papers.</summary>
+    public IEnumerator LeaveAll()
+    {
+        ConfettiPuff.Play(m_RolePalace, lamp.Transform.ToWorld(Vector3.UnitY / 2));
+        Tweens.Call(HideSeconds, () => lamp.SetActive(false), lamp);
+        yield return Leave([.. _shown]);
+        foreach (var person in _shown)
+        {
+            person.Object.SetActive(false);
+            // Other scenes borrow them as they are.
+            Grow(person, 1);
+        }
+    }
+
+    private IEnumerator Leave(List<LumoRoleEntity> leaving)
+    {
         foreach (var person in leaving) ConfettiPuff.PlayAround(person);
         LumoAudio.PlaySound(GameAudioId._10bubble_020);
         yield return new WaitSeconds(HideSeconds);

@@ -172,9 +172,10 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         MoveDefault(withPhotographer: true);
         yield return m_RoleControl.PlayFall();
         m_RoleControl.HideCamreaman();
-        yield return new WaitSeconds(0.3);
+        yield return new WaitSeconds(0.4);
+        yield return m_RoleControl.LeaveAll();
         m_InPlay = false;
-        SetGameFinish();
+        SetGameFinish(isEmpty: true);
     }
 
     private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
@@ -234,13 +235,13 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
 
     private void OnFinishClick(LumoUINormalButton button) => SetGameFinish();
 
-    private void SetGameFinish()
+    private void SetGameFinish(bool isEmpty = false)
     {
         if (m_Finish || m_InBack) return;
         m_Finish = true;
         m_ButtonFinish.Hide();
         m_RoleControl.lamp.SetActive(false);
-        StartRoutine(EditCard());
+        StartRoutine(EditCard(isEmpty));
     }
 
     /// <summary>The card is not edited after all.</summary>
