@@ -119,7 +119,7 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>A routine: the studio is empty, but for its papers.</summary>
     public IEnumerator LeaveAll()
     {
-        ConfettiPuff.Play(m_RolePalace, lamp.Transform.ToWorld(Vector3.UnitY / 2));
+        ConfettiPuff.Play(m_RolePalace, lamp.Transform.ToWorld(Vector3.UnitY * 0.8f));
         Tweens.Call(HideSeconds, () => lamp.SetActive(false), lamp);
         yield return Leave([.. _shown]);
         foreach (var person in _shown)
