@@ -22,6 +22,18 @@ public sealed partial class WeddingRoleControl
     /// <summary>Room that dancers need: to both sides of their place, or of that which a pair shares; before and behind it; above their necks.</summary>
     private const float ArmLength = 0.5f, PairReach = 0.85f, Depth = 0.3f, HeadHeight = 0.4f;
 
+    /// <summary>From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face.</summary>
+    private const float RowStep = 0.95f;
+
+    /// <summary>Fewer have places that are far enough from each other.</summary>
+    private const int LongRow = 5;
+
+    /// <summary>How much of its depth a long row keeps: seen from the side, who stands far behind would come close to a neighbour's hand.</summary>
+    private const float RowBend = 0.6f;
+
+    /// <summary>Guests keep away from arms that are spread wide.</summary>
+    internal const float SpreadArm = 0.7f;
+
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
     private bool m_InShow;
@@ -106,7 +118,21 @@ public sealed partial class WeddingRoleControl
         UpdateMainPalace();
         UpdateDancerPalace();
         HideDancer();
+        if (m_StepType == WeddingStepType.Modern) MakeRoomForArms();
         StandInTheMiddle();
+    }
+
+    private void MakeRoomForArms()
+    {
+        var row = Dancers;
+        if (row.Count < LongRow) return;
+        row.Sort(static (a, b) => a.Transform.Position.X.CompareTo(b.Transform.Position.X));
+        var front = m_MainPalace[0].Transform.Position.Z;
+        for (var i = 0; i < row.Count; i++)
+        {
+            var place = row[i].Transform.Position;
+            row[i].Transform.Position = new Vector3(i * RowStep, place.Y, float.Lerp(front, place.Z, RowBend));
+        }
     }
 
     /// <summary>A single pair has its place on one side of the couple: all move over, until the picture's middle is between them.</summary>

@@ -12,6 +12,12 @@ public sealed partial class WeddingRoleControl : GameView
 {
     private const int FriendsOfEach = 4;
 
+    /// <summary>Of a change from one clip to another, as a share of the first.</summary>
+    private const float Softness = 0.1f;
+
+    /// <summary>Who waits side by side looks around in a moment of their own.</summary>
+    private const float StandingLead = 0.37f;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
@@ -143,7 +149,16 @@ public sealed partial class WeddingRoleControl : GameView
     }
 
     /// <summary>Everybody stands, and waits for what comes.</summary>
-    public void Stop() => Switch(Everybody, m_StepType == WeddingStepType.Classical ? "dance_standby" : "common_standby");
+    public void Stop() => Stand(Softness);
+
+    /// <summary>The same in a cut: in a pair's clip people stand beside their places, from where they would slide.</summary>
+    public void StandAtOnce() => Stand(0);
+
+    private void Stand(float softness)
+    {
+        if (m_StepType == WeddingStepType.Classical) Switch(Everybody, "dance_standby", softness);
+        else Switch(Everybody, "common_standby", softness, StandingLead);
+    }
 
     /// <summary>The couple bows, its friends clap.</summary>
     public void PlayEnd()
@@ -151,7 +166,7 @@ public sealed partial class WeddingRoleControl : GameView
         var style = m_StepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
         Bow(Girl, "player01", style);
         Bow(Boy, "player02", style);
-        Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap"), this);
+        Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap", Softness), this);
     }
 
     private static void Bow(LumoRoleEntity? person, string player, string style)
@@ -161,12 +176,15 @@ public sealed partial class WeddingRoleControl : GameView
         person.Animation.PlayList([AnimationConfigMap.GetQVAnimationData($"{style}_end_{player}"), AnimationConfig.Get($"{player}@{style}_standby")]);
     }
 
-    private static void Switch(IEnumerable<LumoRoleEntity> people, string state)
+    /// <param name="lead">Of each over the one before, as a share of the clip.</param>
+    private static void Switch(IEnumerable<LumoRoleEntity> people, string state, float softness, float lead = 0)
     {
+        var start = 0f;
         foreach (var person in people.Where(static p => p.Object.ActiveInHierarchy))
         {
             person.Animation.Stop();
-            person.Animation.animator.CrossFade(state, 0.1f);
+            person.Animation.animator.CrossFade(state, softness, start % 1);
+            start += lead;
         }
     }
 }
