@@ -25,11 +25,17 @@ public sealed class WeddingScreenShoot : GameView
     private const float GroupShape = 1.25f;
 
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
-    private const int Moments = 14;
+    private const int Moments = 24;
     private const float GoodRate = 0.85f;
 
-    /// <summary>What it costs a moment that people would be small, and each earlier photograph of the same move.</summary>
-    private const float Smallness = 0.5f, Sameness = 0.4f;
+    /// <summary>Of two who look at each other, see <see cref="FaceView.Rate"/>.</summary>
+    private const float HalfSeen = 0.3f;
+
+    /// <summary>What it costs a moment that people would be small, and that an earlier photograph looks the same.</summary>
+    private const float Smallness = 0.5f, Sameness = 0.9f;
+
+    /// <summary>In metres: so far from where it was in an earlier photograph, a hand makes another picture.</summary>
+    private const float OtherHand = 0.45f;
 
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
@@ -49,8 +55,8 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Of the card's places.</summary>
     private readonly List<Vector2> _places = [];
 
-    /// <summary>Which have been photographed, each time.</summary>
-    private readonly List<int> _moves = [];
+    /// <summary>Of each photograph of the couple, see <see cref="FaceView.SeeHands"/>.</summary>
+    private readonly List<List<Vector2>> _hands = [];
 
     private Vector2 m_ShootSize = new(4, 3);
     private int m_ShootCount;
@@ -93,7 +99,7 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>
     /// First what no card should lack: the kiss, also when the player has taken all others, the couple from near, and a friend who is funny.
-    /// Later bride or groom from near, and more funny friends. All others show the dance, with nobody in it who hasn't danced.
+    /// Later bride and groom alone, and more funny friends. All others show the dance, with nobody in it who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
     {
@@ -108,11 +114,15 @@ public sealed class WeddingScreenShoot : GameView
         }
         for (var i = taken; i < m_ShootCount; i++)
         {
-            if (i == taken) yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
+            if (i == taken)
+            {
+                yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
+                _hands.Add(m_RoleControl.SeeHands(m_CameraShot));
+            }
             else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJokers(1), FaceView.Gesture, opensEyes: false);
-            else if (i == 5) yield return TakePortrait(m_RoleControl.PoseOne(), FaceView.Face, opensEyes: true);
+            else if (i is 5 or 8) yield return TakePortrait(m_RoleControl.PoseOne(), FaceView.Face, opensEyes: true);
             else if (i == 7) yield return TakePortrait(m_RoleControl.PoseJokers(Shape > GroupShape ? 2 : 1), FaceView.Gesture, opensEyes: false);
-            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && Shape > GroupShape);
+            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && Shape > GroupShape, enough: i == 6 ? HalfSeen : 1);
         }
         m_CameraControl.Stop();
         m_RoleControl.TakePlaces();
@@ -136,12 +146,12 @@ public sealed class WeddingScreenShoot : GameView
         yield return EndOfFrame.Wait;
     }
 
-    private IEnumerator TakeDance(WeddingCameraConfigData ways, bool isNear, bool withFriends)
+    private IEnumerator TakeDance(WeddingCameraConfigData ways, bool isNear, bool withFriends, float enough)
     {
         m_RoleControl.TakePlaces();
         var way = ways.RandomIndex;
         m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
-        PoseForPhoto(m_SceneData.danceStepList);
+        PoseForPhoto(m_SceneData.danceStepList, enough);
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
         m_RoleControl.BringTogether(withFriends);
@@ -154,18 +164,26 @@ public sealed class WeddingScreenShoot : GameView
     private void Shoot() => m_SceneData.AddShootTexture(CardMakerShoot.GetScreenShotBySize(m_CameraShot, m_ShootSize));
 
     /// <summary>Of some moments the one that shows the faces best, and large: nobody wants a photograph of backs and elbows.</summary>
-    private void PoseForPhoto(List<ContestStepData> moves)
+    /// <param name="enough">Faces that are seen better count no more than that, see <see cref="FaceView.Rate"/>.</param>
+    private void PoseForPhoto(List<ContestStepData> moves, float enough)
     {
         var best = (Rate: float.MinValue, Move: moves[0], Moment: 0f);
-        for (var tries = 0; tries < Moments && best.Rate < GoodRate; tries++)
+        for (var tries = 0; tries < Moments && best.Rate < Math.Min(GoodRate, enough); tries++)
         {
             var (move, moment) = (Chance.One(moves), Chance.Between(0.2f, 0.8f));
             m_RoleControl.Sample(move, moment);
-            var rate = m_RoleControl.RateFaces(m_CameraShot) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness - _moves.Count(m => m == move.index) * Sameness;
+            var rate = Math.Min(enough, m_RoleControl.RateFaces(m_CameraShot)) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness - LikeEarlier() * Sameness;
             if (rate > best.Rate) best = (rate, move, moment);
         }
-        _moves.Add(best.Move.index);
         m_RoleControl.Sample(best.Move, best.Moment);
+        _hands.Add(m_RoleControl.SeeHands(m_CameraShot));
+    }
+
+    /// <returns>1 for a moment that is in a photograph already, 0 for one that is like none.</returns>
+    private float LikeEarlier()
+    {
+        var hands = m_RoleControl.SeeHands(m_CameraShot);
+        return _hands.Select(earlier => 1 - earlier.Zip(hands, Vector2.Distance).DefaultIfEmpty().Max() / OtherHand).DefaultIfEmpty().Max(static like => Math.Max(0, like));
     }
 
     private IEnumerator TakeHeadShoot()

@@ -39,7 +39,7 @@ public static class FaceView
 
     private static readonly string[] Trunk = ["Arm_Left", "Arm_Right", "Spine", "Body"];
 
-    private static readonly string[] OnlyHead = ["Head"], Shoes = ["Foot_Left", "Foot_Right"];
+    private static readonly string[] OnlyHead = ["Head"], Hands = ["Hand_Left", "Hand_Right"], Shoes = ["Foot_Left", "Foot_Right"];
 
     /// <summary>From a head's bone up.</summary>
     private const float Hair = 0.34f;
@@ -207,6 +207,15 @@ public static class FaceView
     public static void SetSeen(LumoRoleEntity person, bool isSeen)
     {
         foreach (var part in person.Object.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = isSeen ? 0 : HiddenLayer;
+    }
+
+    /// <summary>Where their hands are to be seen beside their faces, in metres: by them photographs of a dance look alike or not.</summary>
+    public static List<Vector2> SeeHands(Camera camera, List<LumoRoleEntity> people)
+    {
+        var middle = MiddleOf(people);
+        var back = Quaternion.Conjugate(TurnTo(camera, middle));
+        return [.. people.SelectMany(static p => Hands.Select(p.Dress.GetBone)).OfType<Transform>()
+            .Select(hand => Vector3.Transform(hand.Position - middle, back)).Select(static seen => new Vector2(seen.X, seen.Y))];
     }
 
     private static Vector3 MiddleOf(List<LumoRoleEntity> people)

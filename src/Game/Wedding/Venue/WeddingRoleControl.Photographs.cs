@@ -25,6 +25,8 @@ public sealed partial class WeddingRoleControl
 
     private readonly HashSet<LumoRoleEntity> _jokers = [];
 
+    private LumoRoleEntity? _one;
+
     /// <summary>Those of the couple who are on the stage.</summary>
     private List<LumoRoleEntity> Stars => [.. new[] { Girl, Boy }.OfType<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy)];
 
@@ -40,12 +42,12 @@ public sealed partial class WeddingRoleControl
         return Stars;
     }
 
-    /// <summary>Bride or groom; after a dance of one of them it's the other one.</summary>
+    /// <summary>Bride or groom; after a dance of one of them it's the other one, and so it is next time.</summary>
     public List<LumoRoleEntity> PoseOne()
     {
-        var dancers = Stars;
+        var known = _one is null ? Stars : [_one];
         var couple = PoseCouple();
-        var one = Chance.One(couple.Exists(p => !dancers.Contains(p)) ? couple.FindAll(p => !dancers.Contains(p)) : couple);
+        var one = _one = Chance.One(couple.Exists(p => !known.Contains(p)) ? couple.FindAll(p => !known.Contains(p)) : couple);
         couple.ForEach(p => p.Object.SetActive(p == one));
         Pose([one], AnimationConfig.Get(one == Girl ? "player01@picture" : "player02@picture"), 0);
         return [one];
@@ -92,6 +94,9 @@ public sealed partial class WeddingRoleControl
 
     /// <inheritdoc cref="FaceView.Rate"/>
     public float RateFaces(Camera camera) => FaceView.Rate(camera, OnStage, Stars);
+
+    /// <inheritdoc cref="FaceView.SeeHands"/>
+    public List<Vector2> SeeHands(Camera camera) => FaceView.SeeHands(camera, Stars);
 
     /// <inheritdoc cref="FaceView.Fill"/>
     public float FillPhoto(float shape) => FaceView.Fill(Stars, shape);
