@@ -20,11 +20,8 @@ public sealed class WeddingVenue : Component
     /// <summary>The camera's pose at rest.</summary>
     [Setting] public SceneObject view = null!;
 
-    /// <summary>Half of a guest's, in metres.</summary>
-    private const float GuestWidth = 0.3f;
-
-    /// <summary>Nearer to the middle of whoever dances before it, a cake would seem to grow out of their hip.</summary>
-    private const float CakeRoom = 0.4f;
+    /// <summary>Half of a guest's and of the cake's, in metres.</summary>
+    private const float HalfWidth = 0.3f;
 
     private SceneObject? _day, _night, _absent;
     private Animator? _guests;
@@ -118,18 +115,18 @@ public sealed class WeddingVenue : Component
         var eye = View("main").Transform.Position;
         if (places.FindBelow("cake") is { } cake)
         {
-            var isSeen = !IsBehind(cake.Transform.Position, CakeRoom);
+            var isSeen = !IsBehind(cake.Transform.Position);
             cake.SetActive(isSeen);
             _night?.FindBelow("table")?.SetActive(isSeen);
         }
         foreach (var guest in (List<Transform>)[.. Children(present), .. Children(_absent)])
         {
-            var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition), reach + GuestWidth);
+            var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition));
             guest.SetParent((isHidden ? _absent : present).Transform, ReparentMode.KeepLocalValues);
         }
 
-        bool IsBehind(Vector3 place, float room) =>
-            dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < room);
+        bool IsBehind(Vector3 place) =>
+            dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < reach + HalfWidth);
     }
 
     private static IEnumerable<Transform> Children(SceneObject parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.Child(i).Transform);
