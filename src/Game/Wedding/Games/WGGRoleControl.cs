@@ -25,7 +25,7 @@ public sealed class WGGRoleControl : GameView
     private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
 
     /// <summary>Of a throw: when the piece leaves the cake.</summary>
-    private const double SnatchSeconds = 0.3;
+    private const double SnatchSeconds = 0.35;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public WeddingSceneData SceneData { get; set; } = null!;
