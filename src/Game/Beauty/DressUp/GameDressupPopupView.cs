@@ -12,7 +12,8 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 {
     public const string TemplatePath = "dressupPopup";
 
-    private const string Shoes = "shoes", Bouquets = "bouquets", BridesmaidHolder = "bridemaids";
+    public const string Shoes = "shoes";
+    private const string Bouquets = "bouquets", BridesmaidHolder = "bridemaids";
 
     /// <summary>So many things lie above the button that leads on. Of more, all are low enough for a third row.</summary>
     private const int MostOfUsualSize = 6;

@@ -55,6 +55,10 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     [Inject] public GroupItemStateModel GroupItemStateModel { get; set; } = null!;
 
     private GameDressupPopupView? _dressupPopupObj;
+    private RoutineHandle? _tipMove;
+
+    /// <summary>Only feet are to be seen: nobody is there who could wish.</summary>
+    private bool _areFeetNear;
 
     private bool IsGirl => _curRoleGender == RoleGender.Female;
 
@@ -110,7 +114,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         yield return EndOfFrame.Wait;
         yield return Show(_dressupPopupObj!.ShowPanel());
         PlaceTip(IsGirl ? HerTip : HisTip);
-        ShowTip(IsGirl);
+        if (!_areFeetNear) ShowTip(IsGirl);
     }
 
     private IEnumerator ShowGuidePop()
@@ -138,6 +142,8 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         FirstWedding.OtherOneDresses(gender);
         _curRoleGender = gender;
         StartRoutine(SelectRole(gender));
+        StopRoutine(_tipMove);
+        _areFeetNear = false;
         HideTip();
     }
 
@@ -193,14 +199,23 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         var category = button.DressupCategoryData.CategoryID;
         _dressupRoleControl.StandStill(GameDressupPopupView.IsSeenFromNear(category));
         _dressupRoleControl.WearJacket(category != "shirt");
-        StartRoutine(OnZoomEndSetTipsPos(category));
+        StopRoutine(_tipMove);
+        if (category == GameDressupPopupView.Shoes)
+        {
+            _areFeetNear = true;
+            HideTip();
+        }
+        else _tipMove = StartRoutine(OnZoomEndSetTipsPos(category));
     }
 
     private IEnumerator OnZoomEndSetTipsPos(string categoryId)
     {
         yield return new WaitSeconds(1);
         var isNarrow = Camera.Main!.Aspect < Narrow && GameDressupPopupView.IsSeenFromNear(categoryId);
-        PlaceTip(isNarrow ? BesideHead : IsGirl ? HerTip : categoryId is "tie" or "shoes" ? HisNearTip : HisTip);
+        PlaceTip(isNarrow ? BesideHead : IsGirl ? HerTip : categoryId == "tie" ? HisNearTip : HisTip);
+        if (!_areFeetNear) yield break;
+        _areFeetNear = false;
+        ShowTip(IsGirl);
     }
 
     protected override void OnBackButtonClick()
@@ -213,6 +228,12 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     {
         base.PlayEnd();
         GroupItemStateModel.ClearTempUnlockFlags();
+    }
+
+    protected override void cleanUI()
+    {
+        StopRoutine(_tipMove);
+        base.cleanUI();
     }
 
     protected override void cleanCharacter()
