@@ -6,7 +6,7 @@ import sdf
 import skeleton
 from sdf import vec, ramp, join
 from skeleton import HEAD
-from meshes import ball, loft, merge, sheet
+from meshes import ball, loft, merge, sheet, smooth
 from cloth import blossom, both_sides, bow, lie_on, sew
 from hair import scarf_cloth
 
@@ -146,27 +146,43 @@ def necklace(body, **looks):
     low = .5 + .5 * np.cos(turn)
     ring = lie_on(skin, np.stack([6.5 * np.sin(turn), 1.2 - 6.5 * np.cos(turn), 117.8 - 2.6 * low], -1), .28)
     out = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
-    away = sdf.march(scarf_cloth(body), np.stack([0 * turn, 0 * turn + 1.2, 123 - 11 * low ** 3], -1), out, 26) + out * .35 - ring
-    pieces = chain(skin, ring, low, **looks)
-    for piece in pieces:
-        at = np.arctan2(piece.points[:, 0], 1.2 - piece.points[:, 1]) % (2 * np.pi)
+    away = out_of_the_folds(body) - ring
+    pieces = []
+    for piece, gems in chain(skin, ring, low, **looks):
+        if gems is None:
+            at = np.arctan2(piece.points[:, 0], 1.2 - piece.points[:, 1]) % (2 * np.pi)
+        else:
+            at = np.repeat(turn[gems], len(piece.points) // len(gems))                       # each moves as a whole, or it would lose its form
         piece.shapes = [np.stack([np.interp(at, turn, way) for way in away.T], -1)]
+        pieces.append(piece)
     return pieces
+
+
+def out_of_the_folds(body):
+    """The ring's places on a headscarf: it comes out from below the chin, and the rest is hidden in the cloth."""
+    turn = np.linspace(0, 1.75, 120)
+    low, out = .5 + .5 * np.cos(turn), np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
+    lift = np.interp(low, [.42, .52, .62, .75, .88, 1], [-2.5, -.5, .4, 1.1, 1, .5])[:, None]
+    path = sdf.march(scarf_cloth(body), np.stack([0 * turn, 0 * turn + 1.2, 123.2 - 11.7 * low ** 5.8], -1), out, 26) + out * lift
+    path = smooth(np.vstack([path[26] * vec(-1, 1, 1), path[[0, 26, 58, 90, 119]]]), 151)[30:]                                                   # it hangs over small folds
+    along = np.r_[0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))]
+    half = np.stack([np.interp(np.arange(17) * 1.5, along, p) for p in path.T], -1)                  # as close to each other as pearls are
+    return np.vstack([half, half[-2::-1] * vec(-1, 1, 1)])
 
 
 def chain(skin, ring, low, form='pearls', metal=GOLD, stone=PEARL):
-    """form: pearls, pendant, collar or blossoms."""
+    """form: pearls, pendant, collar or blossoms. Each piece comes with the places of its gems on the ring."""
     hold = lambda p: skeleton.body_weights(sdf.project(skin, p, 4, 1.5))
-    pieces = []
+    gems = lambda parts, colour, places, **more: (sew(merge(parts), colour, hold, **more), places)
     if form == 'pearls':
-        return [sew(merge([ball(p, .62 + .22 * f, 4) for p, f in zip(ring[:-1], low)]), stone, hold, rough=.25)]
-    pieces.append(sew(loft(ring, sdf.normals(skin, ring), .22 if form != 'collar' else .8, .2, 5), metal, hold, rough=.3))
+        return [gems([ball(p, .62 + .22 * f, 4) for p, f in zip(ring[:-1], low)], stone, [*range(32)], rough=.25)]
+    band = sew(loft(ring, sdf.normals(skin, ring), .22 if form != 'collar' else .8, .2, 5), metal, hold, rough=.3), None
     front = ring[0] + vec(0, -.35, -.2)
     if form == 'pendant':
-        pieces.append(sew(merge([ball(front + vec(s * .45, -.1, -.5), (.75, .45, .75), 5) for s in (1, -1)] + [ball(front + vec(0, -.1, -1.2), (.62, .42, .85), 5)]), stone, hold, rough=.3))
-    elif form == 'collar':
-        pieces.append(sew(merge([ball(p + vec(0, -.3, -.9) * f, .55, 4) for p, f in zip(ring[:-1:2], low[::2]) if f > .25]), stone, hold, rough=.3))
-    else:
-        flowers = [blossom(ring[i] + vec(0, -.2, 0), ring[i] - vec(0, 1, 116), .6) for i in (0, 3, 6, 27, 30)]
-        pieces += [sew(merge([f[0] for f in flowers]), stone, hold), sew(merge([f[1] for f in flowers]), '#FFCB5C', hold)]
-    return pieces
+        return [band, gems([ball(front + vec(s * .45, -.1, -.5), (.75, .45, .75), 5) for s in (1, -1)] + [ball(front + vec(0, -.1, -1.2), (.62, .42, .85), 5)], stone, [0], rough=.3)]
+    if form == 'collar':
+        places = [i for i in range(0, 32, 2) if low[i] > .25]
+        return [band, gems([ball(ring[i] + vec(0, -.3, -.9) * low[i], .55, 4) for i in places], stone, places, rough=.3)]
+    places = [0, 3, 6, 27, 30]
+    petals, hearts = zip(*[blossom(ring[i] + vec(0, -.2, 0), ring[i] - vec(0, 1, 116), .6) for i in places])
+    return [band, gems(petals, stone, places), gems(hearts, '#FFCB5C', places)]
