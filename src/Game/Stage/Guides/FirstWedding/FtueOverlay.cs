@@ -16,7 +16,8 @@ public sealed class FtueOverlay : Component
     [Setting] public Image storyPicture = null!;
     [Setting] public SceneObject storyTail = null!;
 
-    private const float TailX = 160;
+    /// <summary>The tail's place at a bubble beside the speaker, and at one above.</summary>
+    private static readonly Vector2 Beside = new(160, -34), Above = new(138, -82);
 
     private GuideSpot? _spot;
 
@@ -54,13 +55,14 @@ public sealed class FtueOverlay : Component
         storyText.Content = LumoLocalization.Get(bubble.Text);
         storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
         // Whoever speaks stands between the bubble and the screen's middle.
-        var side = -MathF.Sign(bubble.Place.X);
+        var (side, isAbove) = (-MathF.Sign(bubble.Place.X), bubble.Place.Y > 0);
         storyTail.Transform.LocalScale = new Vector3(-side, 1, 1);
-        storyTail.Rect!.AnchoredPosition = storyTail.Rect.AnchoredPosition with { X = side * TailX };
+        storyTail.Transform.LocalEuler = new Vector3(0, 0, isAbove ? -side * 45 : 0);
+        storyTail.Rect!.AnchoredPosition = (isAbove ? Above : Beside) * new Vector2(side, 1);
         _storyRoot.SetActive(true);
-        _storyRoot.Transform.LocalScale = Vector3.Zero;
+        _storyRoot.Transform.LocalScale = new Vector3(0.7f);
         Tweens.Cancel(_storyRoot);
-        Tweens.Scale(_storyRoot, Vector3.One, 0.3).With(Ease.InSine);
+        Tweens.Scale(_storyRoot, Vector3.One, 0.25).With(Ease.OutBack);
         LumoAudio.PlaySound(GameAudioId._9pop_up_open_016);
     }
 
