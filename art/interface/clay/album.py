@@ -17,6 +17,4 @@ def album_book():
             parts.append(leaf.paint(('#E9D7C4', '#FFF8EC')[k % 2]))
         top = patch(lambda u, v: (side * u * PAGE, (v - .5) * HIGH, page_rise(u * PAGE) + .03), 60, 24).facing((0, 0, 1))
         parts.append(top.paint('#FFFBF3'))
-    ribbon = smooth([(.10, -2.6, .56), (.14, -3.2, .56), (.20, -3.6, .50), (.28, -4.2, .40)], 16)
-    parts.append(patch(lambda u, v: tuple(ribbon[np.round(v * 15).astype(int), k] + (u * .16 if k == 0 else 0) for k in range(3)), 2, 15, u=(-1, 1)).facing((0, -.2, 1)).paint(LILAC))
     return join(parts)
