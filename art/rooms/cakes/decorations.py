@@ -8,29 +8,41 @@ from layers import FLOWER, ROUND, TOP, floor, height, side
 from shapes import ball, cut_out, heart_outline, hoop, join, mix, patch, round_outline, smooth, star_outline, tube, turned
 
 
-# ---- ribbons: around the round tiers of the second shop
+# ---- ribbons: around the round tiers of the second shop, above the pearls at their feet
+FOOT = 0.0155
+
+
+def strap(ring, low, high, away):
+    """lies close, and its edges meet the icing"""
+
+    def rule(u, v):
+        row = np.rint(v * 3).astype(int)
+        x, y = ring.spot(np.where(u >= 1, u - 1e-7, u), np.array((0, away, away, 0))[row])
+        return x, y, np.array((low, low + 0.001, high - 0.001, high))[row]
+
+    return patch(rule, 48, 3).outward().trim()
 
 
 def ribbon(number, tier):
     ring, h = side(ROUND, tier), height(tier)
-    band = lambda low, high, colour, away=0.0105: ring.band(low, high, away, across=72).paint(colour)
+    band = lambda low, high, colour, away=0.004: strap(ring, low + FOOT, high + FOOT, away).paint(colour)
 
-    def tie(size, colour, z):
-        x, y = ring.spot(0, 0.016)
-        tails = (z - 0.006) / size  # down to the plate, not through it
-        return full_bow(size, mix(colour, WHITE, 0.12), tails).move(float(x), float(y), z)
+    def tie(size, colour, z, end=0.006):
+        x, y = ring.spot(0, 0.0095)
+        tails = (z - end) / size  # down to the pearls
+        return full_bow(size, mix(colour, WHITE, 0.12), tails).move(float(x), float(y), z + FOOT)
 
-    def around_it(maker, count, z, away=0.0115, shift=0.0):
-        return ring.set_around(maker, count, z, away, shift)
+    def around_it(maker, count, z, away=0.0035):
+        return ring.set_around(maker, count, z + FOOT, away)
 
     size, count = 0.03 + h * 0.55, max(8, round(ring.length / 0.085))
     dot = cut_out(round_outline(0.026, 14), 0.004, 0.0015)
     if number == 1:  # satin with a large bow
         parts = [band(0, 0.044, PINK), tie(size, PINK, 0.034)]
     elif number == 2:  # two narrow ones
-        parts = [band(0, 0.02, MINT), band(0.034, 0.046, MINT, 0.004), tie(size * 0.8, MINT, 0.04)]
+        parts = [band(0, 0.02, MINT), band(0.034, 0.046, MINT), tie(size * 0.8, MINT, 0.04)]
     elif number == 3:  # white edges
-        parts = [band(0, 0.052, WHITE), band(0.009, 0.043, SKY, 0.0125), tie(size, SKY, 0.034)]
+        parts = [band(0, 0.052, WHITE), band(0.009, 0.043, SKY, 0.0055), tie(size, SKY, 0.034)]
     elif number == 4:  # dots
         parts = [band(0, 0.05, SUN), tie(size, SUN, 0.034)] + around_it(lambda k: dot.copy().paint(WHITE), count, 0.025)
     elif number == 5:  # a soft wave that meets in little knots
@@ -42,18 +54,18 @@ def ribbon(number, tier):
             parts.append(tube(np.c_[x, y, h * (0.82 - 0.42 * 4 * t * (1 - t))], 0.0075, 6).paint(LILAC, mix(LILAC, WHITE, 0.3)))
         parts += ring.set_around(lambda k: cut_out(heart_outline(0.04, 16), 0.01, 0.004).paint(PINK), n, h * 0.82, 0.006)
     elif number == 6:  # golden cord with pearls
-        cord = [band(z, z + 0.008, GOLD, away) for z, away in ((0.004, 0.012), (0.046, 0.004))]
+        cord = [band(z, z + 0.008, GOLD) for z in (0.004, 0.046)]
         pearl = ball(0.0085, 8, 5).paint('#FFFBF2')
-        parts = cord + around_it(lambda k: pearl.copy(), count * 2, 0.029, 0.007) + [tie(size * 0.8, GOLD, 0.036)]
+        parts = cord + around_it(lambda k: pearl.copy(), count * 2, 0.029, -0.003) + [tie(size * 0.8, GOLD, 0.036)]
     elif number == 7:  # rainbow
         colours = (PINK, '#FFB26B', SUN, MINT, SKY)
         parts = [band(0.0105 * k, 0.0105 * (k + 1), c) for k, c in enumerate(colours)] + [tie(size, PINK, 0.04)]
     else:  # frills
         wave = lambda u, v: (1 - v) * 0.012 * (1.1 + np.cos(u * 2 * np.pi * count * 1.5))
         frill = [
-            ring.band(a, b, 0.009, wave=wave, across=150).paint(c) for a, b, c in ((0, 0.034, WHITE), (0.026, 0.058, ROSE))
+            ring.band(a + FOOT, b + FOOT, 0.0025, wave=wave, across=150).paint(c) for a, b, c in ((0, 0.034, WHITE), (0.026, 0.058, ROSE))
         ]
-        parts = frill + [band(0.055, 0.066, PINK, 0.0105), tie(size * 0.8, PINK, 0.062)]
+        parts = frill + [band(0.055, 0.066, PINK), tie(size * 0.8, PINK, 0.062, 0.042)]
     return join(parts).move(z=floor(tier))
 
 
