@@ -32,8 +32,9 @@ internal static class CakeTemplates
     {
         var root = PreparationPanel.MakeTall("Cake designer", out var panel);
         var stage = Ui.Place(panel.Parent!, "Stage", -254, 0, 444, 676);
-        // Its top stands between their faces.
-        var picture = Ui.Place(stage, "Cake", 24, -5, 372, 586).Add<TextureImage>();
+        // Its top stands between their faces, its foot on the desk.
+        Ui.Picture(stage, "fly-light", 24, -214, 250, 66).Color = Ui.Plum.WithAlpha(0.7f);
+        var picture = Ui.Place(stage, "Cake", 24, 3, 335, 527).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -140, -318, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
