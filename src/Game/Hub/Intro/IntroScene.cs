@@ -79,10 +79,10 @@ internal static class IntroScene
     /// <summary>Her office in a cloud, and two puffs that lead up to it, beside her cheek.</summary>
     private static SceneObject MakeThought(SceneObject canvas)
     {
-        var thought = Ui.Place(canvas, "Thought", 108, 110, 10, 10);
-        Ui.Picture(thought, "fly-dot", 60, -22, 60, 60);
-        Ui.Picture(thought, "fly-dot", 100, 20, 100, 100);
-        Ui.Picture(thought, "intro/dream_office", 266, 180, 480, 336);
+        var thought = Ui.Place(canvas, "Thought", 150, 90, 10, 10);
+        Ui.Picture(thought, "fly-dot", 8, 4, 60, 60);
+        Ui.Picture(thought, "fly-dot", 46, 43, 100, 100);
+        Ui.Picture(thought, "intro/dream_office", 215, 190, 456, 319);
         return thought;
     }
 
