@@ -360,6 +360,22 @@ public sealed class DanceTests : IDisposable
     }
 
     [Fact]
+    public void Friends_who_dance_as_a_pair_are_photographed_together_or_not_at_all()
+    {
+        Choose(WeddingStepType.Classical, 3);
+        var (people, camera, size) = (Find<WeddingRoleControl>()!, Camera.Main!, new Vector2(3, 2));
+        var couple = people.Girl!.Transform.Position;
+        for (var side = -4; side <= 4; side++)
+        {
+            people.Sample(new ContestStepData { type = WeddingStepType.Classical, index = 8 }, 0.4f);
+            camera.Transform.LookFrom(couple + new Vector3(side, 1.2f, 4), couple);
+            people.FrameDance(camera, size, SharedPart.Of(size.X / size.Y, [size]), FaceView.Dancing, withFriends: false);
+            foreach (var (her, him) in people.girlList.Zip(people.boyList)) Assert.Equal(FaceView.IsSeen(her), FaceView.IsSeen(him));
+            people.TakeInEverybody();
+        }
+    }
+
+    [Fact]
     public void A_photograph_waits_for_faces_but_not_for_long()
     {
         var (screen, isFacing) = (Dance(), false);

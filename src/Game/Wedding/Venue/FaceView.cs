@@ -209,6 +209,9 @@ public static class FaceView
         foreach (var part in person.Object.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = isSeen ? 0 : HiddenLayer;
     }
 
+    /// <inheritdoc cref="SetSeen"/>
+    public static bool IsSeen(LumoRoleEntity person) => person.Object.GetInChildren<Renderer>() is { } part && part.Object.Layer != HiddenLayer;
+
     /// <summary>Where their hands are to be seen beside their faces, in metres: by them photographs of a dance look alike or not.</summary>
     public static List<Vector2> SeeHands(Camera camera, List<LumoRoleEntity> people)
     {

@@ -122,7 +122,20 @@ public sealed partial class WeddingRoleControl
         FaceView.Frame(camera, seen, people, Stars, bones, Chance.Between(LeastAir, MostAir));
         LeaveOutHalves(camera, size);
         LeaveOutHidden(camera);
+        LeaveOutLonely();
         OpenEyes();
+    }
+
+    /// <summary>Nobody waltzes with the air: who dances in a pair is in the picture with the partner, or neither is.</summary>
+    private void LeaveOutLonely()
+    {
+        if (m_StepType != WeddingStepType.Classical) return;
+        foreach (var (her, him) in m_GirlPlayList.Zip(m_BoyPlayList))
+        {
+            if (FaceView.IsSeen(her) && FaceView.IsSeen(him)) continue;
+            FaceView.SetSeen(her, false);
+            FaceView.SetSeen(him, false);
+        }
     }
 
     /// <summary>A photograph in the middle of the dance, which goes on as if nothing had happened.</summary>
