@@ -137,7 +137,7 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.HideFlower();
         m_RoleControl.SetDancerInfo(m_SceneData.stepType, m_SceneData.dancerIndex);
         m_RoleControl.TakePlaces();
-        venue.MakeRoom(m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position), Math.Max(m_RoleControl.Reach, WeddingRoleControl.SpreadArm));
+        venue.MakeRoom(m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position), m_RoleControl.FreeOfGuests);
         m_RoleControl.LoadRoleAnimator();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.LoadDancerAnimator();

@@ -31,8 +31,8 @@ public sealed partial class WeddingRoleControl
     /// <summary>How much of its depth a long row keeps: seen from the side, who stands far behind would come close to a neighbour's hand.</summary>
     private const float RowBend = 0.6f;
 
-    /// <summary>Guests keep away from arms that are spread wide.</summary>
-    internal const float SpreadArm = 0.7f;
+    /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
+    private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
 
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
@@ -111,6 +111,9 @@ public sealed partial class WeddingRoleControl
 
     /// <summary>How far a dancer's arms go to both sides of the place.</summary>
     internal float Reach => m_StepType == WeddingStepType.Classical ? PairReach : ArmLength;
+
+    /// <summary>How far to both sides of a dancer's place no guest is to be seen.</summary>
+    internal float FreeOfGuests => m_StepType == WeddingStepType.Classical && m_DancerIndex > 1 ? PairsInRow : Math.Max(Reach, SpreadArm);
 
     /// <summary>Whoever dances is on the floor, and nobody else.</summary>
     public void TakePlaces()
