@@ -111,6 +111,8 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
             LumoAudio.PlaySound(GameAudioId.photos_woosh_103);
             SceneObject?[] before = [.. _cells];
             for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
+            // From where the last one was left, the next pages would be seen for a frame.
+            leaf.Way = forward ? 0 : 1;
             var lifted = leaf.Lift();
             // On the right the leaf shows what was there, or what will be; on the left the other way round.
             for (var i = 0; i < Places; i++) ((i < Places / 2) == forward ? _cells : before)[i]?.Transform.SetParent(lifted.Transform, ReparentMode.KeepLocalValues);

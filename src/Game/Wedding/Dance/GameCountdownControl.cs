@@ -11,6 +11,10 @@ public sealed class GameCountdownControl : Component
 {
     private const double ChangeSeconds = 0.3;
 
+    /// <summary>Of the "go", from the numbers: the camera comes nearer meanwhile, and only in the corner it covers nobody's face.</summary>
+    private static readonly Vector3 GoPlace = new(88, 74, 0);
+    private const float GoSize = 0.55f;
+
     /// <summary>Shows the numbers; the first picture below when there is none.</summary>
     [Setting] public Image? m_Image;
 
@@ -32,22 +36,27 @@ public sealed class GameCountdownControl : Component
         for (var i = 0; i < 3; i++)
         {
             LumoAudio.PlaySound(GameAudioId.dance_counter_321_02);
-            Show(image, m_CountdownSpriteArray[i]);
+            Show(image, m_CountdownSpriteArray[i], 1);
             yield return new WaitSeconds(stayTime + ChangeSeconds);
             image.Object.SetActive(false);
             yield return new WaitSeconds(ChangeSeconds);
         }
         LumoAudio.PlaySound(GameAudioId.dance_counter_go_05);
         if (m_GoSprite is null) yield break;
-        Show(image, m_GoSprite);
-        Tweens.Call(stayTime + ChangeSeconds, () => image.Object.SetActive(false), this);
+        image.Transform.LocalPosition += GoPlace;
+        Show(image, m_GoSprite, GoSize);
+        Tweens.Call(stayTime + ChangeSeconds, () =>
+        {
+            image.Transform.LocalPosition -= GoPlace;
+            image.Object.SetActive(false);
+        }, this);
     }
 
-    private static void Show(Image image, Sprite sprite)
+    private static void Show(Image image, Sprite sprite, float size)
     {
         image.Sprite = sprite;
-        image.Transform.LocalScale = new Vector3(0.5f);
+        image.Transform.LocalScale = new Vector3(size / 2);
         image.Object.SetActive(true);
-        Tweens.Scale(image.Object, Vector3.One, ChangeSeconds).With(Ease.InOutBack);
+        Tweens.Scale(image.Object, new Vector3(size), ChangeSeconds).With(Ease.InOutBack);
     }
 }
