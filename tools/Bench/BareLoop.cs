@@ -31,7 +31,7 @@ internal sealed unsafe class BareLoop
     private static Shader Load(string define)
     {
         const string Version = "#version 330\n";
-        var shader = Raylib.LoadShaderFromMemory(Version + define + Read("mesh.vert"), Version + Read("light.glsl") + Read("surface.glsl") + Read("Toon.frag") + Read("finish.glsl"));
+        var shader = Raylib.LoadShaderFromMemory(Version + define + Read("light.glsl") + Read("mesh.vert"), Version + Read("light.glsl") + Read("surface.glsl") + Read("Toon.frag") + Read("finish.glsl"));
         shader.Locs[(int)ShaderLocationIndex.MapAlbedo] = Raylib.GetShaderLocation(shader, "mainTexture");
         shader.Locs[(int)ShaderLocationIndex.ColorDiffuse] = Raylib.GetShaderLocation(shader, "mainColour");
         return shader;
