@@ -8,7 +8,7 @@ from sdf import vec, ramp, join
 from skeleton import HEAD
 from meshes import ball, loft, merge, sheet, smooth
 from cloth import blossom, both_sides, bow, lie_on, sew
-from hair import scarf_cloth
+from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(12.2, .2, -5.6)

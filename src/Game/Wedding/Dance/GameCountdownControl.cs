@@ -36,26 +36,21 @@ public sealed class GameCountdownControl : Component
         for (var i = 0; i < 3; i++)
         {
             LumoAudio.PlaySound(GameAudioId.dance_counter_321_02);
-            Show(image, m_CountdownSpriteArray[i], 1);
+            Show(image, m_CountdownSpriteArray[i], Vector3.Zero, 1);
             yield return new WaitSeconds(stayTime + ChangeSeconds);
             image.Object.SetActive(false);
             yield return new WaitSeconds(ChangeSeconds);
         }
         LumoAudio.PlaySound(GameAudioId.dance_counter_go_05);
         if (m_GoSprite is null) yield break;
-        image.Transform.LocalPosition += GoPlace;
-        Show(image, m_GoSprite, GoSize);
-        Tweens.Call(stayTime + ChangeSeconds, () =>
-        {
-            image.Transform.LocalPosition -= GoPlace;
-            image.Object.SetActive(false);
-        }, this);
+        Show(image, m_GoSprite, GoPlace, GoSize);
+        Tweens.Call(stayTime + ChangeSeconds, () => image.Object.SetActive(false), this);
     }
 
-    private static void Show(Image image, Sprite sprite, float size)
+    private static void Show(Image image, Sprite sprite, Vector3 place, float size)
     {
         image.Sprite = sprite;
-        image.Transform.LocalScale = new Vector3(size / 2);
+        (image.Transform.LocalPosition, image.Transform.LocalScale) = (place, new Vector3(size / 2));
         image.Object.SetActive(true);
         Tweens.Scale(image.Object, new Vector3(size), ChangeSeconds).With(Ease.InOutBack);
     }

@@ -1,0 +1,316 @@
+"""What hair styles are made of: a cap of rounded locks that flow from one point of the head, buns, tails, braids and curls."""
+import numpy as np
+import face
+import sdf
+from sdf import vec, ramp
+from skeleton import HEAD
+from meshes import Mesh, merge, loft, smooth, sculpt, grid_quads, outward
+
+CENTRE = HEAD + vec(0, 1.2, 1.0)
+HAIRLINE = ([0, 30, 52, 66, 76, 90, 101, 112, 140, 180], [40, 37, 28, 12, -8, 4, -4, -40, -56, -60])
+
+
+def hairline(azimuth, line=HAIRLINE):
+    return np.interp(np.abs(azimuth), *line)
+
+
+def direction(azimuth, height):
+    a, h = np.radians(azimuth), np.radians(height)
+    return vec(np.sin(a) * np.cos(h), -np.cos(a) * np.cos(h), np.sin(h))
+
+
+def rounded(turn):
+    """Cross-section of neighbouring locks: round backs and narrow creases."""
+    return np.sqrt(np.clip(1 - (2 * (turn % 1) - 1) ** 2, 0, 1)) ** .8
+
+
+def strands(at, locks, seed=1, fine=.16):
+    """Big locks of uneven width, each with two fine ones on its back: 0 in the creases, 1 on top. at runs from 0 to 1."""
+    width = 1 + .35 * np.random.RandomState(seed).uniform(-1, 1, locks)
+    edges = np.r_[0, np.cumsum(width)] / width.sum()
+    place = np.interp(at, edges, np.arange(locks + 1))
+    big = np.abs(np.sin(np.pi * place)) ** .70
+    return big * (1 - fine * (.5 + .5 * np.cos(2 * np.pi * 2 * place)))
+
+
+def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLINE, front=0.0):
+    """Hair that runs from the hairline to one point (where a bun, a tail or the crown is), close to the skin where it grows.
+
+    swirl turns the locks on their way; front adds volume over the forehead."""
+    middle = direction(azimuth, height)
+    side = np.cross(middle, vec(0, 1, .01))
+    side /= np.linalg.norm(side)
+    other = np.cross(middle, side)
+    locks = max(locks * 2 // 3, 7)
+    columns, rows = locks * 12 + 1, 19
+    turn = np.linspace(0, 1, columns)
+    around = side * np.cos(2 * np.pi * turn)[:, None] + other * np.sin(2 * np.pi * turn)[:, None]
+    reach = distance_to_hairline(middle, around, line)
+    part = (np.linspace(0, 1, rows) ** .85)[:, None]
+    angle = part * reach[None]
+    way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
+    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
+    lock = strands((turn[None] + swirl * part / locks) % 1, locks)
+    edge = np.sqrt(np.clip(1 - part ** 4.5, 0, 1))
+    forehead = front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1]) * ramp(.15, .7, way[..., 2])
+    lift = (thick + forehead - crease * (1 - lock) * ramp(0, .3, part)) * edge - .30 * (part > .99)
+    points = skull + way * lift[..., None]
+    shade = .66 + .34 * np.broadcast_to(lock, lift.shape)
+    u, v = np.broadcast_arrays(turn[None] * locks, part)
+    mesh = Mesh(points.reshape(-1, 3), grid_quads(rows, columns), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3))
+    return outward(mesh)
+
+
+def distance_to_hairline(middle, around, line):
+    """The angle from the middle to the hairline for each way around."""
+    angle = np.linspace(.1, 3.0, 900)[:, None]
+    way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
+    azimuth = np.degrees(np.arctan2(way[..., 0], -way[..., 1]))
+    outside = np.degrees(np.arcsin(np.clip(way[..., 2], -1, 1))) < hairline(azimuth, line)
+    reach = angle[np.where(outside.any(0), outside.argmax(0), 899), 0]
+    room = np.r_[reach[-5:-1], reach, reach[1:5]]                     # it goes round
+    return np.convolve(room, np.hanning(11)[1:-1] / np.hanning(11).sum(), 'valid')
+
+
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4):
+    """A mass of hair in big soft locks. paths (columns, rows, 3) lead from the roots to the ends; tips: how much of the way the locks part."""
+    columns, rows = paths.shape[:2]
+    at, t = np.linspace(0, 1, columns), np.linspace(0, 1, rows)
+    lock = strands(at, locks, seed, fine)
+    random = np.random.RandomState(seed)
+    long = np.interp(at * locks, np.arange(locks) + .5, 1 - .06 * random.rand(locks))
+    reach = t[None] * (long - tips * (1 - lock))[:, None] * (rows - 1)
+    i = np.minimum(reach.astype(int), rows - 2)
+    share, column = (reach - i)[..., None], np.arange(columns)[:, None]
+    points = paths[column, i] * (1 - share) + paths[column, i + 1] * share
+    out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
+    out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
+    half = thick * np.interp(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])[None] * (.30 + .70 * lock)[:, None]
+    ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .12)[:, None]           # the outermost locks are thin at their sides
+    outer, inner = points + out * (half * ends)[..., None], points - out * (.80 * half * ends)[..., None]
+    # Closed at the roots, or one looks through behind a parting. At the very same place both sides would share their light, which looks like a zip.
+    outer[:, 0], inner[:, 0] = points[:, 0], points[:, 0] - .01 * out[:, 0]
+    ring = np.concatenate([outer, inner[::-2], outer[:1]]).transpose(1, 0, 2)
+    dark = .36 + .34 * ramp(.06, 0, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
+    shade = np.concatenate([.64 + .36 * lock, dark[::-2], .64 + .36 * lock[:1]])[None] * np.interp(t, [0, .25, 1], [.9, 1, .94])[:, None]
+    u = np.concatenate([at, at[::-2], at[:1]]) * locks
+    u, v = np.broadcast_arrays(u[None], t[:, None])
+    return outward(Mesh(ring.reshape(-1, 3), grid_quads(*ring.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
+
+
+def bun(centre, radius, axis, locks=5, twist=1.1):
+    """A ball of twisted locks."""
+    axis = axis / np.linalg.norm(axis)
+    side = np.cross(axis, vec(0, 1, .2))
+    side /= np.linalg.norm(side)
+    other = np.cross(axis, side)
+    rows, columns = 12, locks * 6 + 1
+    a, b = np.meshgrid(np.linspace(.02, np.pi, rows), np.linspace(0, 1, columns), indexing='ij')
+    lock = rounded(b * locks + twist * a)
+    r = radius * (1 - .17 * (1 - lock) * np.sin(a))
+    way = (np.cos(a)[..., None] * axis * .86
+           + np.sin(a)[..., None] * (side * np.cos(2 * np.pi * b)[..., None] + other * np.sin(2 * np.pi * b)[..., None]))
+    uv = np.stack([b * locks * .5, a / np.pi], -1).reshape(-1, 2)
+    return outward(Mesh((centre + way * r[..., None]).reshape(-1, 3), grid_quads(rows, columns), uv, None,
+                        (.68 + .32 * lock).reshape(-1, 1) * np.ones(3)))
+
+
+def lock(keys, width, thick=None, steps=12, root=.5, tip=.04):
+    """One free strand; flat against the head, thickest before its middle."""
+    path = smooth(keys, steps)
+    t = np.linspace(0, 1, steps)
+    shape = np.interp(t, [0, .12, .4, .75, 1], [root, .85, 1, .72, tip])
+    away = path - np.c_[0 * t + HEAD[0], 0 * t + 1.5, np.minimum(path[:, 2], HEAD[2] + 2)]
+    strand = loft(path, away, width * shape, (thick or width * .5) * shape, 10)
+    strand.colour = strand.colour * (.78 + .22 * np.clip(strand.uv[:, :1] * 2, 0, 1))
+    return strand
+
+
+def at(azimuth, height, lift):
+    return face.on_scalp(azimuth, height, lift)[0]
+
+
+def way_out(way, lift):
+    """Over the skull in this direction from its middle."""
+    way = way / np.linalg.norm(way)
+    return sdf.march(face.skull, CENTRE, way[None])[0] + way * lift
+
+
+def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5):
+    """Hair combed over the head in one sweep, from the line of the roots to the line of the ends: both are lists of (azimuth, height).
+
+    lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead."""
+    across = np.linspace(0, 1, locks * 10 + 1)
+    start, end = (np.stack([direction(*place) for place in zip(*(np.interp(across, np.linspace(0, 1, len(line)), column) for column in zip(*line)))])
+                  for line in (roots, ends))
+    t = np.linspace(0, 1, 15)[None, :, None]
+    angle = np.arccos(np.clip((start * end).sum(-1), -1, 1))[:, None, None]
+    way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
+    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
+    high = lift * np.interp(t, [0, .2, .6, 1], [.35, 1, .95, .38])
+    high = high + rise * np.interp(t, [0, .35, .8, 1], [.2, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
+    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25)
+
+
+def fringe(part, ends, width=2.3, lift=2.4, tip=.12):
+    """Hair from the parting (azimuth, height) over the forehead to the given ends, in one sweep."""
+    if len(ends) == 1:
+        azimuth, height = ends[0]
+        ends = [(azimuth - 9, height + 3), (azimuth + 9, height - 1)]
+    else:
+        (a, b), (c, d) = ends[0], ends[-1]
+        ends = [(a + np.sign(a - c) * 6, b - 2)] + list(ends) + [(c + np.sign(c - a) * 6, d - 2)]
+    spread = np.sign(ends[-1][0] - ends[0][0]) * 7
+    roots = [(part[0] - spread, part[1]), (part[0] + spread, part[1])]
+    return [sweep(roots, ends, max(2, round(len(ends) * .6)), lift * .66, 1.15, .10 if tip < .5 else .04, max(tip * .6, .08))]
+
+
+def curls(count=150, thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5):
+    """Springy curls on a soft mass of hair. thick: how far it stands off the head; grow: how much more so on top; soft: how round its edge is."""
+    i = np.arange(count) + .5
+    height = np.degrees(np.arcsin(1 - 2 * i / count))
+    azimuth = (i * 137.508 + 180) % 360 - 180
+    keep = height > hairline(azimuth, line) + 5 + 2.7 * size
+    random = np.random.RandomState(4)                            # a little disorder, or they look like a pine cone
+    azimuth = azimuth[keep] + random.uniform(-3, 3, keep.sum())
+    height = height[keep] + random.uniform(-2.5, 2.5, keep.sum())
+    rim = np.arange(-176, 180, 5.2 * size)                       # two rows of them frame the face
+    high = lambda degrees: thick + grow * ramp(0, 50, degrees)
+    places = np.r_[face.on_scalp(azimuth, height, high(height)), face.on_scalp(rim, hairline(rim, line) + 1, thick * .6),
+                   face.on_scalp(rim + 2.6 * size, hairline(rim + 2.6 * size, line) + 5 + size, thick)]
+
+    def mass(p):
+        q = p - CENTRE
+        return sdf.cut(face.skull(p) - high(np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))), hairline_distance(p, line), soft)
+
+    room = 15 + thick + grow
+    return merge([under_curls(mass, HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)),
+                  coils(mass, places, size)])
+
+
+def under_curls(mass, low, high, points=500):
+    """What shows between them: dark."""
+    inside = one_piece(sculpt(mass, low, high, .7, points, None, .45, 2.2, snap=1))
+    inside.colour = inside.colour * .55
+    return inside
+
+
+def coils(mass, places, size, seed=4, steps=18, turns=1.15):
+    """One curl at each place: it winds up on the mass from its rim to its middle, like a snail, and stands out there."""
+    random, count = np.random.RandomState(seed), len(places)
+    up = sdf.normals(mass, places, .5)
+    side = np.cross(up, random.normal(size=(count, 3)))
+    side /= np.linalg.norm(side, axis=1, keepdims=True)
+    other = np.cross(up, side) * random.choice([-1, 1], (count, 1))
+    t, wide = np.linspace(0, 1, steps)[None, :, None], size * random.uniform(.85, 1.2, (count, 1, 1))
+    reach, angle = wide * (1 - .84 * t ** 1.1), 2 * np.pi * turns * t ** 1.1
+    way = places[:, None] + reach * (np.cos(angle) * side[:, None] + np.sin(angle) * other[:, None])
+    way = sdf.project(mass, way.reshape(-1, 3), 4, 1.2)
+    out = sdf.normals(mass, way, .4).reshape(count, steps, 3)
+    way = way.reshape(out.shape)
+    along = np.gradient(way, axis=1)
+    across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
+    half = .36 * wide * np.interp(t, [0, .12, .25, .7, 1], [.15, .7, 1, .95, .45])
+    back = [(-1, -.9, .30), (-.52, .72, .92), (.52, .72, .92), (1, -.9, .30)]        # half a tube: across, out, light
+    points = np.stack([way + across * half * x + out * (half * z + wide * (.16 * t - .42 * (1 - t) ** 7 - .45 * t ** 6)) for x, z, _ in back], 2)
+    light = np.array([bright for *_, bright in back]) * np.interp(t, [0, .3, 1], [.62, .84, 1])
+    faces = grid_quads(steps, len(back)) + np.arange(count)[:, None, None] * steps * len(back)
+    light = np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
+    return one_piece(Mesh(points.reshape(-1, 3), faces.reshape(-1, 4), None, None, light * np.ones(3)))
+
+
+def fuzz(thick=.55, line=HAIRLINE):
+    """Very short hair: the skull's own form. It fades towards its edge, or it would be a bathing cap."""
+    def shape(p):
+        edge = hairline_distance(p, line)
+        return sdf.cut(face.skull(p) - thick * (.2 + .8 * ramp(.3, 4, -edge)), edge, .35)
+
+    short = one_piece(sculpt(shape, HEAD + vec(-14, -14, -14), HEAD + vec(14, 15, 17), .6, 1500, None, .7, 2.0, snap=1))
+    short.colour = short.colour * np.interp(-hairline_distance(short.points, line), [0, .5, 3.2], [1, .9, .42])[:, None]
+    return short
+
+
+def one_piece(mesh):
+    """Modelled hair has no strands: it takes its colour from one spot of the texture."""
+    mesh.uv = np.tile([.1, .38], (len(mesh.points), 1))
+    return mesh
+
+
+def hairline_distance(p, line=HAIRLINE):
+    """Negative above the hairline, in centimetres."""
+    q = p - CENTRE
+    azimuth = np.degrees(np.arctan2(q[:, 0], -q[:, 1]))
+    height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
+    return (hairline(azimuth, line) + 3 - height) * .2
+
+
+def braid(keys, width, links=11):
+    """Plump links that lie over each other, thinner towards the end."""
+    path = smooth(keys, links * 2)
+    parts = []
+    for i in range(links):
+        a, b = path[2 * i], path[2 * i + 1]
+        size = width * np.interp(i / links, [0, .2, .8, 1], [.85, 1, .8, .5])
+        side = np.cross(b - a, a - HEAD - vec(0, 1, -8))
+        side /= np.linalg.norm(side) + 1e-9
+        for sign in (1, -1):
+            start, end = a + side * sign * size * .75, b - side * sign * size * .1 + (b - a) * .5
+            link = loft(np.linspace(start, end, 4), a - HEAD - vec(0, 1, -8), np.array([.5, .75, .7, .3]) * size, np.array([.45, .7, .65, .3]) * size, 7)
+            parts.append(plump(link, start, end, a - HEAD - vec(0, 1, -8), size))
+    return merge(parts)
+
+
+def plump(link, start, end, out, width):
+    """With normals and light as an egg has, and without strands, whose shine would show how few points it has."""
+    way, length = link.points - (start + end) / 2, np.linalg.norm(end - start)
+    along = (end - start) / length
+    link.normals = way - np.outer(way @ along * (1 - (width / (.5 * length + width)) ** 2), along)
+    link.normals /= np.linalg.norm(link.normals, axis=1, keepdims=True) + 1e-9
+    top, far = link.normals @ (out / np.linalg.norm(out)), way @ along / (.5 * length + width)
+    link.colour = link.colour * ((.70 + .70 * np.clip(top, 0, 1) ** 1.5) * (.95 - .28 * far))[:, None]
+    return one_piece(link)
+
+
+def thin_braid(keys, width, links=13):
+    """One of many: a cord that swells and narrows, with a small tuft at its end."""
+    steps = links * 2 + 3
+    t = np.arange(steps)
+    size = width * np.where(t % 2, 1.0, .74) * np.interp(t, [0, 2, steps - 4, steps - 3, steps - 2, steps - 1], [.3, 1, .82, .55, .95, .15])
+    path = smooth(keys, steps)
+    cord = loft(path, path - HEAD - vec(0, 1.5, -8), size, size * .85, 7)
+    shade = np.clip(np.interp(cord.uv[:, 1] * (steps + 5) - 3, t, np.where(t % 2, 1.0, .66)), 0, 1)
+    cord.colour = cord.colour * shade[:, None]
+    return cord
+
+
+def behind_the_shoulder(angle, height):
+    """Long hair falls behind the arms, not through them."""
+    return np.sign(angle) * np.interp(height, [-20, -11], [max(abs(angle), 2.3), abs(angle)])
+
+
+def around(azimuths, rings, width, root=30, sway=.0, tip=.1, thick=1.5, steps=19):
+    """Hair that runs from the crown over the back of the head and hangs down in one mass of locks: rings are (distance from the middle, height)."""
+    azimuths = np.asarray(azimuths) % 360
+    locks = max(5, round(len(azimuths) * .72))
+    columns = []
+    for azimuth in np.linspace(azimuths.min() - 6, azimuths.max() + 6, locks * 9 + 1):
+        azimuth = azimuth if azimuth <= 180 else azimuth - 360
+        a = np.radians(azimuth)
+        way = [HEAD + vec(np.sin(b) * r, 1.6 - np.cos(b) * r * .95, z) for r, z in rings for b in [behind_the_shoulder(a, z)]]
+        columns.append(smooth([at(azimuth, 80, 1.0), at(azimuth, (80 + root) / 2, 1.9), at(azimuth * .97, root - 8, 1.9)] + way, steps))
+    paths = np.stack(columns)
+    t, turn = np.linspace(0, 1, steps)[None], np.linspace(0, 2 * np.pi, len(columns))[:, None]
+    out = (paths - HEAD) * (1, 1, 0)
+    out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
+    paths = paths + out * (sway * 1.5 * ramp(.35, .65, t) * np.sin(t * 15 + 2 * turn))[..., None]
+    return [flow(paths, locks, thick, .16 if tip < .3 else .04, max(tip * .6, .08), 7)]
+
+
+BACK = np.r_[np.linspace(82, 180, 6), np.linspace(-160, -82, 5)]
+
+
+def on_cheek(way, lift):
+    """A way over the left cheek, of (forward, up) from the middle of the head."""
+    y, z = np.array(way).T
+    cheek = sdf.march(face.closed_face, HEAD + np.stack([0 * y, y, z], -1), np.tile(vec(1, 0, 0), (len(y), 1)))
+    return cheek + lift * vec(1, 0, 0)

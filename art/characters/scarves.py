@@ -1,0 +1,100 @@
+"""What is wrapped around a head in the place of hair."""
+import numpy as np
+from scipy.spatial import cKDTree
+import face
+import sdf
+from sdf import vec, ramp
+from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM
+from meshes import merge, loft, sculpt
+from locks import cap, one_piece
+
+TIGHTS = 62                     # they end below every skirt, where skin no longer can be seen
+
+
+def scarf_cloth(body):
+    """The scarf's outer surface, before the face is left free."""
+    def cloth(p):
+        q = p - HEAD
+        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -20), 9.8, 6.4), 5)
+        d = sdf.join(d, sdf.ellipsoid(q, (0, -1.0, -6.8), (14.2, 12.2, 9.6)), 3)               # room for the widest cheeks
+        d = sdf.join(d, sdf.ellipsoid(q, (0, -5.0, -15.2), (6.6, 5.6, 4.4)), 4)                # closed below the chin
+        d = sdf.join(d, sdf.join(body.trunk(p), body.arms(p), 3) - 2.6, 4)
+        d = d - .9 * np.exp(-(p[:, 0] / 4) ** 2) * ramp(112, 108, p[:, 2]) * (p[:, 1] < 0)      # over what is buttoned or tied there
+        turn = np.arctan2(q[:, 0], -q[:, 1])
+        folds = .30 * np.sin(q[:, 2] * .85 + 1.3 * np.cos(turn * 1.5)) * ramp(-9, -13, q[:, 2])
+        return d + folds
+    return cloth
+
+
+def headscarf():
+    """A soft scarf that closes under the chin and lies in folds over the shoulders, with a smooth hem around the face. Long sleeves and
+    tights belong to it: whoever wears it shows no skin below any sleeve or skirt."""
+    from body import Body
+    body = Body('slim')
+
+    cloth = scarf_cloth(body)
+
+    def opening(q):
+        """Wide at the cheeks, round above, and ending just below the chin."""
+        low = q[:, 2] < -1.4
+        return (np.hypot(q[:, 0] / 10.6, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
+
+    turn = np.linspace(0, 2 * np.pi, 193)
+    x, z = 10.6 * np.sin(turn), np.cos(turn)
+    z = -1.4 + np.where(z < 0, 13.0, 11.4) * z
+    hem = sdf.march(cloth, np.stack([x, 0 * x - 2, z], -1) + HEAD, np.tile(vec(0, -1, 0), (193, 1)), 24)
+    line = cKDTree(hem)
+
+    def shape(p):
+        q, far = p - HEAD, line.query(p)[0]
+        d = cloth(p) + .3 * sdf.ramp(.9, .4, far)                                              # it dives below the hem and ends there
+        d = sdf.cut(d, -np.maximum(np.maximum(opening(q) - .05, q[:, 1] + 1.0), .5 - far), .2)
+        return sdf.cut(d, 104.5 + .075 * p[:, 0] ** 2 - p[:, 2], 1.6)
+
+    whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3300, None, .62, 3.0, snap=2)
+    edge = np.linalg.norm(whole.normals, axis=1) < .5                                          # on its sharp edge a form has no direction
+    whole.normals[edge] = sdf.normals(cloth, whole.points[edge])
+    sleeves = lambda p: sdf.cut(body.arms(p) - .36, -((sdf.fold(p) - SHOULDER) @ ARM + 1), .3)
+    cuff = lambda p: sdf.cut(sleeves(p), (sdf.fold(p) - SHOULDER) @ ARM - UPPER_ARM - FOREARM + .6, .3)
+    arms = sculpt(cuff, (-41, -9, 78), (41, 9, 122), .7, 700, None, .7, 2, snap=1)                 # under whatever she wears
+    tights = lambda p: sdf.cut(body.legs(p) - .28, p[:, 2] - TIGHTS, .3)
+    legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
+    legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
+    hems = [rolled_hem(hem[::4]), *wrist_hems(lambda p: body.arms(p) - .36)]
+    return merge([one_piece(part) for part in (whole, arms, legs, *hems)])
+
+
+def wrist_hems(sleeves):
+    """A soft roll over the end of each sleeve."""
+    turn = np.linspace(0, 2 * np.pi, 19)[:, None]
+    out = np.cos(turn) * vec(0, 1, 0) + np.sin(turn) * np.cross(ARM, vec(0, 1, 0))
+    ring = sdf.march(sleeves, SHOULDER + ARM * (UPPER_ARM + FOREARM - .5), out, 8)
+    hem = loft(ring, out, .6, .42, 6)
+    return hem, hem.mirrored()
+
+
+def rolled_hem(line):
+    """Its sides never turn away wholly: seen from afar they would gleam as a row of white dots."""
+    out = line - HEAD - vec(0, 4, 0)
+    out /= np.linalg.norm(out, axis=1, keepdims=True)
+    hem = loft(line, out, 1.0, .62, 8)
+    around = hem.points.reshape(len(line), -1, 3) - line[:, None]
+    around = around / np.linalg.norm(around, axis=2, keepdims=True) + .8 * out[:, None]
+    hem.normals = (around / np.linalg.norm(around, axis=2, keepdims=True)).reshape(-1, 3)
+    return hem
+
+
+def turban():
+    """Cloth wound in soft layers, crossing over the forehead; the brows stay free."""
+    line = ([0, 25, 50, 75, 92, 120, 180], [40, 38, 31, 14, 2, -18, -34])
+    parts = []
+    for sign, thick in ((1, 2.6), (-1, 3.3)):
+        azimuth = np.linspace(-180, 180, 41)
+        for i in range(5):
+            height = np.interp(np.abs(azimuth), [0, 45, 90, 115, 180], [48 + 7.5 * i, 45 + 8 * i, 14 + 12 * i, -12 + 17 * i, -29 + 20 * i]) + sign * (9 - i) * np.sin(np.radians(azimuth))
+            ring = face.on_scalp(azimuth, np.minimum(height, 86), thick + .25 * i)
+            band = loft(ring, ring - HEAD, 2.7, .75, 7)
+            band.colour = band.colour * (.80 + .20 * np.abs(1 - 2 * band.uv[:, :1]))
+            parts.append(band)
+    crown = cap(0, 89, 10, 3.2, .35, .6, line)
+    return merge([crown] + parts)
