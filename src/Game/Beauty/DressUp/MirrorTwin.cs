@@ -10,7 +10,8 @@ namespace Game.Beauty;
 
 /// <summary>
 /// The round mirror is a hole, behind which whoever is dressed stands once more, in the same clothes, left and right exchanged, and does the
-/// same. It hangs behind them, so it shows the back of whoever looks at the child. Only when these are tapped, the reflection hops round and winks by itself.
+/// same. It hangs behind them, so it shows the back of whoever looks at the child.
+/// Only when either is tapped, the reflection hops round and winks by itself.
 /// </summary>
 public sealed class MirrorTwin : GameView
 {
@@ -84,7 +85,7 @@ public sealed class MirrorTwin : GameView
 
     private void Follow(QVAnimationData clip)
     {
-        if (!_isWinking) _twin!.Animation.Play(clip);
+        if (!_isWinking) _twin?.Animation.Play(clip);
     }
 
     private void DressAlike()
