@@ -31,7 +31,7 @@ internal static class CakeTemplates
     private static SceneObject MakeDesigner(CakeShop shop)
     {
         var root = PreparationPanel.MakeTall("Cake designer", out var panel);
-        var stage = Ui.Place(panel.Parent!, "Stage", -254, 0, 444, 676);
+        var stage = Ui.Place(panel.Parent!, "Stage", PreparationPanel.CoupleX, 0, 444, 676);
         // Its top stands between their faces, its foot on the desk.
         Ui.Picture(stage, "fly-light", 24, -214, 250, 66).Color = Ui.Plum.WithAlpha(0.7f);
         var picture = Ui.Place(stage, "Cake", 24, 3, 335, 527).Add<TextureImage>();
@@ -44,8 +44,8 @@ internal static class CakeTemplates
         var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, cake, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
         var view = root.Add<WeddingCakePopup>(v =>
             (v.type, v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (TaskType.Cake, tabs, items, picture, turnArea, turnButton));
-        view.isBesideCouple = true;
-        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(PitchX - RoomForNext, 128 - 2 * PitchY));
+        view.showpiece = picture.Object;
+        PreparationPanel.FinishTall(view, panel, new Vector2(PitchX - RoomForNext, 128 - 2 * PitchY));
         view.notYet = NotYetButton.Over(view.m_ButtonOK).Object;
         // The arrow leads to the couple, as everywhere; this one to the other shops.
         var shops = Ui.Round(stage, "", "round-cream", shop.Picture, -40, -318, 88).WithId(LumoUIButtonID.Wedding_Popup_Back).Object;

@@ -14,6 +14,8 @@ public sealed class OfficePeople : GameView
     /// <summary>How long the couple takes to come or go where it is seen.</summary>
     public const double PopSeconds = 0.3;
 
+    private const double FollowSeconds = 0.3;
+
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
     /// <summary>So far from the desk that no wide skirt reaches into it.</summary>
@@ -43,6 +45,8 @@ public sealed class OfficePeople : GameView
     private LumoRoleEntity? _designer;
     private TaskSystem? _guests;
     private bool _isHisTurn;
+    private Vector2 _finger;
+    private double _fingerRestsAt;
 
     protected override void AddListeners()
     {
@@ -87,10 +91,16 @@ public sealed class OfficePeople : GameView
 
     private bool IsWatching => MapSceneData.CurMeetingState == MeetingState.Screen;
 
-    /// <summary>While something is chosen for them, the couple follows the finger.</summary>
+    /// <summary>What is made for the couple, while it is seen: a part of the interface.</summary>
+    public SceneObject? Showpiece { get; set; }
+
+    /// <summary>While something is chosen for them, the couple follows the finger, and then looks what has become of it.</summary>
     public override void OnFrame()
     {
-        if (IsWatching) TouchedPeople.Glance(Input.Pointer, CoupleControl.Girl, CoupleControl.Boy);
+        if (!IsWatching) return;
+        if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
+        var place = Time.Now >= _fingerRestsAt && Showpiece is { ActiveInHierarchy: true } piece ? InterfaceSpace.ToScreen(piece.Transform.Position) : _finger;
+        TouchedPeople.Glance(place, CoupleControl.Girl, CoupleControl.Boy);
     }
 
     public void ShowDesigner()

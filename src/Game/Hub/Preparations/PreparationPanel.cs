@@ -9,8 +9,11 @@ namespace Game.Hub;
 /// <summary>What all preparations have in common: a couple that looks on, a paper that slides up, and the same buttons.</summary>
 internal static class PreparationPanel
 {
-    /// <summary>A tall one, beside the couple.</summary>
-    public const float TallX = 222, TallWidth = 548, TallHeight = 716;
+    /// <summary>A tall one, at the right edge: beside the couple, however wide the window is.</summary>
+    private const float TallWidth = 548, TallHeight = 716, TallMargin = 16;
+
+    /// <summary>Where the couple sits beside a tall panel.</summary>
+    public const float CoupleX = -254;
 
     public static SceneObject Make(string name, float x, float y, float width, float height, out SceneObject panel)
     {
@@ -22,13 +25,27 @@ internal static class PreparationPanel
         return root;
     }
 
-    public static SceneObject MakeTall(string name, out SceneObject panel) => Make(name, TallX, -4, TallWidth, TallHeight, out panel);
+    public static SceneObject MakeTall(string name, out SceneObject panel)
+    {
+        var root = Make(name, -TallMargin - TallWidth / 2, -4, TallWidth, TallHeight, out panel);
+        panel.Pin(1, 0.5f);
+        return root;
+    }
 
     /// <summary>The wish and the green button lie where each preparation has room for them; the way back lies where the meeting has its own.</summary>
-    public static void Finish(SlidingView view, SceneObject panel, Vector2 wish, Vector2 ok)
+    public static void Finish(SlidingView view, SceneObject panel, Vector2 wish, Vector2 ok) => Finish(view, panel, panel, wish, ok);
+
+    /// <summary>The wish hangs over the couple, which sits beside the panel.</summary>
+    public static void FinishTall(SlidingView view, SceneObject panel, Vector2 ok)
+    {
+        view.isBesideCouple = true;
+        Finish(view, panel, panel.Parent!, new Vector2(CoupleX, 326), ok);
+    }
+
+    private static void Finish(SlidingView view, SceneObject panel, SceneObject wisher, Vector2 wish, Vector2 ok)
     {
         view.m_ScaleRoot = panel.Parent!;
-        view.m_TaskTip = TaskTipControl.Create(panel, wish);
+        view.m_TaskTip = TaskTipControl.Create(wisher, wish);
         view.m_ButtonOK = Ui.Done(panel, "", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
         view.nextTask = NextBadge.On(view.m_ButtonOK);
         Ui.Round(panel.Parent!, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Wedding_Popup_Close).Object.Pin(0, 1);

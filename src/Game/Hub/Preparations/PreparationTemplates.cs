@@ -109,13 +109,13 @@ internal static class PreparationTemplates
         Ui.Place(panel, "Spot", 0, 134, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 240, 0, 10, 10);
         // The card itself, on the desk before the couple.
-        var shown = Ui.Picture(panel.Parent!, WeddingChoices.Cards[0].Picture, -254, -276, 372, 279);
+        var shown = Ui.Picture(panel.Parent!, WeddingChoices.Cards[0].Picture, PreparationPanel.CoupleX, -276, 372, 279);
         (shown.Rect.Pivot, shown.KeepsShape) = (new Vector2(0.5f, 0), true);
         shown.Object.SetActive(false);
         var view = root.Add<WeddingSelectCardView>(v =>
             (v.type, v.items, v.scroll, v.m_LevelPos, v.shown) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest, shown));
-        view.isBesideCouple = true;
-        PreparationPanel.Finish(view, panel, new Vector2(-254 - PreparationPanel.TallX, 326), new Vector2(0, -276));
+        view.showpiece = shown.Object;
+        PreparationPanel.FinishTall(view, panel, new Vector2(0, -276));
         view.m_ButtonOK.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_vbutton);
         return root;
     }

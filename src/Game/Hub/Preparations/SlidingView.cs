@@ -27,6 +27,9 @@ public abstract class SlidingView : GameBackView
     /// <summary>The view is tall and leaves the couple the left of the screen; otherwise they look over it.</summary>
     [Setting] public bool isBesideCouple;
 
+    /// <summary>What becomes of the choice, where it stands before the couple.</summary>
+    [Setting] public SceneObject? showpiece;
+
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -80,6 +83,7 @@ public abstract class SlidingView : GameBackView
         m_ButtonOK.Hide();
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple);
+        if (GetInParents<OfficePeople>() is { } people) people.Showpiece = showpiece;
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(() =>
         {
