@@ -16,6 +16,9 @@ public sealed class OfficePeople : GameView
 
     private const double FollowSeconds = 0.3;
 
+    /// <summary>What stands on the desk before the couple, on the way from them to the camera.</summary>
+    private const float DeskAway = 0.12f;
+
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
     /// <summary>So far from the desk that no wide skirt reaches into it.</summary>
@@ -99,8 +102,8 @@ public sealed class OfficePeople : GameView
     {
         if (!IsWatching) return;
         if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
-        var place = Time.Now >= _fingerRestsAt && Showpiece is { ActiveInHierarchy: true } piece ? InterfaceSpace.ToScreen(piece.Transform.Position) : _finger;
-        TouchedPeople.Glance(place, CoupleControl.Girl, CoupleControl.Boy);
+        if (Time.Now < _fingerRestsAt || Showpiece is not { ActiveInHierarchy: true } piece) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
+        else TouchedPeople.Glance(InterfaceSpace.ToScreen(piece.Transform.Position), DeskAway, CoupleControl.Girl, CoupleControl.Boy);
     }
 
     public void ShowDesigner()

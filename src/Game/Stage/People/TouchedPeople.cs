@@ -27,15 +27,16 @@ public static class TouchedPeople
         return found;
     }
 
-    /// <summary>They look at the finger for a moment.</summary>
-    public static void Glance(Vector2 screen, params ReadOnlySpan<LumoRoleEntity?> people)
+    /// <summary>They look at the finger for a moment: half the way to whoever looks at the screen.</summary>
+    public static void Glance(Vector2 screen, params ReadOnlySpan<LumoRoleEntity?> people) => Glance(screen, 0.5f, people);
+
+    /// <param name="away">Of the way from them to the camera, where that what they look at is.</param>
+    public static void Glance(Vector2 screen, float away, params ReadOnlySpan<LumoRoleEntity?> people)
     {
         foreach (var person in people)
         {
             if (person is null) continue;
-            var eyes = person.Transform.Position;
-            // Half the way to whoever looks at the screen.
-            var place = LumoRay.GetWorldPosByZ(new Vector3(screen, 0), (eyes.Z + Camera.Main!.Transform.Position.Z) / 2);
+            var place = LumoRay.GetWorldPosByZ(new Vector3(screen, 0), float.Lerp(person.Transform.Position.Z, Camera.Main!.Transform.Position.Z, away));
             person.Object.GetOrAdd<Gaze>().Glance(place, GlanceSeconds);
         }
     }
