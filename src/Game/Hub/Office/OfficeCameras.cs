@@ -17,6 +17,9 @@ public sealed class OfficeCameras : Component
     /// <summary>The couple looks over a low panel, or sits left of a tall one.</summary>
     [Setting] public SceneObject above = null!, beside = null!;
 
+    /// <summary>The couple in the middle, with room before it for what was made.</summary>
+    [Setting] public SceneObject before = null!;
+
     private Tween? _arrival;
 
     private static CameraBrain Brain => Camera.Main!.Get<CameraBrain>()!;
@@ -36,7 +39,7 @@ public sealed class OfficeCameras : Component
         _arrival?.Cancel();
         GameCameraAniControl.ClearCameraAnim();
         var turnsRound = view == meeting || meeting.ActiveInHierarchy;
-        var isWatching = above.ActiveInHierarchy || beside.ActiveInHierarchy;
+        var isWatching = above.ActiveInHierarchy || beside.ActiveInHierarchy || before.ActiveInHierarchy;
         Lead(view);
         if (!isWatching && (cut || turnsRound)) Brain.Cut();
         if (cut)
@@ -52,9 +55,17 @@ public sealed class OfficeCameras : Component
     /// <summary>From the meeting to a preparation, which the couple follows; the way back begins with <see cref="Go"/>.</summary>
     public void Watch(bool isBeside) => Lead(isBeside ? beside : above);
 
+    /// <summary>From a preparation to what came of it.</summary>
+    /// <returns>How long the way takes.</returns>
+    public float Present()
+    {
+        Lead(before);
+        return Brain.DefaultBlend;
+    }
+
     private void Lead(SceneObject view)
     {
-        foreach (var each in (ReadOnlySpan<SceneObject>)[normal, jobs, meeting, above, beside]) each.SetActive(each == view);
+        foreach (var each in (ReadOnlySpan<SceneObject>)[normal, jobs, meeting, above, beside, before]) each.SetActive(each == view);
     }
 
     /// <returns>How long it takes.</returns>

@@ -81,7 +81,12 @@ public sealed class OfficePeople : GameView
     /// <summary>Just what they wished for.</summary>
     private void OnWishFulfilled()
     {
-        if (!IsWatching) return;
+        if (IsWatching) Cheer();
+    }
+
+    /// <summary>Both of the couple are delighted.</summary>
+    public void Cheer()
+    {
         Answer(CoupleControl.Girl, "client01@delight", GameAudioId.love_girl);
         Answer(CoupleControl.Boy, "client@man_delight", "");
     }

@@ -123,8 +123,14 @@ public abstract class SlidingView : GameBackView
         }
         Dim(0);
         Tweens.Cancel(m_ScaleRoot);
-        Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine).OnComplete(() => Leave(isOk));
+        var leaves = Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine);
+        if (!isOk || !Present(() => Leave(isOk))) leaves.OnComplete(() => Leave(isOk));
     }
+
+    /// <summary>Shows what was made, without the panel.</summary>
+    /// <param name="seen">Ends the view.</param>
+    /// <returns>False where there is nothing to show; the view ends with its panel.</returns>
+    protected virtual bool Present(Action seen) => false;
 
     private void Leave(bool isOk)
     {
