@@ -109,7 +109,7 @@ internal static class PreparationTemplates
         Ui.Place(panel, "Spot", 0, 134, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 240, 0, 10, 10);
         // The card itself, on the desk before the couple.
-        var shown = Ui.Picture(panel.Parent!, WeddingChoices.Cards[0].Picture, PreparationPanel.CoupleX, -276, 372, 279);
+        var shown = Ui.Picture(panel.Parent!, WeddingChoices.Cards[0].Picture, PreparationPanel.CoupleX + 24, -276, 372, 279);
         (shown.Rect.Pivot, shown.KeepsShape) = (new Vector2(0.5f, 0), true);
         shown.Object.SetActive(false);
         var view = root.Add<WeddingSelectCardView>(v =>
