@@ -10,7 +10,7 @@ namespace Game.Hub;
 /// <summary>The cake designers of the shops, the cake's own little stage, and what sparkles when something is put on it.</summary>
 internal static class CakeTemplates
 {
-    private const float PitchX = 164, PitchY = 182;
+    private const float PitchX = 164, PitchY = 182, TabPitch = 122;
 
     /// <summary>The picture on the green button's edge has to be on a narrow screen, too.</summary>
     private const float RoomForNext = 16;
@@ -39,7 +39,7 @@ internal static class CakeTemplates
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -140, -318, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
-        var tabs = shop.Categories.Select((category, i) => MakeTab(panel, category, i * 108 - 188)).ToList();
+        var tabs = shop.Categories.Select((category, i) => MakeTab(panel, category, (i - (shop.Categories.Count - 1) / 2f) * TabPitch)).ToList();
         // Whoever lets go half-way meant the cake, too.
         var cake = picture.Object.Add<DropPlace>(static p => p.Room = 90);
         var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, cake, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
