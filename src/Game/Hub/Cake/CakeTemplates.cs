@@ -33,9 +33,9 @@ internal static class CakeTemplates
         var root = PreparationPanel.MakeTall("Cake designer", out var panel);
         var stage = Ui.Place(panel.Parent!, "Stage", PreparationPanel.CoupleX, 0, 444, 676);
         // Its top stands between their faces, its foot on the desk.
-        var place = Ui.Place(stage, "On the desk", 0, 0, 444, 676);
-        Ui.Picture(place, "fly-light", 24, -214, 250, 66).Color = Ui.Plum.WithAlpha(0.7f);
-        var picture = Ui.Place(place, "Cake", 24, 3, 335, 527).Add<TextureImage>();
+        var place = Ui.Place(stage, "On the desk", 24, 0, 335, 527);
+        Ui.Picture(place, "fly-light", 0, -214, 250, 66).Color = Ui.Plum.WithAlpha(0.7f);
+        var picture = Ui.Place(place, "Cake", 0, 3, 335, 527).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -140, -318, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
@@ -44,9 +44,8 @@ internal static class CakeTemplates
         var cake = picture.Object.Add<DropPlace>(static p => p.Room = 90);
         var items = Enumerable.Range(0, 8).Select(i => MakeItem(panel, cake, (i % 3 - 1) * PitchX, 128 - i / 3 * PitchY)).ToList();
         var view = root.Add<WeddingCakePopup>(v =>
-            (v.type, v.tabs, v.items, v.m_RawImageCake, v.cake, v.turnArea, v.m_RotateButton) =
-            (TaskType.Cake, tabs, items, picture, place, turnArea, turnButton));
-        view.showpiece = picture.Object;
+            (v.type, v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (TaskType.Cake, tabs, items, picture, turnArea, turnButton));
+        view.showpiece = place;
         PreparationPanel.FinishTall(view, panel, new Vector2(PitchX - RoomForNext, 128 - 2 * PitchY));
         view.notYet = NotYetButton.Over(view.m_ButtonOK).Object;
         // The arrow leads to the couple, as everywhere; this one to the other shops.

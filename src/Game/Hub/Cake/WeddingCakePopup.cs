@@ -1,10 +1,6 @@
-using System.Collections;
-using System.Numerics;
 using Engine;
 using Game.Jobs;
-using Game.Stage;
 using Lumora.App;
-using Lumora.Kit;
 
 namespace Game.Hub;
 
@@ -14,18 +10,9 @@ public sealed class WeddingCakePopup : SlidingView
     /// <summary>A second click that comes sooner was meant as one with the first.</summary>
     private const double DoubleClickSeconds = 0.5;
 
-    /// <summary>How long the finished cake stands before the couple, and how fast it is taken away.</summary>
-    private const double SeenSeconds = 1.5, AwaySeconds = 0.3;
-
-    private const float ConfettiAway = 350;
-
     [Setting] public List<CakeCategoryButton> tabs = [];
     [Setting] public List<CakeItemButton> items = [];
     [Setting] public TextureImage m_RawImageCake = null!;
-
-    /// <summary>The picture with its shadow.</summary>
-    [Setting] public SceneObject cake = null!;
-
     [Setting] public CakeTurnArea turnArea = null!;
     [Setting] public CakeRotateButton m_RotateButton = null!;
 
@@ -164,29 +151,7 @@ public sealed class WeddingCakePopup : SlidingView
         TaskModule.SaveCurTask();
     }
 
-    /// <summary>The finished cake comes to the middle of the desk, and the couple is delighted.</summary>
-    protected override bool Present(Action seen)
-    {
-        if (GetInParents<OfficeCameras>() is not { } cameras) return false;
-        StartRoutine(PresentCake(cameras, seen));
-        return true;
-    }
-
-    private IEnumerator PresentCake(OfficeCameras cameras, Action seen)
-    {
-        cake.Transform.SetParent(Transform, ReparentMode.KeepWorldPose);
-        // With the room, so that it stays on the desk.
-        var way = cameras.Present();
-        Tweens.MoveAnchored(cake, default, way).With(Ease.InOutSine);
-        yield return new WaitSeconds(way * 0.8);
-        GetInParents<OfficePeople>()?.Cheer();
-        LumoAudio.PlaySound(GameAudioId.success_1);
-        _view.Cake!.PlayEffect(CakeCategory.Top);
-        // Beside the couple: their faces stay free.
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Ui.Place(Object, "Confetti", ConfettiAway * side, 0, 0, 0).Add<ConfettiBurst>(static c => c.speed = 700);
-        yield return new WaitSeconds(SeenSeconds);
-        Tweens.Scale(cake, Vector3.Zero, AwaySeconds).With(Ease.InBack).OnComplete(seen);
-    }
+    protected override void OnPresented() => _view.Cake!.PlayEffect(CakeCategory.Top);
 
     /// <summary>One step back leads to the shops; whoever opened them hears only of the real end.</summary>
     protected override void OnHidden(bool isOk)

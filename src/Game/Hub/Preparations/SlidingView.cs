@@ -1,8 +1,11 @@
+using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
+using Lumora.Kit;
 
 namespace Game.Hub;
 
@@ -13,6 +16,11 @@ public abstract class SlidingView : GameBackView
 
     /// <summary>Until a hand shows the first step, where there is no green button yet.</summary>
     private const double FirstHandSeconds = 1.5;
+
+    /// <summary>How long what was made stands before the couple, and how fast it is taken away.</summary>
+    private const double SeenSeconds = 1.5, AwaySeconds = 0.3;
+
+    private const float ConfettiAway = 350;
 
     private bool _hasBegun;
 
@@ -124,13 +132,29 @@ public abstract class SlidingView : GameBackView
         Dim(0);
         Tweens.Cancel(m_ScaleRoot);
         var leaves = Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine);
-        if (!isOk || !Present(() => Leave(isOk))) leaves.OnComplete(() => Leave(isOk));
+        if (isOk && showpiece is not null && GetInParents<OfficeCameras>() is { } cameras) StartRoutine(Present(showpiece, cameras));
+        else leaves.OnComplete(() => Leave(isOk));
     }
 
-    /// <summary>Shows what was made, without the panel.</summary>
-    /// <param name="seen">Ends the view.</param>
-    /// <returns>False where there is nothing to show; the view ends with its panel.</returns>
-    protected virtual bool Present(Action seen) => false;
+    /// <summary>What was made comes to the middle of the desk, and the couple is delighted.</summary>
+    private IEnumerator Present(SceneObject made, OfficeCameras cameras)
+    {
+        made.Transform.SetParent(Transform, ReparentMode.KeepWorldPose);
+        // With the room, so that it stays on the desk.
+        var way = cameras.Present();
+        Tweens.MoveAnchored(made, made.Rect!.AnchoredPosition - new Vector2(PreparationPanel.CoupleX, 0), way).With(Ease.InOutSine);
+        yield return new WaitSeconds(way * 0.8);
+        GetInParents<OfficePeople>()?.Cheer();
+        LumoAudio.PlaySound(GameAudioId.success_1);
+        OnPresented();
+        // Beside the couple: their faces stay free.
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Ui.Place(Object, "Confetti", ConfettiAway * side, 0, 0, 0).Add<ConfettiBurst>(static c => c.speed = 700);
+        yield return new WaitSeconds(SeenSeconds);
+        Tweens.Scale(made, Vector3.Zero, AwaySeconds).With(Ease.InBack).OnComplete(() => Leave(isOk: true));
+    }
+
+    /// <summary>The couple sees what was made.</summary>
+    protected virtual void OnPresented() { }
 
     private void Leave(bool isOk)
     {

@@ -60,6 +60,8 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
 
     protected override void OnChosen() => FirstWedding.CardChosen();
 
+    protected override void OnPresented() => Squash.Play(shown.Object);
+
     protected override void OnHide(bool isOk)
     {
         base.OnHide(isOk);
