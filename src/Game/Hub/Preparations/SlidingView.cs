@@ -28,6 +28,10 @@ public abstract class SlidingView : GameBackView
     [Setting] public TaskType type;
 
     [Setting] public SceneObject m_ScaleRoot = null!;
+
+    /// <summary>Stays in its corner while the panel slides, as in the meeting.</summary>
+    [Setting] public SceneObject back = null!;
+
     [Setting] public GameUIScaleButton m_ButtonOK = null!;
     [Setting] public NextBadge nextTask = null!;
     [Setting] public TaskTipControl m_TaskTip = null!;
@@ -92,6 +96,8 @@ public abstract class SlidingView : GameBackView
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple);
         if (GetInParents<OfficePeople>() is { } people) people.Showpiece = showpiece;
+        back.Transform.LocalScale = Vector3.Zero;
+        Tweens.Scale(back, Vector3.One, Seconds).With(Ease.InOutSine);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
         Tweens.MoveAnchored(m_ScaleRoot, default, Seconds).With(Ease.OutSine).OnComplete(() =>
         {
@@ -130,6 +136,8 @@ public abstract class SlidingView : GameBackView
             return;
         }
         Dim(0);
+        Tweens.Cancel(back);
+        Tweens.Scale(back, Vector3.Zero, Seconds).With(Ease.InOutSine);
         Tweens.Cancel(m_ScaleRoot);
         var leaves = Tweens.MoveAnchored(m_ScaleRoot, new(0, -800), Seconds).With(Ease.InSine);
         if (isOk && showpiece is not null && GetInParents<OfficeCameras>() is { } cameras) StartRoutine(Present(showpiece, cameras));
