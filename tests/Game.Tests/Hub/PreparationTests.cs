@@ -107,6 +107,15 @@ public sealed class PreparationTests : IDisposable
     }
 
     [Fact]
+    public void In_a_wide_window_a_tall_panel_stands_at_the_edge_and_not_before_the_couple()
+    {
+        _player.Platform.ScreenSize = new(1664, 768);
+        Ask(TaskType.ThanksCard);
+        Open(TaskType.ThanksCard);
+        Assert.All(SceneObject.FindAll<WeddingCardItem>(), static c => Assert.InRange(InterfaceSpace.ToScreen(c.Transform.Position).X, 1100, 1664));
+    }
+
+    [Fact]
     public void New_cards_are_presented_once()
     {
         Ask(TaskType.ThanksCard);
