@@ -11,7 +11,9 @@ namespace Game.Wedding;
 /// </summary>
 public sealed class WGFlowerPlayButton : LumoUINormalButton
 {
-    private const float Open = 1.478f, Closed = 0.84f, Tolerance = 0.2f;
+    /// <summary>Size of the wreath when it begins to close.</summary>
+    public const float Open = 1.478f;
+    private const float Closed = 0.84f, Tolerance = 0.2f;
 
     /// <summary>Of a lesson: until the wreath lies well, and how long it stays there.</summary>
     public const float LessonSeconds = 0.9f;
@@ -21,7 +23,8 @@ public sealed class WGFlowerPlayButton : LumoUINormalButton
     private const float Way = 0.628f;
 
     /// <summary>Of the ring while it is too early, in time, and nearly too late.</summary>
-    private static readonly Color Early = Color.Hex("#FFE9A8"), InTime = Color.Hex("#8FD8C1"), Late = Color.Hex("#F58A7A");
+    public static readonly Color Early = Color.Hex("#FFC23D");
+    private static readonly Color InTime = Color.Hex("#3CCB9C"), Late = Color.Hex("#F4566B");
 
     /// <summary>Closes, and changes its colour.</summary>
     [Setting] public Image m_Line01 = null!;

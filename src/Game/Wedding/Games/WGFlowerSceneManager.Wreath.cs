@@ -34,6 +34,7 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>What a touch sets off where the wreath was, in time and too early.</summary>
     [Setting] public WreathAnswer hit = null!, miss = null!;
+    [Setting] public WreathHerald herald = null!;
 
     private SimpleClickGuide? _teacher;
 
@@ -75,8 +76,16 @@ public sealed partial class WGFlowerSceneManager
         m_PlayButtonRoot.SetActive(false);
     }
 
+    private void AnnounceWreath()
+    {
+        if (Choices is [_]) return;
+        m_PlayButtonRoot.Transform.LocalPosition = FindPlace();
+        herald.Play(m_PlayButtonRoot.Transform.LocalPosition, RingSeconds);
+    }
+
     private void ShowFlowerButton()
     {
+        herald.Object.SetActive(false);
         if (m_InBack) return;
         m_InWaitResult = true;
         if (Choices is [var result])
@@ -84,7 +93,6 @@ public sealed partial class WGFlowerSceneManager
             SetPlayResult((FlowerResult)result);
             return;
         }
-        m_PlayButtonRoot.Transform.LocalPosition = FindPlace();
         OpenWreath(roleStateModel.HasCaughtBouquet ? 1 : BeginnersTurns);
     }
 

@@ -72,6 +72,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         EndLesson();
 
         LumoAudio.PlaySound(Stage.GameAudioId.cheering_and_clapps);
+        AnnounceWreath();
         Tweens.Call(RingSeconds, ShowFlowerButton, this);
         var start = Time.RealNow;
         PlayShoot();

@@ -22,6 +22,7 @@ internal static class WeddingFlowerScene
         manager.m_RoleControl = AddRoles(screen);
         manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
         manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 215, 0);
+        manager.herald = AddHerald(screen.Interface);
         manager.m_PlayButton = AddWreath(screen.Interface);
         (manager.hit, manager.miss) = (AddAnswer(screen.Interface, isHit: true), AddAnswer(screen.Interface, isHit: false));
         manager.m_Good = AddBanner(screen.Interface, "banner/win");
@@ -84,11 +85,23 @@ internal static class WeddingFlowerScene
         var root = Ui.Place(parent, "Wreath", 0, 0, Wreath, Wreath);
         var button = Ui.Button<WGFlowerPlayButton>(root, "Catch", "toss/goal", 0, 0, Wreath, Wreath);
         var blink = Ui.Picture(button.Object, "toss/goal", 0, 0, Wreath, Wreath);
-        Ui.Picture(button.Object, "toss/bouquet", 0, 0, 102, 102).Transform.LocalEuler = new Vector3(0, 0, -24);
-        var time = Ui.Picture(button.Object, "toss/time", 0, 0, Wreath, Wreath);
-        Ui.Picture(time.Object, "toss/wreath", 0, 0, Wreath, Wreath);
-        (button.m_Line01, button.m_Line02) = (time, blink);
+        (button.m_Line01, button.m_Line02) = (AddRings(button.Object).Time, blink);
         return button;
+    }
+
+    private static (Image Time, Image Wreath) AddRings(SceneObject goal)
+    {
+        Ui.Picture(goal, "toss/bouquet", 0, 0, 102, 102).Transform.LocalEuler = new Vector3(0, 0, -24);
+        var time = Ui.Picture(goal, "toss/time", 0, 0, Wreath, Wreath);
+        return (time, Ui.Picture(time.Object, "toss/wreath", 0, 0, Wreath, Wreath));
+    }
+
+    private static WreathHerald AddHerald(SceneObject parent)
+    {
+        var goal = Ui.Picture(parent, "toss/goal", 0, 0, Wreath, Wreath).Object;
+        var (time, wreath) = AddRings(goal);
+        time.Color = WGFlowerPlayButton.Early;
+        return goal.Add<WreathHerald>(h => (h.ring, h.wreath) = (time, wreath));
     }
 
     private static WreathAnswer AddAnswer(SceneObject parent, bool isHit)
