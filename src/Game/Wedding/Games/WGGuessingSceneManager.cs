@@ -23,6 +23,10 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     /// <summary>Between these edges of a near view lie heads and shoulders; below them the cake is to be seen, too. See <see cref="GroupFrame"/>.</summary>
     private const float FacesLow = -0.3f, FacesHigh = 0.8f;
+
+    /// <summary>By which the camera sinks while somebody chooses: the cake's foot shows above the hands. Before and after it heads need the room.</summary>
+    private const float ChoiceDepth = 0.125f;
+    private const double SinkSeconds = 0.7;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
     /// <summary>Seconds in which the camera comes nearer when both faces are worth it.</summary>
@@ -55,11 +59,13 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     private SceneObject? m_SelectButton;
     private SimpleClickGuide? _clickGuide;
     private bool m_InPlay, _isClickedGuessing;
+    private float _eyeHeight;
 
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
         InitButtons();
+        _eyeHeight = View("main").Transform.Position.Y;
         m_ButtonRoot.Add<NextStepGuide>(g => g.Next = () => m_InPlay || _clickGuide is not null || m_ButtonRoot.Transform.LocalPosition.Y < ShownY - 1 ? null : _targetTrans);
         (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
     }
@@ -121,7 +127,18 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     private List<WGGuessingItemButtom> Hands => m_ButtonRoot.GetAllInChildren<WGGuessingItemButtom>(includeInactive: true);
 
-    private void HideUI() => Slide(HiddenY);
+    private void HideUI()
+    {
+        Slide(HiddenY);
+        SinkTo(_eyeHeight, SlideSeconds);
+    }
+
+    private void SinkTo(float height, double seconds)
+    {
+        var view = View("main");
+        Tweens.Cancel(view);
+        Tweens.MoveY(view, height, seconds).With(Ease.InOutSine);
+    }
 
     private Tween Slide(float y)
     {
@@ -137,6 +154,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         Tweens.Scale(m_Tittle, Vector3.One, 0.6).With(Ease.InOutBack);
         yield return new WaitSeconds(1.6);
         Tweens.MoveLocalY(m_Tittle, TitleAwayY, 0.4);
+        if (!m_InPlay) SinkTo(_eyeHeight - ChoiceDepth, SinkSeconds);
         if (!roleStateModel.IsFtueFinished && !_isClickedGuessing) FTUEStorySignal.Dispatch(FtueStoryStep.FtueStory_guessing);
     }
 

@@ -97,7 +97,7 @@ internal static class WeddingGuessingScene
         manager.m_ButtonRoot = Ui.Place(edge, "Hands", 0, 0, 0, 0);
         foreach (var (type, x) in new[] { (WGGuessingType.Rock, -ChoiceDistance), (WGGuessingType.Paper, 0), (WGGuessingType.Scissors, ChoiceDistance) })
         {
-            var hand = Ui.Button<WGGuessingItemButtom>(manager.m_ButtonRoot, type.ToString(), Hands[type.GetIndex()], x, -27, 176, 176);
+            var hand = Ui.Button<WGGuessingItemButtom>(manager.m_ButtonRoot, type.ToString(), Hands[type.GetIndex()], x, -40, 166, 166);
             hand.SetButtonData(type);
             if (type == WGGuessingType.Paper) manager._targetTrans = hand.Object;
         }
