@@ -28,6 +28,9 @@ public sealed class WGFlowerRoleControl : GameView
 
     /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
+
+    /// <summary>Behind whoever has the flowers: rays around the shoulders, and where confetti comes from.</summary>
+    private static readonly Vector3 Shoulders = new(0, 1.2f, -0.5f), Above = new(0, 2.7f, -0.5f);
     private const float HiddenBy = 0.24f;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
@@ -42,6 +45,9 @@ public sealed class WGFlowerRoleControl : GameView
 
     /// <summary>Marks the catching hand; its parent stands where the catcher stands.</summary>
     [Setting] public SceneObject m_End = null!;
+
+    /// <summary>For whoever has caught the flowers, and for the player's catch.</summary>
+    [Setting] public ParticleSystem rays = null!, confetti = null!;
 
     private LumoRoleEntity? m_Girl, m_Designer, m_WinRole, _under, _thrower;
     private bool m_InPlay;
@@ -126,10 +132,10 @@ public sealed class WGFlowerRoleControl : GameView
         return m_Flower.FlowerAnimator.WaitForPlay("flower");
     }
 
-    /// <summary>All eyes follow the flowers, until somebody has them.</summary>
+    /// <summary>All eyes follow the flowers, and look at them in somebody else's hand.</summary>
     public override void OnFrame()
     {
-        foreach (var eyes in _eyes) eyes.Target = m_InPlay ? m_Flower.Place : null;
+        foreach (var eyes in _eyes) eyes.Target = m_InPlay || eyes.Object != Catcher ? m_Flower.Place : null;
     }
 
     /// <summary>Chooses who catches.</summary>
@@ -180,6 +186,17 @@ public sealed class WGFlowerRoleControl : GameView
         yield return new WaitSeconds(CatchSeconds);
         if (m_WinRole is not null && HandOf(m_WinRole) is { } hand) m_Flower.SetEnd(hand);
         m_InPlay = false;
+        Celebrate();
+    }
+
+    private void Celebrate()
+    {
+        if (m_WinRole?.Transform is not { } winner) return;
+        rays.Transform.Position = winner.ToWorld(Shoulders);
+        rays.Play();
+        if (m_WinRole != m_Designer) return;
+        confetti.Transform.Position = winner.ToWorld(Above);
+        confetti.Play();
     }
 
     /// <param name="person">None: nothing happens.</param>

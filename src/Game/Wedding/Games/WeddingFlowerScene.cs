@@ -37,6 +37,7 @@ internal static class WeddingFlowerScene
         return root.Add<WGFlowerRoleControl>(r =>
         {
             (r.m_Flower, r.m_End) = (flowers, new SceneObject("Hand", catcher));
+            (r.rays, r.confetti) = (AddRays(root), AddConfetti(root));
             (r.m_MainPalace, r.m_DesignPalace) = (screen.Spot("bride"), screen.Spot("designer"));
             r.m_RolePalace = [.. Enumerable.Range(0, Maids).Select(i => screen.Spot($"maid_{i}"))];
         });
@@ -78,6 +79,41 @@ internal static class WeddingFlowerScene
             (f.shadow, f.petals) = (shadow, petals);
         });
     }
+
+    /// <summary>They turn slowly behind whoever has the flowers.</summary>
+    private static ParticleSystem AddRays(SceneObject root) => new SceneObject("rays", root).Add<ParticleSystem>(static p =>
+    {
+        (p.PlaysOnActivation, p.Texture) = (false, Resources.Load<Texture>("particles/rays"));
+        p.Emitter = new EmitterSettings
+        {
+            Duration = 0.1f,
+            Burst = 1,
+            Life = 5,
+            Size = 3.6f,
+            Speed = 0,
+            Spin = 14,
+            Colors = [Color.Hex("#FFE08A")],
+            SizeOverAge = new((0, 0.2f), (0.05f, 1.08f), (0.08f, 1), (1, 1)),
+            AlphaOverAge = new((0, 0), (0.04f, 1), (0.9f, 1), (1, 0)),
+        };
+    });
+
+    /// <summary>It rains behind the row, so that none of it lies on a face.</summary>
+    private static ParticleSystem AddConfetti(SceneObject root) => Ceremony.AddPapers(root, "confetti", Vector3.Zero, new EmitterSettings
+    {
+        Shape = EmitterShape.Box,
+        Reach = new Vector3(2.4f, 0.1f, 0.15f),
+        Duration = 4,
+        Rate = 40,
+        Burst = 24,
+        Life = (2.2f, 3.2f),
+        Size = (0.06f, 0.1f),
+        Speed = 0,
+        Gravity = new Vector3(0, -1.1f, 0),
+        Drag = 0.8f,
+        Spin = (-240, 240),
+        Colors = [Color.Hex("#F0789F"), Color.Hex("#FFCB5C"), Color.Hex("#8FD8C1"), Color.Hex("#BFA2E8"), Color.Hex("#FFFFFF")],
+    });
 
     /// <summary>From below: where the wreath belongs, the bouquet, the ring that tells the time, the wreath.</summary>
     private static WGFlowerPlayButton AddWreath(SceneObject parent)
