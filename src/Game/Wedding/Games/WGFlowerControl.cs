@@ -8,7 +8,8 @@ namespace Game.Wedding;
 /// <summary>The bride's bouquet: in her hands, in the air with its shadow on the lawn, and in the hand that has caught it.</summary>
 public sealed class WGFlowerControl : Component
 {
-    private const double FlightSeconds = 1, HopSeconds = 0.75;
+    public const double FlightSeconds = 1;
+    private const double HopSeconds = 0.75;
 
     /// <summary>Above the middle of a head.</summary>
     private const float HairHeight = 0.39f;
@@ -26,6 +27,9 @@ public sealed class WGFlowerControl : Component
 
     /// <summary>Fly off when the flowers land somewhere.</summary>
     [Setting] public ParticleSystem petals = null!;
+
+    /// <summary>Shows the way of the flowers, which are small in so much sky.</summary>
+    [Setting] public ParticleSystem trail = null!;
 
     /// <summary>By which the flight rises above the straight way.</summary>
     [Setting] public float height = 0.5f;
@@ -85,8 +89,9 @@ public sealed class WGFlowerControl : Component
         return FlightSeconds;
     }
 
-    private static Tween Fly(SceneObject flowers, Vector3 to, float height, double seconds)
+    private Tween Fly(SceneObject flowers, Vector3 to, float height, double seconds)
     {
+        trail.Play();
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
         return Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds);
     }
@@ -102,6 +107,7 @@ public sealed class WGFlowerControl : Component
 
     private void LosePetals()
     {
+        trail.Stop();
         petals.Transform.Position = Place;
         petals.Play();
     }
@@ -110,6 +116,7 @@ public sealed class WGFlowerControl : Component
     public override void OnAfterFrame()
     {
         var at = Place;
+        trail.Transform.Position = at;
         shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
         shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
     }

@@ -73,10 +73,25 @@ internal static class WeddingFlowerScene
         });
         // Up and behind people: before them petals would stick to their faces.
         petals.Transform.LocalEuler = new Vector3(-130, 0, 0);
+        var trail = Ceremony.AddPapers(root, "petals", Vector3.Zero, new EmitterSettings
+        {
+            Shape = EmitterShape.Ball,
+            Reach = new Vector3(0.07f),
+            Duration = (float)WGFlowerControl.FlightSeconds,
+            Rate = 60,
+            Life = (0.5f, 0.9f),
+            Size = (0.04f, 0.075f),
+            Speed = (0, 0.15f),
+            Gravity = new Vector3(0, -0.5f, 0),
+            Spin = (-200, 200),
+            Colors = [Color.Hex("#FFCB5C"), Color.Hex("#FFF3C9"), Color.Hex("#F9A9C0"), Color.Hex("#F0789F")],
+            SizeOverAge = new((0, 1), (1, 0.2f)),
+            LeavesBehind = true,
+        });
         return root.Add<WGFlowerControl>(f =>
         {
             (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
-            (f.shadow, f.petals) = (shadow, petals);
+            (f.shadow, f.petals, f.trail) = (shadow, petals, trail);
         });
     }
 
