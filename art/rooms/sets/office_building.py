@@ -39,9 +39,11 @@ def planners_house():
     parts = [house(wide, high, '#FFF1E2', MINT, deep, 0.95), chimney().move(-1.0, 0.2, high + 0.45)]
     shop = box(1.66, 0.08, 1.28, 0.03, 0.4).paint(WHITE).move(-0.62, front, 0.3)
     glass = box(1.5, 0.03, 1.12, 0.02, 0.5).paint('#BFE3F7', '#FFF3D6').bright().move(-0.62, front - 0.04, 0.38)
-    parts += [shop, glass, box(1.8, 0.24, 0.08, 0.03, 0.4).paint(WHITE).move(-0.62, front - 0.08, 0.26)]
+    parts += [shop, glass, box(1.8, 0.36, 0.08, 0.03, 0.4).paint(WHITE).move(-0.62, front - 0.14, 0.26)]
     parts.append(gown(1.02, WHITE, sash=PINK).move(-0.98, front - 0.22, 0.36).size(1, 1, 1))
-    parts.append(vase(0.2, SKY, r=0.15, count=12, seed=3).move(-0.35, front - 0.15, 0.34))
+    flowers = vase(0.2, SKY, r=0.13, count=16, seed=3)
+    flowers.glow[flowers.points[:, 2] > 0.2] = 0.01  # petals that turn their backs to the sun would be brown before the bright glass
+    parts.append(flowers.move(-0.35, front - 0.24, 0.34))
     parts.append(door(0.66, 1.42, PINK).move(0.98, front, 0.08))
     parts.append(box(0.98, 0.5, 0.1, 0.03, 0.4).paint('#F3D9C4').move(0.98, front - 0.2, 0))
     parts.append(awning(3.3, PINK, 0.62, 0.36, 13).move(0, front, 2.08))
