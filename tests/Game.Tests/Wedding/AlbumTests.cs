@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Wedding;
@@ -60,6 +61,16 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(isThere, SceneObject.FindAll<LumoUINormalButton>().Exists(static b => b.ButtonKey == "AlbumNext"));
     }
 
+    [Fact]
+    public void A_wipe_over_a_card_turns_the_page()
+    {
+        Open(5);
+        var card = InterfaceSpace.ToScreen(SceneObject.FindAll<AlbumItem>().First(static i => i._itemIndex.Content == "3").Transform.Position);
+        _player.Drag(card, card - new Vector2(200, 0), 15);
+        _player.Seconds(3);
+        Assert.Equal(["5"], Numbers);
+    }
+
     /// <summary>Nothing vanishes from a page before that is gone, and the next ones are there as soon as they can be seen.</summary>
     [Theory]
     [InlineData("AlbumNext", 0)]
@@ -99,10 +110,10 @@ public sealed class AlbumTests : IDisposable
     {
         Open(0);
         var book = SceneObject.FindFirst<AlbumBook>()!;
-        Assert.Equal((2, 4), (book.SpreadCount, book.pages.ChildCount));
+        Assert.Equal((2, 4), (book.SpreadCount, SceneObject.FindAll<AlbumEmptyItem>().Count));
         book.Turn(1);
         _player.Seconds(3);
-        Assert.Equal(2, book.pages.ChildCount);
+        Assert.Equal(2, SceneObject.FindAll<AlbumEmptyItem>().Count);
     }
 
     [Fact]

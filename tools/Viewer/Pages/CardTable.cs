@@ -20,6 +20,9 @@ internal static class CardTable
 {
     private const int AlbumCards = 11;
 
+    /// <summary>Whose photographs are whose, the best one first.</summary>
+    private static readonly string[][] Weddings = [["kiss", "hand", "friends"], ["heart", "waltz", "silly"], ["cheek"], ["wings", "jump"]];
+
     /// <summary>Of couples, as the interface's pictures use them.</summary>
     public static string PhotographFolder => Path.Combine(Host.Settings.ResourcesFolder, "..", "..", "art", "interface", "photos", "couples");
 
@@ -50,7 +53,7 @@ internal static class CardTable
             LumoRoot.GetInstance<TaskRecordModel>().CurSelectTask = LumoRoot.GetInstance<ScheduleManager>().GetCurDayMission()[0];
             foreach (var file in Directory.GetFiles(PhotographFolder, "*.jpg").Order()) _photographs.Add(PictureFile.Open(file));
             _canvas = Ui.Canvas(Object);
-            Ui.Group(_canvas, "Meadow").Add<Image>(static i => i.Color = Color.Hex("#9FC9A8"));
+            Ui.Picture(_canvas, "UI/kit/curtain", 0, 0, 1664, 768);
             yield return Steps(this);
         }
 
@@ -90,11 +93,14 @@ internal static class CardTable
             _editor.PlayGameGuide();
         }
 
-        private Task<Pair<string, string>?> MakeCard(int card)
+        /// <param name="own">Others come only onto a card that has more places.</param>
+        private Task<Pair<string, string>?> MakeCard(int card, string[]? own = null)
         {
             MakeEditor(card);
             _editor.SetDanceState();
-            _editor.PlayList([.. _photographs]);
+            var photographs = Directory.GetFiles(PhotographFolder, "*.jpg").Order().Zip(_photographs)
+                .OrderBy(p => own is null || own.Contains(Path.GetFileNameWithoutExtension(p.First)) ? 0 : 1).Select(static p => p.Second);
+            _editor.PlayList([.. photographs.Take(own is null ? _photographs.Count : Math.Max(own.Length, _editor.CardItem.SlotCount))]);
             _editor.PlayRandom(_editor.m_ButtonRandom);
             return _editor.SaveTexture();
         }
@@ -128,9 +134,11 @@ internal static class CardTable
         public IEnumerator OpenAlbum()
         {
             var album = LumoRoot.GetInstance<GameSaveModule>().CardData;
+            var jobs = LumoRoot.GetInstance<TaskRecordModel>();
             for (var i = 0; i < AlbumCards; i++)
             {
-                var saving = MakeCard(i + 1);
+                jobs.CurSelectTask = jobs.CurTaskSystems[i % jobs.CurTaskSystems.Count];
+                var saving = MakeCard(i + 1, Weddings[i % Weddings.Length]);
                 yield return new WaitUntil(() => saving.IsCompleted);
                 album.AddItemData(new CardItemData { path = saving.Result!.First!, cardPath = saving.Result.Second!, time = DateTime.Now, result = (WeddingResultType)(i % 5) });
                 SceneObject.Destroy(_editor.Object);

@@ -12,13 +12,16 @@ namespace Game.Wedding;
 /// The album's book. Each page has two places, one above the other. Only the cards on the two pages that are open exist, so that the album
 /// needs no more memory after many weddings.
 /// </summary>
-public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
+public sealed class AlbumBook : Component, IDrag, IEndDrag
 {
     /// <summary>On the two open pages.</summary>
     private const int Places = 4;
 
-    /// <summary>The book is as large as the window allows, in layout units and compared to its pictures.</summary>
-    private const float Width = 1044, MostScale = 1.09f;
+    /// <summary>Of the open book and of the room that the buttons beside it need, in layout units.</summary>
+    private const float Width = 922, Beside = 236;
+
+    /// <summary>Compared to its pictures the book is as large as the window allows; in a narrow one the buttons lie below it.</summary>
+    private const float LeastScale = 0.95f, MostScale = 1.17f;
 
     /// <summary>A leaf turns in 14 frames of a film, and 3 later a card lands.</summary>
     private const double TurnSeconds = 14 / 24.0, LandDelay = 3 / 24.0, LandSeconds = 0.22;
@@ -28,7 +31,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
 
     /// <summary>Cards lie as if put there by hand: places from the book's middle, and turns in degrees.</summary>
     private static readonly (Vector2 At, float Turn)[] Spots =
-        [(new(-222, 88), 2), (new(-216, -166), -1.5f), (new(218, 88), -2), (new(220, -166), 1.5f)];
+        [(new(-224, 92), 1.5f), (new(-218, -168), -1.5f), (new(220, 92), -1.5f), (new(224, -168), 1.5f)];
 
     [Setting] public SceneObject pages = null!;
     [Setting] public BookLeaf leaf = null!;
@@ -38,7 +41,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     /// <summary>A dried petal that comes loose when a page turns.</summary>
     [Setting] public Image petal = null!;
 
-    private readonly SceneObject?[] _cells = new SceneObject?[Places];
+    private readonly SceneObject[] _cells = new SceneObject[Places];
     private IReadOnlyList<CardItemData> _cards = [];
     private int _count, _spread;
     private bool _isTurning;
@@ -54,7 +57,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
     public void Open(IReadOnlyList<CardItemData> cards, int minNum)
     {
         (_cards, _count) = (cards, Math.Max(cards.Count, minNum));
-        Transform.LocalScale = new Vector3(Math.Min(MostScale, InterfaceSpace.Size.X / Width));
+        Transform.LocalScale = new Vector3(Math.Clamp((InterfaceSpace.Size.X - Beside) / Width, LeastScale, MostScale));
         for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
         ShowButtons();
     }
@@ -66,11 +69,10 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         backButton.SetActive(_spread > 0);
     }
 
-    private SceneObject? MakeCell(int place)
+    private SceneObject MakeCell(int place)
     {
         var index = _spread * Places + place;
-        if (index >= _count) return null;
-        var cell = index < _cards.Count ? MakeCard(index) : MakeEmpty(index);
+        var cell = index < _cards.Count ? MakeCard(index) : index < _count ? MakeEmpty(index) : MakeFlowers(place);
         var (at, turn) = Spots[place];
         cell.Transform.LocalPosition = new Vector3(at, 0);
         cell.Transform.LocalEuler = new Vector3(0, 0, turn);
@@ -91,6 +93,14 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         return item.Object;
     }
 
+    /// <summary>Two on a page are each other's mirror image.</summary>
+    private SceneObject MakeFlowers(int place)
+    {
+        var flowers = LumoLoad.Instantiate("AlbumFlowers", pages)!;
+        flowers.Transform.LocalScale = new Vector3(place % 2 == 0 ? 1 : -1, 1, 1);
+        return flowers;
+    }
+
     /// <param name="step">1 to the next pages, -1 to those before.</param>
     public void Turn(int step)
     {
@@ -109,14 +119,14 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         using (LumoMainController.BlockTouch(this))
         {
             LumoAudio.PlaySound(GameAudioId.photos_woosh_103);
-            SceneObject?[] before = [.. _cells];
+            SceneObject[] before = [.. _cells];
             for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
             // From where the last one was left, the next pages would be seen for a frame.
             leaf.Way = forward ? 0 : 1;
             var lifted = leaf.Lift();
             // On the right the leaf shows what was there, or what will be; on the left the other way round.
-            for (var i = 0; i < Places; i++) ((i < Places / 2) == forward ? _cells : before)[i]?.Transform.SetParent(lifted.Transform, ReparentMode.KeepLocalValues);
-            var late = Array.Find(forward ? _cells[..(Places / 2)] : _cells[(Places / 2)..], static cell => cell?.Get<AlbumItem>() is not null);
+            for (var i = 0; i < Places; i++) ((i < Places / 2) == forward ? _cells : before)[i].Transform.SetParent(lifted.Transform, ReparentMode.KeepLocalValues);
+            var late = Array.Find(forward ? _cells[..(Places / 2)] : _cells[(Places / 2)..], static cell => cell.Get<AlbumItem>() is not null);
             late?.Transform.LocalScale = Vector3.Zero;
             DropPetal(forward);
             Tweens.Value(forward ? 0 : 1, forward ? 1 : 0, TurnSeconds, way => leaf.Way = way, leaf).With(Ease.InOutSine);
@@ -124,8 +134,8 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
             foreach (var cell in before) SceneObject.Destroy(cell);
             foreach (var cell in _cells)
             {
-                cell?.Transform.SetParent(pages.Transform, ReparentMode.KeepLocalValues);
-                cell?.Transform.SiblingIndex = pages.ChildCount - 1;
+                cell.Transform.SetParent(pages.Transform, ReparentMode.KeepLocalValues);
+                cell.Transform.SiblingIndex = pages.ChildCount - 1;
             }
             leaf.Lay();
             yield return new WaitSeconds(LandDelay);
@@ -158,7 +168,7 @@ public sealed class AlbumBook : Component, IBeginDrag, IEndDrag
         Tweens.Fade(petal, 0, 0.5).After(2.2).OnComplete(() => falling.SetActive(false));
     }
 
-    public void OnBeginDrag(PointerEvent e) { }
+    public void OnDrag(PointerEvent e) { }
 
     /// <summary>Pages also turn under a wiping finger.</summary>
     public void OnEndDrag(PointerEvent e)

@@ -16,7 +16,7 @@ public sealed class AlbumEmptyItem : Component
     /// <param name="index">Of the place in the whole album, from 0.</param>
     public void SetIndex(int index)
     {
-        paper?.Color = Papers[index % Papers.Length].WithAlpha(0.6f);
+        paper?.Color = Papers[index % Papers.Length].WithAlpha(0.9f);
         dream?.Sprite = dreams[index % dreams.Count];
     }
 }

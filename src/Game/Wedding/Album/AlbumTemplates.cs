@@ -10,7 +10,7 @@ namespace Game.Wedding;
 /// <summary>The album's book, its cells, and the finished card in the office.</summary>
 internal static class AlbumTemplates
 {
-    private const float CardWidth = 244, CardHeight = 183;
+    private const float CardWidth = 280, CardHeight = 210, PrintWidth = CardWidth + 20, PrintHeight = CardHeight + 38;
 
     private static readonly string[] Tapes = ["paper/tape-mint", "paper/tape-pink", "paper/tape-sun", "paper/tape-sky", "paper/tape-lilac"];
 
@@ -21,6 +21,7 @@ internal static class AlbumTemplates
         Recipes.Register("Album", MakeAlbum);
         Recipes.Register("Albumitem", MakeCell);
         Recipes.Register("empty", MakeEmpty);
+        Recipes.Register("AlbumFlowers", MakeFlowers);
         Recipes.Register("wedding_card_show", MakeShow);
     }
 
@@ -49,7 +50,7 @@ internal static class AlbumTemplates
 
     private static AlbumBook MakeBook(SceneObject content, SceneObject next, SceneObject back)
     {
-        var book = Ui.Place(content, "Book", 0, 26, 1080, 720);
+        var book = Ui.Place(content, "Book", 0, 40, 1080, 720);
         var paper = Ui.Card(book, "album/book", 0, 0, 1080, 720).Object;
         Ui.Picture(paper, "paper/pressed-rose", -404, -38, 76, 76);
         Ui.Picture(paper, "paper/pressed-leaf", -50, -256, 84, 84);
@@ -68,15 +69,15 @@ internal static class AlbumTemplates
     private static SceneObject MakeCell()
     {
         var root = new SceneObject("Albumitem");
-        InterfaceRect.For(root).Size = new(CardWidth + 20, 244);
-        var print = Ui.Button<LumoUINormalButton>(root, "AlbumCard", "paper/photo-written", 0, 0, CardWidth + 20, 244);
+        InterfaceRect.For(root).Size = new(PrintWidth, PrintHeight);
+        var print = Ui.Button<LumoUINormalButton>(root, "AlbumCard", "paper/photo-written", 0, 0, PrintWidth, PrintHeight);
         print.clickAudio = GameAudioId.button_click_12;
-        var picture = Ui.Place(print.Object, "Card", 0, 20, CardWidth, CardHeight).Add<TextureImage>(static i => (i.Color, i.CatchesTouches) = (Color.White, false));
-        var number = Ui.Label(print.Object, "", -104, -94, 40, 34, 24);
-        var word = Ui.Label(print.Object, "", -18, -94, 130, 34, 22);
-        var rating = Ui.Picture(print.Object, "rating_good", 88, -88, 72, 58);
+        var picture = Ui.Place(print.Object, "Card", 0, 9, CardWidth, CardHeight).Add<TextureImage>(static i => (i.Color, i.CatchesTouches) = (Color.White, false));
+        var number = Ui.Label(print.Object, "", -120, -108, 44, 30, 22);
+        var word = Ui.Label(print.Object, "", -34, -108, 140, 30, 20);
+        var rating = Ui.Picture(print.Object, "rating_good", 122, -105, 68, 54);
         rating.KeepsShape = true;
-        var tape = Ui.Picture(root, Tapes[0], 0, 118, 96, 38);
+        var tape = Ui.Picture(root, Tapes[0], 30, 119, 90, 34);
         tape.Transform.LocalEuler = new Vector3(0, 0, 3);
         return root.Add<AlbumItem>(i =>
         {
@@ -88,14 +89,36 @@ internal static class AlbumTemplates
     private static SceneObject MakeEmpty()
     {
         var root = new SceneObject("empty");
-        InterfaceRect.For(root).Size = new(270, 211);
-        var paper = Ui.Card(root, "card-white", 0, 0, 264, 205);
-        Ui.Picture(root, "album/empty", 0, 0, 270, 211).Color = Color.White.WithAlpha(0.55f);
-        var dream = Ui.Picture(root, Dreams[0], 0, 0, 132, 132);
+        InterfaceRect.For(root).Size = new(300, 234);
+        var paper = Ui.Card(root, "card-white", 0, 0, 294, 228);
+        Ui.Picture(root, "album/empty", 0, 0, 300, 234).Color = Color.White.WithAlpha(0.7f);
+        var dream = Ui.Picture(root, Dreams[0], 0, 0, 158, 158);
         // Pale, like a dream: it is no button.
-        (dream.KeepsShape, dream.Color) = (true, Color.White.WithAlpha(0.5f));
+        (dream.KeepsShape, dream.Color) = (true, Color.White.WithAlpha(0.72f));
         root.Add<NotYetButton>();
         return root.Add<AlbumEmptyItem>(e => (e.paper, e.dream, e.dreams) = (paper, dream, [.. Dreams.Select(static name => Resources.Load<Sprite>(name)!)])).Object;
+    }
+
+    /// <summary>Where the last page has room left, whoever keeps the album has glued in flowers.</summary>
+    private static SceneObject MakeFlowers()
+    {
+        var root = new SceneObject("AlbumFlowers");
+        InterfaceRect.For(root).Size = new(300, 234);
+        Glue("paper/twig", -92, -34, 92, 20);
+        Glue("paper/twig", 96, 30, 92, -160);
+        Glue("paper/rose-peach", -50, 22, 84);
+        Glue("paper/rose", 8, -6, 112);
+        Glue("paper/marguerite", 66, 38, 70);
+        Glue("paper/blossom-lilac", -46, -48, 56);
+        Glue("paper/blossom-sky", 68, -40, 50);
+        return root;
+
+        void Glue(string name, float x, float y, float size, float turn = 0)
+        {
+            var shadow = Ui.Picture(root, name, x + 2, y - 5, size, size);
+            shadow.Color = Ui.Plum.WithAlpha(0.2f);
+            shadow.Transform.LocalEuler = Ui.Picture(root, name, x, y, size, size).Transform.LocalEuler = new Vector3(0, 0, turn);
+        }
     }
 
     private static CardImageControl MakeLarge(SceneObject root)

@@ -21,8 +21,8 @@ public sealed class BookLeaf : TextureImage
     /// <summary>What is nearer to the eye is larger, and further up.</summary>
     private const float EyeHeight = 2100, Rise = 0.1f;
 
-    /// <summary>In the dark fold, at the brightest.</summary>
-    private const float Darkest = 0.72f;
+    /// <summary>Paper that is turned away from the light; it stays warm.</summary>
+    private static readonly Color Shade = Color.Hex("#EBCFC8");
 
     private const float ShadowWidth = 120, ShadowStrength = 0.3f;
 
@@ -115,8 +115,7 @@ public sealed class BookLeaf : TextureImage
         var (left, right) = (See(from), See(to));
         var isFront = right.Low.X >= left.Low.X;
         var facing = isFront ? new Vector2(-MathF.Sin(angle), MathF.Cos(angle)) : new Vector2(MathF.Sin(angle), -MathF.Cos(angle));
-        var light = float.Lerp(Darkest, 1, Math.Clamp(Vector2.Dot(facing, Light) / Light.Y, 0, 1));
-        var color = new Color(light, light, light).ToBytes();
+        var color = Color.Lerp(Shade, Color.White, Math.Clamp(Vector2.Dot(facing, Light) / Light.Y, 0, 1)).ToBytes();
         var (start, end) = (Across(i), Across(i + 1));
         AddQuad(mesh, left, right, new Vector2(start, 0), new Vector2(end, 1), color, color);
 
