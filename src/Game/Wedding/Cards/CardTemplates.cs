@@ -10,7 +10,7 @@ namespace Game.Wedding;
 internal static class CardTemplates
 {
     /// <summary>An empty place of a card.</summary>
-    private static readonly Color EmptyPlace = Color.Hex("#E7DFEC");
+    private static readonly Color EmptyPlace = Color.Hex("#E9DCFA");
 
     public static void Register()
     {

@@ -202,7 +202,9 @@ public sealed class WeddingScreenShoot : GameView
         WeddingRoleControl.Pose([person], AnimationConfig.Get(pose), 0);
         yield return EndOfFrame.Wait;
         (m_CameraShot.Transform.Position, m_CameraShot.Transform.Rotation) = (from.Transform.Position, from.Transform.Rotation);
+        m_RoleControl.TakeInOnly(person);
         keep(GetScreenShotByWidthScale(m_CameraShot, PortraitShape, 1));
+        m_RoleControl.TakeInEverybody();
         yield return EndOfFrame.Wait;
         person.Object.SetActive(false);
     }

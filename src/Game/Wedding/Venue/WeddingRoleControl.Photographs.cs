@@ -172,6 +172,12 @@ public sealed partial class WeddingRoleControl
         return people;
     }
 
+    /// <summary>A friend's hand beside a portrait would belong to nobody; <see cref="TakeInEverybody"/> follows it.</summary>
+    public void TakeInOnly(LumoRoleEntity one)
+    {
+        foreach (var person in Everybody) FaceView.SetSeen(person, person == one);
+    }
+
     /// <summary>For the next photograph.</summary>
     public void TakeInEverybody()
     {
