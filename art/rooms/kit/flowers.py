@@ -32,7 +32,7 @@ def rose(r=0.06, colour=PINK, rings=ROSE_RINGS, fine=False):
         rise = np.clip(one.points[:, 2:] / (r * height), 0, 1) ** 1.3
         one.colours[:, :3] = mix(colour, SHADE, 0.5) * (1 - rise) + mix(colour, WHITE, 0.08 + 0.12 * number) * rise
         parts += [one.copy().turn(360 * (k + number * 0.45) / petals) for k in range(petals)]
-    return join(parts)
+    return join(parts).let_through()
 
 
 def full_rose(r=0.06, colour=PINK):
@@ -47,7 +47,7 @@ def daisy(r=0.05, colour=WHITE, middle=SUN, petals=6):
             lambda u, v: (v * r, u * r * 0.42 * np.sin(np.pi * (0.12 + 0.7 * v)) ** 0.7, v * r * 0.25), 2, 2, u=(-1, 1)
         ).facing((0, 0, 1))
         parts.append(p.paint(mix(colour, SHADE, 0.2), colour, 0).turn(360 * k / petals))
-    return join(parts)
+    return join(parts).let_through()
 
 
 def puff(r=0.06, colour=PEACH, sides=10):
@@ -69,7 +69,7 @@ def peony(r=0.06, colour=PEACH, fine=False):
     far = np.clip(one.points[:, :1] / r, 0, 1)
     one.colours[:, :3] = mix(colour, SHADE, 0.3) * (1 - far) + mix(colour, WHITE, 0.5) * far
     heart = turned([(r * 0.32, 0), (r * 0.30, r * 0.20), (0, r * 0.34)], 5).paint(mix(SUN, CLAY, 0.35), SUN)
-    return join([heart] + [one.copy().turn(72 * k) for k in range(5)])
+    return join([heart] + [one.copy().turn(72 * k) for k in range(5)]).let_through()
 
 
 def full_peony(r=0.06, colour=PEACH):

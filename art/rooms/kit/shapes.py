@@ -29,10 +29,11 @@ class Shape:
         self.colours = np.ones((len(self.points), 4))  # red, green, blue, opacity
         self.glow = np.zeros(len(self.points))  # above 0: shines by itself, with this strength
         self.thin = np.zeros(len(self.points), bool)  # ribbons and icing: throw no shadow on what they lie on
+        self.sheer = np.zeros(len(self.points))  # petals: light shines through them, so that they have this share of what others get
 
     def copy(self):
         new = Shape(self.points.copy(), self.triangles.copy())
-        new.colours, new.glow, new.thin = self.colours.copy(), self.glow.copy(), self.thin.copy()
+        new.colours, new.glow, new.thin, new.sheer = self.colours.copy(), self.glow.copy(), self.thin.copy(), self.sheer.copy()
         return new
 
     def move(self, x=0, y=0, z=0):
@@ -95,6 +96,11 @@ class Shape:
         """always shown in its full colour, whatever the light: confetti, small marks"""
         return self.shine(0.01)
 
+    def let_through(self, least=0.84):
+        """thin as a petal: its back is never dark"""
+        self.sheer[:] = least
+        return self
+
     def trim(self):
         """lies close on something else: its shadow there would only look like dirt"""
         self.thin[:] = True
@@ -109,6 +115,7 @@ def join(*shapes):
     new.colours = np.vstack([s.colours for s in shapes])
     new.glow = np.hstack([s.glow for s in shapes])
     new.thin = np.hstack([s.thin for s in shapes])
+    new.sheer = np.hstack([s.sheer for s in shapes])
     return new
 
 
@@ -118,7 +125,7 @@ def weld(shape, gap=1e-5):
     t = new.reshape(-1)[shape.triangles]
     t = t[(t[:, 0] != t[:, 1]) & (t[:, 1] != t[:, 2]) & (t[:, 2] != t[:, 0])]
     out = Shape(shape.points[first], t)
-    out.colours, out.glow, out.thin = shape.colours[first], shape.glow[first], shape.thin[first]
+    out.colours, out.glow, out.thin, out.sheer = shape.colours[first], shape.glow[first], shape.thin[first], shape.sheer[first]
     return out
 
 

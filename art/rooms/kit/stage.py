@@ -105,6 +105,10 @@ class Stage:
         seconds_shapes = time.time() - self.started
         rects = light.pack(self.sheets, picture)
         thing_light, buried, image = light.bake(things, self.sheets, rects, look, picture, samples, self.shades)
+        petals = things.sheer > 0
+        if petals.any():
+            least = things.sheer[petals, None] * np.percentile(thing_light[petals], 90, axis=0)
+            thing_light[petals] = np.maximum(thing_light[petals], least)
         meshes = []
         if self.backdrop:
             b = join(self.backdrop)
