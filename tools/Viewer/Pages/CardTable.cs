@@ -127,6 +127,7 @@ internal static class CardTable
             };
             var manager = WeddingResultManager.Create(result, _canvas);
             manager.m_End = Ui.Picture(_canvas, "sticker-album", -330, -280, 140, 140).Object;
+            manager.m_End.Transform.SiblingIndex = 1;
             yield return manager.LoadCard();
             yield return manager.PlayResult();
         }
