@@ -12,6 +12,7 @@ public sealed class RayTests : IDisposable
     [InlineData("box", 0, 0, 3f)]
     [InlineData("box", 1.9f, 0.9f, 3f)]
     [InlineData("box", 2.1f, 0, null)]
+    [InlineData("box", 2, 3, null)]
     [InlineData("capsule", 0, 0, 3f)]
     [InlineData("capsule", 0, 1.9f, 3.56f)]
     [InlineData("capsule", 0.9f, 1.9f, null)]

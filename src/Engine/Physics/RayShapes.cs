@@ -10,7 +10,10 @@ internal static class RayShapes
     {
         var a = (box.Min - ray.Origin) / ray.Direction;
         var b = (box.Max - ray.Origin) / ray.Direction;
-        var (near, far) = (Vector3.Min(a, b), Vector3.Max(a, b));
+        // Where a ray runs along a face, 0 / 0 says nothing: that pair of faces holds it all the way.
+        var alongFace = Vector3.IsNaN(a + b);
+        var near = Vector3.ConditionalSelect(alongFace, new Vector3(float.NegativeInfinity), Vector3.Min(a, b));
+        var far = Vector3.ConditionalSelect(alongFace, new Vector3(float.PositiveInfinity), Vector3.Max(a, b));
         return (MathF.Max(near.X, MathF.Max(near.Y, near.Z)), MathF.Min(far.X, MathF.Min(far.Y, far.Z)));
     }
 
