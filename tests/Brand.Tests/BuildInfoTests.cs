@@ -55,6 +55,14 @@ public sealed class BuildInfoTests : IDisposable
     public void A_file_that_names_no_build_shows_nothing(string file) => Assert.False(IsShownAfter("a", [LumoVCSAnchor.UpperLeft], file));
 
     [Fact]
+    public void Without_a_file_the_loading_has_failed()
+    {
+        var info = new SceneObject("Info").Add<LumoVCSInfoDisplayer>(static d => d._showOnStart = true);
+        _host.Seconds(1);
+        Assert.Equal(LumoVCSInfoDisplayer.LoadStatus.LoadFailed, info.Status);
+    }
+
+    [Fact]
     public void The_box_stands_in_its_corner()
     {
         Assert.True(IsShownAfter("i", [LumoVCSAnchor.LowerRight], """{"CommitId":"1a2b3c","LoadTime":"yesterday"}"""));

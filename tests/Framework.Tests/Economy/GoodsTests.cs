@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zelvora.Economy;
 using Zelvora.Persistence;
 
@@ -101,5 +102,5 @@ public sealed class GoodsTests : EconomyTests
         Assert.Equal((3, PropertyType.String), (properties.Count, properties[2].type));
     }
 
-    private static GameElementData Element(GameElementType type, string text) => new(type, text.Split(' ')[0], int.Parse(text.Split(' ')[1]));
+    private static GameElementData Element(GameElementType type, string text) => new(type, text.Split(' ')[0], int.Parse(text.Split(' ')[1], CultureInfo.InvariantCulture));
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text;
 using Engine;
@@ -31,7 +32,22 @@ public sealed class SmallToolTests : IDisposable
     [InlineData(1000000, "1.000M")]
     [InlineData(10000000, "10.0M")]
     [InlineData(2000000000, "2.000G")]
-    public void Counts_are_written_short(int count, string expected) => Assert.Equal((expected, expected), (count.KiloFormat(), (count + 0f).KiloFormat()));
+    public void Counts_are_written_short(int count, string expected)
+    {
+        // With the decimal sign of the player's language.
+        var culture = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+            Assert.Equal((expected, expected), (count.KiloFormat(), (count + 0f).KiloFormat()));
+            CultureInfo.CurrentCulture = new("de-DE");
+            Assert.Equal(expected.Replace('.', ','), count.KiloFormat());
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
+    }
 
     [Fact]
     public void Texts_are_cut_and_coded()

@@ -122,6 +122,7 @@ public sealed class LumoVCSInfoDisplayer : Component
         if (request.Error is { } error)
         {
             Log.Warning($"{nameof(LumoVCSInfoDisplayer)}->LoadVCSInfoAsync: load vcs info FAILED! [{error}]");
+            _loadStatus = LoadStatus.LoadFailed;
             yield break;
         }
         _vcsInfo = Read(request.Text);
