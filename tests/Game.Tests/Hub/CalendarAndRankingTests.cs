@@ -183,5 +183,15 @@ public sealed class CalendarAndRankingTests : IDisposable
         Go(LumoSceneID.Map);
         Assert.True(_player.Until(() => schedule.ScheduleData.CurDayNum == last + 1 && !schedule.ScheduleData.NeedNewCircle, 60));
         Assert.NotEmpty(schedule.GetCurDayMission());
+
+        // The new days come in and can be touched.
+        var errors = new PlayedDaysTests.Errors(Log.Handler);
+        Log.Handler = errors;
+        Assert.True(_player.Until(static () => LumoMainController.Instance.TouchEnable, 10));
+        Assert.Null(errors.First);
+        var today = SceneObject.FindAll<ScheduleItem>().Find(i => i.Day == last + 1)!;
+        Assert.InRange(Child.Middle(today.Object).X, 0, Host.Platform.ScreenSize.X);
+        _player.Back();
+        Assert.True(_player.Until(static () => SchedulePopup.Instane is null, 5));
     }
 }
