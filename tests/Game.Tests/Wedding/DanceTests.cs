@@ -190,6 +190,28 @@ public sealed class DanceTests : IDisposable
         Assert.InRange(Camera.Main!.WorldToViewport(shoe.Position).Y, 0.02f, 0.2f);
     }
 
+    /// <summary>However many dance, in any window and in every view.</summary>
+    [Theory]
+    [InlineData(WeddingStepType.Classical, 2, 1366)]
+    [InlineData(WeddingStepType.Modern, 6, 1024)]
+    public void The_shutter_covers_no_shoe(WeddingStepType type, int group, int width)
+    {
+        _player.Platform.ScreenSize = new(width, 768);
+        Choose(type, group);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        _player.Seconds(6);
+        var shutter = Find<VowstepUIControl>()!.m_ShootButton;
+        var shoes = SceneObject.FindAll<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy)
+            .SelectMany(static p => new[] { p.Dress.GetBone("Foot_Left")!, p.Dress.GetBone("Foot_Right")! }).ToList();
+        for (var i = 0; i < 24; i++)
+        {
+            _player.Seconds(0.5);
+            foreach (var shoe in shoes)
+                Assert.InRange(Vector2.Distance(Camera.Main!.WorldToScreen(shoe.Position).AsVector2(), ScreenOf(shutter)), 75, float.MaxValue);
+        }
+    }
+
     private static void AssertWhole(float low)
     {
         var people = Find<WeddingRoleControl>()!;

@@ -8,6 +8,10 @@ namespace Game.Wedding;
 internal static class DanceTemplates
 {
     private const int Notes = 4;
+    private const float ShutterPlace = 88, ShutterSize = 150, HalfHeight = 384;
+
+    /// <summary>See <see cref="GroupFrame.Corner"/>.</summary>
+    public static readonly (float, float) Shutter = (ShutterPlace / HalfHeight, ShutterSize / 2 / HalfHeight);
 
     public static void Register() => Recipes.Register(VowstepUIControl.TemplatePath, static () =>
     {
@@ -46,8 +50,8 @@ internal static class DanceTemplates
 
     private static CardEditShootButton MakeShutter(SceneObject root)
     {
-        var place = Ui.Place(root, "Shutter", -88, 88, 10, 10).Pin(1, 0);
-        var button = Ui.Button<CardEditShootButton>(place, "TakeShoot", "dance/shutter", 0, 0, 150, 150);
+        var place = Ui.Place(root, "Shutter", -ShutterPlace, ShutterPlace, 10, 10).Pin(1, 0);
+        var button = Ui.Button<CardEditShootButton>(place, "TakeShoot", "dance/shutter", 0, 0, ShutterSize, ShutterSize);
         var badge = Ui.Picture(button.Object, "badge-pink", 60, 58, 50, 50).Object;
         button.m_TextNumber = Ui.Label(badge, "", 0, 2, 40, 36, 28);
         button.m_TextNumber.Color = Color.White;

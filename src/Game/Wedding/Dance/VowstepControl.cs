@@ -18,9 +18,6 @@ public sealed class VowstepControl : GameView
     /// <summary>Where a long row of dancers leaves room, lamps are nicer to see than the side of the stage.</summary>
     private const float LittleFloor = 0.15f;
 
-    /// <summary>The same while the shutter is there: in a narrow window the last one of a row would stand behind it.</summary>
-    private const float MuchFloor = 0.4f;
-
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
     private const float TurnedAway = 0.4f;
 
@@ -120,7 +117,7 @@ public sealed class VowstepControl : GameView
     public IEnumerator PlayCamera()
     {
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, m_SceneData.dancerIndex);
-        var everybody = FrameFloor(m_CameraControl.IsNarrow ? MuchFloor : LittleFloor);
+        var everybody = FrameFloor(DanceTemplates.Shutter);
         while (true)
         {
             yield return m_CameraControl.WaitForPlay(ways.GetRandomCloseAnimationName(), everybody);
@@ -128,6 +125,7 @@ public sealed class VowstepControl : GameView
         }
     }
 
-    /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
-    internal GroupFrame FrameFloor(float roomBelow = LittleFloor) => m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = roomBelow });
+    /// <param name="corner">See <see cref="GroupFrame.Corner"/>.</param>
+    internal GroupFrame FrameFloor((float, float)? corner = null) =>
+        m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = LittleFloor, Corner = corner });
 }

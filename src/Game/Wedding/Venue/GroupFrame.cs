@@ -32,7 +32,11 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     /// <summary>For a little air around people.</summary>
     private const float Filled = 0.97f;
 
+    private const float ShoeSize = 0.15f;
+    private static readonly float Diagonal = MathF.Sqrt(0.5f);
+
     private readonly List<(Vector3 Place, float Size)> _parts = [];
+    private readonly List<Vector3> _shoes = [];
 
     private static (string, Vector3, float) Head => ("Head", new(0, 0.17f, 0), 0.23f);
 
@@ -42,12 +46,21 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     /// <summary>What is left of the part's width when people are high: the share of it that lies left of them.</summary>
     public float RoomLeft { get; init; } = 0.5f;
 
+    /// <summary>
+    /// What covers the lower right corner, if anything: a circle, its middle so far from both edges, in shares of half the height. The shoes of
+    /// <see cref="AddShoes"/> keep out of it: people stand higher for it, then farther left, and smaller only when nothing else helps.
+    /// </summary>
+    public (float Middle, float Radius)? Corner { get; init; }
+
     /// <param name="size">From there to all sides.</param>
     public GroupFrame Add(Vector3 place, float size = 0)
     {
         _parts.Add((place, size));
         return this;
     }
+
+    /// <param name="place">On the floor.</param>
+    public void AddShoes(Vector3 place) => _shoes.Add(place);
 
     /// <summary>The room in which somebody moves, so that a picture of it is calm.</summary>
     /// <param name="place">On the floor.</param>
@@ -93,10 +106,31 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
             upright.Add(seen.Y, seen.Z, size);
         }
         var depth = Math.Max(across.Nearest, upright.Nearest);
-        var (eye, highest) = (PlaceAt(RoomBelow), PlaceAt(0));
+        var (below, left) = (RoomBelow, RoomLeft);
+        if (Corner is { } corner && _shoes.Count > 0)
+            KeepOut(camera.HalfHeightThrough(fieldOfView) * ((camera.Aspect + 1 - 2 * corner.Middle) * Diagonal - corner.Radius));
+        var (eye, highest) = (PlaceAt(below), PlaceAt(0));
         return eye.Y >= LowestEye || highest.Y <= eye.Y ? eye : Vector3.Lerp(eye, highest, Math.Min(1, (LowestEye - eye.Y) / (highest.Y - eye.Y)));
 
-        Vector3 PlaceAt(float below) => Vector3.Transform(new Vector3(across.PlaceAt(depth, RoomLeft), upright.PlaceAt(depth, below), depth), turn);
+        Vector3 PlaceAt(float share) => Vector3.Transform(new Vector3(across.PlaceAt(depth, left), upright.PlaceAt(depth, share), depth), turn);
+
+        // The corner's edge is a diagonal, along which shoes move when the eye goes to the right or down.
+        void KeepOut(float slope)
+        {
+            var farthest = float.MinValue;
+            foreach (var place in _shoes)
+            {
+                var seen = Vector3.Transform(place, back);
+                farthest = Math.Max(farthest, (seen.X - seen.Y) * Diagonal + seen.Z * slope + ShoeSize * MathF.Sqrt(1 + slope * slope));
+            }
+            var (air, more) = (AirAt(depth), AirAt(depth + 1));
+            if (air < 0) depth -= air / (more - air);
+            var aside = (farthest - depth * slope) / Diagonal;
+            below = upright.ShareFor(depth, across.PlaceAt(depth, left) - aside, below, 1);
+            left = across.ShareFor(depth, upright.PlaceAt(depth, below) + aside, left, 0);
+
+            float AirAt(float z) => (across.PlaceAt(z, 0) - upright.PlaceAt(z, 1)) * Diagonal + z * slope - farthest;
+        }
     }
 
     /// <summary>One side of the picture, in which everything is to lie between two edges that open with these slopes.</summary>
@@ -119,5 +153,12 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
 
         /// <param name="before">The share of the air that lies before the first edge.</param>
         public readonly float PlaceAt(float depth, float before) => float.Lerp(_low - depth * from, _high - depth * to, before);
+
+        /// <summary>The share that brings the eye to a place, or as near as it gets between two shares.</summary>
+        public readonly float ShareFor(float depth, float place, float usual, float most)
+        {
+            var (start, end) = (PlaceAt(depth, usual), PlaceAt(depth, most));
+            return start == end ? usual : float.Lerp(usual, most, Math.Clamp((place - start) / (end - start), 0, 1));
+        }
     }
 }

@@ -22,6 +22,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>Room that dancers need: to both sides of their place, or of that which a pair shares; before and behind it; above their necks.</summary>
     private const float ArmLength = 0.5f, PairReach = 0.85f, Depth = 0.3f, HeadHeight = 0.4f;
 
+    /// <summary>How much farther to the side arms go than shoes.</summary>
+    private const float BeyondShoes = 0.35f;
+
     /// <summary>From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face.</summary>
     private const float RowStep = 0.95f;
 
@@ -152,7 +155,11 @@ public sealed partial class WeddingRoleControl
     internal GroupFrame AddFloor(GroupFrame frame)
     {
         foreach (var person in Dancers)
-            frame.AddRoom(person.Transform.Position, new Vector3(Reach, HeadOf(person).Y - person.Transform.Position.Y + HeadHeight, Depth));
+        {
+            var place = person.Transform.Position;
+            frame.AddRoom(place, new Vector3(Reach, HeadOf(person).Y - place.Y + HeadHeight, Depth));
+            frame.AddShoes(place + new Vector3(Reach - BeyondShoes, 0, 0));
+        }
         return frame;
     }
 
