@@ -117,24 +117,6 @@ public sealed partial class WeddingRoleControl : GameView
         foreach (var bridesmaid in girlList) bridesmaid.Animation.SetAnimatorController(GirlAnimationName);
     }
 
-    /// <summary>Everybody who dances plays a move; <see cref="AnimationLength"/> tells how long it takes.</summary>
-    public void PlayAnimation(ContestStepData step)
-    {
-        Play(Girl, m_GirlPlayList, AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()));
-        Play(Boy, m_BoyPlayList, AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()));
-    }
-
-    private void Play(LumoRoleEntity? leader, List<LumoRoleEntity> friends, QVAnimationData? move)
-    {
-        if (leader is { Object.ActiveInHierarchy: true })
-        {
-            leader.Animation.Play(move);
-            if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName) / Speed;
-        }
-        if (!m_InShow) return;
-        foreach (var friend in friends) friend.Animation.Play(move);
-    }
-
     /// <summary>At once, without a soft change.</summary>
     public static void Pose(IEnumerable<LumoRoleEntity?> people, QVAnimationData? move, float share)
     {

@@ -1,0 +1,49 @@
+using Engine;
+using Game.Jobs;
+using Game.Stage;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>How moves are danced, each by everybody and by nobody quite like the others.</summary>
+public sealed partial class WeddingRoleControl
+{
+    /// <summary>Seconds by which a move comes later with each metre from the middle: it runs through a row.</summary>
+    private const float Ripple = 0.07f;
+
+    /// <summary>Seconds into a move, and for how long.</summary>
+    private const float GlanceAfter = 0.7f, GlanceSeconds = 1.1f;
+
+    private int _moves;
+
+    /// <summary>Everybody who dances plays a move; <see cref="AnimationLength"/> tells how long it takes.</summary>
+    public void PlayAnimation(ContestStepData step)
+    {
+        _moves++;
+        Play(Girl, m_GirlPlayList, AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()));
+        Play(Boy, m_BoyPlayList, AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()));
+    }
+
+    private void Play(LumoRoleEntity? leader, List<LumoRoleEntity> friends, QVAnimationData? move)
+    {
+        if (leader is { Object.ActiveInHierarchy: true })
+        {
+            leader.Animation.Play(move);
+            if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName) / Speed;
+        }
+        if (!m_InShow) return;
+        for (var i = 0; i < friends.Count; i++)
+        {
+            var friend = friends[i];
+            var late = Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
+            Tweens.Call(late, () => friend.Animation.Play(move), this);
+            // Pairs look at each other anyway.
+            if (m_StepType == WeddingStepType.Modern && (i + _moves) % 2 == 0) Tweens.Call(GlanceAfter + late, () => GlanceAtCouple(friend), this);
+        }
+    }
+
+    private void GlanceAtCouple(LumoRoleEntity friend)
+    {
+        if (Stars is [var star, ..]) friend.Object.GetOrAdd<Gaze>().Glance(HeadOf(star), GlanceSeconds);
+    }
+}
