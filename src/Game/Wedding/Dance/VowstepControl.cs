@@ -18,6 +18,9 @@ public sealed class VowstepControl : GameView
     /// <summary>Where a long row of dancers leaves room, lamps are nicer to see than the side of the stage.</summary>
     private const float LittleFloor = 0.15f;
 
+    /// <summary>See <see cref="GroupFrame.LeastSlope"/>.</summary>
+    private const float FromAbove = 0.11f;
+
     /// <summary>How far faces may turn away in a photograph, see <see cref="FaceView.Rate"/>.</summary>
     private const float TurnedAway = 0.4f;
 
@@ -127,5 +130,10 @@ public sealed class VowstepControl : GameView
 
     /// <param name="corner">See <see cref="GroupFrame.Corner"/>.</param>
     internal GroupFrame FrameFloor((float, float)? corner = null) =>
-        m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge) { RoomBelow = LittleFloor, Corner = corner });
+        m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge)
+        {
+            RoomBelow = LittleFloor,
+            Corner = corner,
+            LeastSlope = m_RoleContrl.IsLongRow ? FromAbove : float.MinValue,
+        });
 }

@@ -96,7 +96,9 @@ public sealed class CameraAnimationControl : Component
     {
         if (!Alive(m_MainCamera) || camMove is null || camFocus is null) return;
         var camera = m_MainCamera.Transform;
-        camera.LookFrom(camMove.Position, camFocus.Position);
+        var (eye, goal) = (camMove.Position, camFocus.Position);
+        if (People is { } people) eye.Y = Math.Max(eye.Y, goal.Y + people.LeastSlope * MathF.Abs(eye.Z - goal.Z));
+        camera.LookFrom(eye, goal);
         People?.Fill(m_MainCamera);
         if (_arrived >= 1) return;
         (camera.Position, camera.Rotation) =

@@ -52,6 +52,9 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
     /// </summary>
     public (float Middle, float Radius)? Corner { get; init; }
 
+    /// <summary>How steeply a camera on its way looks down at least: from below, a long row above the corner would stand on the stage's bare side.</summary>
+    public float LeastSlope { get; init; } = float.MinValue;
+
     /// <param name="size">From there to all sides.</param>
     public GroupFrame Add(Vector3 place, float size = 0)
     {

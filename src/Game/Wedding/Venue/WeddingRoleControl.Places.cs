@@ -112,6 +112,8 @@ public sealed partial class WeddingRoleControl
     /// <summary>Those of the couple who dance, and the friends who dance along.</summary>
     internal List<LumoRoleEntity> Dancers => [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList];
 
+    internal bool IsLongRow => Dancers.Count >= LongRow;
+
     /// <summary>How far a dancer's arms go to both sides of the place.</summary>
     internal float Reach => m_StepType == WeddingStepType.Classical ? PairReach : ArmLength;
 
