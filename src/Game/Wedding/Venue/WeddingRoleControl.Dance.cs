@@ -12,7 +12,7 @@ public sealed partial class WeddingRoleControl
     private const float Ripple = 0.07f;
 
     /// <summary>Seconds into a move, and for how long.</summary>
-    private const float GlanceAfter = 0.7f, GlanceSeconds = 1.1f;
+    private const float GlanceAfter = 0.7f, AnswerAfter = 0.3f, GlanceSeconds = 1.1f;
 
     private int _moves;
 
@@ -22,6 +22,11 @@ public sealed partial class WeddingRoleControl
         _moves++;
         Play(Girl, m_GirlPlayList, AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()));
         Play(Boy, m_BoyPlayList, AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()));
+        if (m_StepType == WeddingStepType.Modern && Stars is [var one, var other])
+        {
+            Tweens.Call(GlanceAfter, () => Glance(one, other), this);
+            Tweens.Call(GlanceAfter + AnswerAfter, () => Glance(other, one), this);
+        }
     }
 
     private void Play(LumoRoleEntity? leader, List<LumoRoleEntity> friends, QVAnimationData? move)
@@ -38,12 +43,12 @@ public sealed partial class WeddingRoleControl
             var late = Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
             Tweens.Call(late, () => friend.Animation.Play(move), this);
             // Pairs look at each other anyway.
-            if (m_StepType == WeddingStepType.Modern && (i + _moves) % 2 == 0) Tweens.Call(GlanceAfter + late, () => GlanceAtCouple(friend), this);
+            if (m_StepType == WeddingStepType.Modern && (i + _moves) % 2 == 0) Tweens.Call(GlanceAfter + late, () => Glance(friend, Stars.FirstOrDefault()), this);
         }
     }
 
-    private void GlanceAtCouple(LumoRoleEntity friend)
+    private static void Glance(LumoRoleEntity dancer, LumoRoleEntity? at)
     {
-        if (Stars is [var star, ..]) friend.Object.GetOrAdd<Gaze>().Glance(HeadOf(star), GlanceSeconds);
+        if (at is not null) dancer.Object.GetOrAdd<Gaze>().Glance(HeadOf(at), GlanceSeconds);
     }
 }
