@@ -6,7 +6,8 @@ namespace Game.Wedding;
 /// <summary>The soft spot under the studio's lamp, its parent. It stays flat on the floor and grows long below a lamp that falls.</summary>
 public sealed class LampShadow : Component
 {
-    private const float AboveFloor = 0.03f, Size = 0.8f, Depth = 0.6f;
+    internal const float AboveFloor = 0.03f;
+    private const float Size = 0.8f, Depth = 0.6f;
 
     /// <summary>Drawn after them.</summary>
     private const int AboveFloors = 3001;

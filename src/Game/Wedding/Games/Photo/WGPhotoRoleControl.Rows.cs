@@ -4,79 +4,67 @@ using Lumora.Content;
 
 namespace Game.Wedding;
 
-/// <summary>How a whole group fills a photograph that is not much wider than it is high.</summary>
+/// <summary>How friends stand around the couple: as the photograph is going to show them. The higher it is, the higher are the steps of the last row.</summary>
 public sealed partial class WGPhotoRoleControl
 {
-    /// <summary>Width to height of a high photograph and of a wide one. Wider ones are filled by a row.</summary>
-    private const float High = 0.75f, Wide = 1.5f, WidestOfGroup = 1.7f;
+    /// <summary>Width to height of a high photograph and of a wide one.</summary>
+    private const float High = 0.75f, Wide = 1.5f;
 
     /// <summary>
-    /// Friends' heads, as seen from those of bride and groom, or of the one who stands there alone: beside them, above them, and farther away.
+    /// Where friends stand, as seen from the couple or from the one who stands there alone: beside them, above the floor, and behind them.
     /// The inner ones look over shoulders.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.26f, 0.9f, 0.65f), new(0.36f, 0.52f, 0.65f)), Outer = (new(0.58f, 0.44f, 0.5f), new(0.96f, 0.1f, 0.5f)),
-        InnerOfOne = (new(0.26f, 0.6f, 0.6f), new(0.44f, 0.3f, 0.4f)), OuterOfOne = (new(0.48f, 0.13f, 0.35f), new(0.94f, 0.04f, 0.4f));
+        Inner = (new(0.33f, 0.8f, 0.6f), new(0.78f, 0.26f, 0.38f)), Outer = (new(0.66f, 0.4f, 0.45f), new(1.2f, 0, 0.12f)),
+        InnerOfOne = (new(0.42f, 0.62f, 0.5f), new(0.62f, 0.2f, 0.35f)), OuterOfOne = (new(0.74f, 0, 0.15f), new(1.14f, 0, 0.12f));
 
-    /// <summary>Of a friend's height above the floor: less needs no step.</summary>
-    private const float LowestStep = 0.04f;
+    /// <summary>So much farther friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
+    private const float RightFarther = 0.14f;
 
-    /// <summary>From an ankle to the edge of a step, and how high the ankle of a foot that stands may be.</summary>
-    private const float AroundFoot = 0.17f, Ankle = 0.2f;
+    /// <summary>In the clips the outer ones stand farther away than this.</summary>
+    private const float OuterSpot = 1;
 
-    private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
+    /// <summary>Lower than this, friends stand on the floor.</summary>
+    private const float LowestStep = 0.12f;
+    private const float StepWidth = 0.58f;
 
-    /// <summary>One for each friend, to be seen only while they stand on it.</summary>
-    [Setting] public List<SceneObject> steps = [];
+    /// <summary>What anybody needs with their arms beside them, and with raised ones.</summary>
+    private const float Reach = 0.5f, Height = 1.7f;
 
-    private readonly List<(Transform Place, Vector3 Position)> _places = [];
+    private readonly Dictionary<LumoRoleEntity, SceneObject> _steps = [];
+    private float _photograph = Wide;
+    private Color _shade;
 
-    /// <summary>Friends stand behind the couple, on steps, until <see cref="StepBack"/>.</summary>
-    /// <param name="camera">They close up as it sees them.</param>
-    /// <param name="shape">Of the photograph, its width to its height.</param>
+    /// <summary>Before anybody comes.</summary>
+    /// <param name="photograph">Its width to its height.</param>
     /// <param name="shade">Of the steps.</param>
-    public void CloseUp(Transform camera, float shape, Color shade)
+    public void Arrange(float photograph, Color shade) => (_photograph, _shade) = (photograph, shade);
+
+    /// <summary>What a pose of many needs: to both sides, and up.</summary>
+    public Vector3 Room => new(PlaceOf(Outer).X + RightFarther + Reach, PlaceOf(Inner).Y + Height, 0);
+
+    private Vector3 PlaceOf((Vector3 High, Vector3 Wide) place) =>
+        Vector3.Lerp(place.High, place.Wide, Math.Clamp((_photograph - High) / (Wide - High), 0, 1));
+
+    /// <summary>Where a friend is to stand, with a step below them if it is above the floor.</summary>
+    /// <param name="spot">Where the clip has them stand.</param>
+    private Vector3 StandFor(LumoRoleEntity friend, Vector3 spot)
     {
-        if (shape > WidestOfGroup) return;
-        foreach (var part in steps.SelectMany(static s => s.GetAllInChildren<Renderer>(includeInactive: true))) part.Material!.Color = shade;
-        var (right, away) = (Vector3.Normalize(camera.Right with { Y = 0 }), Vector3.Normalize(-camera.Forward with { Y = 0 }));
-        var stars = _shown.Where(p => p == m_Girl || p == m_Boy).ToList();
-        var middle = stars.Aggregate(Vector3.Zero, static (sum, star) => sum + HeadOf(star)) / stars.Count;
-        var friends = _shown.Except(stars).OrderBy(p => Vector3.Dot(HeadOf(p), right)).ToList();
-        for (var i = 0; i < friends.Count; i++)
-        {
-            var isOuter = i == 0 || i == friends.Count - 1;
-            var (high, wide) = stars.Count == 1 ? isOuter ? OuterOfOne : InnerOfOne : isOuter ? Outer : Inner;
-            var to = Vector3.Lerp(high, wide, (shape - High) / (Wide - High));
-            if (i < friends.Count / 2) to.X = -to.X;
-            var place = friends[i].Object.Parent!.Transform;
-            _places.Add((place, place.Position));
-            place.Position += middle + right * to.X + Vector3.UnitY * to.Y + away * to.Z - HeadOf(friends[i]);
-            if (place.Position.Y > LowestStep) PutBelow(friends[i], steps[i], place.Position.Y);
-        }
+        var (isOuter, hasCouple) = (MathF.Abs(spot.X) > OuterSpot, _shown.Contains(m_Girl!) && _shown.Contains(m_Boy!));
+        var stand = PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne);
+        if (stand.Y < LowestStep) stand.Y = 0;
+        if (!_steps.TryGetValue(friend, out var step)) _steps[friend] = step = AddStep(friend.Object.Parent!);
+        step.SetActive(stand.Y > 0);
+        step.Transform.LocalPosition = spot;
+        friend.Shadow?.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
+        return new Vector3(spot.X > 0 ? stand.X + RightFarther : -stand.X, stand.Y, -stand.Z);
     }
 
-    /// <param name="height">Of the friend's soles above the floor.</param>
-    private static void PutBelow(LumoRoleEntity friend, SceneObject step, float height)
+    private SceneObject AddStep(SceneObject place)
     {
-        var feet = Array.ConvertAll(Feet, foot => friend.Object.FindBelow(foot)!.Transform.Position);
-        var standing = Array.FindAll(feet, foot => foot.Y < height + Ankle);
-        if (standing.Length == 0) standing = feet;
-        var (one, other) = (standing[0], standing[^1]);
-        var width = Vector3.Distance(one, other) + 2 * AroundFoot;
-        step.Transform.Position = ((one + other) / 2) with { Y = height };
-        step.Transform.LocalScale = new Vector3(width, 1, width);
-        step.SetActive(true);
-        // It lies around the step.
-        if (friend.Shadow?.Transform is { } shadow) shadow.Position -= new Vector3(0, height, 0);
+        var step = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/step")!, place);
+        step.Transform.LocalScale = new Vector3(StepWidth, 1, StepWidth);
+        foreach (var part in step.GetAllInChildren<Renderer>()) part.Material!.Color = _shade;
+        return step;
     }
-
-    public void StepBack()
-    {
-        foreach (var step in steps) step.SetActive(false);
-        foreach (var (place, position) in _places) place.Position = position;
-        _places.Clear();
-    }
-
-    private static Vector3 HeadOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Head)!.Position;
 }

@@ -18,12 +18,6 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>Of people who are not to be seen, and of those who have just come: nobody looks like a doll beside the others.</summary>
     private const float Dot = 0.001f, AlmostLarge = 0.86f;
 
-    /// <summary>Of a friend's way from the middle: so much of it they come back, and stand behind the couple.</summary>
-    private const float Closer = 0.12f, Behind = 0.3f;
-
-    /// <summary>The same of friends at the picture's right. Cameras look from the left: the groom would hide who stands farther behind him.</summary>
-    private const float RightCloser = 0.04f, RightBehind = 0.1f;
-
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
     /// <summary>Where bride and groom stand.</summary>
@@ -128,6 +122,7 @@ public sealed partial class WGPhotoRoleControl : GameView
             // Other scenes borrow them as they are.
             Grow(person, 1);
         }
+        foreach (var step in _steps.Values) step.SetActive(false);
     }
 
     private IEnumerator Leave(List<LumoRoleEntity> leaving)
@@ -202,14 +197,13 @@ public sealed partial class WGPhotoRoleControl : GameView
         }, place);
     }
 
-    /// <summary>From a dot on the floor, where the clip has them stand. Friends come closer, into a bow around the couple.</summary>
+    /// <summary>From a dot on the floor, where the clip has them stand; friends with their step, where the photograph needs them.</summary>
     private void Grow(LumoRoleEntity person, float size)
     {
         var place = person.Object.Parent!.Transform;
         var spot = place.ToLocal(person.Body.GetBone(LumoRoleBoneID.Body)!.Position) with { Y = 0 };
-        var (closer, behind) = spot.X > 0 ? (RightCloser, RightBehind) : (Closer, Behind);
-        var step = person != m_Girl && person != m_Boy ? new Vector3(-spot.X * closer, 0, -MathF.Abs(spot.X) * behind) : default;
-        (place.LocalScale, place.LocalPosition) = (new Vector3(size), step + spot * (1 - size));
+        var stand = person != m_Girl && person != m_Boy ? StandFor(person, spot) : spot;
+        (place.LocalScale, place.LocalPosition) = (new Vector3(size), stand with { Y = stand.Y * size } - spot * size);
     }
 
     private string Standby => $"photopose_standby_{_people}";

@@ -24,9 +24,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     /// <summary>Edges between which people stand at rest, see <see cref="GroupFrame"/>: above what is chosen from, or the floor, and beside the pause.</summary>
     private const float PosesEdge = -0.5f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
 
-    /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two and one of many needs.</summary>
+    /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two needs.</summary>
     private const float ArmsEdge = 0.94f;
-    private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0), RowRoom = new(1.76f, 1.7f, 0);
+    private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
     /// <summary>A row is low in a narrow photograph: what is painted behind it is worth more room than the floor before it.</summary>
     private const float FriendsFloor = 0.25f;
@@ -98,8 +98,9 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     protected override void OnGameStart()
     {
         InitRole();
-        m_RoleControl.LoadAnimator(WGPhotoType.Type_06);
         backdrops.ShowNext();
+        m_RoleControl.Arrange(CrowdShape, backdrops.Shade);
+        m_RoleControl.LoadAnimator(WGPhotoType.Type_06);
         StartRoutine(WaitForGameStart());
         base.OnGameStart();
     }
@@ -188,7 +189,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         var (camera, place) = (m_ShootCamera.Transform, m_CameraShootPositionArray[camera_index - 1]);
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
-        var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, RowRoom);
+        var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, m_RoleControl.Room);
         MoveMainCamera(view, PlaceFor(view.Object, new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }
             .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room).Add(WGPhotoRoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
@@ -197,19 +198,12 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     {
         m_RoleControl.StepOut();
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
-        {
-            m_RoleControl.CloseUp(m_ShootCamera.Transform, CrowdShape, backdrops.Shade);
             FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
-        }
         else FramePose(m_RoleControl.Shown, GroupFrame.Pose);
         m_RoleControl.LookInto(m_ShootCamera.Transform.Position);
     }
 
-    protected override void Release()
-    {
-        m_RoleControl.LookBack();
-        m_RoleControl.StepBack();
-    }
+    protected override void Release() => m_RoleControl.LookBack();
 
     /// <summary>Everybody stands above the poses to choose from.</summary>
     /// <param name="withPhotographer">His fall is to be seen, too.</param>

@@ -49,15 +49,7 @@ internal static class WeddingPhotoScene
             (r.m_MainPalace, r.m_RolePalace, r.heart) = (group, group, AddProp(group, "heart", "heart@photopose_002_001"));
             (r.m_CameramanRoot, r.lamp) = (photographer, AddLamp(screen.Manager.Object));
             r.m_PhotoAnimation = AddProp(photographer, "camera", "photocamera@pose", "photocamera");
-            r.steps = [.. Enumerable.Range(0, WGPhotoRoleControl.FriendsOfEach).Select(_ => AddStep(group))];
         });
-    }
-
-    private static SceneObject AddStep(SceneObject parent)
-    {
-        var step = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/step")!, parent);
-        step.SetActive(false);
-        return step;
     }
 
     private static SceneObject AddLamp(SceneObject parent)
