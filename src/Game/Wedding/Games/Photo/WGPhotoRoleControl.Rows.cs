@@ -54,7 +54,7 @@ public sealed partial class WGPhotoRoleControl
         var stand = PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne);
         if (stand.Y < LowestStep) stand.Y = 0;
         if (!_steps.TryGetValue(friend, out var step)) _steps[friend] = step = AddStep(friend.Object.Parent!);
-        step.SetActive(stand.Y > 0);
+        step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
         step.Transform.LocalPosition = spot;
         friend.Shadow?.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
         return new Vector3(spot.X > 0 ? stand.X + RightFarther : -stand.X, stand.Y, -stand.Z);

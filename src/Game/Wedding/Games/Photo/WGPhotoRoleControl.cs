@@ -122,7 +122,6 @@ public sealed partial class WGPhotoRoleControl : GameView
             // Other scenes borrow them as they are.
             Grow(person, 1);
         }
-        foreach (var step in _steps.Values) step.SetActive(false);
     }
 
     private IEnumerator Leave(List<LumoRoleEntity> leaving)
