@@ -18,8 +18,8 @@ public sealed partial class WGPhotoRoleControl
         Inner = (new(0.33f, 0.8f, 0.6f), new(0.78f, 0.26f, 0.38f)), Outer = (new(0.66f, 0.4f, 0.45f), new(1.2f, 0, 0.12f)),
         InnerOfOne = (new(0.42f, 0.62f, 0.5f), new(0.62f, 0.2f, 0.35f)), OuterOfOne = (new(0.74f, 0, 0.15f), new(1.14f, 0, 0.12f));
 
-    /// <summary>So much farther friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
-    private const float RightFarther = 0.14f;
+    /// <summary>So much farther out and to the front friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
+    private const float RightFarther = 0.14f, RightBefore = 0.15f;
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
@@ -57,7 +57,7 @@ public sealed partial class WGPhotoRoleControl
         step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
         step.Transform.LocalPosition = spot;
         friend.Shadow?.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
-        return new Vector3(spot.X > 0 ? stand.X + RightFarther : -stand.X, stand.Y, -stand.Z);
+        return spot.X > 0 ? new Vector3(stand.X + RightFarther, stand.Y, RightBefore - stand.Z) : new Vector3(-stand.X, stand.Y, -stand.Z);
     }
 
     private SceneObject AddStep(SceneObject place)
