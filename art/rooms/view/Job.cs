@@ -11,7 +11,8 @@ internal sealed record View(float[] Eye, float[] Target, float Angle, float Near
 /// <param name="Place">Where it stands.</param>
 /// <param name="Turns">About X, Y and Z, in degrees.</param>
 /// <param name="Scale">Its size, 1 as made.</param>
-internal sealed record Part(string Model, string? Texture = null, float[]? Place = null, float[]? Turns = null, float Scale = 1);
+/// <param name="Colour">Dyes it.</param>
+internal sealed record Part(string Model, string? Texture = null, float[]? Place = null, float[]? Turns = null, float Scale = 1, string? Colour = null);
 
 /// <param name="Picture">The file to write.</param>
 /// <param name="Width">In pixels.</param>

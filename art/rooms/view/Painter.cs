@@ -37,8 +37,11 @@ internal static class Painter
         if (Resources.Load<SceneObject>(part.Model) is not { } template) return;
         var thing = SceneObject.Instantiate(template, stage);
         (thing.Transform.LocalPosition, thing.Transform.LocalEuler, thing.Transform.LocalScale) = (Vector(part.Place), Vector(part.Turns), new Vector3(part.Scale));
-        if (part.Texture is null) return;
-        foreach (var renderer in thing.GetAllInChildren<Renderer>()) renderer.Material!.Texture = Resources.Load<Texture>(part.Texture);
+        foreach (var renderer in thing.GetAllInChildren<Renderer>())
+        {
+            if (part.Texture is not null) renderer.Material!.Texture = Resources.Load<Texture>(part.Texture);
+            if (part.Colour is not null) renderer.Material!.Color = Color.Hex(part.Colour);
+        }
     }
 
     private static byte[] Average(Texture large, int fine)
