@@ -28,8 +28,8 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
-    /// <summary>A row is low in a narrow photograph: what is painted behind it is worth more room than the floor before it.</summary>
-    private const float FriendsFloor = 0.25f;
+    /// <summary>Shoes and steps are seen where a photograph has room for them.</summary>
+    private const float FriendsFloor = 0.42f;
 
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
