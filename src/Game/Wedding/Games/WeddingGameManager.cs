@@ -25,8 +25,11 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
-    /// <summary>Places of this share of the widest one's shape show a whole crowd, too.</summary>
-    private const float AlmostWidest = 0.85f;
+    /// <summary>Of places that show a whole crowd: in narrower ones people would be tiny, and beside wider ones, too.</summary>
+    private const float NarrowestCrowd = 0.74f, WidestCrowd = 1.6f;
+
+    /// <summary>The narrowest of them may cut off hands that are spread, but no face.</summary>
+    private const float BesideFaces = 1.15f;
 
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
@@ -104,8 +107,16 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     {
     }
 
-    /// <summary>Of the photographs that show everybody, its width to its height.</summary>
-    protected float CrowdShape => m_CardMakerControl.CardManager.CardItem.SizeList.Max(ShapeOf);
+    /// <summary>Of the card's narrowest place that shows everybody, its width to its height.</summary>
+    protected float CrowdShape
+    {
+        get
+        {
+            var shapes = m_CardMakerControl.CardManager.CardItem.SizeList.ConvertAll(ShapeOf);
+            var widest = shapes.Max();
+            return widest > WidestCrowd ? widest : shapes.Where(static s => s > NarrowestCrowd).DefaultIfEmpty(widest).Min();
+        }
+    }
 
     /// <summary>The photographer looks from the same side as a view.</summary>
     protected void AimLike(string view)
@@ -133,13 +144,14 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         Frame(people, parts, card.GetMaxSize, seen with { Low = 0, Width = (seen.Width + shape) / 2 }, 0.5f);
     }
 
-    /// <summary>The same for so many that they would be tiny in a narrow place: wide ones show all of them, narrow ones the middle from near.</summary>
+    /// <summary>The same for so many that they would be tiny in a narrow place: those from <see cref="CrowdShape"/> on show all of them, narrow ones the middle from near.</summary>
     /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
     protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)
     {
         var places = m_CardMakerControl.CardManager.CardItem.SizeList;
-        var widest = CrowdShape;
-        Frame(people, parts, new Vector2(widest, 1), SharedPart.Of(widest, places.FindAll(place => ShapeOf(place) > widest * AlmostWidest)), roomBelow);
+        var (widest, narrowest) = (places.Max(ShapeOf), CrowdShape);
+        var seen = SharedPart.Of(widest, places.FindAll(place => ShapeOf(place) >= narrowest));
+        Frame(people, parts, new Vector2(widest, 1), seen with { Width = Math.Min(widest, seen.Width * BesideFaces) }, roomBelow);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>

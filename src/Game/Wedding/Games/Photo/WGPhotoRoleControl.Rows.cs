@@ -15,8 +15,8 @@ public sealed partial class WGPhotoRoleControl
     /// The inner ones look over shoulders.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.34f, 0.74f, 0.6f), new(0.78f, 0.26f, 0.38f)), Outer = (new(0.74f, 0.32f, 0.42f), new(1.2f, 0, 0.12f)),
-        InnerOfOne = (new(0.42f, 0.62f, 0.5f), new(0.62f, 0.2f, 0.35f)), OuterOfOne = (new(0.7f, 0, 0.12f), new(1.02f, 0, 0.08f));
+        Inner = (new(0.34f, 0.74f, 0.72f), new(0.78f, 0.26f, 0.38f)), Outer = (new(0.64f, 0.32f, 0.45f), new(1.2f, 0, 0.12f)),
+        InnerOfOne = (new(0.38f, 0.62f, 0.55f), new(0.62f, 0.2f, 0.35f)), OuterOfOne = (new(0.64f, 0, 0.12f), new(1.02f, 0, 0.08f));
 
     /// <summary>So much farther out and to the front friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
     private const float RightFarther = 0.14f, RightBefore = 0.15f;
