@@ -12,6 +12,9 @@ public static class FacePictures
 {
     private const int Size = 160, Grounds = 5;
 
+    /// <summary>How light undyed whiskers were when they were photographed.</summary>
+    private const float Undyed = 160 / 255f;
+
     /// <summary>Of a portrait: the head with its hair.</summary>
     private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132);
 
@@ -40,17 +43,24 @@ public static class FacePictures
         if (part is null) return null;
         List<string> layers = [$"near/{part}_skin_{Skin(person)}"];
         // Number 0 shaves.
-        if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}");
+        if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}" + (item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache ? Whiskers.ColorBelow(person.CharacterHairDatas) : ""));
         return Lay(layers, Whole);
     }
 
     private static int Skin(GameRoleDB person) => HomeCategoryExtend.SkinTone(person.CharacterHomeDatas.Find(static h => h.category.IsSkin())?.index ?? 0);
 
+    /// <param name="names">One may end in the colour, as #RRGGBB, that its undyed picture takes.</param>
+    /// <param name="part">Of the whole.</param>
     private static Sprite Lay(List<string> names, PixelRect part)
     {
         var key = string.Join(' ', names);
         if (Made.TryGetValue(key, out var known) && known.TryGetTarget(out var portrait)) return portrait;
-        var layers = names.Select(static n => Resources.Load<Texture>("faces/" + n)).OfType<Texture>().ToList();
+        List<(Texture Picture, Color? Dye)> layers = [];
+        foreach (var name in names)
+        {
+            var end = name.IndexOf('#', StringComparison.Ordinal);
+            if (Resources.Load<Texture>("faces/" + (end < 0 ? name : name[..end])) is { } layer) layers.Add((layer, end < 0 ? null : Color.Hex(name[end..])));
+        }
         // Begun at once on another thread: a calendar opens with a dozen of them.
         Task<byte[]>? ahead = Task.Run(() => Blend(layers));
         var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Blend(layers)) { HasMipmaps = true };
@@ -75,20 +85,20 @@ public static class FacePictures
             if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } clothes) yield return clothes;
         // Who only comes for the wedding has no everyday clothes.
         if (person.CharacterBasicDressDatas.Count == 0) yield return role == "girl" ? "girl_top_011" : "boy_top_002";
-        if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}";
-        if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}";
+        if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}{Whiskers.ColorBelow(worn)}";
+        if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}{Whiskers.ColorBelow(worn)}";
         foreach (var hair in worn) yield return hair;
 
         string? MakeUp(GameMakeupCategory category) => person.MakeUpData.GetItemData(category) is { index: > 0 } item ? item.index.Padded(3) : null;
     }
 
     /// <summary>Straight alpha.</summary>
-    private static byte[] Blend(List<Texture> layers)
+    private static byte[] Blend(List<(Texture Picture, Color? Dye)> layers)
     {
         var whole = new byte[Size * Size * 4];
-        foreach (var layer in layers)
+        foreach (var (layer, dye) in layers)
         {
-            var pixels = layer.PixelsToUpload;
+            var pixels = dye is { } color ? Dyed(layer.PixelsToUpload, color) : layer.PixelsToUpload;
             for (var i = 0; i < whole.Length; i += 4)
             {
                 int above = pixels[i + 3];
@@ -99,5 +109,11 @@ public static class FacePictures
             }
         }
         return whole;
+    }
+
+    private static byte[] Dyed(byte[] pixels, Color color)
+    {
+        float[] share = [color.R / Undyed, color.G / Undyed, color.B / Undyed, 1];
+        return [.. pixels.Select((p, i) => (byte)MathF.Min(p * share[i % 4], 255))];
     }
 }

@@ -191,6 +191,7 @@ public sealed class GameCoupleControl : GameView
             foreach (var (shape, way) in ways.Index()) set.ItemRenderers.ForEach(r => r.SetShape(shape, 100 * way));
         }
         Bathrobe.FitToHair(dress);
+        Whiskers.FitToHair(dress);
     }
 
     /// <summary>The wedding's half of <see cref="FitTogether"/>: shirts.</summary>

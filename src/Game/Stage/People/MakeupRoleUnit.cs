@@ -84,7 +84,11 @@ public sealed class MakeupRoleUnit
     private void SetHair(string style, int index)
     {
         var role = _curRole;
-        role.Dress.Queue.Wear([$"{style}_{index.Padded(3)}_001"], _ => SetHairColor(role, 1));
+        role.Dress.Queue.Wear([$"{style}_{index.Padded(3)}_001"], _ =>
+        {
+            SetHairColor(role, 1);
+            Whiskers.FitToHair(role.Dress);
+        });
     }
 
     private void SetPicture(LumoRoleRendererID part, string property, string path, MakeupRoleItemData item)
@@ -97,7 +101,8 @@ public sealed class MakeupRoleUnit
     private void SetWhiskers(string category, int index)
     {
         if (_isGirlPlayer) return;
-        if (index == 0) _curRole.Dress.Queue.TakeOff(_curRole.Dress.GetDressIdsByCategory(category));
-        else _curRole.Dress.Queue.Wear([$"boy_{category}_{index.Padded(3)}"]);
+        var dress = _curRole.Dress;
+        if (index == 0) dress.Queue.TakeOff(dress.GetDressIdsByCategory(category));
+        else dress.Queue.Wear([$"boy_{category}_{index.Padded(3)}"], _ => Whiskers.FitToHair(dress));
     }
 }
