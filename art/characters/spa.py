@@ -135,26 +135,41 @@ def write(path, colour, clear):
 
 
 # ---- what there is to wash --------------------------------------------------
-def stains(faces):
-    """Finger paint, icing and felt pen: somebody has been decorating. Most of what lies on a face goes with the foam.
+def stains(faces, kind):
+    """Finger paint, icing and felt pen: somebody has been decorating, everybody in another way. Most of what lies on a face goes with the foam.
 
     Nothing thick lies right below the eyes: a laugh draws that skin up to the lashes."""
     layer = Layer(faces)
     if faces == 'girl':
-        return doodle(layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(.4, -12.0, 1.2, LIME, 4))
-    layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.5, -8.3, 1.6, (1, .66, .82))
-    return layer.splash(1.4, -12.3, 1.0, LILAC, 11)
+        if kind == 0:
+            layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(.4, -12.0, 1.2, LIME, 4)
+        elif kind == 1:
+            layer.swirl(4.5, 6.2, 1.7, (1, .62, .80)).hand(.3, -12.0, 1.25, LILAC, 10)
+        else:
+            layer.splash(4.4, 6.3, 1.7, SUN, 9).swirl(.2, -12.1, 1.15, (.62, .90, .98))
+        return doodle(layer, kind)
+    if kind == 0:
+        return layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.5, -8.3, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
+    if kind == 1:
+        return layer.swirl(-5.2, 7.0, 1.5, (.62, .90, .98)).splash(7.0, -8.8, 1.5, LIME, 4).hand(-7.1, -9.0, 2.1, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
+    return layer.hand(-5.0, 7.0, 1.7, MINT, 14).swirl(6.7, -8.4, 1.6, (1, .84, .50)).splash(-6.6, -8.6, 1.5, BLUE, 9).splash(-1.2, -12.3, 1.0, (1, .58, .76), 4)
 
 
-def doodle(layer):
-    """A star, a heart, a snail and a flower."""
+def doodle(layer, kind):
+    """A star, a heart, a snail and a flower, or a fish, a moon and a house among them; in other places each time."""
     t = np.linspace(0, 2 * np.pi, 60)
     star = [(r * np.sin(a), r * np.cos(a)) for a, r in zip(np.linspace(0, 2 * np.pi, 11), [1, .45] * 5 + [1])]
     heart = np.c_[1.02 * np.sin(t) ** 3, .85 * np.cos(t) - .34 * np.cos(2 * t) - .12 * np.cos(3 * t)]
     snail = np.c_[t * np.cos(t * 2), t * np.sin(t * 2)] / 6.6
     flower = np.c_[np.cos(t), np.sin(t)] * (.72 + .28 * np.cos(5 * t))[:, None]
-    layer.line(-9.3, -1.9, star, 1.15, (.20, .42, .86)).line(-4.1, -10.9, heart, 1.25, (.86, .30, .62))
-    return layer.line(9.3, -1.9, snail, 1.15, (.05, .56, .52)).line(4.9, -10.7, flower, 1.25, (.24, .40, .86))
+    fish = np.c_[np.cos(t) - .71 * np.sin(t) ** 2, 1.3 * np.cos(t) * np.sin(t)]
+    moon = np.r_[np.c_[np.cos(t[6:54]), np.sin(t[6:54])], np.c_[.45 + .62 * np.cos(t[50:9:-1]), .75 * np.sin(t[50:9:-1])], [(np.cos(t[6]), np.sin(t[6]))]]
+    house = [(-.7, -.8), (-.7, .1), (0, .9), (.7, .1), (.7, -.8), (-.7, -.8)]
+    shapes = ((star, heart, snail, flower), (heart, fish, flower, moon), (moon, house, star, fish))[kind]
+    pens = ((.20, .42, .86), (.86, .30, .62), (.05, .56, .52), (.24, .40, .86), (.46, .28, .80))
+    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-9.3, -1.9, 1.15), (-4.1, -10.9, 1.25), (9.3, -1.9, 1.15), (4.9, -10.7, 1.25)))):
+        layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
+    return layer
 
 
 def dry(faces):
@@ -327,8 +342,8 @@ def foam(path, faces, size=512):
     write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5, from_lids) * (.50 + .50 * thick))
 
 
-SPA = dict(girl=('Spa', dict(cleanser_002=stains, mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=glitter, spa_water_002=water, shine=shine)),
-           boy=('Spa_boy', dict(stains=stains, mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=glitter, spa_water=water, shine=shine)))
+SPA = dict(girl=('Spa', dict(mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=glitter, spa_water_002=water, shine=shine)),
+           boy=('Spa_boy', dict(mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=glitter, spa_water=water, shine=shine)))
 
 
 def main():
@@ -339,6 +354,8 @@ def main():
     for faces, (folder, layers) in SPA.items():
         for name, make in layers.items():
             make(faces).save(f'{folder}/{name}')
+        for kind in range(3):
+            stains(faces, kind).save(f'{folder}/stains_{kind}')
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
         pimple(f'{folder}/{start}_001', (.46, .84, .34))
         pimple(f'{folder}/{start}_002', (.74, .93, .62), wide=.5)                   # lies on the other one, which must show around it

@@ -95,7 +95,7 @@ public sealed partial class SpaCharacterControl
     }
 
     /// <summary>Lays a step's problem over the whole face.</summary>
-    public void PaintSpaTextures(SpaCategory step) => Lay(step.GetMaskName(isGirl), step.GetPaintLayer());
+    public void PaintSpaTextures(SpaCategory step) => Lay(step.GetMaskName(isGirl, _look), step.GetPaintLayer());
 
     /// <summary>Lays a picture over the whole face; nothing when there is none.</summary>
     private void Lay(string name, int layer)

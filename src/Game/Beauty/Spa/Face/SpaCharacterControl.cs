@@ -43,6 +43,10 @@ public sealed partial class SpaCharacterControl : GameView
     private Gaze _gaze = null!;
     private SpaGuide m_PimpleGuide = null!, m_PouchGuide = null!;
     private bool isGirl, _isSelectState;
+
+    /// <summary>The number of the person's face and skin.</summary>
+    private int _look;
+
     private RoutineHandle? _feeling;
 
     public LumoRoleEntity Character => role;
@@ -79,9 +83,10 @@ public sealed partial class SpaCharacterControl : GameView
         if (original?.Get<CharacterBindInfo>()?.GameRoleDB is { } record)
         {
             // The couple may still be changing clothes.
-            original.Dress.Queue.Ask(() => role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(IsCopied)], _ => Bathrobe.FitToHair(role.Dress)));
+            original.Dress.Queue.Ask(() => role.Dress.Queue.Wear([.. original.Dress.GetAllDressIds().Where(IsCopied)], _ => GameCoupleControl.FitTogether(role)));
             GameCoupleControl.SetHomeData(roleId, role, record.CharacterHomeDatas);
             ShowOwnEyes(record.MakeUpData);
+            _look = record.CharacterHomeDatas.Sum(static h => h.index);
         }
         role.Dress.Queue.Ask(() => Bathrobe.PutOn(role));
         role.Object.Add<CapsuleCollider>(static c => c.Enabled = false);
