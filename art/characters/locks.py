@@ -219,11 +219,11 @@ def coils(mass, places, size, seed=4, steps=18, turns=1.15):
     return one_piece(Mesh(points.reshape(-1, 3), faces.reshape(-1, 4), None, None, light * np.ones(3)))
 
 
-def fuzz(thick=.55, line=HAIRLINE):
-    """Very short hair: the skull's own form. It fades towards its edge, or it would be a bathing cap."""
+def fuzz(thick=.55, line=HAIRLINE, rise=4):
+    """Very short hair: the skull's own form. It fades towards its edge, or it would be a bathing cap. rise: so far from there it has its thickness."""
     def shape(p):
         edge = hairline_distance(p, line)
-        return sdf.cut(face.skull(p) - thick * (.2 + .8 * ramp(.3, 4, -edge)), edge, .35)
+        return sdf.cut(face.skull(p) - thick * (.2 + .8 * ramp(.3, rise, -edge)), edge, .35)
 
     short = one_piece(sculpt(shape, HEAD + vec(-14, -14, -14), HEAD + vec(14, 15, 17), .6, 1500, None, .7, 2.0, snap=1))
     short.colour = short.colour * np.interp(-hairline_distance(short.points, line), [0, .5, 3.2], [1, .9, .42])[:, None]

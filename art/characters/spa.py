@@ -156,7 +156,7 @@ def stains(faces, kind):
 
 
 def doodle(layer, kind):
-    """A star, a heart, a snail and a flower, or a fish, a moon and a house among them; in other places each time."""
+    """A star, a heart, a snail and a flower, or a fish and a moon among them; in other places each time."""
     t = np.linspace(0, 2 * np.pi, 60)
     star = [(r * np.sin(a), r * np.cos(a)) for a, r in zip(np.linspace(0, 2 * np.pi, 11), [1, .45] * 5 + [1])]
     heart = np.c_[1.02 * np.sin(t) ** 3, .85 * np.cos(t) - .34 * np.cos(2 * t) - .12 * np.cos(3 * t)]
@@ -164,8 +164,7 @@ def doodle(layer, kind):
     flower = np.c_[np.cos(t), np.sin(t)] * (.72 + .28 * np.cos(5 * t))[:, None]
     fish = np.c_[np.cos(t) - .71 * np.sin(t) ** 2, 1.3 * np.cos(t) * np.sin(t)]
     moon = np.r_[np.c_[np.cos(t[6:54]), np.sin(t[6:54])], np.c_[.45 + .62 * np.cos(t[50:9:-1]), .75 * np.sin(t[50:9:-1])], [(np.cos(t[6]), np.sin(t[6]))]]
-    house = [(-.7, -.8), (-.7, .1), (0, .9), (.7, .1), (.7, -.8), (-.7, -.8)]
-    shapes = ((star, heart, snail, flower), (heart, fish, flower, moon), (moon, house, star, fish))[kind]
+    shapes = ((star, heart, snail, flower), (heart, fish, flower, moon), (moon, snail, star, fish))[kind]
     pens = ((.20, .42, .86), (.86, .30, .62), (.05, .56, .52), (.24, .40, .86), (.46, .28, .80))
     for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-9.3, -1.9, 1.15), (-4.1, -10.9, 1.25), (9.3, -1.9, 1.15), (4.9, -10.7, 1.25)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
