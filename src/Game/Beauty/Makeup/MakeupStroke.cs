@@ -35,7 +35,7 @@ internal sealed class MakeupStroke : Component
 
     /// <summary>Of the lipsticks, as they are on lips.</summary>
     private static readonly Color[] LipColors =
-        [.. ((string[])["#C7666B", "#ED5C80", "#DB293D", "#F27A6B", "#AD336B", "#CC6B5C", "#F78FAD", "#8F2138", "#BF5C9E"]).Select(Color.Hex)];
+        [.. ((string[])["#C7666B", "#ED5C80", "#DB1F2E", "#FF732E", "#AD336B", "#E8219E", "#FFADC7", "#6E0F26", "#8F4DC2"]).Select(Color.Hex)];
 
     private LumoRoleEntity _person = null!;
     private Transform? _head;
