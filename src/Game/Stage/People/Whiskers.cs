@@ -10,7 +10,7 @@ public static class Whiskers
 
     /// <summary>For each of the men's hair styles; what a turban hides is dark.</summary>
     private static readonly string[] Colors =
-        ["#46291B", "#4F352A", "#38221A", "#3A2923", "#A0632F", "#60361F", "#35221C", "#BC8642", "#483128", "#38282F"];
+        ["#694026", "#4F352A", "#211C26", "#3A2923", "#A0632F", "#8A371C", "#35221C", "#BC8642", "#483128", "#38282F"];
 
     /// <param name="hair">What somebody wears on the head, by its id.</param>
     /// <returns>As #RRGGBB.</returns>
