@@ -42,8 +42,9 @@ public static class FacePictures
         };
         if (part is null) return null;
         List<string> layers = [$"near/{part}_skin_{Skin(person)}"];
+        var dye = item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache ? Whiskers.ColorBelow(person.CharacterHairDatas) : "";
         // Number 0 shaves.
-        if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}" + (item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache ? Whiskers.ColorBelow(person.CharacterHairDatas) : ""));
+        if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}" + dye);
         return Lay(layers, Whole);
     }
 
