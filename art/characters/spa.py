@@ -165,7 +165,7 @@ def doodle(layer, kind):
     fish = np.c_[np.cos(t) - .71 * np.sin(t) ** 2, 1.3 * np.cos(t) * np.sin(t)]
     moon = np.r_[np.c_[np.cos(t[6:54]), np.sin(t[6:54])], np.c_[.45 + .62 * np.cos(t[50:9:-1]), .75 * np.sin(t[50:9:-1])], [(np.cos(t[6]), np.sin(t[6]))]]
     shapes = ((star, heart, snail, flower), (heart, fish, flower, moon), (moon, snail, star, fish))[kind]
-    pens = ((.20, .42, .86), (.86, .30, .62), (.05, .56, .52), (.24, .40, .86), (.46, .28, .80))
+    pens = ((.18, .52, .98), (.96, .34, .68), (.04, .68, .60), (.30, .50, 1), (.62, .42, .96))
     for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-9.3, -1.9, 1.15), (-4.1, -10.9, 1.25), (9.3, -1.9, 1.15), (4.9, -10.7, 1.25)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
     return layer
