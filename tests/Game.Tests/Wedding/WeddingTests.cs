@@ -102,6 +102,9 @@ public sealed class WeddingTests : IDisposable
         Enter();
         var bride = People.Girl!;
         var friends = Friends();
+        // Those whom the player dressed are there.
+        Assert.Contains(_job.GameSecondaryRoleDb.BridesmaidData.CharacterHairDatas[0], People.girlList[0].Dress.GetAllDressIds());
+        Assert.Contains(_job.GameSecondaryRoleDb.GroomsmanData.CharacterHairDatas[0], People.boyList[0].Dress.GetAllDressIds());
         // In a photograph, the same hair twice looks like the same person twice.
         var hair = _job.CustomersRoleData.Concat(_job.WeddingData.bridesmaids).Concat(_job.WeddingData.groomsmen)
             .SelectMany(static p => p.CharacterHairDatas).Select(static h => h[..h.LastIndexOf('_')]).ToList();

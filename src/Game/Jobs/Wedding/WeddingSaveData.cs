@@ -24,7 +24,7 @@ public sealed class WeddingSaveData
     /// <summary>From the end of the dance until the wedding's result was seen.</summary>
     public WeddingDanceSaveData? danced;
 
-    /// <summary>Who stands beside the couple. They are made at the first visit, and come again to every later one.</summary>
+    /// <summary>Who stands beside the couple and the friends whom the player dressed. They are made at the first visit, and come again to every later one.</summary>
     public List<GameRoleDB> bridesmaids = [], groomsmen = [];
 
     /// <summary>The six card designs that this job offers.</summary>

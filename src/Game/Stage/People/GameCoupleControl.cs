@@ -112,14 +112,15 @@ public sealed class GameCoupleControl : GameView
 
     /// <summary>A bridesmaid or groomsman of the selected job's wedding: the same one at every visit, dressed like the job's.</summary>
     /// <param name="roleID">Nobody else can be had.</param>
-    /// <param name="number">From 0.</param>
+    /// <param name="number">0 is the friend whom the player dressed.</param>
     /// <param name="parent">They stand at its origin.</param>
     public LumoRoleEntity? GetWeddingFriend(GameRoleID roleID, int number, SceneObject? parent)
     {
         if (TaskRecordModel.CurSelectTask is not { WeddingData: var wedding } job || FriendOf(roleID) is not { } dressed) return null;
-        var known = roleID == GameRoleID.Bridesmaid ? wedding.bridesmaids : wedding.groomsmen;
-        if (known.Count <= number) TaskRecordModel.Change(() => known.Add(CreateLooks(roleID, [.. job.CustomersRoleData, .. known])));
-        return CreateFriend(known[Math.Min(number, known.Count - 1)], dressed.CharacterDressDatas, parent);
+        if (number == 0) return CreateOtherRole(roleID, parent);
+        var others = roleID == GameRoleID.Bridesmaid ? wedding.bridesmaids : wedding.groomsmen;
+        if (others.Count < number) TaskRecordModel.Change(() => others.Add(CreateLooks(roleID, [.. job.CustomersRoleData, dressed, .. others])));
+        return CreateFriend(others[Math.Min(number, others.Count) - 1], dressed.CharacterDressDatas, parent);
     }
 
     /// <summary>In a row, the same hair in another colour looks like the same person: nobody wears what one of the others wears.</summary>
