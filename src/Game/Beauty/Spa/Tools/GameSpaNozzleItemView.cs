@@ -61,15 +61,8 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
 
     public Vector2 Grip => Seen(Transform.Position);
 
-    /// <summary>Where it must be for its drops to meet the next point.</summary>
-    public Vector2? Goal
-    {
-        get
-        {
-            if (!_isShown || isCategoryFinished || SpaData.Face.Rinse is not { Count: > 0 } points) return null;
-            return Character.OnScreen(points[0]) + Grip - Seen(Transform.Position + waterShowerhead.Transform.Forward * offset);
-        }
-    }
+    /// <summary>Right over the foam that is nearest to its own side of the screen. Children hold it there, too.</summary>
+    public Vector2? Goal => _isShown && !isCategoryFinished && SpaData.Face.Rinse is { Count: > 0 } points ? Character.OnScreen(points.MaxBy(static p => p.X)) : null;
 
     public bool WorksInHand => true;
 
@@ -165,7 +158,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         }
         if (!waterShowerhead.ShowerIsRunning) StartWater();
         Transform.Position = mainCamera.ScreenToWorld(pScreenPos with { Z = offset });
-        // Children hold it right over the foam, like every other tool, and the drops fly past that.
+        // The drops fly past what it is held over.
         Wash(new Vector2(pScreenPos.X, pScreenPos.Y));
     }
 
