@@ -1,6 +1,7 @@
 """What the spa finds on faces and what its tools lay there:  /usr/bin/python3 spa.py
 
-Clear pictures over the whole head texture. A child laughs before it washes: paint, icing, sugar, frost and scribbles, never red on skin."""
+Clear pictures over the whole head texture. A child laughs before it washes: paint, icing and scribbles. All of that goes with the foam; what
+other tools are for belongs to the skin, or a washed face would still look dirty."""
 from pathlib import Path
 import numpy as np
 from scipy.ndimage import gaussian_filter
@@ -10,11 +11,11 @@ from sdf import ramp
 
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
-BLUE, MINT, SUN, LILAC, LIME, COCOA, ICING = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (.47, .30, .20), (1, .97, .90)
-SPRINKLES = (BLUE, MINT, SUN, LILAC, (1, .58, .76))
+BLUE, MINT, SUN, LILAC, LIME = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28)
+ROSE = (.91, .38, .35)
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
-BLEMISHES = dict(girl=[(162, 233), (306, 233), (234, 360)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
+BLEMISHES = dict(girl=[(162, 233), (306, 233), (250, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 
 class Layer:
@@ -60,9 +61,6 @@ class Layer:
         self.add(shaded, strength * inside)
         return self.add((1, 1, 1), shine * inside * ramp(.42, .85, light))
 
-    def dot(self, x, z, size, colour, shine=.8):
-        return self.heap(dome(np.hypot(*self.at(x, z)), size), colour, shine=shine)
-
     def splash(self, x, z, size, colour, seed, shine=.8):
         """A smudge with an uneven edge and a few drops beside it."""
         random = np.random.RandomState(seed)
@@ -94,19 +92,6 @@ class Layer:
         ridge = .5 + .5 * np.cos(2 * np.pi * (r * 2.3 - turn / (2 * np.pi)))
         edge = 1 + .07 * np.cos(turn * 7)
         return self.heap(dome(r, edge) * (.50 + .50 * ridge), colour, shine=.5)
-
-    def sprinkles(self, x, z, wide, high, count, seed):
-        """Coloured sugar, strewn without touching."""
-        random, placed = np.random.RandomState(seed), []
-        while len(placed) < count:
-            a, r = random.uniform(0, 6.3), random.uniform(0, 1) ** .6
-            spot = x + wide * r * np.cos(a), z + high * r * np.sin(a)
-            if all(np.hypot(spot[0] - b, spot[1] - c) > .95 for b, c in placed):
-                placed.append(spot)
-        for i, spot in enumerate(placed):
-            dx, dz = self.at(*spot, random.uniform(0, 180))
-            self.heap(dome(np.hypot(dx - np.clip(dx, -.32, .32), dz), .24), SPRINKLES[(i + seed) % 5], shine=.5)
-        return self
 
     def line(self, x, z, shape, size, colour, wide=.15):
         """A scribble with a felt pen; shape gives points of a line."""
@@ -171,74 +156,48 @@ def doodle(layer, kind):
     return layer
 
 
-def dry(faces):
-    """Flour from the cake, and the sugar that fell into it."""
-    layer, random = Layer(faces), np.random.RandomState(8)
-    for x, z, wide, high, count in ((-4.6, 6.4, 2.6, 1.3, 7), (0, -4.6, 1.5, 1.2, 3)):
-        cloud = paint.blob(layer.x - x, layer.z - z, wide, high)
-        for _ in range(14):
-            a, r = random.uniform(0, 6.3), random.uniform(.5, 1.1)
-            cloud = np.maximum(cloud, .9 * paint.blob(layer.x - x - wide * r * np.cos(a), layer.z - z - high * r * np.sin(a), .55, .45))
-        layer.add((1, .98, .94), .92 * ramp(.25, .75, cloud)).sprinkles(x, z, wide * .8, high * .8, count, int(10 + x))
-    return layer
-
-
-def seeds(faces):
-    """Poppy seeds on the nose: he was too near to the cake."""
+def pores(faces):
+    """Tiny dots on the nose, for the strip."""
     layer = Layer(faces)
     for i in range(15):
-        layer.dot(1.75 * np.sin(i * 2.4) * (i / 15) ** .5, -4.05 + 1.15 * np.cos(i * 2.4) * (i / 15) ** .5, .26, (.27, .30, .46), .9)
+        far = np.hypot(*layer.at(1.75 * np.sin(i * 2.4) * (i / 15) ** .5, -4.05 + 1.15 * np.cos(i * 2.4) * (i / 15) ** .5))
+        layer.add((.55, .33, .22), .60 * ramp(.21, .09, far))
     return layer
 
 
-def frost(faces):
-    """Ice flowers from the freezer with the ice-cream; steam melts them."""
+def cold(faces):
+    """A nose that is pink from the cold; steam warms it."""
     layer = Layer(faces)
-    for x, z, size, turn in ((8.9, 3.7, 1.5, 8), (-8.9, 3.6, 1.4, 20), (.4, 8.0, 1.5, 0)):
-        dx, dz = layer.at(x, z, turn)
-        r, a = np.hypot(dx, dz) / size, np.arctan2(dz, dx)
-        layer.add((.70, .89, 1), .55 * ramp(1.25, .55, r))
-        fold = np.abs((a + np.pi / 6) % (np.pi / 3) - np.pi / 6)                 # six equal arms
-        along, aside = r * np.cos(fold), r * np.sin(fold)
-        arm = ramp(.10, .05, aside) * ramp(1.06, .98, along)
-        for start in (.38, .66):
-            arm = np.maximum(arm, ramp(.08, .04, np.abs(aside - (along - start) * 1.2)) * ramp(start, start + .02, along) * ramp(start + .26, start + .22, along))
-        layer.add((1, 1, 1), .97 * arm)
-    return layer
+    return layer.add(ROSE, .30 * np.exp(-((layer.x / 1.9) ** 2 + ((layer.z + 4.7) / 1.3) ** 2)))
 
 
-def eye_bags(faces):
-    """Soft blue crescents under sleepy eyes, with the little fold below them."""
+def sleepy(faces):
+    """A soft shade under the eyes; his has a little fold."""
     layer = Layer(faces)
-    for side in (1, -1):
-        dx, dz = layer.x - side * face.EYE_MIDDLE[0], layer.z - (-4.70)
-        bend, ends = dz - .075 * dx ** 2, ramp(3.4, 1.4, np.abs(dx))
-        layer.add((.46, .52, .80), .62 * np.exp(-(bend / .62) ** 2) * ends)
-        layer.add((.36, .38, .66), .42 * np.exp(-((bend + .62) / .15) ** 2) * ends)
-        layer.add((.92, .95, 1), .30 * np.exp(-((bend + .15) / .22) ** 2) * ends)
-    return layer
+    dx, dz = np.abs(layer.x) - face.EYE_MIDDLE[0], layer.z + 4.75
+    bend, ends = dz - .075 * dx ** 2, ramp(3.0, .8, np.abs(dx))
+    layer.add((.56, .42, .70), (.30 if faces == 'girl' else .36) * np.exp(-(bend / .60) ** 2) * ends)
+    return layer if faces == 'girl' else layer.add((.48, .30, .42), .24 * np.exp(-((bend + .60) / .16) ** 2) * ends)
 
 
-def glitter(faces):
-    """Golden stars with a pale edge where the concealer goes."""
-    layer, size = Layer(faces), 1.42 if faces == 'girl' else .95
+def spots(faces):
+    """Rosy bumps where the concealer goes."""
+    layer, size = Layer(faces), .75 if faces == 'girl' else .6
     for column, row in BLEMISHES[faces]:
         x, _, z = layer.points[row, column]
         dx, dz = layer.at(x, z)
-        far = np.hypot(dx, dz) / (1 + .28 * np.cos(5 * np.arctan2(dx, dz)))
-        layer.add((1, .97, .86), ramp(size * 1.26, size * 1.14, far)).heap(dome(far, size), SUN, shine=.6)
+        far = np.hypot(dx, dz) / size
+        layer.add(ROSE, .20 * ramp(1.6, .5, far)).add(ROSE, .38 * ramp(1, .50, far))
+        layer.add((1, .93, .90), .40 * ramp(.30, .08, np.hypot(dx + .22 * size, dz - .24 * size) / size))
     return layer
 
 
-def pimple(path, colour, wide=1, size=64):
-    """One bubble of slime, which pops; the spa stamps it wherever it wants one."""
+def pimple(path, colour, wide, strength, size=64):
+    """One rosy bump, with a little light on it; the spa stamps it wherever it wants one."""
     y, x = (np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1) / wide
     y = y * 1.45                                                                    # faces stretch it upwards
-    far = np.hypot(x, y)
-    picture = np.ones((size, size, 3)) * colour * (1 - .30 * ramp(-.1, .9, x - y))[..., None]
-    picture = paint.mix(picture, np.array(colour) * .55, .7 * ramp(.70, .92, far))
-    picture = paint.mix(picture, (1, 1, 1), .95 * ramp(.30, .18, np.hypot(x + .30, y - .32)))
-    write(path, picture, .97 * ramp(1.0, .86, far))
+    picture = paint.mix(np.ones((size, size, 3)) * colour, (1, .90, .84), .75 * ramp(.62, .20, np.hypot(x + .24, y - .28)))
+    write(path, picture, strength * ramp(1.0, .62, np.hypot(x, y)))
 
 
 # ---- what the tools lay on --------------------------------------------------
@@ -341,8 +300,8 @@ def foam(path, faces, size=512):
     write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5, from_lids) * (.50 + .50 * thick))
 
 
-SPA = dict(girl=('Spa', dict(mask_004=dry, noseStrip_001=seeds, steam_001=frost, pouch_001=eye_bags, concealer=glitter, spa_water_002=water, shine=shine)),
-           boy=('Spa_boy', dict(mask=dry, noseStrip_001=seeds, steam_001=frost, eyebags=eye_bags, freckle=glitter, spa_water=water, shine=shine)))
+SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water, shine=shine)),
+           boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine)))
 
 
 def main():
@@ -356,8 +315,8 @@ def main():
         for kind in range(3):
             stains(faces, kind).save(f'{folder}/stains_{kind}')
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
-        pimple(f'{folder}/{start}_001', (.46, .84, .34))
-        pimple(f'{folder}/{start}_002', (.74, .93, .62), wide=.5)                   # lies on the other one, which must show around it
+        pimple(f'{folder}/{start}_001', ROSE, 1, .62)
+        pimple(f'{folder}/{start}_002', (.92, .44, .41), .66, .90)                   # its middle, for the swab
 
 
 if __name__ == '__main__':
