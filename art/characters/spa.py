@@ -15,7 +15,7 @@ BLUE, MINT, SUN, LILAC, LIME = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), 
 ROSE = (.91, .38, .35)
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
-BLEMISHES = dict(girl=[(162, 233), (306, 233), (250, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
+BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 
 class Layer:
@@ -127,11 +127,11 @@ def stains(faces, kind):
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(.4, -12.0, 1.2, LIME, 4)
+            layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-.9, -12.0, 1.2, LIME, 4)
         elif kind == 1:
-            layer.swirl(4.5, 6.2, 1.7, (1, .62, .80)).hand(.3, -12.0, 1.25, LILAC, 10)
+            layer.swirl(4.5, 6.2, 1.7, (1, .62, .80)).hand(-.9, -12.0, 1.25, LILAC, 10)
         else:
-            layer.splash(4.4, 6.3, 1.7, SUN, 9).swirl(.2, -12.1, 1.15, (.62, .90, .98))
+            layer.splash(4.4, 6.3, 1.7, SUN, 9).swirl(-.9, -12.1, 1.15, (.62, .90, .98))
         return doodle(layer, kind)
     if kind == 0:
         return layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.5, -8.3, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
