@@ -17,17 +17,19 @@ public sealed class ContestStepData
 
     public string TexturePath => $"dancestep/{type.GetName()}_{ArtNumber.Padded(2)}";
 
-    public string GetGirlAnimationName() => ClipOf("player01");
+    /// <param name="way">Of a pair that dances towards "_left" or "_right"; not every move has such clips.</param>
+    public string GetGirlAnimationName(string way = "") => ClipOf("player01", way);
 
-    public string GetBoyAnimationName() => ClipOf("player02");
+    /// <inheritdoc cref="GetGirlAnimationName"/>
+    public string GetBoyAnimationName(string way = "") => ClipOf("player02", way);
 
     /// <summary>By its place in the list, not by its art.</summary>
     public string GetItemID() => $"{type.GetName()}_{index.Padded(3)}";
 
-    private string ClipOf(string player) => type switch
+    private string ClipOf(string player, string way) => type switch
     {
-        WeddingStepType.Classical => $"dance_c_{ArtNumber.Padded(2)}_{player}",
-        WeddingStepType.Modern => $"dance_s_{ArtNumber.Padded(2)}_{player}",
+        WeddingStepType.Classical => $"dance_c_{ArtNumber.Padded(2)}{way}_{player}",
+        WeddingStepType.Modern => $"dance_s_{ArtNumber.Padded(2)}{way}_{player}",
         _ => "",
     };
 }

@@ -20,8 +20,8 @@ public sealed partial class WeddingRoleControl
     public void PlayAnimation(ContestStepData step)
     {
         _moves++;
-        Play(Girl, m_GirlPlayList, AnimationConfigMap.GetQVAnimationData(step.GetGirlAnimationName()));
-        Play(Boy, m_BoyPlayList, AnimationConfigMap.GetQVAnimationData(step.GetBoyAnimationName()));
+        Play(Girl, m_GirlPlayList, step.GetGirlAnimationName);
+        Play(Boy, m_BoyPlayList, step.GetBoyAnimationName);
         if (m_StepType == WeddingStepType.Modern && Stars is [var one, var other])
         {
             Tweens.Call(GlanceAfter, () => Glance(one, other), this);
@@ -29,10 +29,11 @@ public sealed partial class WeddingRoleControl
         }
     }
 
-    private void Play(LumoRoleEntity? leader, List<LumoRoleEntity> friends, QVAnimationData? move)
+    private void Play(LumoRoleEntity? leader, List<LumoRoleEntity> friends, Func<string, string> clip)
     {
         if (leader is { Object.ActiveInHierarchy: true })
         {
+            var move = FindMove(leader, clip);
             leader.Animation.Play(move);
             if (move is not null) AnimationLength = leader.Animation.animator.GetClipLength(move.AnimName) / Speed;
         }
@@ -41,10 +42,18 @@ public sealed partial class WeddingRoleControl
         {
             var friend = friends[i];
             var late = Ripple * MathF.Abs(friend.Transform.Position.X - m_MainPalace[0].Transform.Position.X);
-            Tweens.Call(late, () => friend.Animation.Play(move), this);
+            Tweens.Call(late, () => friend.Animation.Play(FindMove(friend, clip)), this);
             // Pairs look at each other anyway.
             if (m_StepType == WeddingStepType.Modern && (i + _moves) % 2 == 0) Tweens.Call(GlanceAfter + late, () => Glance(friend, Stars.FirstOrDefault()), this);
         }
+    }
+
+    /// <summary>Who embraces needs less room: a pair that stands aside comes nearer to the others.</summary>
+    private QVAnimationData? FindMove(LumoRoleEntity dancer, Func<string, string> clip)
+    {
+        var aside = dancer.Transform.Position.X - m_MainPalace[0].Transform.Position.X;
+        var way = aside > ArmLength ? "_left" : aside < -ArmLength ? "_right" : "";
+        return AnimationConfigMap.GetQVAnimationData(clip(way)) ?? AnimationConfigMap.GetQVAnimationData(clip(""));
     }
 
     private static void Glance(LumoRoleEntity dancer, LumoRoleEntity? at)
