@@ -12,11 +12,11 @@ public sealed partial class WGPhotoRoleControl
 
     /// <summary>
     /// Where friends stand, as seen from the couple or from the one who stands there alone: beside them, above the floor, and behind them.
-    /// The inner ones look over shoulders.
+    /// The inner ones look over shoulders, from so far behind that no arm of the others gets lost in their skirts.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.34f, 0.74f, 0.72f), new(0.78f, 0.26f, 0.38f)), Outer = (new(0.64f, 0.32f, 0.45f), new(1.2f, 0, 0.12f)),
-        InnerOfOne = (new(0.38f, 0.62f, 0.55f), new(0.62f, 0.2f, 0.35f)), OuterOfOne = (new(0.64f, 0, 0.12f), new(1.02f, 0, 0.08f));
+        Inner = (new(0.34f, 0.74f, 0.85f), new(0.76f, 0.26f, 0.58f)), Outer = (new(0.64f, 0.32f, 0.38f), new(1.2f, 0, 0.12f)),
+        InnerOfOne = (new(0.38f, 0.62f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.64f, 0, 0.1f), new(1.02f, 0, 0.04f));
 
     /// <summary>So much farther out and to the front friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
     private const float RightFarther = 0.14f, RightBefore = 0.15f;
