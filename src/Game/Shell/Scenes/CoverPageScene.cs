@@ -14,12 +14,13 @@ internal static class CoverPageScene
         var canvas = Ui.Canvas(root);
         var paper = LaunchScenes.AddPaper(canvas);
         LaunchScenes.AddLogo(canvas);
-        Ui.Picture(canvas, "halo", 370, -170, 320, 320).Object.Pin(0, 0.5f);
-        var start = Ui.Round<GameUIScaleButton>(canvas, "StartGame", "round-start", "play", 370, -170, 200);
-        start.Object.Pin(0, 0.5f);
+        Ui.Picture(canvas, "halo", 0, -170, 320, 320).Object.PinBelowLogo();
+        var start = Ui.Round<GameUIScaleButton>(canvas, "StartGame", "round-start", "play", 0, -170, 200);
+        start.Object.PinBelowLogo();
         var intro = Ui.Round(canvas, "Intro", "round-lilac", "film", -86, 86, 92).Object.Pin(1, 0);
         var sound = Ui.Round(canvas, "Settings", "round-lilac", "settings", -86, -86, 92).Object.Pin(1, 1);
         var garden = Rooms.Add("title", "main", out var eye);
+        eye.WidensWhenNarrow = true;
         root.Add<GameCoverSceneManage>(m =>
         {
             (m._btnStart, m._introBtn) = (start, intro);
