@@ -7,7 +7,7 @@ from skeleton import HEAD
 from meshes import Mesh, merge, loft, smooth, sculpt, grid_quads, outward
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
-HAIRLINE = ([0, 30, 52, 66, 76, 90, 101, 112, 140, 180], [40, 37, 28, 12, -8, 4, -4, -40, -56, -60])
+HAIRLINE = ([0, 30, 50, 62, 70, 80, 90, 101, 112, 140, 180], [40, 37, 29, 14, -6, -10, 4, -4, -40, -56, -60])
 
 
 def hairline(azimuth, line=HAIRLINE):
@@ -38,20 +38,18 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 
     swirl turns the locks on their way; front adds volume over the forehead."""
     middle = direction(azimuth, height)
-    side = np.cross(middle, vec(0, 1, .01))
-    side /= np.linalg.norm(side)
-    other = np.cross(middle, side)
     locks = max(locks * 2 // 3, 7)
     columns, rows = locks * 12 + 1, 19
     turn = np.linspace(0, 1, columns)
-    around = side * np.cos(2 * np.pi * turn)[:, None] + other * np.sin(2 * np.pi * turn)[:, None]
-    reach = distance_to_hairline(middle, around, line)
+    around = way_around(middle, turn)
+    lock = strands(turn, locks)
+    reach = distance_to_hairline(middle, around, line) - .05 * (1 - lock)           # combed locks, no cap's straight edge
     part = (np.linspace(0, 1, rows) ** .85)[:, None]
     angle = part * reach[None]
     way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     lock = strands((turn[None] + swirl * part / locks) % 1, locks)
-    edge = np.sqrt(np.clip(1 - part ** 4.5, 0, 1))
+    edge = np.clip(1 - part ** 4, 0, 1) ** .8
     forehead = front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1]) * ramp(.15, .7, way[..., 2])
     lift = (thick + forehead - crease * (1 - lock) * ramp(0, .3, part)) * edge - .30 * (part > .99)
     points = skull + way * lift[..., None]
@@ -59,6 +57,28 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
     u, v = np.broadcast_arrays(turn[None] * locks, part)
     mesh = Mesh(points.reshape(-1, 3), grid_quads(rows, columns), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3))
     return outward(mesh)
+
+
+def first_hair(azimuth, height, line=HAIRLINE):
+    """Fine hair that skin shines through, around the edge of the cap that runs to this point. The ears stay free."""
+    middle, turn = direction(azimuth, height), np.linspace(0, 1, 121)
+    around = way_around(middle, turn)
+    rows = np.array([-.11, -.01, .10])[:, None]
+    angle = (distance_to_hairline(middle, around, line) + rows)[:, ::2]
+    way = middle * np.cos(angle)[..., None] + around[None, ::2] * np.sin(angle)[..., None]
+    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3))
+    u, v = np.broadcast_arrays(turn[None, ::2] * 24, np.interp(rows, [-.11, .10], [.42, .17]))
+    edge = outward(Mesh(skull + way.reshape(-1, 3) * .12, grid_quads(*angle.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.full((way.size // 3, 3), .66)))
+    q = edge.middles() - CENTRE
+    azimuth = np.degrees(np.arctan2(np.abs(q[:, 0]), -q[:, 1]))
+    return edge.keep((azimuth < 82) | (azimuth > 122))
+
+
+def way_around(middle, turn):
+    """Where to go from this point of the head, for each part of a full turn."""
+    side = np.cross(middle, vec(0, 1, .01))
+    side /= np.linalg.norm(side)
+    return side * np.cos(2 * np.pi * turn)[:, None] + np.cross(middle, side) * np.sin(2 * np.pi * turn)[:, None]
 
 
 def distance_to_hairline(middle, around, line):
@@ -136,10 +156,10 @@ def way_out(way, lift):
     return sdf.march(face.skull, CENTRE, way[None])[0] + way * lift
 
 
-def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5):
+def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35):
     """Hair combed over the head in one sweep, from the line of the roots to the line of the ends: both are lists of (azimuth, height).
 
-    lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead."""
+    lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead; root: how much of both where it begins."""
     across = np.linspace(0, 1, locks * 10 + 1)
     start, end = (np.stack([direction(*place) for place in zip(*(np.interp(across, np.linspace(0, 1, len(line)), column) for column in zip(*line)))])
                   for line in (roots, ends))
@@ -147,8 +167,8 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     angle = np.arccos(np.clip((start * end).sum(-1), -1, 1))[:, None, None]
     way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    high = lift * np.interp(t, [0, .2, .6, 1], [.35, 1, .95, .38])
-    high = high + rise * np.interp(t, [0, .35, .8, 1], [.2, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
+    high = lift * np.interp(t, [0, .2, .6, 1], [root, 1, .95, .38])
+    high = high + rise * np.interp(t, [0, .35, .8, 1], [root * .57, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
     return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25)
 
 
