@@ -63,12 +63,12 @@ def first_hair(azimuth, height, line=HAIRLINE):
     """Fine hair that skin shines through, around the edge of the cap that runs to this point. The ears stay free."""
     middle, turn = direction(azimuth, height), np.linspace(0, 1, 121)
     around = way_around(middle, turn)
-    rows = np.array([-.11, -.01, .10])[:, None]
+    rows = np.array([-.18, -.09, -.005, .08])[:, None]
     angle = (distance_to_hairline(middle, around, line) + rows)[:, ::2]
     way = middle * np.cos(angle)[..., None] + around[None, ::2] * np.sin(angle)[..., None]
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3))
-    u, v = np.broadcast_arrays(turn[None, ::2] * 24, np.interp(rows, [-.11, .10], [.42, .17]))
-    edge = outward(Mesh(skull + way.reshape(-1, 3) * .12, grid_quads(*angle.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.full((way.size // 3, 3), .66)))
+    u, v = np.broadcast_arrays(turn[None, ::2] * 16, np.interp(rows, [-.09, .08], [.85, .25]))
+    edge = outward(Mesh(skull + way.reshape(-1, 3) * .12, grid_quads(*angle.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.full((way.size // 3, 3), .8)))
     q = edge.middles() - CENTRE
     azimuth = np.degrees(np.arctan2(np.abs(q[:, 0]), -q[:, 1]))
     return edge.keep((azimuth < 82) | (azimuth > 122))
