@@ -185,8 +185,8 @@ def fringe(part, ends, width=2.3, lift=2.4, tip=.12):
     return [sweep(roots, ends, max(2, round(len(ends) * .6)), lift * .66, 1.15, .10 if tip < .5 else .04, max(tip * .6, .08))]
 
 
-def curls(count=150, thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5):
-    """Springy curls on a soft mass of hair. thick: how far it stands off the head; grow: how much more so on top; soft: how round its edge is."""
+def curls(count=150, thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
+    """Springy curls on a soft mass of hair. thick: how far it stands off the head; grow: how much more so on top; soft: how round its edge is; side, top: between which heights it grows."""
     i = np.arange(count) + .5
     height = np.degrees(np.arcsin(1 - 2 * i / count))
     azimuth = (i * 137.508 + 180) % 360 - 180
@@ -195,7 +195,7 @@ def curls(count=150, thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5):
     azimuth = azimuth[keep] + random.uniform(-3, 3, keep.sum())
     height = height[keep] + random.uniform(-2.5, 2.5, keep.sum())
     rim = np.arange(-176, 180, 5.2 * size)                       # two rows of them frame the face
-    high = lambda degrees: thick + grow * ramp(0, 50, degrees)
+    high = lambda degrees: thick + grow * ramp(side, top, degrees)
     places = np.r_[face.on_scalp(azimuth, height, high(height)), face.on_scalp(rim, hairline(rim, line) + 1, thick * .6),
                    face.on_scalp(rim + 2.6 * size, hairline(rim + 2.6 * size, line) + 5 + size, thick)]
 
