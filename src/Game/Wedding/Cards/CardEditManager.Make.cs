@@ -10,12 +10,15 @@ namespace Game.Wedding;
 /// <summary>The editor's objects.</summary>
 public sealed partial class CardEditManager
 {
+    /// <summary>Over the room: plum would turn a lawn grey.</summary>
+    private static readonly Color Evening = Color.Hex("#6E3F95").WithAlpha(0.6f);
+
     /// <summary>Lies over the scene's interface.</summary>
     public static CardEditManager Make(SceneObject canvas)
     {
         var root = Ui.Group(canvas, "Card editor");
         var shade = Ui.Group(root, "Shade");
-        shade.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Ui.Plum.WithAlpha(0.5f), true));
+        shade.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Evening, true));
         var list = Ui.Shelf(root, 0, 0, 400, 768, new Vector2(190), columns: 2);
         (list.Object.Rect!.AnchorMin, list.Object.Rect.AnchorMax) = (Vector2.Zero, new Vector2(0, 1));
 

@@ -231,6 +231,12 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         yield return EditCard();
     }
 
+    protected override void HideParty()
+    {
+        base.HideParty();
+        m_RoleControl.m_CakeRoot.SetActive(false);
+    }
+
     public static WGGuessingResult GetResult(WGGuessingType left, WGGuessingType right) => (left, right) switch
     {
         _ when left == right => WGGuessingResult.Draw,

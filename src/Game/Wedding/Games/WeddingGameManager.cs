@@ -5,6 +5,7 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
+using Lumora.Kit;
 
 namespace Game.Wedding;
 
@@ -20,7 +21,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>In seconds, for a photograph's best moment: the card needs one.</summary>
     private const float LongestWait = 6;
 
-    private const double FadeSeconds = 0.25;
+    private const double FadeSeconds = 0.4;
 
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
@@ -173,23 +174,32 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         yield return m_CardMakerControl.Play();
     }
 
-    /// <summary>A routine that waits for the photograph and lets the player put it on the card.</summary>
-    /// <param name="isEmpty">Everybody has left: the card comes softly.</param>
-    protected IEnumerator EditCard(bool isEmpty = false)
+    /// <summary>A routine that waits for the photograph and lets the player put it on the card, which comes softly while everybody fades away.</summary>
+    protected IEnumerator EditCard()
     {
         if (_shot is { IsEnded: false }) yield return _shot;
         if (m_InBack) yield break;
         var editor = m_CardMakerControl.CardManager;
-        pause.SetActive(false);
-        // Nobody peeps out from behind the card.
-        foreach (var person in SceneObject.FindAll<LumoRoleEntity>()) person.Object.SetActive(false);
+        Tweens.Fade(pause.GetOrAdd<CanvasGroup>(), 0, FadeSeconds).OnComplete(() => pause.SetActive(false));
+        var last = Ui.Group(m_CardMakerControl.Object, "Last look").Add<TextureImage>(static i => (i.Source, i.CatchesTouches) = (QVShot.GetScreenShot(1), false));
+        Tweens.Fade(last, 0, FadeSeconds).OnComplete(() =>
+        {
+            last.Clear();
+            SceneObject.Destroy(last.Object);
+        });
+        HideParty();
         editor.SetGameState();
         m_CardMakerControl.ShowEditManager();
         editor.OnOKAction = SaveAndBack;
-        if (!isEmpty) yield break;
         var look = editor.Object.GetOrAdd<CanvasGroup>();
         look.Alpha = 0;
         Tweens.Fade(look, 1, FadeSeconds);
+    }
+
+    /// <summary>Nobody peeps out from behind the card.</summary>
+    protected virtual void HideParty()
+    {
+        foreach (var person in SceneObject.FindAll<LumoRoleEntity>()) person.Object.SetActive(false);
     }
 
     /// <summary>Keeps the card as it is and finishes the wedding, once. Nothing can be touched from here on.</summary>

@@ -176,7 +176,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return new WaitSeconds(0.4);
         yield return m_RoleControl.LeaveAll();
         m_InPlay = false;
-        SetGameFinish(isEmpty: true);
+        SetGameFinish();
     }
 
     private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
@@ -229,13 +229,13 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
 
     private void OnFinishClick(LumoUINormalButton button) => SetGameFinish();
 
-    private void SetGameFinish(bool isEmpty = false)
+    private void SetGameFinish()
     {
         if (m_Finish || m_InBack) return;
         m_Finish = true;
         m_ButtonFinish.Hide();
         m_RoleControl.lamp.SetActive(false);
-        StartRoutine(EditCard(isEmpty));
+        StartRoutine(EditCard());
     }
 
     /// <summary>The card is not edited after all.</summary>
