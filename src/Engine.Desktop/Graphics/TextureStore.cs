@@ -184,6 +184,8 @@ internal sealed unsafe class TextureStore
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         if (!texture.HasMipmaps || texture.IsTarget) return;
+        // Pictures of the interface stay sharp: only from half their size on they are drawn from the smaller copy.
+        if (_processor.IsInUse && !texture.IsRepeating) Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, -50);
         if (_frames < FirstFrames) _withoutCopies.Add((id, width, height));
         else MakeSmaller(id, width, height);
     }

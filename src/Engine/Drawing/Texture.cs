@@ -41,7 +41,10 @@ public sealed class Texture : Resource
     /// <summary>Smaller copies for what is drawn smaller than it is; for pictures that rarely change.</summary>
     public bool HasMipmaps { get; init; }
 
-    /// <summary>An atlas of the interface, with two pixels for each unit of the layout: small screens need only half its width and height.</summary>
+    /// <summary>Holds pictures of the interface.</summary>
+    public bool IsAtlas { get; set; }
+
+    /// <summary>An atlas with two pixels for each unit of the layout: small screens need only half its width and height.</summary>
     public bool IsFine { get; set; }
 
     /// <summary>Cameras can draw into it; it then has depth, too. Call <see cref="ReadBack"/> before looking at its pixels.</summary>

@@ -27,14 +27,14 @@ internal sealed class PictureReader
 
     /// <summary>
     /// A scene also opens pictures that it shows later or never, and they would hold their pixels until then. Atlases go to the device
-    /// now, where small screens keep a quarter of them; of others the pixels are let go. False when none is left.
+    /// now, where small screens keep a quarter of most; of others the pixels are let go. False when none is left.
     /// </summary>
     public static bool SettleNext()
     {
         while (DecodedAhead.TryDequeue(out var next))
         {
             if (next.Reader._ahead is null) continue;
-            if (next.Texture.TryGetTarget(out var texture) && texture.IsFine) _ = texture.Handle;
+            if (next.Texture.TryGetTarget(out var texture) && texture.IsAtlas) _ = texture.Handle;
             next.Reader._ahead = null;
             return true;
         }

@@ -15,6 +15,9 @@ internal static class SpriteLoader
     private static Dictionary<string, JsonElement>? _index;
     private static float _indexScale;
 
+    /// <summary>Atlases whose pieces are shown larger than their layout size.</summary>
+    private static HashSet<string> _large = [];
+
     public static void Reset()
     {
         _index = null;
@@ -33,8 +36,9 @@ internal static class SpriteLoader
     {
         _index ??= ReadIndex();
         if (!_index.TryGetValue(path, out var entry)) return null;
-        if (Resources.Load<Texture>(entry.GetProperty("texture").GetString()!) is not { } texture) return null;
-        texture.IsFine = true;
+        var atlas = entry.GetProperty("texture").GetString()!;
+        if (Resources.Load<Texture>(atlas) is not { } texture) return null;
+        (texture.IsAtlas, texture.IsFine) = (true, !_large.Contains(atlas));
         var part = new PixelRect(0, 0, texture.Width, texture.Height);
         if (entry.TryGetProperty("rect", out var rect))
         {
@@ -57,6 +61,7 @@ internal static class SpriteLoader
         using var document = JsonDocument.Parse(file.Text);
         var root = document.RootElement.Clone();
         _indexScale = root.TryGetProperty("scale", out var scale) ? scale.GetSingle() : FileScale;
+        _large = root.TryGetProperty("large", out var large) ? [.. large.EnumerateArray().Select(static name => name.GetString()!)] : [];
         foreach (var sprite in root.GetProperty("sprites").EnumerateObject()) index[sprite.Name] = sprite.Value;
         return index;
     }
