@@ -5,7 +5,7 @@ using Lumora.Content;
 
 namespace Game.Hub;
 
-/// <summary>A thank-you card. All are free to choose; each is presented once as new, under the day it belongs to.</summary>
+/// <summary>A thank-you card. All are free to choose; each is presented once as new.</summary>
 public sealed class WeddingCardItem : WeddingSelectItemButton
 {
     [Setting] public DancerButtonState m_ButtonState = null!;
