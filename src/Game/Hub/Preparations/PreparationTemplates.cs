@@ -28,7 +28,6 @@ internal static class PreparationTemplates
         Recipes.Register("wedding_popup_selectvenue", static () => MakeRow<WeddingSelectVenueView>(TaskType.Venue, WeddingChoices.Venues, MakeVenue));
         Recipes.Register("wedding_popup_selectdj", static () => MakeRow<WeddingSelectDJView>(TaskType.DJs, WeddingChoices.Bands, MakeMusic));
         Recipes.Register("wedding_popup_selectcard", MakeCards);
-        Recipes.Register(CardHello.TemplatePath, CardHello.MakeTemplate);
         Recipes.Register("wedding_popup_selectcake", MakeShops);
         CakeTemplates.Register();
         PreparationPopups.Register(TaskType.Venue, static (parent, closed) => WeddingSelectVenueView.Create(parent).OnCloseAction = closed);
@@ -137,12 +136,7 @@ internal static class PreparationTemplates
     {
         var button = MakeOption<WeddingCardItem>(shelf, PaperOf(card), card, size);
         Ui.Picture(button.picture, card.Picture, 0, 2, size.X - 18, size.Y - 18).KeepsShape = true;
-        // All are open whatever their day, so nothing that looks like a lock lies on them.
-        var news = Ui.Place(button.Object, "News", 0, 0, 10, 10);
-        var label = Ui.Place(news, "Day", 0, 0, 10, 10);
-        label.SetActive(false);
-        button.m_ButtonState = news.Add<DancerButtonState>(s =>
-            (s.m_LevelLabel, s.m_LevelShowObj, s.m_EffectTemplates) = (label, label, Resources.Load<SceneObject>(CardHello.TemplatePath)!));
+        button.m_ButtonState = DanceChoiceTemplates.MakeNews(button.Object, button.picture);
         return button;
     }
 

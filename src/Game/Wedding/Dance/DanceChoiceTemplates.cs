@@ -17,25 +17,17 @@ internal static class DanceChoiceTemplates
         Recipes.Register(WeddingSelectTypeView.TemplatePath, MakeStyles);
         Recipes.Register(WeddingSelectDancerView.TemplatePath, MakeDancers);
         Recipes.Register(WeddingSelectDancerItem.TemplatePath, MakeGroup);
+        Recipes.Register(NewsHop.TemplatePath, NewsHop.MakeTemplate);
     }
 
-    /// <summary>The badge that presents something as new: a rosette with its day on a ribbon, which bursts.</summary>
-    public static DancerButtonState MakeBadge(SceneObject button, float x, float y, float size)
+    /// <summary>All are open whatever their day, so nothing that looks like a lock lies on what is new.</summary>
+    public static DancerButtonState MakeNews(SceneObject button, SceneObject picture)
     {
-        var place = Ui.Place(button, "News", x, y, size, size);
-        var badge = Ui.Picture(place, "rosette", 0, 0, size, size).Object;
-        Ui.Picture(badge, "star", 0, size * 0.1f, size * 0.4f, size * 0.4f);
-        // The ribbon's ends keep their size however narrow it is, so it is made whole and then shrunk.
-        var ribbon = Ui.Picture(badge, "ribbon", 0, size * -0.24f, 200, 76).Object;
-        ribbon.Transform.LocalScale = new(size / 190);
-        var day = Ui.Label(ribbon, "", 0, 6, 122, 48, 34);
-        (day.Color, day.Wraps) = (Color.White, false);
-        badge.SetActive(false);
+        var place = Ui.Place(button, "News", 0, 0, 10, 10);
+        var label = Ui.Place(place, "Day", 0, 0, 10, 10);
+        label.SetActive(false);
         return place.Add<DancerButtonState>(s =>
-        {
-            (s.m_LevelLabel, s.m_LevelShowObj) = (badge, badge);
-            s.m_EffectTemplates = Resources.Load<SceneObject>(StickerBurst.TemplatePath)!;
-        });
+            (s.m_LevelLabel, s.m_LevelShowObj, s.picture, s.m_EffectTemplates) = (label, label, picture, Resources.Load<SceneObject>(NewsHop.TemplatePath)!));
     }
 
     private static SceneObject MakeRoot(string name, out SceneObject cards)
@@ -64,7 +56,7 @@ internal static class DanceChoiceTemplates
         var button = Ui.Button<WeddingSelectTypeItem>(cards, type.ToString(), $"choose/style_{type.GetName()}", x, 0, 410, 481);
         button.pressScale = 1.04f;
         (button.m_type, button._lockType, button._lockLeve) = (type, LumoLockType.Level, day);
-        button.m_ButtonState = MakeBadge(button.Object, -160, 196, 130);
+        button.m_ButtonState = MakeNews(button.Object, button.Object);
         return button;
     }
 
@@ -89,10 +81,10 @@ internal static class DanceChoiceTemplates
         var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 33, 346, 254);
         var title = Ui.Label(root, "", 0, -135, 330, 56, 34);
         Ui.DoneMark(sign, 138, 126, 84);
-        var badge = MakeBadge(root, -140, 128, 124);
+        var news = MakeNews(root, icon.Object);
         return root.Add<WeddingSelectDancerItem>(i =>
         {
-            (i.m_MainImage, i.m_SelectSign, i.m_Icon, i.m_TextTittle, i.m_ButtonState) = (paper, sign, icon, title, badge);
+            (i.m_MainImage, i.m_SelectSign, i.m_Icon, i.m_TextTittle, i.m_ButtonState) = (paper, sign, icon, title, news);
             (i.m_EnableMove, i.pressScale) = (false, 1.04f);
         }).Object;
     }

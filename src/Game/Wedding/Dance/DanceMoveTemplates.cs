@@ -89,13 +89,13 @@ internal static class DanceMoveTemplates
         var dragged = Ui.Picture(standby, "dancestep/classical_01", 0, 0, 134, 134);
         dragged.Object.SetActive(false);
         var icon = Ui.Picture(root, "dancestep/classical_01", 0, 0, 134, 134);
-        var badge = DanceChoiceTemplates.MakeBadge(root, -34, -34, 84);
+        var news = DanceChoiceTemplates.MakeNews(root, icon.Object);
         var grey = new Material("Interface");
         grey.SetFloat("_Grey", 0.9f);
         return root.Add<ContestStepItem>(i =>
         {
             (i.m_MainImage, i.m_Icon, i.m_DragIcon, i.m_StandbyRoot, i.m_DragTrans) = (paper, icon, dragged, standby, dragged.Object);
-            (i.m_Progress, i.m_StateControl, i.m_GreyMat, i.m_GreyArray) = (progress, badge, grey, [paper, icon]);
+            (i.m_Progress, i.m_StateControl, i.m_GreyMat, i.m_GreyArray) = (progress, news, grey, [paper, icon]);
             // The place for it may lie at the other end of the row.
             (i.m_DefaultDragType, i.MaxAngel) = (DragMoveType.Vertical, 25);
             (i.m_EnableBackAnimation, i.clickAudio) = (true, GameAudioId.button_click_09);

@@ -4,7 +4,7 @@ using Game.Stage;
 namespace Game.Wedding;
 
 /// <summary>
-/// The badge on something to choose for a dance. Everything is open from the first day on; what carries a later one is presented once as
+/// Tells whether something to choose is new. Everything is open from the first day on; what carries a later one is presented once as
 /// new, see <see cref="LevelReleases"/>.
 /// </summary>
 public sealed class DancerButtonState : GameButtonStateControl
@@ -14,8 +14,11 @@ public sealed class DancerButtonState : GameButtonStateControl
     /// <summary>Behind the day.</summary>
     [Setting] public Image? m_LevelBg;
 
-    /// <summary>What bursts when it is presented.</summary>
+    /// <summary>What greets the player when it is presented.</summary>
     [Setting] public SceneObject m_EffectTemplates = null!;
+
+    /// <summary>Of what is new, see <see cref="NewsHop"/>.</summary>
+    [Setting] public SceneObject? picture;
 
     protected override LabelState GetLabelState() => LabelState.None;
 
