@@ -61,6 +61,19 @@ public sealed class DressTests : IDisposable
     }
 
     [Fact]
+    public void A_gown_stands_on_the_ground_by_a_shadow_that_is_seen_around_it()
+    {
+        var bride = The<LumoRoleControl>().CreateTempRole("Girl", "Girl", null)!;
+        float Shadow() => bride.Shadow!.Transform.LocalScale.X / 2;
+        var feet = Shadow();
+        bride.Dress.AddDressItem("bride_dress_004_01");
+        var hem = bride.Dress.GetDressItem("bride_dress_004_01")!.ItemRenderers.Max(static r => r.Mesh!.Points.Max(static p => p.X));
+        Assert.InRange(Shadow(), hem * 2, hem * 3);
+        bride.Dress.RemoveDressItem("bride_dress_004_01");
+        Assert.Equal(feet, Shadow());
+    }
+
+    [Fact]
     public void Veils_and_jewels_lie_on_whatever_hair_covers_their_place()
     {
         var bride = The<LumoRoleControl>().CreateTempRole("Girl", "Girl", null)!;

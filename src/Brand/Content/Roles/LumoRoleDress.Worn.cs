@@ -5,6 +5,9 @@ namespace Lumora.Content;
 /// <summary>What the person wears: asking, showing and hiding; and things on the skeleton that are no clothes.</summary>
 public sealed partial class LumoRoleDress
 {
+    /// <summary>Skirts that end higher leave the shadow to be seen.</summary>
+    private const float AnkleHeight = 0.2f;
+
     private readonly Dictionary<string, SceneObject> _dressObjects = [];
     private LumoDressCoverLayer _coveredLayers;
 
@@ -40,6 +43,20 @@ public sealed partial class LumoRoleDress
     /// <summary>Shows or hides what covers any of these regions.</summary>
     public void SetDressItemsActiveByCoverLayer(LumoDressCoverLayer coverLayer, bool active) =>
         GetDressItemsByCoverLayer(coverLayer).ForEach(s => s.SetIsActive(active));
+
+    /// <summary>How far clothes reach from the person's middle near the ground, in metres.</summary>
+    internal float HemReach
+    {
+        get
+        {
+            var farthest = 0f;
+            foreach (var set in GetAllDressItems())
+                foreach (var renderer in set.ItemRenderers)
+                    foreach (var point in renderer.Mesh?.Points ?? [])
+                        if (point.Y < AnkleHeight) farthest = MathF.Max(farthest, point.X * point.X + point.Z * point.Z);
+            return MathF.Sqrt(farthest);
+        }
+    }
 
     /// <summary>Regions below something that is no clothing of the person's, such as a bathrobe: what they wear there is hidden, later things too.</summary>
     public LumoDressCoverLayer CoveredLayers

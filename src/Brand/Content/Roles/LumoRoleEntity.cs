@@ -54,10 +54,14 @@ public sealed class LumoRoleEntity : GameView
         {
             Shadow = shadow;
             shadow.FollowTarget = Body.GetBone(LumoRoleBoneID.Root);
+            FitShadow();
+            Dress.BecameFree += FitShadow;
         }
         TakeLayerOfParent();
         IsReady = true;
     }
+
+    private void FitShadow() => Shadow?.FitHem(Dress.HemReach);
 
     /// <summary>Whoever stands on something that goes is given back in time.</summary>
     public override void OnDeactivated()

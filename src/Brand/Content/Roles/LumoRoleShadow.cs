@@ -13,6 +13,13 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Above carpets, paper and whatever else lies flat on the floors of the game's places.</summary>
     private const float AboveCarpets = 0.03f;
 
+    /// <summary>How many times as far as a hem it reaches: its outer half is faint.</summary>
+    private const float BeyondHem = 2.5f;
+
+    private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
+
+    private float _hem;
+
     /// <summary>Without it the shadow takes its parent.</summary>
     public Transform? FollowTarget { get; set; }
 
@@ -75,6 +82,26 @@ public sealed class LumoRoleShadow : Component
         (m_ShadowSize.onValueChanged, m_ShadowStrength.onValueChanged, m_ShadowRenderQueue.onValueChanged) = (ApplySize, ApplyStrength, ApplyRenderQueue);
     }
 
+    /// <summary>Of a skirt's shadow: a wider one would hang over the edge of what the person stands on.</summary>
+    public float MostWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            FitHem(_hem);
+        }
+    } = float.PositiveInfinity;
+
+    /// <summary>Wide skirts would hide it.</summary>
+    /// <param name="reach">From the person's middle to the hem, in metres.</param>
+    internal void FitHem(float reach)
+    {
+        _hem = reach;
+        var width = MathF.Min(reach * 2 * BeyondHem, MostWidth);
+        ShadowSize = Vector3.Max(BelowFeet, new Vector3(width, 1, width));
+    }
+
     private void ApplySize(Vector3 size) => Transform.LocalScale = size;
 
     private void ApplyStrength(float strength)
@@ -116,7 +143,7 @@ public sealed class LumoRoleShadow : Component
             r.Mesh = Shapes.Ground;
             r.SharedMaterial = new Material("Shadow") { Color = Color.Hex("#5A3556") };
         });
-        shadow.Add<LumoRoleShadow>(static s => (s.ShadowSize, s.ShadowStrength, s.PinnedHeight) = (new Vector3(1.2f, 1, 1), 0.45f, AboveCarpets));
+        shadow.Add<LumoRoleShadow>(static s => (s.ShadowSize, s.ShadowStrength, s.PinnedHeight) = (BelowFeet, 0.45f, AboveCarpets));
         return shadow;
     }
 }

@@ -32,6 +32,7 @@ internal sealed class LumoRoleState
         if (person.Shadow is { } shadow)
         {
             Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
+            Keep(shadow.MostWidth, v => shadow.MostWidth = v);
             Keep(shadow.Object.ActiveSelf, shadow.Object.SetActive);
         }
         Keep(dress.CoveredLayers, v => dress.CoveredLayers = v);

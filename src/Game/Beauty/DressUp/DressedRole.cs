@@ -20,6 +20,9 @@ internal sealed class DressedRole
     /// <summary>Of shadows: on the smooth step, and above the rug where one waits.</summary>
     private const float OnStep = 0.004f, AboveRug = 0.02f;
 
+    /// <summary>Of the flat top on which they stand, in metres.</summary>
+    private const float StepWidth = 1.4f;
+
     /// <summary>From the ankle to the middle of the sole, and how far a sole's shadow reaches, in metres.</summary>
     private static readonly Vector3 ToToes = new(0, 0, 0.06f), SoleSize = new(0.24f, 1, 0.4f);
 
@@ -44,7 +47,9 @@ internal sealed class DressedRole
             (shadow.ShadowSize, shadow.ShadowStrength) = (SoleSize, 0.6f);
             _shadows.Add(shadow);
         }
-        if (person.Shadow is { } whole) _shadows.Add(whole);
+        if (person.Shadow is not { } whole) return;
+        whole.MostWidth = StepWidth;
+        _shadows.Add(whole);
     }
 
     public LumoRoleEntity Person { get; }

@@ -37,6 +37,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
 
+    /// <summary>Of shadows on the bare boards of the dance floor: higher ones would veil a gown's hem.</summary>
+    private const float AboveBoards = 0.014f;
+
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
     private bool m_InShow;
@@ -128,6 +131,7 @@ public sealed partial class WeddingRoleControl
         HideDancer();
         if (m_StepType == WeddingStepType.Modern) MakeRoomForArms();
         StandInTheMiddle();
+        foreach (var person in Dancers) person.Shadow?.EnableFollowFreezeY(AboveBoards);
     }
 
     private void MakeRoomForArms()
