@@ -26,7 +26,7 @@ public sealed partial class WeddingRoleControl
     private const float BeyondShoes = 0.35f;
 
     /// <summary>From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face.</summary>
-    private const float RowStep = 0.95f;
+    private const float RowStep = 1.06f;
 
     /// <summary>Fewer have places that are far enough from each other.</summary>
     private const int LongRow = 5;
