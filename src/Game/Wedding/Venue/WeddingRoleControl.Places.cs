@@ -26,13 +26,13 @@ public sealed partial class WeddingRoleControl
     private const float BeyondShoes = 0.35f;
 
     /// <summary>From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face.</summary>
-    private const float RowStep = 1.06f;
+    private const float RowStep = 0.96f;
 
     /// <summary>Fewer have places that are far enough from each other.</summary>
     private const int LongRow = 5;
 
     /// <summary>How much of its depth a long row keeps: seen from the side, who stands far behind would come close to a neighbour's hand.</summary>
-    private const float RowBend = 0.6f;
+    private const float RowBend = 0.4f;
 
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
