@@ -37,6 +37,7 @@ internal sealed class ModelMaterials(GltfFile file)
     private void Paint(Material material, JsonElement surface)
     {
         if (GltfFile.Numbers(surface, "baseColorFactor") is { } c) material.Color = new Color(OnScreen(c[0]), OnScreen(c[1]), OnScreen(c[2]), c[3]);
+        if (material.Shader == "Hair" && surface.TryGetProperty("roughnessFactor", out var roughness)) material.SetFloat("_Roughness", roughness.GetSingle());
         if (surface.TryGetProperty("baseColorTexture", out var texture)) material.Texture = TextureAt(GltfFile.Int(texture, "index"));
     }
 
