@@ -8,6 +8,7 @@ from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM
 from meshes import merge, loft, sculpt
 from locks import cap, one_piece
 
+WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 TIGHTS = 62                     # they end below every skirt, where skin no longer can be seen
 
 
@@ -60,6 +61,8 @@ def headscarf():
     tights = lambda p: sdf.cut(body.legs(p) - .28, p[:, 2] - TIGHTS, .3)
     legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
+    for part in arms, legs:
+        part.colour = part.colour * WHITE
     hems = [rolled_hem(hem[::4]), *wrist_hems(lambda p: body.arms(p) - .36)]
     return merge([one_piece(part) for part in (whole, arms, legs, *hems)])
 
