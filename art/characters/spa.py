@@ -286,6 +286,11 @@ def clay(path, faces, colour, light, count, size=512):
     write(path, picture, coverage(faces, edge, from_lashes))
 
 
+def brushed(path, faces, size=256):
+    """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block; the rest of the cream covers them."""
+    write(path, np.ones((size, size, 3)), ramp(-.15, .75, from_lids(face.texture_points(size, faces))))
+
+
 def foam(path, faces, size=512):
     """White lather: bubbles of three sizes. Where it thins out, whole bubbles end it."""
     random, (y, x) = np.random.RandomState(3), np.mgrid[0:size, 0:size] / size
@@ -309,6 +314,7 @@ def main():
     foam('Spa/canvas_foam', 'girl')
     foam('Spa_boy/canvas_foam', 'boy')
     clay('Spa/canvas_mask', 'girl', (.58, .84, .74), (.72, .92, .83), 22)
+    brushed('Spa/canvas_mask_brushed', 'girl')
     for faces, (folder, layers) in SPA.items():
         for name, make in layers.items():
             make(faces).save(f'{folder}/{name}')

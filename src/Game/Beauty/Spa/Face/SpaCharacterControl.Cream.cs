@@ -56,6 +56,7 @@ public sealed partial class SpaCharacterControl
     private IEnumerator Spread(bool foams)
     {
         var brush = LatherBrush.Make();
+        DetailPaintKit.CurrentPaintMask = new LumoMakeupMask(null);
         for (var i = 1; i <= Spreads && !DetailPaintKit.IsEraseMode; i++)
         {
             brush.SetSize(CanvasSize * float.Lerp(FirstSize, LastSize, (float)i / Spreads));

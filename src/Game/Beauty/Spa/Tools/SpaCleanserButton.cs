@@ -22,6 +22,9 @@ public sealed class SpaCleanserButton : SpaPointButton
     /// <summary>What the cream looks like, stretched over the whole face.</summary>
     [Setting] public Texture canvasMask = null!;
 
+    /// <summary>Its alphas tell where a brush lays it; the last bits of cream cover the rest. Everywhere when absent.</summary>
+    [Setting] public Texture? brushed;
+
     /// <summary>Rise from the tip while it spreads; a mask has none.</summary>
     [Setting] public ParticleSystem? bubbles;
 
@@ -30,6 +33,7 @@ public sealed class SpaCleanserButton : SpaPointButton
 
     private LumoMakeupPaintKit m_MakeupKit = null!;
     private LumoMakeupPattern m_Patten = null!;
+    private LumoMakeupMask m_Brushed = null!;
     private SpaMaskControl? m_MaskControl;
     private bool m_finisehd, m_InPlaySound;
 
@@ -44,6 +48,7 @@ public sealed class SpaCleanserButton : SpaPointButton
     {
         base.OnFirstFrame();
         m_Patten = new LumoMakeupPattern(canvasMask, LumoMakeupPattern.FillMode.CanvasArea);
+        m_Brushed = new LumoMakeupMask(brushed);
         m_MaskControl = GetInParents<SpaMaskControl>();
     }
 
@@ -71,6 +76,7 @@ public sealed class SpaCleanserButton : SpaPointButton
         m_MakeupKit.SetCurrentCanvasLayer(m_category.GetPaintLayer());
         (m_MakeupKit.IsEraseMode, m_MakeupKit.CurrentPattern) = (false, m_Patten);
         Character.InitCleaner();
+        if (!IsFinished()) m_MakeupKit.CurrentPaintMask = m_Brushed;
     }
 
     public static bool IsFinished() => Points.Count == 0;
