@@ -14,6 +14,8 @@ public sealed class IntroActors : GameView
 {
     private static readonly List<string> MaidsDress = ["Bridemaids_dress_006_01", "bride_shoes_002_01"];
 
+    private const int Maids = 4;
+
     /// <summary>Carpets and pavements lie a little higher than lawns.</summary>
     private const float GroundHeight = 0.03f;
 
@@ -27,10 +29,11 @@ public sealed class IntroActors : GameView
     public void Create()
     {
         _designer = Prepare(CoupleControl.CreateOtherRole(GameRoleID.Designer02, Object), "intro_designer_animator");
-        _bride = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroBrideGameRoleDb(), Object, isBasicDress: false), "intro_girl_animator");
+        var bride = GameDataFactory.createIntroBrideGameRoleDb();
+        _bride = Prepare(CoupleControl.CreateRoleEntity(bride, Object, isBasicDress: false), "intro_girl_animator");
         _groom = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroGroomGameRoleDb(), Object, isBasicDress: false), "intro_boy_animator");
-        for (var i = 1; i <= 4; i++)
-            if (Prepare(CoupleControl.CreateRanomRoleEntity(GameRoleID.Bridesmaid, Object, MaidsDress), $"intro_maids_animator_{i}") is { } maid) _maids.Add(maid);
+        _maids.AddRange(CoupleControl.CreateFriends(GameRoleID.Bridesmaid, Maids, bride, Object, MaidsDress));
+        foreach (var (i, maid) in _maids.Index()) Prepare(maid, $"intro_maids_animator_{i + 1}");
     }
 
     private static LumoRoleEntity? Prepare(LumoRoleEntity? person, string controller)

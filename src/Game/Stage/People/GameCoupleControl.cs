@@ -110,6 +110,19 @@ public sealed class GameCoupleControl : GameView
         return CreateFriend(CreateLooks(roleID), dressData, parent);
     }
 
+    /// <summary>Bridesmaids or groomsmen who stand together, each with a face and hair of their own.</summary>
+    /// <param name="roleID">Of all of them.</param>
+    /// <param name="count">How many.</param>
+    /// <param name="beside">Whose hair none of them wears either.</param>
+    /// <param name="parent">They stand at its origin.</param>
+    /// <param name="dressData">What they all wear.</param>
+    public List<LumoRoleEntity> CreateFriends(GameRoleID roleID, int count, GameRoleDB beside, SceneObject? parent, List<string> dressData)
+    {
+        List<GameRoleDB> looks = [beside];
+        while (looks.Count <= count) looks.Add(CreateLooks(roleID, looks));
+        return [.. looks.Skip(1).Select(l => CreateFriend(l, dressData, parent)).OfType<LumoRoleEntity>()];
+    }
+
     /// <summary>A bridesmaid or groomsman of the selected job's wedding: the same one at every visit, dressed like the job's.</summary>
     /// <param name="roleID">Nobody else can be had.</param>
     /// <param name="number">0 is the friend whom the player dressed.</param>
