@@ -4,14 +4,11 @@ using Engine;
 
 namespace Game.Hub;
 
-/// <summary>What lies over the story: the first cover, a thought, the clouds of a dream, and the title.</summary>
+/// <summary>What lies over the story: a thought, the clouds of a dream, and the title.</summary>
 public sealed class IntroPictures : Component
 {
     /// <summary>In which the title leaves.</summary>
     public const double TitleSeconds = 0.5;
-
-    /// <summary>Hides the set until everybody has taken their place.</summary>
-    [Setting] public Image cover = null!;
 
     [Setting] public SceneObject thought = null!;
     [Setting] public Image white = null!;
@@ -21,8 +18,6 @@ public sealed class IntroPictures : Component
 
     /// <summary>Offers to go on.</summary>
     [Setting] public SceneObject pauseGuide = null!;
-
-    public void Uncover() => Tweens.Fade(cover, 0, 0.4).OnComplete(() => cover.Object.SetActive(false));
 
     public void ShowThought()
     {

@@ -59,22 +59,18 @@ internal static class IntroScene
     {
         var clouds = MakeClouds(canvas);
         var thought = MakeThought(canvas);
-        var white = AddSheet(canvas, "White", Color.White);
+        var white = Ui.Group(canvas, "White").Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.White, false));
         var (title, titleText) = MakeTitle(canvas);
         var pause = Ui.Place(canvas, "Pause", -130, 130, 160, 160).Pin(1, 0);
         Ui.Round(pause, "introContinue", "round-mint", "next", 0, 0, 150);
         GuideTemplates.AddHand(pause);
-        var cover = AddSheet(canvas, "Cover", Color.Hex("#FFF3E6"));
         foreach (var o in (SceneObject[])[clouds, thought, white.Object, title.Object, pause]) o.SetActive(false);
         return canvas.Add<IntroPictures>(p =>
         {
-            (p.cover, p.thought, p.white, p.clouds) = (cover, thought, white, clouds);
+            (p.thought, p.white, p.clouds) = (thought, white, clouds);
             (p.title, p.titleText, p.pauseGuide) = (title, titleText, pause);
         });
     }
-
-    private static Image AddSheet(SceneObject canvas, string name, Color color) =>
-        Ui.Group(canvas, name).Add<Image>(i => (i.Color, i.CatchesTouches) = (color, false));
 
     /// <summary>Her office in a cloud, and two puffs that lead up to it, beside her cheek.</summary>
     private static SceneObject MakeThought(SceneObject canvas)

@@ -39,12 +39,9 @@ public sealed class IntroSceneManager : GameGenericSceneBase
         actors.Create();
         yield return EndOfFrame.Wait;
         initFinishSignal.Dispatch(true);
-    }
-
-    protected override void OnLoadingFinished()
-    {
-        base.OnLoadingFinished();
-        StartRoutine(IntroScenePlay(First));
+        // The curtain opens on people who move already.
+        while (Camera.WindowIsHidden) yield return null;
+        yield return IntroScenePlay(First);
     }
 
     /// <summary>Whoever leaves in the middle takes the story along; nobody speaks on the next page.</summary>
@@ -75,7 +72,6 @@ public sealed class IntroSceneManager : GameGenericSceneBase
             var clip = "intro_sc" + suffix;
             var length = actors.PlayDesigner(clip);
             OnRolePlayAnimation(clip, length);
-            if (suffix == First) pictures.Uncover();
             yield return new WaitSeconds(length);
         }
         yield return PlayPageCover();
