@@ -32,12 +32,21 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
     private static readonly Vector3 Slip = new(-0.28f, 0.09f, 0);
 
-    /// <summary>How the lamp lies behind him, on two feet and its hood: its turn in degrees, and the middle of its feet.</summary>
+    /// <summary>How the lamp lies behind him, on two feet and its hood: its turn in degrees, and the middle of its feet beside a couple.</summary>
     private const float LampTurn = 85;
-    private static readonly Vector3 LampFoot = new(2.2f, 0.16f, -3.6f);
+    private static readonly Vector3 LampBesideCouple = new(2.2f, 0.16f, -3.6f);
+
+    /// <summary>From the middle of whoever stands next to it to its feet: a wide skirt, and the whole lamp.</summary>
+    private const float LampRoom = 1.5f;
 
     /// <summary>He runs past the groom, then round a corner towards the lamp.</summary>
     private static readonly Vector3 CornerBegin = new(0.45f, 0, -2.4f), CornerEnd = new(0.3f, 0, -3.12f);
+
+    /// <summary>Where its feet are going to lie: its hood falls on nobody's shoes.</summary>
+    internal Vector3 LampFoot => LampBesideCouple with
+    {
+        X = Math.Max(LampBesideCouple.X, _shown.Max(static p => p.Body.GetBone(LumoRoleBoneID.Body)!.Position.X) + LampRoom),
+    };
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.95f, 0, -1.8f), FallPlace = new(0.62f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
