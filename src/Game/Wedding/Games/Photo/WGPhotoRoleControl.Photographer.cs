@@ -36,8 +36,8 @@ public sealed partial class WGPhotoRoleControl
     private const float LampTurn = 85;
     private static readonly Vector3 LampBesideCouple = new(2.2f, 0.16f, -3.6f);
 
-    /// <summary>From the middle of whoever stands next to it to its feet: a wide skirt, and the whole lamp.</summary>
-    private const float LampRoom = 1.5f;
+    /// <summary>From the middle of whoever stands next to it to its feet: trousers or a wide skirt, and the whole lamp.</summary>
+    private const float LampRoom = 1.25f, LampRoomBySkirt = 1.5f;
 
     /// <summary>He runs past the groom, then round a corner towards the lamp.</summary>
     private static readonly Vector3 CornerBegin = new(0.45f, 0, -2.4f), CornerEnd = new(0.3f, 0, -3.12f);
@@ -45,7 +45,7 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Where its feet are going to lie: its hood falls on nobody's shoes.</summary>
     internal Vector3 LampFoot => LampBesideCouple with
     {
-        X = Math.Max(LampBesideCouple.X, _shown.Max(static p => p.Body.GetBone(LumoRoleBoneID.Body)!.Position.X) + LampRoom),
+        X = Math.Max(LampBesideCouple.X, _shown.Max(p => p.Body.GetBone(LumoRoleBoneID.Body)!.Position.X + (p == m_Boy || boyList.Contains(p) ? LampRoom : LampRoomBySkirt))),
     };
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
