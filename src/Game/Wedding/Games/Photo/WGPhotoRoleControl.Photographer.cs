@@ -36,8 +36,8 @@ public sealed partial class WGPhotoRoleControl
     private const float LampTurn = 85;
     private static readonly Vector3 LampBesideCouple = new(2.2f, 0.16f, -3.6f);
 
-    /// <summary>From the middle of whoever stands next to it to its feet: trousers or a wide skirt, and the whole lamp.</summary>
-    private const float LampRoom = 1.25f, LampRoomBySkirt = 1.5f;
+    /// <summary>From the middle of whoever stands next to it to its feet: a step or a wide skirt, and the whole lamp.</summary>
+    private const float LampRoom = 1.36f, LampRoomBySkirt = 1.5f;
 
     /// <summary>He runs past the groom, then round a corner towards the lamp.</summary>
     private static readonly Vector3 CornerBegin = new(0.45f, 0, -2.4f), CornerEnd = new(0.3f, 0, -3.12f);
