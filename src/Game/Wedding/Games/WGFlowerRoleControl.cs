@@ -20,7 +20,7 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Of a catch: when the hand closes.</summary>
     private const float CatchSeconds = 0.6f;
 
-    /// <summary>Of the throw: when the flowers leave the bride's hands, and when others jump for them.</summary>
+    /// <summary>Of the throw: when the flowers leave the bride's hands, and when some who can't wait jump for them.</summary>
     private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
 
     /// <summary>From the landing until she throws the flowers off with her head.</summary>
@@ -70,6 +70,15 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Where everybody stands, the bride too.</summary>
     public IEnumerable<Vector3> Places => Everybody.Append(m_Girl).OfType<LumoRoleEntity>().Select(static p => p.Transform.Position);
 
+    /// <summary>While time is slow for the bride and her flowers, those who wait for them hop on as ever.</summary>
+    public bool IsRowLively
+    {
+        set
+        {
+            foreach (var person in Everybody) person.Animation.animator.IgnoresTimeScale = value;
+        }
+    }
+
     /// <summary>The ends of the row behind the bride, as the camera sees it from left to right.</summary>
     public (float Left, float Right) Row => (Everybody.Min(static p => p.Transform.Position.X), Everybody.Max(static p => p.Transform.Position.X));
 
@@ -117,9 +126,14 @@ public sealed class WGFlowerRoleControl : GameView
     {
         m_InPlay = true;
         Tweens.Call(ThrowSeconds, static () => LumoAudio.PlaySound(GameAudioId.throw_flowers), this);
-        foreach (var person in Everybody)
-            if (person.Animation.animator.GetClipLength(Reach) > 0) Tweens.Call(JumpSeconds, () => person.Animation.Play(Reach), this);
         return Throw();
+    }
+
+    /// <summary>The flowers are about to leave the bride's hands: all arms go up.</summary>
+    public void ReachOut()
+    {
+        foreach (var person in Everybody)
+            if (person.Animation.animator.GetClipLength(Reach) > 0) person.Animation.Play(Reach);
     }
 
     private IEnumerator Throw()

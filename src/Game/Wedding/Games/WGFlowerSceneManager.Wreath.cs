@@ -128,10 +128,11 @@ public sealed partial class WGFlowerSceneManager
         return best;
     }
 
-    /// <summary>The world is slow while the wreath is there. A pause may begin and end meanwhile.</summary>
+    /// <summary>The throw is slow while the wreath is there. A pause may begin and end meanwhile.</summary>
     private void KeepPace()
     {
         if (Time.Scale > 0) Time.Scale = m_PlayButtonRoot.ActiveSelf && !m_InBack ? SlowMotion : 1;
+        m_RoleControl.IsRowLively = Time.Scale is > 0 and < 1;
     }
 
     public override void OnFrame()

@@ -104,6 +104,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         (m_Result, m_InWaitResult) = (result, false);
         // Whoever has missed may try again.
         if (result == FlowerResult.Perfect) KeepChoices((int)result);
+        m_RoleControl.ReachOut();
         m_RoleControl.SetResule(result);
         m_PlayButtonRoot.SetActive(false);
         KeepPace();
