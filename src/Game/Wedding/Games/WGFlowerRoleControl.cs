@@ -73,8 +73,11 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>While time is slow for the bride and her flowers, those who wait for them hop on as ever.</summary>
     public bool IsRowLively
     {
+        get;
         set
         {
+            if (field == value) return;
+            field = value;
             foreach (var person in Everybody) person.Animation.animator.IgnoresTimeScale = value;
         }
     }
