@@ -26,7 +26,7 @@ internal sealed class LumoRoleState
         Note(person.Object);
         _clip = clips.CurrAnimData;
         Keep(animator.Controller, v => animator.Controller = v);
-        Keep(animator.Speed, v => animator.Speed = v);
+        Keep((animator.Speed, animator.IgnoresTimeScale), v => (animator.Speed, animator.IgnoresTimeScale) = v);
         Keep((clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable),
             v => (clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable) = v);
         if (person.Shadow is { } shadow)
