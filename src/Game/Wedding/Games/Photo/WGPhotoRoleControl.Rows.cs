@@ -19,7 +19,7 @@ public sealed partial class WGPhotoRoleControl
         InnerOfOne = (new(0.38f, 0.62f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.64f, 0, 0.1f), new(1.02f, 0, 0.04f));
 
     /// <summary>So much farther out and to the front friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
-    private const float RightFarther = 0.14f, RightBefore = 0.15f;
+    private static readonly (Vector3 High, Vector3 Wide) Right = (new(0.3f, 0, 0.15f), new(0.14f, 0, 0.15f));
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
@@ -41,7 +41,7 @@ public sealed partial class WGPhotoRoleControl
     public void Arrange(float photograph, Color shade) => (_photograph, _shade) = (photograph, shade);
 
     /// <summary>What a pose of many needs: to both sides, and up.</summary>
-    public Vector3 Room => new(PlaceOf(Outer).X + RightFarther + Reach, PlaceOf(Inner).Y + Height, 0);
+    public Vector3 Room => new(PlaceOf(Outer).X + PlaceOf(Right).X + Reach, PlaceOf(Inner).Y + Height, 0);
 
     private Vector3 PlaceOf((Vector3 High, Vector3 Wide) place) =>
         Vector3.Lerp(place.High, place.Wide, Math.Clamp((_photograph - High) / (Wide - High), 0, 1));
@@ -57,7 +57,7 @@ public sealed partial class WGPhotoRoleControl
         step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
         step.Transform.LocalPosition = spot;
         friend.Shadow?.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
-        return spot.X > 0 ? new Vector3(stand.X + RightFarther, stand.Y, RightBefore - stand.Z) : new Vector3(-stand.X, stand.Y, -stand.Z);
+        return spot.X > 0 ? PlaceOf(Right) + new Vector3(stand.X, stand.Y, -stand.Z) : new Vector3(-stand.X, stand.Y, -stand.Z);
     }
 
     private SceneObject AddStep(SceneObject place)
