@@ -318,8 +318,8 @@ def main():
     for faces, (folder, layers) in SPA.items():
         for name, make in layers.items():
             make(faces).save(f'{folder}/{name}')
-        for kind in range(3):
-            stains(faces, kind).save(f'{folder}/stains_{kind}')
+        for kind, end in enumerate(('', '_1', '_2')):
+            stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
         pimple(f'{folder}/{start}_001', ROSE, 1, .62)
         pimple(f'{folder}/{start}_002', (.92, .44, .41), .66, .90)                   # its middle, for the swab

@@ -14,10 +14,10 @@ public sealed class MakeupRoleData
         (GameMakeupCategory.Hair, 1), (GameMakeupCategory.HairBoy, 1), (GameMakeupCategory.Eyecolor, 1), (GameMakeupCategory.Eyelash, 1),
         (GameMakeupCategory.Lipstick, 0), (GameMakeupCategory.Beard, 0), (GameMakeupCategory.Eyebrow, 0), (GameMakeupCategory.Moustache, 0));
 
-    /// <summary>Of a new customer: own eyes and natural lashes, the rest plain.</summary>
+    /// <summary>Of a new customer: own eyes and lashes, the rest plain.</summary>
     public static MakeupRoleData GetRandomData() => Of(
         (GameMakeupCategory.Eyebrow, 1), (GameMakeupCategory.Eyecolor, GetBasicEnableData(GameMakeupCategory.Eyecolor).index),
-        (GameMakeupCategory.Eyelash, Chance.One([1, 2])),
+        (GameMakeupCategory.Eyelash, GetBasicEnableData(GameMakeupCategory.Eyelash).index),
         (GameMakeupCategory.Lipstick, 1), (GameMakeupCategory.Beard, 0), (GameMakeupCategory.Moustache, 0));
 
     /// <summary>One by chance that everybody may have.</summary>

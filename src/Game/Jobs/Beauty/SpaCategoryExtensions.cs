@@ -2,8 +2,6 @@ namespace Game.Jobs;
 
 public static class SpaCategoryExtensions
 {
-    private const int Stains = 3;
-
     /// <summary>The bride's steps.</summary>
     public static readonly SpaCategory[] girl_Category =
         [SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Steam, SpaCategory.Concealer, SpaCategory.Perfume];
@@ -50,13 +48,10 @@ public static class SpaCategoryExtensions
     };
 
     /// <summary>The picture of what is wrong with a face before the step; empty for none.</summary>
-    /// <param name="step">Of the spa.</param>
-    /// <param name="isGirl">Her face, not his.</param>
-    /// <param name="person">Anything that tells people apart: not everybody has the same stains.</param>
-    public static string GetMaskName(this SpaCategory step, bool isGirl, int person) => (step, isGirl) switch
+    public static string GetMaskName(this SpaCategory step, bool isGirl) => (step, isGirl) switch
     {
-        (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy, true) => "Spa/stains_" + (person % Stains).Padded(1),
-        (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy, false) => "Spa_boy/stains_" + (person % Stains).Padded(1),
+        (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy, true) => "Spa/cleanser_002",
+        (SpaCategory.Cleanser or SpaCategory.Cleanser_Boy, false) => "Spa_boy/stains",
         (SpaCategory.Mask, true) => "Spa/mask_004",
         (SpaCategory.Mask, false) => "Spa_boy/mask",
         (SpaCategory.Nosestrip, true) => "Spa/noseStrip_001",

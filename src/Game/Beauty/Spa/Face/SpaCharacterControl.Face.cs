@@ -14,6 +14,9 @@ public sealed partial class SpaCharacterControl
 
     private const float TouchDistance = 1000, PaintDistance = 100;
 
+    /// <summary>Ends of pictures: not everybody comes with the same stains.</summary>
+    private static readonly string[] OtherStains = ["", "_1", "_2"];
+
     /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
     private const float PimpleSize = 16, PressedPimpleHeight = 30;
 
@@ -95,7 +98,11 @@ public sealed partial class SpaCharacterControl
     }
 
     /// <summary>Lays a step's problem over the whole face.</summary>
-    public void PaintSpaTextures(SpaCategory step) => Lay(step.GetMaskName(isGirl, _look), step.GetPaintLayer());
+    public void PaintSpaTextures(SpaCategory step)
+    {
+        var isStained = step is SpaCategory.Cleanser or SpaCategory.Cleanser_Boy;
+        Lay(step.GetMaskName(isGirl) + (isStained ? OtherStains[_look % OtherStains.Length] : ""), step.GetPaintLayer());
+    }
 
     /// <summary>Lays a picture over the whole face; nothing when there is none.</summary>
     private void Lay(string name, int layer)

@@ -137,11 +137,18 @@ public sealed partial class WGPhotoRoleControl
             foreach (var part in thing.GetAllInChildren<Renderer>(includeInactive: true)) part.Object.Layer = FaceView.HiddenLayer;
     }
 
-    /// <summary>He runs out of the picture.</summary>
-    public void HideCamreaman()
+    /// <param name="animationEnable">He runs out of the picture; otherwise he is gone at once.</param>
+    public void HideCamreaman(bool animationEnable)
     {
         StopRoutine(_work);
-        RunTo(Away);
+        if (animationEnable)
+        {
+            RunTo(Away);
+            return;
+        }
+        Tweens.Cancel(m_CameramanRoot);
+        m_CameramanRoot.Transform.Position = Away;
+        PlayShoot();
     }
 
     /// <summary>A routine: on his way he falls flat on his nose, gets up, and bows as if that had been the plan.</summary>

@@ -111,7 +111,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return m_CameraControl.WaitForPlay(Opening);
         m_CameraControl.Stop();
         MoveDefault(withPhotographer: false);
-        m_RoleControl.HideCamreaman();
+        m_RoleControl.HideCamreaman(true);
         if (Choices.Count == 0) m_SelectTypeView.Show();
         else OnTypeSelected((PhotoType)Choices[0]);
         if (Choices.Count > 1) OnSelectButtonClick(_poses[Choices[1]]);
@@ -172,7 +172,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return m_RoleControl.Play(GetAnimationName());
         MoveDefault(withPhotographer: true);
         yield return m_RoleControl.PlayFall();
-        m_RoleControl.HideCamreaman();
+        m_RoleControl.HideCamreaman(true);
         yield return new WaitSeconds(0.4);
         yield return m_RoleControl.LeaveAll();
         m_InPlay = false;
