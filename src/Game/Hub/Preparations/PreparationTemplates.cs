@@ -108,13 +108,16 @@ internal static class PreparationTemplates
         var options = WeddingChoices.Cards.Select(card => MakeCard(shelf.Content, card, size)).ToList();
         Ui.Place(panel, "Spot", 0, 134, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 240, 0, 10, 10);
-        // The card itself, on the desk before the couple.
-        var shown = Ui.Picture(panel.Parent!, WeddingChoices.Cards[0].Picture, PreparationPanel.CoupleX + 24, -276, 372, 279);
-        (shown.Rect.Pivot, shown.KeepsShape) = (new Vector2(0.5f, 0), true);
-        shown.Object.SetActive(false);
+        // The card itself stands on the desk before the couple.
+        var shown = Ui.Place(panel.Parent!, "Card", PreparationPanel.CoupleX + 24, -228, 344, 261);
+        shown.Rect!.Pivot = new Vector2(0.5f, 0);
+        Ui.Picture(shown, "shadow", 0, -128, 372, 30);
+        Ui.Picture(shown, "card-white", 0, 0, 344, 261);
+        var paper = Ui.Place(shown, "Paper", 0, 0, 330, 247.5f);
+        shown.SetActive(false);
         var view = root.Add<WeddingSelectCardView>(v =>
-            (v.type, v.items, v.scroll, v.m_LevelPos, v.shown) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest, shown));
-        view.showpiece = shown.Object;
+            (v.type, v.items, v.scroll, v.m_LevelPos, v.paper) = (TaskType.ThanksCard, options, shelf.m_ScrollRect, rest, paper));
+        view.showpiece = shown;
         PreparationPanel.FinishTall(view, panel, new Vector2(0, -276));
         view.m_ButtonOK.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_vbutton);
         return root;

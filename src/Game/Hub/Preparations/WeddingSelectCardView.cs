@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -16,14 +17,17 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
     /// <summary>Where the last new card comes to rest.</summary>
     [Setting] public SceneObject m_LevelPos = null!;
 
-    /// <summary>The chosen one, large.</summary>
-    [Setting] public Image shown = null!;
+    /// <summary>Of the <see cref="SlidingView.showpiece"/>: the chosen card lies here as it will be, with the couple on it.</summary>
+    [Setting] public SceneObject paper = null!;
 
     [Inject] public GameSaveModule SaveModule { get; set; } = null!;
     [Inject] public FirstWedding FirstWedding { get; set; } = null!;
     [Inject] public LumoDressStateModel buttonStateModel { get; set; } = null!;
+    [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
 
     private LevelReleases _fresh = null!;
+    private CouplePhotographs? _photographs;
+    private CardMakerItem? _card;
 
     public static WeddingSelectCardView Create(SceneObject parent) => Create<WeddingSelectCardView>("wedding_popup_selectcard", parent);
 
@@ -43,6 +47,7 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
         base.OnShow();
         FirstWedding.CardsShown();
         StartRoutine(PresentFresh());
+        if (Photographs is { } photographs) StartRoutine(photographs.TakeAll());
     }
 
     private IEnumerator PresentFresh()
@@ -53,14 +58,25 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
     protected override void Mark(WeddingCardItem item)
     {
         base.Mark(item);
-        shown.Sprite = Resources.Load<Sprite>(WeddingChoices.Cards.Chosen(item.ItemTag.index).Picture);
-        shown.Object.SetActive(true);
-        Squash.Play(shown.Object);
+        showpiece!.SetActive(true);
+        Show(item.ItemTag.index);
+        Squash.Play(showpiece!);
+    }
+
+    private CouplePhotographs? Photographs => _photographs ??= CoupleControl is { Girl: { } her, Boy: { } him } ? new CouplePhotographs(her, him) : null;
+
+    private void Show(int number)
+    {
+        if (_card is not null) SceneObject.Destroy(_card.Object);
+        _card = CardMakerItem.Create(number, paper);
+        _card.Transform.LocalScale = new Vector3(paper.Rect!.Size.X / CardLayout.Size.X);
+        _card.SetSingature(Job.CustomerKey, CardLayout.DateOf(DateTime.Now));
+        Photographs?.Fill(_card);
     }
 
     protected override void OnChosen() => FirstWedding.CardChosen();
 
-    protected override void OnPresented() => Squash.Play(shown.Object);
+    protected override void OnPresented() => Squash.Play(showpiece!);
 
     protected override void OnHide(bool isOk)
     {
