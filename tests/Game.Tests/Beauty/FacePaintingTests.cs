@@ -145,6 +145,21 @@ public sealed class FacePaintingTests : IDisposable
     }
 
     [Fact]
+    public void Fair_men_have_fair_brows()
+    {
+        var (unit, person) = (new MakeupRoleUnit(), Invite("Boy"));
+        unit.SetRole(person, null);
+        float Light(int hair)
+        {
+            unit.SetHair_Boy(new(GameMakeupCategory.HairBoy, hair));
+            _game.Player.Frames(2);
+            return person.Body.GetRenderer(LumoRoleRendererID.EyeBrow)!.Color.R;
+        }
+        var (fair, dark) = (Light(8), Light(3));
+        Assert.True(fair > 3 * dark, $"{fair} and {dark}");
+    }
+
+    [Fact]
     public void Hair_takes_a_colour_and_gives_it_back()
     {
         var (unit, person, colors) = (new MakeupRoleUnit(), Invite("Girl"), HairColorData.Instance);

@@ -31,8 +31,14 @@ public static class HomeCategoryExtend
     public static void SetRenderColor(this HomeCategory pCatergory, SkinnedRenderer? pRenderer, int pTargetIndex)
     {
         if (pRenderer is null) Log.Error("skinned renderer is missing");
-        else if (pCatergory.GetItemList<Color>() is { } tones && pTargetIndex >= 0 && pTargetIndex < tones.Count) pRenderer.Color = Look(pCatergory == HomeCategory.SkinColor ? FirstGirl : FirstBoy, tones[0], tones[pTargetIndex]);
+        else if (pCatergory.SkinColor(pTargetIndex) is { } color) pRenderer.Color = color;
     }
+
+    /// <summary>As it looks on a person; none for what is no skin.</summary>
+    public static Color? SkinColor(this HomeCategory category, int index) =>
+        category.GetItemList<Color>() is { } tones && index >= 0 && index < tones.Count
+            ? Look(category == HomeCategory.SkinColor ? FirstGirl : FirstBoy, tones[0], tones[index])
+            : null;
 
     /// <summary>The tones lie close together; spread a little, they look like skin.</summary>
     private static Color Look(Color first, Color from, Color tone)

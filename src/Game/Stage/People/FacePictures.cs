@@ -42,13 +42,24 @@ public static class FacePictures
         };
         if (part is null) return null;
         List<string> layers = [$"near/{part}_skin_{Skin(person)}"];
-        var dye = item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache ? Whiskers.ColorBelow(person.CharacterHairDatas) : "";
+        var dye = item.category switch
+        {
+            GameMakeupCategory.Beard or GameMakeupCategory.Moustache => Whiskers.ColorBelow(person.CharacterHairDatas),
+            GameMakeupCategory.Eyebrow => BrowColor(person, person.CharacterHairDatas),
+            _ => "",
+        };
         // Number 0 shaves.
         if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}" + dye);
         return Lay(layers, Whole);
     }
 
-    private static int Skin(GameRoleDB person) => HomeCategoryExtend.SkinTone(person.CharacterHomeDatas.Find(static h => h.category.IsSkin())?.index ?? 0);
+    private static int Skin(GameRoleDB person) => HomeCategoryExtend.SkinTone(SkinIndex(person));
+
+    private static int SkinIndex(GameRoleDB person) => person.CharacterHomeDatas.Find(static h => h.category.IsSkin())?.index ?? 0;
+
+    /// <summary>Only men's take the hair's.</summary>
+    private static string BrowColor(GameRoleDB person, IEnumerable<string> hair) =>
+        Whiskers.BrowsBelow(hair, HomeCategory.SkinColor_Boy.SkinColor(SkinIndex(person)) ?? Color.White);
 
     /// <param name="names">One may end in the colour, as #RRGGBB, that its undyed picture takes.</param>
     /// <param name="part">Of the whole.</param>
@@ -81,6 +92,7 @@ public static class FacePictures
         foreach (var hair in worn) yield return hair + "_behind";
         yield return $"{role}_{shape}_{skin}";
         if (MakeUp(GameMakeupCategory.Eyecolor) is { } eyes) yield return $"{role}_eyes_{eyes}";
+        if (role == "boy") yield return $"boy_brow_{MakeUp(GameMakeupCategory.Eyebrow) ?? "001"}{BrowColor(person, worn)}";
         // What a coat covers lies below it; trousers and shoes are out of the picture.
         foreach (var part in (string[])["_dress_", "_suit_", "_top_", "_outfitter_"])
             if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } clothes) yield return clothes;

@@ -181,6 +181,7 @@ public sealed class GameCoupleControl : GameView
             if (role.Body.GetRenderer(LumoRoleRendererID.EyeBall) is { } eyes) pick.category.SetBlendShape(eyes, pick.index);
             if (id == GameRoleID.Girl && role.Body.GetRenderer(LumoRoleRendererID.Eyelash) is { } lashes) pick.category.SetBlendShape(lashes, pick.index);
         }
+        Whiskers.FitToHair(role.Dress);
     }
 
     /// <summary>
