@@ -217,7 +217,7 @@ public sealed class ContestStepControl : GameBackView
         if (m_PlayButton == item && item.InPlay) return;
         m_PlayButton?.StopPlay();
         m_PlayButton = item;
-        m_RoleControl.PlayAnimation(item.StepData);
+        m_RoleControl.PlayAnimation(item.StepData, isTried: true);
         item.Play(m_RoleControl.AnimationLength, m_RoleControl.Stop);
     }
 

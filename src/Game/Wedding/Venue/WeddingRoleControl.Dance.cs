@@ -14,11 +14,17 @@ public sealed partial class WeddingRoleControl
     /// <summary>Seconds into a move, and for how long.</summary>
     private const float GlanceAfter = 0.7f, AnswerAfter = 0.3f, GlanceSeconds = 1.1f;
 
+    /// <summary>In which somebody who stands comes into a move that is tried.</summary>
+    private const float TrySeconds = 0.2f;
+
     private int _moves;
 
     /// <summary>Everybody who dances plays a move; <see cref="AnimationLength"/> tells how long it takes.</summary>
-    public void PlayAnimation(ContestStepData step)
+    /// <param name="isTried">Not after another one, but from wherever they are. Pairs do that in a cut: they would slide to their places.</param>
+    public void PlayAnimation(ContestStepData step, bool isTried = false)
     {
+        float? softness = isTried && m_StepType == WeddingStepType.Modern ? TrySeconds : null;
+        foreach (var person in Everybody) (person.Animation.CrossEnable, person.Animation.CrossSeconds) = (softness is not null, softness);
         _moves++;
         Play(Girl, m_GirlPlayList, step.GetGirlAnimationName);
         Play(Boy, m_BoyPlayList, step.GetBoyAnimationName);
