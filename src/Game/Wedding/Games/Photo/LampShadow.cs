@@ -6,7 +6,7 @@ namespace Game.Wedding;
 /// <summary>The soft spot under the studio's lamp, its parent. It stays flat on the floor and grows long below a lamp that falls.</summary>
 public sealed class LampShadow : Component
 {
-    internal const float AboveFloor = 0.03f;
+    internal const float AboveFloor = 0.02f;
     private const float Size = 0.8f, Depth = 0.6f;
 
     /// <summary>Drawn after them.</summary>
