@@ -1,10 +1,12 @@
 using System.Numerics;
 using Engine;
+using Game.Hub;
 using Game.Jobs;
 using Game.Stage;
 using Game.Wedding;
 using Lumora.App;
 using Lumora.Content;
+using Zelvora.ZVPlugins;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -94,6 +96,30 @@ public sealed class WeddingTests : IDisposable
         Assert.Equal((_job.GetTaskCount() + 1, 25), (rows.Count, rows[^1].Score));
         // Whoever can't read is shown the way out, and no hand on the desk below it takes that one's turn.
         Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>()?.GetInParents<WeddingResultControl>() is not null, 25));
+    }
+
+    /// <summary>Below the result only its sound was noticed, and the new day's couples led away from it.</summary>
+    [Fact]
+    public void What_a_wedding_won_is_handed_over_between_its_result_and_the_new_day()
+    {
+        (_job.WeddingData.miniGameType, The<GameRoleStateModel>().IsFtueFinished) = (WeddingSaveData.Skip, true);
+        foreach (var job in The<ScheduleManager>().GetCurDayMission()) job.MissionComplete = job != _job;
+        ZVPSocial.ReportProgress(GameCenterData.Medals.First()[0], 100);
+        Enter();
+        WeddingSignals.StepCompleteSingal.Dispatch(WeddingSceneStep.EditPhoto_Dance);
+        Assert.True(IsInOffice(30));
+        var medals = SceneObject.FindFirst<MedalCeremony>()!;
+        while (IsCovered())
+        {
+            if (SceneObject.FindFirst<SimpleClickGuide>() is { } hand) _player.Tap(InterfaceSpace.ToScreen(hand.Transform.Position));
+            _player.Until(() => medals.IsShowing || !IsCovered(), 3);
+            Assert.False(medals.IsShowing);
+        }
+        Assert.True(_player.Until(() => medals.IsShowing, 3));
+        Assert.False(_player.Until(static () => LumoMainController.isPopupShowing, 1.5));
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<LevelUpEffectPopup>() is not null, 3));
+
+        static bool IsCovered() => SceneObject.FindFirst<WeddingResultManager>() is not null;
     }
 
     [Fact]

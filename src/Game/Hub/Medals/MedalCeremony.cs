@@ -24,47 +24,60 @@ public sealed class MedalCeremony : GameView
 
     private const double Quiet = 0.8, Seen = 1.3, Way = 0.7;
 
+    private readonly List<SceneObject> _medals = [];
     private double _quiet;
 
     /// <summary>The button behind which all medals are.</summary>
     [Setting] public SceneObject place = null!;
 
-    /// <summary>What opens by itself comes before.</summary>
-    [Setting] public PopupQueue popups = null!;
+    /// <summary>A wedding's result lies here, and hides the desk with whatever happens on it.</summary>
+    [Setting] public SceneObject results = null!;
 
     /// <summary>The designer looks at what she has won.</summary>
     [Setting] public OfficePeople people = null!;
 
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
 
+    public bool IsShowing => _medals.Count > 0;
+
+    private bool IsAtDesk => MapSceneData.CurMeetingState == MeetingState.Start;
+
     public override void OnFrame()
     {
-        var isQuiet = MapSceneData.CurMeetingState == MeetingState.Start && LumoMainController.Instance.TouchEnable && !LumoMainController.isPopupShowing && popups.IsEmpty;
+        var isQuiet = IsAtDesk && LumoMainController.Instance.TouchEnable && !LumoMainController.isPopupShowing && results.ChildCount == 0;
         // Nothing is won while it stays quiet, so one look is enough.
         var hadLooked = _quiet >= Quiet;
         _quiet = isQuiet ? _quiet + Time.Delta : 0;
-        if (hadLooked || _quiet < Quiet) return;
-        if (LocalGames.TakeNewMedals(GameCenterData.Medals.SelectMany(static m => m)) is { Count: > 0 } won) StartRoutine(HandOver([.. won.TakeLast(Most)]));
+        if (!hadLooked && _quiet >= Quiet) HandOver();
+    }
+
+    /// <summary>At once, without waiting for a quiet moment.</summary>
+    /// <returns>Whether there are any.</returns>
+    public bool HandOver()
+    {
+        if (!IsAtDesk || LocalGames.TakeNewMedals(GameCenterData.Medals.SelectMany(static m => m)) is not { Count: > 0 } won) return false;
+        StartRoutine(HandOver([.. won.TakeLast(Most)]));
+        return true;
     }
 
     private IEnumerator HandOver(List<string> won)
     {
         LumoAudio.PlaySound(GameAudioId.achieve_one_achievement);
-        var medals = new List<SceneObject>();
         try
         {
-            foreach (var name in won) medals.Add(Show(name, (medals.Count - (won.Count - 1) / 2f) * Apart));
-            yield return Watch(medals[^1], Seen);
-            foreach (var medal in medals)
+            foreach (var name in won) _medals.Add(Show(name, (_medals.Count - (won.Count - 1) / 2f) * Apart));
+            yield return Watch(_medals[^1], Seen);
+            foreach (var medal in _medals)
             {
                 Tweens.Move(medal, place.Transform.Position, Way).With(Ease.InOutSine);
                 Tweens.Scale(medal, new Vector3(0.4f), Way).With(Ease.InSine);
             }
-            yield return Watch(medals[^1], Way);
+            yield return Watch(_medals[^1], Way);
         }
         finally
         {
-            medals.ForEach(SceneObject.Destroy);
+            _medals.ForEach(SceneObject.Destroy);
+            _medals.Clear();
         }
         LumoAudio.PlaySound(GameAudioId.button_click_03);
         Tweens.Scale(place, new Vector3(1.2f), 0.12).With(Ease.OutSine).OnComplete(() => Tweens.Scale(place, Vector3.One, 0.3).With(Ease.OutBack));

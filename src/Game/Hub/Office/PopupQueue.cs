@@ -25,13 +25,14 @@ public sealed class PopupQueue : GameView
     /// <summary>Has the buttons that the player may be about to touch.</summary>
     [Setting] public SceneObject desk = null!;
 
+    /// <summary>New ones come first: what opens may lead away from the desk.</summary>
+    [Setting] public MedalCeremony medals = null!;
+
     [Inject] public MapSceneData MapSceneData { get; set; } = null!;
     [Inject] public LumoUIButtonTriggerClickSignal TriggerClickSignal { get; set; } = null!;
 
     /// <summary>The way to somewhere else had begun by itself; the player stays at the desk.</summary>
     public event Action? OnStay;
-
-    public bool IsEmpty => _waiting.Count == 0;
 
     private bool IsAtDesk => MapSceneData.CurMeetingState == MeetingState.Start;
 
@@ -45,7 +46,7 @@ public sealed class PopupQueue : GameView
     /// <summary>After a pop-up closed: goes on until one of the waiting actions opens the next.</summary>
     public void QueueDequeue()
     {
-        while (_waiting.Count > 0 && !LumoMainController.isPopupShowing && (_sinceTouch >= Quiet || !IsAtDesk)) RunNext();
+        while (_waiting.Count > 0 && !LumoMainController.isPopupShowing && (_sinceTouch >= Quiet || !IsAtDesk) && !medals.IsShowing && !medals.HandOver()) RunNext();
     }
 
     private void RunNext()
