@@ -12,7 +12,7 @@ public sealed class CardEditDragButton : LumoScrollDragButton
     private const float LargestLifted = 210;
 
     /// <summary>Around the photograph in its cell.</summary>
-    private const float Border = 20;
+    public const float Border = 20;
 
     /// <summary>The decoration fits a cell of this size.</summary>
     private const float IconCell = 445;

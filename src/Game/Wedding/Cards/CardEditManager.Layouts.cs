@@ -15,6 +15,9 @@ public sealed partial class CardEditManager
     /// <summary>What the card needs with some air, and the greatest cell beside it.</summary>
     private const float BesideList = 690, LargestOfDance = 212;
 
+    /// <summary>The least for the card beside the dance's photographs, on a screen that isn't wide.</summary>
+    private const float LeastScale = 0.5f;
+
     /// <summary>Above and below the photographs.</summary>
     private const int LeastPadding = 10;
 
@@ -23,6 +26,9 @@ public sealed partial class CardEditManager
 
     /// <summary>Of a photograph's cell.</summary>
     private float m_Size = 160;
+
+    /// <summary>Of the smallest frame around all photographs, when the longer side of each is 1.</summary>
+    private Vector2 _shape = Vector2.One;
 
     /// <param name="Size">Of a photograph's cell.</param>
     /// <param name="Columns">Of the list.</param>
@@ -33,17 +39,31 @@ public sealed partial class CardEditManager
     private readonly record struct Look(float Size, int Columns, float Gap, float Scale, float CardY, float ButtonY);
 
     /// <param name="state">All photographs of the dance are in sight at once: nobody looks for the kiss below the screen.</param>
-    /// <param name="width">Of the screen.</param>
+    /// <param name="screen">Its size.</param>
     /// <param name="isWide">See <see cref="WideFrom"/>.</param>
-    private static Look LookOf(EditState state, float width, bool isWide) => (state, isWide) switch
+    private Look LookOf(EditState state, Vector2 screen, bool isWide) => (state, isWide) switch
     {
-        (EditState.Dance, true) => new(Math.Min(LargestOfDance, (width - BesideList) / 3), 3, 0, 0.62f, 75, -226),
-        (EditState.Dance, false) => new(150, 2, 0, 0.6f, 75, -226),
+        (EditState.Dance, true) => new(Math.Min(Math.Min(LargestOfDance, (screen.X - BesideList) / 3), (screen.Y - 2 * LeastPadding) / Rows(3)), 3, 0, 0.62f, 75, -226),
+        (EditState.Dance, false) => LookOfNarrowDance(screen),
         (EditState.Game, true) => new(402, 1, 10, 0.62f, 75, -259),
         (EditState.Game, false) => new(322, 1, 10, 0.5f, 67, -230),
         (_, true) => new(300, 2, 20, 0.62f, 88, -226),
         _ => new(240, 2, 10, 0.5f, 88, -226),
     };
+
+    /// <summary>In as many columns as make the photographs largest. The card takes what is left.</summary>
+    private Look LookOfNarrowDance(Vector2 screen)
+    {
+        const float gap = -8, air = CardEditDragButton.Border - 2 + gap;
+        var room = screen - new Vector2(3 * Margin + CardLayout.Size.X * LeastScale, 2 * LeastPadding);
+        var (side, columns) = new[] { 2, 3 }.Max(columns =>
+        {
+            var most = (room / new Vector2(columns, Rows(columns)) - new Vector2(air)) / _shape;
+            return (Math.Min(Math.Min(most.X, most.Y), LargestOfDance - CardEditDragButton.Border), columns);
+        });
+        var left = screen.X - 3 * Margin - columns * (side * _shape.X + air);
+        return new(side + CardEditDragButton.Border, columns, gap, Math.Min(0.6f, left / CardLayout.Size.X), 75, -226);
+    }
 
     public void SetDanceState() => Begin(EditState.Dance);
 
@@ -71,12 +91,17 @@ public sealed partial class CardEditManager
     private void Arrange()
     {
         var screen = _arrangedFor = InterfaceSpace.Size;
-        var look = LookOf(m_EditState, screen.X, screen.X / screen.Y > WideFrom);
-        m_Size = m_EditState == EditState.Dance ? Math.Min(look.Size, (screen.Y - 2 * LeastPadding) / Math.Max(1, Rows(look.Columns))) : look.Size;
+        var isWide = screen.X / screen.Y > WideFrom;
+        _shape = isWide || m_EditState != EditState.Dance
+            ? Vector2.One
+            : m_DragButtonList.Select(static t => t.PrintSize / t.m_Size).Aggregate(new Vector2(0.5f), Vector2.Max);
+        var look = LookOf(m_EditState, screen, isWide);
+        m_Size = look.Size;
         m_DragButtonList.ForEach(thumbnail => thumbnail.SetSize(m_Size));
         var grid = m_List.GridGroup;
-        (grid.CellSize, grid.Spacing, grid.ConstraintCount) = (new Vector2(m_Size - 2), new Vector2(look.Gap), look.Columns);
-        var width = look.Columns * (m_Size - 2 + look.Gap);
+        grid.CellSize = (m_Size - CardEditDragButton.Border) * _shape + new Vector2(CardEditDragButton.Border - 2);
+        (grid.Spacing, grid.ConstraintCount, grid.CentersLastRow) = (new Vector2(look.Gap), look.Columns, true);
+        var width = look.Columns * (grid.CellSize.X + look.Gap);
         var margin = Math.Max(Margin, (screen.X - width - CardLayout.Size.X * look.Scale) / 3);
         var rect = m_List.Object.Rect!;
         (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(width, 0), new Vector2(margin + width / 2, 0));
@@ -88,19 +113,13 @@ public sealed partial class CardEditManager
         SetPhotoMiddle();
     }
 
-    private int Rows(int columns) => (m_DragButtonList.Count + columns - 1) / columns;
+    private int Rows(int columns) => Math.Max(1, (m_DragButtonList.Count + columns - 1) / columns);
 
-    /// <summary>Photographs that fit on the screen stand at the card's height, and the third of three in the middle below the others.</summary>
+    /// <summary>Photographs that fit on the screen stand at the card's height.</summary>
     public void SetPhotoMiddle()
     {
         var grid = m_List.GridGroup;
-        grid.Enabled = true;
-        var rows = Rows(grid.ConstraintCount);
-        grid.Padding = new(0, 0, Math.Max(LeastPadding, (int)((InterfaceSpace.Height - rows * m_Size) / 2 - m_CardRoot.Transform.LocalPosition.Y)), LeastPadding);
-        if (m_EditState != EditState.Photo || m_DragButtonList.Count != 3) return;
-        Canvas.UpdateAll();
-        grid.Enabled = false;
-        var third = m_DragButtonList[2].Transform;
-        third.Position = third.Position with { X = (m_DragButtonList[0].Transform.Position.X + m_DragButtonList[1].Transform.Position.X) / 2 };
+        var height = Rows(grid.ConstraintCount) * (grid.CellSize.Y + grid.Spacing.Y) - grid.Spacing.Y;
+        grid.Padding = new(0, 0, Math.Max(LeastPadding, (int)((InterfaceSpace.Height - height) / 2 - m_CardRoot.Transform.LocalPosition.Y)), LeastPadding);
     }
 }
