@@ -100,6 +100,13 @@ public sealed class CardEditorTests : IDisposable
     }
 
     [Fact]
+    public void What_is_dropped_on_the_signature_falls_into_the_nearest_place()
+    {
+        Drag(At(Waiting[0]), At(_editor.CardItem.m_SignatureList[0]));
+        Assert.Equal([null, _photographs[0], null], Card.GetTextureList());
+    }
+
+    [Fact]
     public void Dragged_photographs_lie_over_the_card_and_are_home_again()
     {
         var print = Waiting[2].m_DragTrans!;

@@ -14,13 +14,13 @@ public sealed partial class CardEditManager
     private LumoUIDragButton? _chosen;
     private Tween? _chosenPulse;
 
-    /// <summary>The card's place for a photograph that is let go there; the next empty one also from a little beside it. -1 for none.</summary>
+    /// <summary>The card's place for a photograph that is let go there: anywhere on the card the nearest, and the next empty one also from a little beside it. -1 for none.</summary>
     private int FindPlace(Vector2 point)
     {
         var place = CardItem.GetTouchIndex(m_UICamera, point);
         if (place >= 0) return place;
         var next = m_EditCardItem.FirstEmpty;
-        return next >= 0 && CardItem.GetImage(next)!.Object.Get<DropPlace>()?.Contains(point) == true ? next : -1;
+        return next >= 0 && CardItem.GetImage(next)!.Object.Get<DropPlace>()?.Contains(point) == true ? next : CardItem.GetNearestIndex(m_UICamera, point);
     }
 
     private CardEditDragButton? FindThumbnail(Vector2 point) => m_DragButtonList.Find(thumbnail =>
@@ -29,7 +29,9 @@ public sealed partial class CardEditManager
         return m_List.IsOver(point) && thumbnail.TouchRectTransform.Contains(new Vector2(local.X, local.Y));
     });
 
-    private bool CanDropCard(Vector2 point) => FindThumbnail(point) is not null || FindPlace(point) >= 0;
+    /// <summary>To its own place it flies home.</summary>
+    private bool CanDropCard(CardEditMaskItem item, Vector2 point) =>
+        FindThumbnail(point) is not null || FindPlace(point) is var place && place >= 0 && place != item.Index;
 
     private void OnDragStartAction(CardEditDragButton thumbnail)
     {

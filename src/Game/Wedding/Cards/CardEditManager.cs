@@ -66,7 +66,7 @@ public sealed partial class CardEditManager : GameView
         CardItem.Object.SetActive(false);
         m_EditCardItem.SetCardItem(CardItem);
         m_EditCardItem.SetDragAction(OnCardDragStart, OnCardDragEnd);
-        foreach (var item in m_EditCardItem.Items) (item.m_DragParent, item.CanDrop, item.OnTapAction) = (m_DragRoot, CanDropCard, OnTap);
+        foreach (var item in m_EditCardItem.Items) (item.m_DragParent, item.CanDrop, item.OnTapAction) = (m_DragRoot, point => CanDropCard(item, point), OnTap);
         m_ButtonRandom.OnClickEvent += PlayRandom;
         m_ButtonOk.OnClickEvent += PlayOk;
         m_ButtonOk.Object.SetActive(false);

@@ -92,12 +92,27 @@ public sealed partial class CardMakerItem : Component
     /// <param name="screenPoint">In pixels.</param>
     public int GetTouchIndex(Camera? camera, Vector2 screenPoint)
     {
-        var point = camera?.ScreenToWorld(new Vector3(screenPoint, camera.NearPlane)) ?? InterfaceSpace.ToWorld(screenPoint);
-        return m_RawImageArray.FindIndex(place =>
-        {
-            var local = place.Transform.ToLocal(point);
-            return place.Rect.Contains(new Vector2(local.X, local.Y));
-        });
+        var point = ToWorld(camera, screenPoint);
+        return m_RawImageArray.FindIndex(place => DistanceTo(place.Rect, point) == 0);
+    }
+
+    /// <summary>The place that is nearest to a point of the card; -1 beside the card.</summary>
+    /// <inheritdoc cref="GetTouchIndex"/>
+    public int GetNearestIndex(Camera? camera, Vector2 screenPoint)
+    {
+        var point = ToWorld(camera, screenPoint);
+        return DistanceTo(Object.Rect!, point) > 0 ? -1 : Enumerable.Range(0, SlotCount).MinBy(i => DistanceTo(m_RawImageArray[i].Rect, point));
+    }
+
+    private static Vector3 ToWorld(Camera? camera, Vector2 screenPoint) =>
+        camera?.ScreenToWorld(new Vector3(screenPoint, camera.NearPlane)) ?? InterfaceSpace.ToWorld(screenPoint);
+
+    /// <summary>From its edge; 0 within it.</summary>
+    private static float DistanceTo(InterfaceRect rect, Vector3 point)
+    {
+        var local = rect.Object.Transform.ToLocal(point);
+        var flat = new Vector2(local.X, local.Y);
+        return Vector2.Distance(flat, Vector2.Clamp(flat, rect.Min, rect.Max));
     }
 
     public void SetItemActive(int index, bool active) => m_RawImageArray[index].Object.SetActive(active);
