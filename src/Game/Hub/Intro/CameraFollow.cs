@@ -7,6 +7,9 @@ public sealed class CameraFollow : Component
 {
     private const float Lens = 34;
 
+    /// <summary>The rig's movements are framed for such a screen. A narrower one shows as much from side to side.</summary>
+    private const float FramedFor = 16f / 9;
+
     [Setting] public AnimationPlayer rig = null!;
     [Setting] public SceneObject eye = null!;
     [Setting] public SceneObject target = null!;
@@ -16,14 +19,8 @@ public sealed class CameraFollow : Component
 
     private Camera Followed => _camera = Living(_camera) ?? Camera.Main!;
 
-    public override void OnFirstFrame() => Followed.FieldOfView = Lens;
-
     /// <summary>Another one than the main camera.</summary>
-    public void SetCamera(Camera camera)
-    {
-        _camera = camera;
-        camera.FieldOfView = Lens;
-    }
+    public void SetCamera(Camera camera) => _camera = camera;
 
     /// <param name="name">Of the rig's clip.</param>
     /// <param name="share">Where in it to begin, 0 to 1.</param>
@@ -52,6 +49,8 @@ public sealed class CameraFollow : Component
     /// <summary>After the rig has moved.</summary>
     public override void OnAfterFrame()
     {
+        var halfHeight = MathF.Tan(Lens / 2 * Angles.ToRadians) * MathF.Max(1, FramedFor / Followed.Aspect);
+        Followed.FieldOfView = 2 * MathF.Atan(halfHeight) / Angles.ToRadians;
         if (_isFollowing) Place();
     }
 
