@@ -100,8 +100,10 @@ public sealed class CardEditorTests : IDisposable
     }
 
     [Fact]
-    public void What_is_dropped_on_the_signature_falls_into_the_nearest_place()
+    public void What_is_dropped_a_little_beside_a_place_falls_into_it()
     {
+        Drag(At(Waiting[1]), InterfaceSpace.ToScreen(_editor.CardItem.Transform.ToWorld(new(0, -390, 0))));
+        Assert.Equal([null, null, null], Card.GetTextureList());
         Drag(At(Waiting[0]), At(_editor.CardItem.m_SignatureList[0]));
         Assert.Equal([null, _photographs[0], null], Card.GetTextureList());
     }

@@ -14,14 +14,9 @@ public sealed partial class CardEditManager
     private LumoUIDragButton? _chosen;
     private Tween? _chosenPulse;
 
-    /// <summary>The card's place for a photograph that is let go there: anywhere on the card the nearest, and the next empty one also from a little beside it. -1 for none.</summary>
-    private int FindPlace(Vector2 point)
-    {
-        var place = CardItem.GetTouchIndex(m_UICamera, point);
-        if (place >= 0) return place;
-        var next = m_EditCardItem.FirstEmpty;
-        return next >= 0 && CardItem.GetImage(next)!.Object.Get<DropPlace>()?.Contains(point) == true ? next : CardItem.GetNearestIndex(m_UICamera, point);
-    }
+    /// <summary>The card's place for a photograph that is let go there, or a little beside it; -1 for none.</summary>
+    private int FindPlace(Vector2 point) =>
+        CardItem.GetTouchIndex(m_UICamera, point) is >= 0 and var place ? place : CardItem.GetNearestIndex(m_UICamera, point);
 
     private CardEditDragButton? FindThumbnail(Vector2 point) => m_DragButtonList.Find(thumbnail =>
     {

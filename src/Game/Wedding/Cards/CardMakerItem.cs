@@ -15,6 +15,9 @@ public sealed partial class CardMakerItem : Component
     private const double SlideSeconds = 0.3;
     private const float ShownX = 25, HiddenX = -200;
 
+    /// <summary>In units of the card.</summary>
+    private const float Near = 160;
+
     [Setting] public List<TextureImage> m_RawImageArray = [];
     [Setting] public List<Text> m_SignatureList = [];
     [Setting] public SingatureType m_SingatureType;
@@ -96,12 +99,13 @@ public sealed partial class CardMakerItem : Component
         return m_RawImageArray.FindIndex(place => DistanceTo(place.Rect, point) == 0);
     }
 
-    /// <summary>The place that is nearest to a point of the card; -1 beside the card.</summary>
+    /// <summary>On the card, also a little beside a place: children let go early. -1 when none is near.</summary>
     /// <inheritdoc cref="GetTouchIndex"/>
     public int GetNearestIndex(Camera? camera, Vector2 screenPoint)
     {
         var point = ToWorld(camera, screenPoint);
-        return DistanceTo(Object.Rect!, point) > 0 ? -1 : Enumerable.Range(0, SlotCount).MinBy(i => DistanceTo(m_RawImageArray[i].Rect, point));
+        var nearest = Enumerable.Range(0, SlotCount).MinBy(i => DistanceTo(m_RawImageArray[i].Rect, point));
+        return DistanceTo(Object.Rect!, point) == 0 && DistanceTo(m_RawImageArray[nearest].Rect, point) <= Near ? nearest : -1;
     }
 
     private static Vector3 ToWorld(Camera? camera, Vector2 screenPoint) =>
