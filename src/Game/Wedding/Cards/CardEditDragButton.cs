@@ -177,6 +177,9 @@ public sealed class CardEditDragButton : LumoScrollDragButton
         Tweens.Scale(Object, Vector3.One, 0.4).With(Ease.OutBack).After(order * 0.07);
     }
 
+    /// <summary>It has a golden edge until it is put somewhere.</summary>
+    public void SetChosen(bool isChosen) => Print.Get<Image>()!.Sprite = Resources.Load<Sprite>(isChosen ? "paper/photo-gold" : "paper/photo");
+
     public void PlayPutDown()
     {
         BeStill();

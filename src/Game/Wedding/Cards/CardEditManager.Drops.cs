@@ -84,7 +84,10 @@ public sealed partial class CardEditManager
         Keep();
     }
 
-    /// <summary>A tapped photograph falls into the next empty place. On a full card, two that are tapped one after the other change places.</summary>
+    /// <summary>
+    /// A tapped photograph falls into the next empty place, or into the only one. On a full card with several, two that are tapped one after
+    /// the other change places.
+    /// </summary>
     private void OnTap(LumoUIDragButton tapped)
     {
         StopGuide();
@@ -101,6 +104,9 @@ public sealed partial class CardEditManager
         }
         switch (first, tapped)
         {
+            case (_, CardEditDragButton only) when CardItem.SlotCount == 1:
+                PutFlying(only, m_EditCardItem.Items[0]);
+                break;
             case (CardEditDragButton from, CardEditMaskItem to):
                 PutFlying(from, to);
                 break;
@@ -131,9 +137,14 @@ public sealed partial class CardEditManager
     private void Choose(LumoUIDragButton? photograph)
     {
         _chosenPulse?.Cancel();
-        if (Alive(_chosen)) _chosen.Transform.LocalEuler = Vector3.Zero;
+        if (Alive(_chosen))
+        {
+            _chosen.Transform.LocalEuler = Vector3.Zero;
+            (_chosen as CardEditDragButton)?.SetChosen(false);
+        }
         _chosen = photograph;
         if (photograph is null) return;
+        (photograph as CardEditDragButton)?.SetChosen(true);
         photograph.Transform.LocalEuler = new Vector3(0, 0, -2.5f);
         _chosenPulse = Tweens.RotateLocal(photograph.Object, new Vector3(0, 0, 2.5f), 0.35).With(Ease.InOutSine).PingPong();
     }
