@@ -130,10 +130,10 @@ public sealed class VowstepControl : GameView
 
     /// <param name="corner">See <see cref="GroupFrame.Corner"/>.</param>
     internal GroupFrame FrameFloor((float, float)? corner = null) =>
-        m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge)
+        venue.AddGuests(m_RoleContrl.AddFloor(new GroupFrame(FloorEdge, NotesEdge)
         {
             RoomBelow = LittleFloor,
             Corner = corner,
             LeastSlope = m_RoleContrl.IsLongRow ? FromAbove : float.MinValue,
-        });
+        }));
 }

@@ -22,7 +22,8 @@ internal static class VowstepScene
         manager.m_RoleControl = AddRoles(root, places);
         manager.m_CameraControl = AddCamera(root);
         manager.m_HideCamera = [manager.m_CameraControl.m_MainCamera];
-        manager.venue = root.Add<WeddingVenue>(v =>
+        // After the camera's ways: its guests look where the camera has come to in the same frame.
+        manager.venue = new SceneObject("Venue", root).Add<WeddingVenue>(v =>
             (v.m_SceneRoot, v.places, v.view) = (manager.m_SceneRoot, places, manager.m_CameraControl.m_DefaultPalace));
         manager.ceremony = Ceremony.Make(root, manager.m_RoleControl.m_MainPalace[0], [new("dove_left", places), new("dove_right", places)]);
         AddInterface(manager, Ui.Canvas(root));

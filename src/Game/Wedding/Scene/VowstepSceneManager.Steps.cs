@@ -124,7 +124,7 @@ public sealed partial class VowstepSceneManager
         GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
         TakeTheFloor();
         m_CameraControl.Drift(venue.View("main"), new Vector3(0, 0, 0.15f), new Vector3(0, 0, -0.15f), 1,
-            m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge)));
+            venue.AddGuests(m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge))));
         var picker = ContestStepControl.Create(m_StepUIRoot);
         picker.SetRoleControl(m_RoleControl);
         picker.Begin(m_SaveData.dancing?.moves ?? [], KeepMoves);
@@ -137,7 +137,9 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.HideFlower();
         m_RoleControl.SetDancerInfo(m_SceneData.stepType, m_SceneData.dancerIndex);
         m_RoleControl.TakePlaces();
-        venue.MakeRoom(m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position), m_RoleControl.FreeOfGuests);
+        var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
+        venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
+        if (m_RoleControl.IsRow) venue.GatherBehind(floor, m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor()));
         m_RoleControl.LoadRoleAnimator();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.LoadDancerAnimator();

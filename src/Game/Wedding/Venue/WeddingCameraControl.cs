@@ -68,6 +68,9 @@ public sealed class WeddingCameraControl : GameView
         Tweens.Move(camera.Object, camera.Position + Vector3.Transform(way, camera.Rotation), seconds).With(Ease.OutSine);
     }
 
+    /// <summary>From where people fill the picture, seen from the side of one of the stage's views.</summary>
+    internal Vector3 PlaceFor(SceneObject view, GroupFrame people) => people.PlaceFor(m_MainCamera, view.Transform.Rotation, m_MainCamera.FieldOfView);
+
     public void Stop() => CameraAnimation?.Stop();
 
     /// <summary>Shows one moment of a way.</summary>
@@ -93,7 +96,7 @@ public sealed class WeddingCameraControl : GameView
     {
         Stop();
         var (camera, rest) = (m_MainCamera.Transform, m_DefaultPalace.Transform);
-        var place = people?.PlaceFor(m_MainCamera, rest.Rotation, m_MainCamera.FieldOfView) ?? rest.Position;
+        var place = people is null ? rest.Position : PlaceFor(m_DefaultPalace, people);
         Tweens.Cancel(camera.Object);
         var seconds = Pace * Vector3.Distance(camera.Position, place);
         if (seconds > LongestWay)

@@ -38,7 +38,7 @@ public sealed partial class WeddingRoleControl
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
 
     /// <summary>Of shadows on the bare boards of the dance floor: higher ones would veil a gown's hem.</summary>
-    private const float AboveBoards = 0.014f;
+    internal const float AboveBoards = 0.014f;
 
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
@@ -116,6 +116,9 @@ public sealed partial class WeddingRoleControl
     internal List<LumoRoleEntity> Dancers => [.. Stars, .. m_GirlPlayList, .. m_BoyPlayList];
 
     internal bool IsLongRow => Dancers.Count >= LongRow;
+
+    /// <summary>A modern dance with friends: side by side, all turned to the player.</summary>
+    internal bool IsRow => m_StepType == WeddingStepType.Modern && Dancers.Count > 2;
 
     /// <summary>How far a dancer's arms go to both sides of the place.</summary>
     internal float Reach => m_StepType == WeddingStepType.Classical ? PairReach : ArmLength;

@@ -10,7 +10,7 @@ namespace Game.Wedding;
 /// The chosen place with its guests: a ceremony first, later the same place at night with a dance floor. Since one takes the other's place,
 /// nobody hangs below a stage: people and things stand on <see cref="places"/>, which take the poses of the stage's spots of the same name.
 /// </summary>
-public sealed class WeddingVenue : Component
+public sealed partial class WeddingVenue : Component
 {
     /// <summary>The stages and who sits around them.</summary>
     [Setting] public SceneObject m_SceneRoot = null!;
@@ -20,10 +20,7 @@ public sealed class WeddingVenue : Component
     /// <summary>The camera's pose at rest.</summary>
     [Setting] public SceneObject view = null!;
 
-    /// <summary>Half of a guest's and of the cake's, in metres.</summary>
-    private const float HalfWidth = 0.3f;
-
-    private SceneObject? _day, _night, _absent;
+    private SceneObject? _day, _night;
     private Animator? _guests;
 
     public bool IsNight { get; private set; }
@@ -103,33 +100,6 @@ public sealed class WeddingVenue : Component
     {
         if (spot is not null) (place.Transform.Position, place.Transform.Rotation) = (spot.Transform.Position, spot.Transform.Rotation);
     }
-
-    /// <summary>Guests who would look out between dancers as half a face or a stray arm stay away, until others dance; so does the cake.</summary>
-    /// <param name="dancers">Their places.</param>
-    /// <param name="reach">Of their arms, to both sides.</param>
-    public void MakeRoom(List<Vector3> dancers, float reach)
-    {
-        if (_guests?.Object.FindBelow("places") is not { } present) return;
-        // One mesh has them all, so nobody can be hidden but by being too small to be seen.
-        _absent ??= new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
-        var eye = View("main").Transform.Position;
-        if (places.FindBelow("cake") is { } cake)
-        {
-            var isSeen = !IsBehind(cake.Transform.Position);
-            cake.SetActive(isSeen);
-            _night?.FindBelow("table")?.SetActive(isSeen);
-        }
-        foreach (var guest in (List<Transform>)[.. Children(present), .. Children(_absent)])
-        {
-            var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition));
-            guest.SetParent((isHidden ? _absent : present).Transform, ReparentMode.KeepLocalValues);
-        }
-
-        bool IsBehind(Vector3 place) =>
-            dancers.Exists(d => MathF.Abs(eye.X + (place.X - eye.X) * (eye.Z - d.Z) / (eye.Z - place.Z) - d.X) < reach + HalfWidth);
-    }
-
-    private static IEnumerable<Transform> Children(SceneObject parent) => Enumerable.Range(0, parent.ChildCount).Select(i => parent.Child(i).Transform);
 
     /// <summary>When the camera comes so near that some would reach into the picture's corners with an ear or a hat, and behind a card.</summary>
     public void HideGuests() => _guests?.Object.SetActive(false);
