@@ -190,6 +190,32 @@ public sealed class DanceTests : IDisposable
         Assert.InRange(Camera.Main!.WorldToViewport(shoe.Position).Y, 0.02f, 0.2f);
     }
 
+    /// <summary>A guest at both ends of the row and one in each of its gaps, wherever the camera goes.</summary>
+    [Theory]
+    [InlineData(3, 1366)]
+    [InlineData(4, 1366)]
+    [InlineData(6, 1024)]
+    public void The_party_is_seen_between_friends_who_dance(int group, int width)
+    {
+        _player.Platform.ScreenSize = new(width, 768);
+        Choose(WeddingStepType.Modern, group);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        var dancers = SceneObject.FindAll<LumoRoleEntity>().Where(static p => p.Object.ActiveInHierarchy).ToList();
+        var guests = Enumerable.Range(1, 11).Select(static i => Find<WeddingVenue>()!.m_SceneRoot.FindBelow($"guest_{i:00}")!)
+            .Where(static g => g.Transform.WorldScale.X > 0.5f).ToList();
+        Assert.Equal(dancers.Count + 1, guests.Count);
+        for (var i = 0; i < 12; i++)
+        {
+            _player.Seconds(1);
+            var row = dancers.Select(static d => d.Object).Concat(guests).OrderBy(Across).Select(guests.Contains).ToList();
+            Assert.Equal(Enumerable.Range(0, row.Count).Select(static place => place % 2 == 0), row);
+            Assert.All(guests, static g => Assert.InRange(Across(g), 0.02f, 0.98f));
+        }
+
+        static float Across(SceneObject person) => Camera.Main!.WorldToViewport(person.Transform.Position).X;
+    }
+
     /// <summary>However many dance, in any window and in every view.</summary>
     [Theory]
     [InlineData(WeddingStepType.Classical, 2, 1366)]
