@@ -1,67 +1,86 @@
-"""Shoes: soft ballerinas, strapped shoes and trainers, and men's laced shoes, which are sewn from panels."""
+"""Shoes, sewn from panels: slippers with rolled rims, and laced shoes."""
 import numpy as np
 import sdf
-from sdf import vec, ramp, cut, join, ellipsoid
+from sdf import vec, ramp, join, ellipsoid
 from skeleton import FLOOR, ANKLE
-from meshes import Mesh, merge, loft, ball, sculpt, grid_quads
-from cloth import sew, on_skin, rgb, bow, lie_on
+from meshes import Mesh, merge, loft, ball, grid_quads
+from cloth import sew, on_skin, rgb, blossom, lie_on
 
-
-def shoe(body, colour, sole=None, cut_out='open', sole_height=1.1, trim=None, laces=None, points=800):
-    """cut_out: open (ballerina), closed, boot. sole: its own colour; trim: bow, strap or flower with its colour; laces: colour."""
-    def above_rim(p):
-        return p[:, 2] - FLOOR - {'open': 3.6 + .30 * np.abs(p[:, 1] + 4.5), 'closed': 7.4, 'boot': 15}[cut_out]
-
-    def shape(p):
-        d = cut(cut(body.legs(p) - .5, above_rim(p), .4), FLOOR - p[:, 2], .4)
-        return cut(d, -inside(p), .15)
-
-    def inside(p):
-        """Where the foot goes in; less wide than the foot, which fills it."""
-        return np.maximum(body.legs(p) + .45, FLOOR + 1.8 - p[:, 2])
-
-    def paint(p, colour=colour):
-        c = np.tile(rgb(colour), (len(p), 1))
-        c = c * (.62 + .38 * ramp(.05, .45, inside(p)))[:, None]
-        c[p[:, 2] < FLOOR + sole_height] = rgb(sole or colour) * (1 if sole else .55)
-        return c
-
-    mesh = sculpt(shape, (-14, -20, FLOOR - 1), (14, 9, FLOOR + 18), .5, points, lambda p: .5 + .5 * ramp(.4, 1.2, np.abs(above_rim(p))), .6, 1.5)
-    pieces = [sew(mesh, paint, on_skin(body), rough=.5)]
-    top = lambda x, y: sdf.march(shape, vec(x, y, FLOOR + 1), vec(0, 0, 1)[None], 12)[0]
-    if trim:
-        kind, tint = trim
-        if kind == 'strap':
-            across = np.linspace(-4.2, 4.2, 9)
-            path = np.stack([ANKLE[0] + across, -3.2 + 0 * across, FLOOR + 8.5 - .17 * across ** 2], -1)
-            part = loft(lie_on(lambda p: body.legs(p), path, .5), vec(0, -.7, .7), .6, .25, 6)
-        elif kind == 'bow':
-            part = bow(top(ANKLE[0] + .5, -9.0) + vec(0, 0, .2), .42, 0, vec(0, -1, 0))
-        else:
-            part = merge([ball(top(ANKLE[0] + .5, -9.0) + .8 * vec(np.cos(a), .6 * np.sin(a), .3), .6, 4) for a in np.arange(5) * 1.2566])
-        pieces.append(sew(merge([part, part.mirrored()]), tint, on_skin(body), rough=.5))
-    if laces:
-        rows = [loft(np.stack([ANKLE[0] + .4 + np.linspace(-1.5, 1.5, 5), np.full(5, y), np.full(5, z)], -1), vec(0, -.6, .8), .22, .22, 5)
-                for y, z in ((top(ANKLE[0], y)[1], top(ANKLE[0] + .4, y)[2] + .05) for y in (-3.6, -5.0, -6.4))]
-        pieces.append(sew(merge(rows + [r.mirrored() for r in rows]), laces, on_skin(body)))
-    return pieces
-
-
-# ---- men's shoes ------------------------------------------------------------
-SOLE, CAP, RIM = 1.4, -10.5, 7.3                  # how thick the sole is, where the toe cap ends, how high the shoe reaches
 LAST = vec(ANKLE[0] + .4, 0, FLOOR)               # the middle of the left sole, below the ankle
 
 
-def laced(body, colour, sole, laces, toe=None):
-    """A cap and a facing lie on the upper, and the sole stands out all around: dressing rooms show them from close by. toe: the cap's own colour.
+# ---- slippers ---------------------------------------------------------------
+def slipper(body, colour, sole, piping=None, bow=None, flower=None, strap=None):
+    """Cut low, on a small heel. piping: the rim's own colour; bow, flower, strap: their colours."""
+    def leather(p):
+        p = np.maximum(p, vec(0, -99, -99))                                # the other foot would be in the way
+        toes = ellipsoid(p, LAST + vec(.3, -7.7, 2.2), (3.75, 6.3, 2.3))
+        return join(body.legs(p), toes, 1.5) - .45
+
+    turn = np.linspace(0, 2 * np.pi, 39)
+    turn = turn + .4 * np.sin(turn)                                        # more of them around the toes
+    out = outwards(turn)
+    steep = .45 + .2 * np.exp(-((out[:, 1] + .8) / .6) ** 2)               # beside the toes the opening is narrower than the foot
+    rim = sdf.march(leather, LAST + vec(.1, -2.8, 1.5) + out * (0, 2.6, 0), out + np.outer(steep, [0, 0, 1]), 14)
+    upper = drape(leather, around(leather, turn, .5), rim, [0, .13, .25, .37, .57, 1])
+    edge = roll(leather, rim, upper[-2])
+    insole = LAST + (rim - LAST) * (.8, .8, .2) + vec(0, .2, .7)
+
+    parts = [grid(upper, colour, [.75, .95, 1, 1, 1, .95]),
+             grid([*edge, insole], piping or colour, [.9, 1, .9, .65], True),
+             grid(slab(around(leather, turn[::-1], 2.2), .7, 1.6, .08), sole, [.7, 1, 1, .9, .75], True)]
+    throat = rim[len(rim) // 2]
+    if bow:
+        parts.append(ribbon(leather, throat + vec(0, -.6, 0), bow))
+    if flower:
+        out = sdf.normals(leather, throat[None])[0]
+        parts += [piece_in(piece, tint) for piece, tint in zip(blossom(throat + out * .4 + vec(0, -.8, 0), out, .78, detail=3), (flower, '#FFD97A'))]
+    if strap:
+        path = over(leather, np.linspace(.1, .9, 11), -4.6)
+        path = lie_on(body.legs, path, np.interp(np.arange(11), [0, 2, 8, 10], [.1, .3, .3, .1]))
+        parts += [loft(path, sdf.normals(body.legs, path), [.75] * 11, .24, 6, rgb(strap)),
+                  piece_in(ball(path[2] + sdf.normals(body.legs, path[2:3])[0] * .15, (.35, .6, .6), 4), '#FFF3EA')]
+    shoe = merge(parts)
+    return [sew(merge([shoe, shoe.mirrored()]), '#FFFFFF', on_skin(body), rough=.5)]
+
+
+def roll(leather, rim, below):
+    """A thick edge. below: points from where the leather reaches the rim."""
+    up = rim - below
+    up /= np.linalg.norm(up, axis=1, keepdims=True)
+    return [lie_on(leather, rim + up * far, lift) for far, lift in ((-.4, -.06), (-.05, .18), (.2, -.15))]
+
+
+def ribbon(leather, place, colour):
+    """A small bow that lies on the toes."""
+    parts = [piece_in(ball(lie_on(leather, place[None], .35)[0], (.6, .6, .5), 3), colour)]
+    for side in (1, -1):
+        path = lie_on(leather, place + np.outer([.2, 1.0, 1.9, 2.5], [side, 0, 0]) + np.outer([0, 0, .1, .2], [0, 1, 0]), .4)
+        parts.append(loft(path, sdf.normals(leather, path), [.3, .8, 1.2, 1.1], [.25, .4, .4, .25], 6, rgb(colour)))
+    return merge(parts)
+
+
+def piece_in(mesh, colour):
+    mesh.colour = mesh.colour * rgb(colour)
+    return mesh
+
+
+# ---- laced shoes ------------------------------------------------------------
+SOLE, CAP, RIM = 1.4, -10.5, 7.3                  # how thick the sole is, where the toe cap ends, how high the shoe reaches
+
+
+def laced(body, colour, sole, laces, toe=None, piping=None):
+    """A cap and a facing lie on the upper, and the sole stands out all around: dressing rooms show them from close by. toe, piping: the cap's and the rim's own colours.
 
     The instep stays low where trousers end, or it would come through their hems."""
+    size = body.size['foot'] / 1.1                                         # cut for a man's foot
+
     def leather(p):
         p = np.maximum(p, vec(0, -99, -99))                                # the other foot would be in the way
         box = ellipsoid(p, LAST + vec(.4, -8.9, 2.5), (4.3, 6.2, 2.6))
         instep = ellipsoid(p, LAST + vec(.2, -6.6, 3.0), (3.0, 3.4, 2.6))
         waist = ellipsoid(p, LAST + vec(.1, -3.6, 2.3), (3.9, 6.5, 1.7))
-        return join(join(join(body.legs(p), box, .8), instep, 2), waist, 1) - .5
+        return join(join(join(body.legs(LAST + (p - LAST) * size) / size, box, .8), instep, 2), waist, 1) - .5
 
     low = SOLE - .3
     fine = np.linspace(.5, 1.5, 200) * np.pi
@@ -82,7 +101,10 @@ def laced(body, colour, sole, laces, toe=None):
              grid(slab(around(leather, np.linspace(2 * np.pi, 0, 45), 2.6)), sole, [.8, 1, 1, .9, .75], True)]
     for y in (-8.9, -7.3, -5.7):
         parts.append(loft(lie_on(leather, on_top(leather, np.linspace(-1.6, 1.6, 4), y), .35), vec(0, -.5, .9), .3, .22, 4, rgb(laces)))
+    if piping:
+        parts.append(grid(roll(leather, rim, lie_on(leather, rim - vec(0, 0, .5), 0)), piping, [.9, 1, .9]))
     shoe = merge(parts)
+    shoe.points = LAST + (shoe.points - LAST) * size
     return [sew(merge([shoe, shoe.mirrored()]), '#FFFFFF', on_skin(body), rough=.5)]
 
 
@@ -118,13 +140,15 @@ def facing(leather):
     return lie_on(leather, places, lift.ravel()).reshape(7, 7, 3)
 
 
-def slab(line):
-    """The sole, a little wider than the shoe."""
+def slab(line, thick=SOLE, heel=SOLE, wide=.5):
+    """The sole. wide: how far it stands out."""
     along = np.roll(line[:-1], -1, 0) - np.roll(line[:-1], 1, 0)
     out = np.stack([along[:, 1], -along[:, 0], 0 * along[:, 0]], -1)
     out /= np.linalg.norm(out, axis=1, keepdims=True)
     out = np.vstack([out, out[:1]])
-    return [line * (1, 1, 0) + out * far + vec(0, 0, FLOOR + height) for far, height in ((-1.4, SOLE), (.25, SOLE), (.5, SOLE - .25), (.5, .15), (.4, 0))]
+    top = thick + (heel - thick) * ramp(-.8, .4, line[:, 1])
+    return [line * (1, 1, 0) + out * far + np.outer(FLOOR + height, [0, 0, 1])
+            for far, height in ((-1.4, top), (wide - .25, top), (wide, top - .25), (wide, 0 * top + .15), (wide - .1, 0 * top))]
 
 
 def drape(shape, first, last, shares, lift=0.0):
