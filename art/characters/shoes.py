@@ -34,12 +34,12 @@ def slipper(body, colour, sole, piping=None, bow=None, flower=None, strap=None):
         parts.append(ribbon(leather, throat + vec(0, -.6, 0), bow))
     if flower:
         out = sdf.normals(leather, throat[None])[0]
-        parts += [piece_in(piece, tint) for piece, tint in zip(blossom(throat + out * .4 + vec(0, -.8, 0), out, .78, detail=3), (flower, '#FFD97A'))]
+        parts += [tinted(piece, tint) for piece, tint in zip(blossom(throat + out * .4 + vec(0, -.8, 0), out, .78, detail=3), (flower, '#FFD97A'))]
     if strap:
         path = over(leather, np.linspace(.1, .9, 11), -4.6)
         path = lie_on(body.legs, path, np.interp(np.arange(11), [0, 2, 8, 10], [.1, .3, .3, .1]))
-        parts += [loft(path, sdf.normals(body.legs, path), [.75] * 11, .24, 6, rgb(strap)),
-                  piece_in(ball(path[2] + sdf.normals(body.legs, path[2:3])[0] * .15, (.35, .6, .6), 4), '#FFF3EA')]
+        parts += [loft(path, sdf.normals(body.legs, path), .75, .24, 6, rgb(strap)),
+                  tinted(ball(path[2] + sdf.normals(body.legs, path[2:3])[0] * .15, (.35, .6, .6), 4), '#FFF3EA')]
     shoe = merge(parts)
     return [sew(merge([shoe, shoe.mirrored()]), '#FFFFFF', on_skin(body), rough=.5)]
 
@@ -53,14 +53,14 @@ def roll(leather, rim, below):
 
 def ribbon(leather, place, colour):
     """A small bow that lies on the toes."""
-    parts = [piece_in(ball(lie_on(leather, place[None], .35)[0], (.6, .6, .5), 3), colour)]
+    parts = [tinted(ball(lie_on(leather, place[None], .35)[0], (.6, .6, .5), 3), colour)]
     for side in (1, -1):
         path = lie_on(leather, place + np.outer([.2, 1.0, 1.9, 2.5], [side, 0, 0]) + np.outer([0, 0, .1, .2], [0, 1, 0]), .4)
         parts.append(loft(path, sdf.normals(leather, path), [.3, .8, 1.2, 1.1], [.25, .4, .4, .25], 6, rgb(colour)))
     return merge(parts)
 
 
-def piece_in(mesh, colour):
+def tinted(mesh, colour):
     mesh.colour = mesh.colour * rgb(colour)
     return mesh
 
