@@ -140,12 +140,18 @@ public sealed partial class CardEditManager
         if (Alive(_chosen))
         {
             _chosen.Transform.LocalEuler = Vector3.Zero;
-            (_chosen as CardEditDragButton)?.SetChosen(false);
+            Mark(_chosen, isChosen: false);
         }
         _chosen = photograph;
         if (photograph is null) return;
-        (photograph as CardEditDragButton)?.SetChosen(true);
+        Mark(photograph, isChosen: true);
         photograph.Transform.LocalEuler = new Vector3(0, 0, -2.5f);
         _chosenPulse = Tweens.RotateLocal(photograph.Object, new Vector3(0, 0, 2.5f), 0.35).With(Ease.InOutSine).PingPong();
+    }
+
+    private static void Mark(LumoUIDragButton photograph, bool isChosen)
+    {
+        (photograph as CardEditDragButton)?.SetChosen(isChosen);
+        (photograph as CardEditMaskItem)?.SetChosen(isChosen);
     }
 }

@@ -25,6 +25,9 @@ public sealed class CardEditMaskItem : LumoUIDragButton
     /// <summary>Carries the copy while it is dragged.</summary>
     [Setting] public SceneObject? m_DragParent;
 
+    /// <summary>An edge around the photograph.</summary>
+    [Setting] public SceneObject gold = null!;
+
     private Vector2? _drop;
     private SceneObject? _falling;
 
@@ -148,6 +151,9 @@ public sealed class CardEditMaskItem : LumoUIDragButton
             picture.ShowFilling(RawTexture);
         }
     }
+
+    /// <inheritdoc cref="CardEditDragButton.SetChosen"/>
+    public void SetChosen(bool isChosen) => gold.SetActive(isChosen);
 
     public void PlayPutDown()
     {
