@@ -239,7 +239,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
 
     private void OnDressScrollDrag() => FirstWedding.TakeHandAway();
 
-    private void OnItemClick(string categoryId) => FirstWedding.ClothesTried(_curRoleGender, categoryId);
+    private void OnItemClick(string categoryId) => FirstWedding.ClothesTried(_curRoleGender, categoryId, _vButtonGrey.ActiveSelf);
 
     protected override void OnConfirm() => FirstWedding.DressingFinished();
 }

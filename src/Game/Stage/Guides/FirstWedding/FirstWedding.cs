@@ -90,13 +90,14 @@ public sealed class FirstWedding : GameView
         if (!IsOver && Player is { IsDuGenderTracked: true, IsBoyItemTracked: false }) Point(FtueSubStep.FtueSub_dressup_item_boy);
     }
 
-    public void ClothesTried(RoleGender gender, string category)
+    /// <param name="isWishOpen">The way on is still closed: the hand doesn't point there.</param>
+    public void ClothesTried(RoleGender gender, string category, bool isWishOpen)
     {
         if (IsOver) return;
         if (Player is { IsDuItemHaveTracked: true, IsDuGenderTracked: true })
         {
             TakeHandAway();
-            Point(FtueSubStep.FtueSub_dressup_vbutton);
+            if (!isWishOpen) Point(FtueSubStep.FtueSub_dressup_vbutton);
         }
         else
         {
