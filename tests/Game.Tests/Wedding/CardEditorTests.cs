@@ -84,18 +84,24 @@ public sealed class CardEditorTests : IDisposable
         Tap(At(Waiting[1]));
         Assert.True(IsOkShown);
 
-        // On the card two change places, dragged or tapped one after the other.
+        // On the card two change places.
         Drag(Place(0), Place(1));
         Assert.Equal([_photographs[2], _photographs[0], _photographs[1]], Card.GetTextureList());
+
+        // What is tapped on a full card goes home, and the next one takes its place.
         Tap(Place(0));
-        Tap(Place(1));
-        Assert.Equal([_photographs[0], _photographs[2], _photographs[1]], Card.GetTextureList());
-        Tap(Place(2));
+        Assert.Equal((null, _photographs[2]), (Card.GetTexture(0), Waiting[2].EditTexture));
+        Assert.False(IsOkShown);
         Tap(At(Waiting[3]));
-        Assert.Equal((_photographs[3], _photographs[1]), (Card.GetTexture(2), Waiting[3].EditTexture));
+        Assert.Equal([_photographs[3], _photographs[0], _photographs[1]], Card.GetTextureList());
+
+        // Tapped in the list, it changes places with one after the other.
+        Tap(At(Waiting[4]));
+        Tap(At(Waiting[5]));
+        Assert.Equal([_photographs[3], _photographs[4], _photographs[5]], Card.GetTextureList());
 
         Drag(Place(1), At(Waiting[0]));
-        Assert.Equal((null, _photographs[2]), (Card.GetTexture(1), Waiting[0].EditTexture));
+        Assert.Equal((null, _photographs[4]), (Card.GetTexture(1), Waiting[0].EditTexture));
         Assert.False(IsOkShown);
     }
 

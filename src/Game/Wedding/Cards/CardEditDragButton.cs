@@ -112,6 +112,17 @@ public sealed class CardEditDragButton : LumoScrollDragButton
         m_EnableMove = !IsUsed;
     }
 
+    /// <summary>The photograph was taken from here, and nothing else lies here now.</summary>
+    public bool IsHomeOf(Texture? photograph) => IsUsed && m_Texture == photograph;
+
+    /// <summary>Until it comes flying, its cell is empty.</summary>
+    public void SetArrived(bool isHere)
+    {
+        Print.SetActive(isHere && !IsUsed);
+        m_EmptyBG.SetActive(!isHere || IsUsed);
+        if (isHere) PlayPutDown();
+    }
+
     /// <summary>Frees the photograph unless it lies on the card.</summary>
     public void DestroyTexture()
     {
@@ -176,9 +187,6 @@ public sealed class CardEditDragButton : LumoScrollDragButton
         Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(Object, Vector3.One, 0.4).With(Ease.OutBack).After(order * 0.07);
     }
-
-    /// <summary>It has a golden edge until it is put somewhere.</summary>
-    public void SetChosen(bool isChosen) => Print.Get<Image>()!.Sprite = Resources.Load<Sprite>(isChosen ? "paper/photo-gold" : "paper/photo");
 
     public void PlayPutDown()
     {

@@ -28,7 +28,6 @@ public sealed partial class CardEditManager
     public void PlayRandom(LumoUINormalButton button)
     {
         if (m_DragButtonList.Count == 0) return;
-        Choose(null);
         var own = m_EditCardItem.GetTextureList().OfType<Texture>().Where(p => !_dealt.Contains(p)).ToHashSet();
         if (m_EditState == EditState.Dance) PlayRandom_Dance(own);
         else PlayRandom_Game(own);

@@ -10,9 +10,8 @@ public sealed partial class CardEditManager
 {
     private const string PutDownSound = GameAudioId.task_bar_open_012;
 
-    /// <summary>The photograph that was tapped while nothing was empty: the next one tapped changes places with it.</summary>
-    private LumoUIDragButton? _chosen;
-    private Tween? _chosenPulse;
+    /// <summary>Where a photograph was put last.</summary>
+    private int _last;
 
     /// <summary>The card's place for a photograph that is let go there, or a little beside it; -1 for none.</summary>
     private int FindPlace(Vector2 point) =>
@@ -30,7 +29,6 @@ public sealed partial class CardEditManager
 
     private void OnDragStartAction(CardEditDragButton thumbnail)
     {
-        Choose(null);
         StopGuide();
     }
 
@@ -44,6 +42,7 @@ public sealed partial class CardEditManager
     /// <summary>What lay in the place goes to the list.</summary>
     private void Put(CardEditDragButton thumbnail, int place)
     {
+        _last = place;
         var before = m_EditCardItem.GetTexture(place);
         _dealt.Remove(thumbnail.EditTexture);
         m_EditCardItem.SetTexture(place, thumbnail.EditTexture);
@@ -56,7 +55,6 @@ public sealed partial class CardEditManager
     private void OnCardDragStart(CardEditMaskItem item)
     {
         CardItem.SetItemActive(item.Index, true);
-        Choose(null);
         StopGuide();
     }
 
@@ -84,74 +82,30 @@ public sealed partial class CardEditManager
         Keep();
     }
 
-    /// <summary>
-    /// A tapped photograph falls into the next empty place, or into the only one. On a full card with several, two that are tapped one after
-    /// the other change places.
-    /// </summary>
-    private void OnTap(LumoUIDragButton tapped)
+    /// <summary>From the list into the next empty place; on a full card into the one after the last, which changes places with it.</summary>
+    private void OnTap(CardEditDragButton tapped)
     {
         StopGuide();
-        var first = _chosen;
-        Choose(null);
-        if (first == tapped) return;
-        if (tapped is CardEditDragButton thumbnail && m_EditCardItem.FirstEmpty is var empty and >= 0)
-        {
-            var start = thumbnail.Transform.Position;
-            Put(thumbnail, empty);
-            m_EditCardItem.Items[empty].FallFrom(start, thumbnail.PrintSize);
-            GuideOn();
-            return;
-        }
-        switch (first, tapped)
-        {
-            case (_, CardEditDragButton only) when CardItem.SlotCount == 1:
-                PutFlying(only, m_EditCardItem.Items[0]);
-                break;
-            case (CardEditDragButton from, CardEditMaskItem to):
-                PutFlying(from, to);
-                break;
-            case (CardEditMaskItem to, CardEditDragButton from):
-                PutFlying(from, to);
-                break;
-            case (CardEditMaskItem from, CardEditMaskItem to):
-                var (left, right) = (from.Transform.Position, to.Transform.Position);
-                Swap(from.Index, to.Index);
-                to.FallFrom(left, from.PrintSize);
-                from.FallFrom(right, to.PrintSize);
-                break;
-            default:
-                Choose(tapped);
-                break;
-        }
+        var (place, start) = (m_EditCardItem.FirstEmpty, tapped.Transform.Position);
+        if (place < 0) place = (_last + 1) % CardItem.SlotCount;
+        Put(tapped, place);
+        m_EditCardItem.Items[place].FallFrom(start, tapped.PrintSize);
+        if (!tapped.IsUsed) tapped.PlayPutDown();
+        GuideOn();
     }
 
-    private void PutFlying(CardEditDragButton from, CardEditMaskItem to)
+    /// <summary>From the card home into the list, or, where nothing is empty, in exchange for what waits there.</summary>
+    private void OnTap(CardEditMaskItem tapped)
     {
-        var start = from.Transform.Position;
-        Put(from, to.Index);
-        to.FallFrom(start, from.PrintSize);
-        from.PlayPutDown();
-    }
-
-    /// <summary>It swings until another one is tapped.</summary>
-    private void Choose(LumoUIDragButton? photograph)
-    {
-        _chosenPulse?.Cancel();
-        if (Alive(_chosen))
+        StopGuide();
+        var home = m_DragButtonList.Find(t => t.IsHomeOf(tapped.RawTexture)) ?? m_DragButtonList.Find(static t => t.IsUsed) ?? m_DragButtonList.FirstOrDefault();
+        if (home is not null)
         {
-            _chosen.Transform.LocalEuler = Vector3.Zero;
-            Mark(_chosen, isChosen: false);
+            var (start, before) = (home.Transform.Position, home.PrintSize);
+            Put(home, tapped.Index);
+            if (tapped.IsUsed) tapped.FallFrom(start, before);
+            tapped.FlyTo(home);
         }
-        _chosen = photograph;
-        if (photograph is null) return;
-        Mark(photograph, isChosen: true);
-        photograph.Transform.LocalEuler = new Vector3(0, 0, -2.5f);
-        _chosenPulse = Tweens.RotateLocal(photograph.Object, new Vector3(0, 0, 2.5f), 0.35).With(Ease.InOutSine).PingPong();
-    }
-
-    private static void Mark(LumoUIDragButton photograph, bool isChosen)
-    {
-        (photograph as CardEditDragButton)?.SetChosen(isChosen);
-        (photograph as CardEditMaskItem)?.SetChosen(isChosen);
+        GuideOn();
     }
 }

@@ -13,9 +13,6 @@ public sealed partial class CardEditManager
     /// <summary>Over the room: plum would turn a lawn grey.</summary>
     private static readonly Color Evening = Color.Hex("#6E3F95").WithAlpha(0.6f);
 
-    /// <summary>Around a chosen photograph on the card, in units of the card.</summary>
-    private const float GoldEdge = 14;
-
     /// <summary>Lies over the scene's interface.</summary>
     public static CardEditManager Make(SceneObject canvas)
     {
@@ -56,16 +53,13 @@ public sealed partial class CardEditManager
     {
         var root = Ui.Place(parent, "Photograph", 0, 0, 100, 100);
         root.SetActive(false);
-        var gold = Parts.Fill(root, "Gold").Add<Image>(static i => (i.Sprite, i.CatchesTouches) = (Resources.Load<Sprite>("paper/photo-gold"), false));
-        gold.Rect.Fill(-GoldEdge);
-        gold.Object.SetActive(false);
         var picture = Ui.Group(root, "Picture").Add<TextureImage>(static i => i.CatchesTouches = true);
         var copy = Ui.Picture(root, "paper/photo", 0, 0, 100, 100).Object;
         var small = Parts.Fill(copy, "Picture").Add<TextureImage>(static i => i.CatchesTouches = false);
         small.Rect.Fill(CardEditMaskItem.Border);
         return root.Add<CardEditMaskItem>(i =>
         {
-            (i.m_RawIamge, i.m_DragTrans, i.m_DragRawImage, i.gold) = (picture, copy, small, gold.Object);
+            (i.m_RawIamge, i.m_DragTrans, i.m_DragRawImage) = (picture, copy, small);
             (i.ButtonKey, i.pressScale) = ("CardPhotograph", new(1.02f));
         });
     }

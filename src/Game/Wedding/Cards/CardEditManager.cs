@@ -119,7 +119,6 @@ public sealed partial class CardEditManager : GameView
     private void ClearThumbnails()
     {
         // A photograph that goes can't change places any more: it would leave a hole.
-        Choose(null);
         m_DragButtonList.Clear();
         for (var i = m_LeftRoot.ChildCount - 1; i >= 0; i--) SceneObject.Destroy(m_LeftRoot.Child(i));
     }
@@ -165,7 +164,6 @@ public sealed partial class CardEditManager : GameView
     {
         if (!Alive(CardItem)) return null;
         StopGuide();
-        Choose(null);
         foreach (var item in m_EditCardItem.Items) item.BeStill();
         m_BG.SetActive(false);
         m_List.Object.SetActive(false);

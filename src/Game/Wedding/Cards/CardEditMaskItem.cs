@@ -25,9 +25,6 @@ public sealed class CardEditMaskItem : LumoUIDragButton
     /// <summary>Carries the copy while it is dragged.</summary>
     [Setting] public SceneObject? m_DragParent;
 
-    /// <summary>An edge around the photograph.</summary>
-    [Setting] public SceneObject gold = null!;
-
     private Vector2? _drop;
     private SceneObject? _falling;
 
@@ -134,26 +131,41 @@ public sealed class CardEditMaskItem : LumoUIDragButton
     public void FallFrom(Vector3 start, Vector2 before)
     {
         BeStill();
-        if (m_DragParent is not { } above) return;
-        var print = _falling = SceneObject.Instantiate(m_DragTrans!, above);
+        if (m_DragParent is null) return;
+        _falling = Fly(RawTexture, (start, before), (Transform.Position, PrintSize), PlayPutDown);
+        m_RawIamge.Object.SetActive(false);
+    }
+
+    /// <summary>The photograph that lay here is home in the list, and flies there.</summary>
+    public void FlyTo(CardEditDragButton home)
+    {
+        if (m_DragParent is null || home.EditTexture is not { } photograph) return;
+        home.SetArrived(false);
+        SceneObject? print = null;
+        print = Fly(photograph, (Transform.Position, PrintSize), (home.Transform.Position, home.PrintSize), () =>
+        {
+            SceneObject.Destroy(print!);
+            if (Alive(home)) home.SetArrived(true);
+        });
+    }
+
+    private SceneObject Fly(Texture? photograph, (Vector3 Place, Vector2 Size) from, (Vector3 Place, Vector2 Size) to, Action arrived)
+    {
+        var print = SceneObject.Instantiate(m_DragTrans!, m_DragParent!);
         print.Transform.LocalScale = Vector3.One;
         print.SetActive(true);
-        m_RawIamge.Object.SetActive(false);
         var picture = print.GetInChildren<TextureImage>()!;
-        var (home, size) = (Transform.Position, PrintSize);
         Lay(0);
-        Tweens.Value(0, 1, FallSeconds, Lay, picture).With(Ease.InOutQuad).OnComplete(PlayPutDown);
+        Tweens.Value(0, 1, FallSeconds, Lay, picture).With(Ease.InOutQuad).OnComplete(arrived);
+        return print;
 
         void Lay(float share)
         {
-            print.Transform.Position = Vector3.Lerp(start, home, share);
-            print.Rect!.Size = Vector2.Lerp(before, size, share);
-            picture.ShowFilling(RawTexture);
+            print.Transform.Position = Vector3.Lerp(from.Place, to.Place, share);
+            print.Rect!.Size = Vector2.Lerp(from.Size, to.Size, share);
+            picture.ShowFilling(photograph);
         }
     }
-
-    /// <inheritdoc cref="CardEditDragButton.SetChosen"/>
-    public void SetChosen(bool isChosen) => gold.SetActive(isChosen);
 
     public void PlayPutDown()
     {
