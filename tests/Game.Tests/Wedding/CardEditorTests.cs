@@ -228,6 +228,23 @@ public sealed class CardEditorTests : IDisposable
         Assert.All(seen.Zip(seen.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
+    /// <param name="own">So many photographs lie there by hand.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Every_throw_of_the_dice_changes_the_card(int own)
+    {
+        _editor.Kiss = _photographs[8];
+        for (var i = 0; i < own; i++) Drag(At(Waiting[i]), Place(i));
+        for (var i = 0; i < 6; i++)
+        {
+            var before = Card.GetTextureList();
+            _editor.PlayRandom(_editor.m_ButtonRandom);
+            Assert.NotEqual(before, Card.GetTextureList());
+        }
+    }
+
     /// <summary>Two of each: the dice has six to choose from for three places.</summary>
     [Fact]
     public void The_dice_avoids_photographs_that_look_alike()

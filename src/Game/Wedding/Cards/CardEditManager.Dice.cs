@@ -71,6 +71,7 @@ public sealed partial class CardEditManager
         }
         for (var i = 0; i < m_DragButtonList.Count; i++)
             if (card.Contains(m_TextureList[i])) m_DragButtonList[i].Clear();
+            else if (before.IndexOf(m_TextureList[i]) is >= 0 and var place) m_EditCardItem.Items[place].FlyTo(m_DragButtonList[i]);
     }
 
     /// <summary>All photographs are dealt anew, so that at least one of the list's lies on the card.</summary>
@@ -100,18 +101,19 @@ public sealed partial class CardEditManager
     }
 
     /// <summary>
-    /// The deal with most of the treasures on the card; of those, one with a lead in a place as large as any; of those, one with most
+    /// A deal that changes the card, if there is one; of those, one with most of the treasures on it; of those, one with a lead in a place as large as any; of those, one with most
     /// faces to be seen; and of those, the one in which photographs that look alike lie farthest apart.
     /// </summary>
     private T Best<T>(Func<T> deal, Func<T, IReadOnlyList<Texture?>> cardOf, HashSet<Texture?> treasures, HashSet<Texture?> leads)
     {
         var areas = CardItem.SizeList.ConvertAll(static size => size.X * size.Y);
         var largest = areas.Max();
+        var before = m_EditCardItem.GetTextureList();
         return Enumerable.Range(0, Deals).Select(_ => deal()).MaxBy(d =>
         {
             var card = cardOf(d);
             var isLed = card.Where((p, place) => p is not null && areas[place] >= largest && leads.Contains(p)).Any();
-            return (card.Count(p => p is not null && treasures.Contains(p)), isLed, -card.Count(TurnedAway.Contains), Variety(card));
+            return (!card.SequenceEqual(before), card.Count(p => p is not null && treasures.Contains(p)), isLed, -card.Count(TurnedAway.Contains), Variety(card));
         })!;
     }
 

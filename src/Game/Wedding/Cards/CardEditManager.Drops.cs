@@ -90,7 +90,7 @@ public sealed partial class CardEditManager
         if (place < 0) place = (_last + 1) % CardItem.SlotCount;
         Put(tapped, place);
         m_EditCardItem.Items[place].FallFrom(start, tapped.PrintSize);
-        if (!tapped.IsUsed) tapped.PlayPutDown();
+        m_EditCardItem.Items[place].FlyTo(tapped);
         GuideOn();
     }
 
