@@ -17,6 +17,8 @@ public sealed partial class CardEditManager : GameView
     /// <summary>From this many weddings on, the player knows how it goes.</summary>
     private const int KnownWeddings = 3;
 
+    private const double LeaveSeconds = 0.4;
+
     [Setting] public CardEditCardItem m_EditCardItem = null!;
     [Setting] public LumoUINormalButton m_ButtonRandom = null!;
     [Setting] public GameUIScaleButton m_ButtonOk = null!;
@@ -165,9 +167,16 @@ public sealed partial class CardEditManager : GameView
         if (!Alive(CardItem)) return null;
         StopGuide();
         foreach (var item in m_EditCardItem.Items) item.BeStill();
-        m_BG.SetActive(false);
-        m_List.Object.SetActive(false);
-        m_ButtonRoot.SetActive(false);
+        // The curtain comes over it in the same moment.
+        foreach (var around in new[] { m_BG, m_List.Object, m_ButtonRoot })
+        {
+            var group = around.GetOrAdd<CanvasGroup>();
+            Tweens.Fade(group, 0, LeaveSeconds).OnComplete(() =>
+            {
+                around.SetActive(false);
+                group.Alpha = 1;
+            });
+        }
         return CardPicture.Draw(CardItem);
     }
 

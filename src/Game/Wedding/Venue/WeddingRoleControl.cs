@@ -142,12 +142,14 @@ public sealed partial class WeddingRoleControl : GameView
         else Switch(Everybody, "common_standby", softness, StandingLead);
     }
 
-    /// <summary>The couple bows, its friends clap.</summary>
+    /// <summary>The couple bows, and then looks at each other; its friends clap.</summary>
     public void PlayEnd()
     {
         var style = m_StepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
         Bow(Girl, "player01", style);
         Bow(Boy, "player02", style);
+        // The last move would begin again.
+        if (m_StepType == WeddingStepType.Modern) Switch(girlList.Concat(boyList), "common_standby", Softness, StandingLead);
         Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap", Softness), this);
     }
 
@@ -155,7 +157,8 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (person is not { Object.ActiveInHierarchy: true }) return;
         person.Animation.CrossEnable = true;
-        person.Animation.PlayList([AnimationConfigMap.GetQVAnimationData($"{style}_end_{player}"), AnimationConfig.Get($"{player}@{style}_standby")]);
+        var after = style == "dance_s" ? "photopose_standby_002" : $"{style}_standby";
+        person.Animation.PlayList([AnimationConfigMap.GetQVAnimationData($"{style}_end_{player}"), AnimationConfig.Get($"{player}@{after}")]);
     }
 
     /// <param name="lead">Of each over the one before, as a share of the clip.</param>
