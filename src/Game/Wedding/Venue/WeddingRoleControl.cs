@@ -142,7 +142,7 @@ public sealed partial class WeddingRoleControl : GameView
         else Switch(Everybody, "common_standby", softness, StandingLead);
     }
 
-    /// <summary>The couple bows, and then looks at each other; its friends clap.</summary>
+    /// <summary>The couple bows, its friends clap.</summary>
     public void PlayEnd()
     {
         var style = m_StepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
@@ -157,8 +157,7 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (person is not { Object.ActiveInHierarchy: true }) return;
         person.Animation.CrossEnable = true;
-        var after = style == "dance_s" ? "photopose_standby_002" : $"{style}_standby";
-        person.Animation.PlayList([AnimationConfigMap.GetQVAnimationData($"{style}_end_{player}"), AnimationConfig.Get($"{player}@{after}")]);
+        person.Animation.PlayList([AnimationConfigMap.GetQVAnimationData($"{style}_end_{player}"), AnimationConfig.Get($"{player}@{style}_standby")]);
     }
 
     /// <param name="lead">Of each over the one before, as a share of the clip.</param>
