@@ -70,27 +70,40 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
         List<LumoRoleEntity> couple = [her, him];
         var before = couple.ConvertAll(static person => (person.Transform.LocalPosition, person.Transform.LocalRotation));
         var middle = (her.Transform.Position + him.Transform.Position) / 2;
-        foreach (var person in couple)
+        try
         {
-            FaceView.SetSeen(person, photograph.Sitters.Contains(person));
-            // Clips for two begin from the same place.
-            person.Transform.Position = middle;
-            person.Transform.LocalEuler = new(0, 180, 0);
-            Pose(person, photograph);
+            foreach (var person in couple)
+            {
+                FaceView.SetSeen(person, photograph.Sitters.Contains(person));
+                // Clips for two begin from the same place.
+                person.Transform.Position = middle;
+                person.Transform.LocalEuler = new(0, 180, 0);
+                Pose(person, photograph);
+            }
+            return photograph.Picture = Shoot(watching, photograph);
         }
+        finally
+        {
+            foreach (var (person, (place, turn)) in couple.Zip(before))
+            {
+                (person.Transform.LocalPosition, person.Transform.LocalRotation) = (place, turn);
+                FaceView.SetSeen(person, true);
+            }
+        }
+    }
+
+    /// <param name="watching">The photographer stands where it does.</param>
+    private static Texture Shoot(Camera watching, Photograph photograph)
+    {
         var camera = FaceView.AddCamera(watching.Object, watching);
-        var shape = photograph.Places.Average();
-        FaceView.Frame(camera, SharedPart.Of(shape, [.. photograph.Places.Select(static place => new Vector2(place, 1))]), photograph.Sitters, photograph.Sitters, photograph.Sitters.Count == 1 ? FaceView.Gesture : FaceView.Face, Air);
+        var (sitters, shape) = (photograph.Sitters, photograph.Places.Average());
+        var seen = SharedPart.Of(shape, [.. photograph.Places.Select(static place => new Vector2(place, 1))]);
+        FaceView.Frame(camera, seen, sitters, sitters, sitters.Count == 1 ? FaceView.Gesture : FaceView.Face, Air);
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
         var (whole, part) = CardMakerShoot.GetPart(screen, new Vector2(shape, 1), Height);
-        photograph.Picture = QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true);
+        var picture = QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true);
         SceneObject.Destroy(camera.Object);
-        foreach (var (person, (place, turn)) in couple.Zip(before))
-        {
-            (person.Transform.LocalPosition, person.Transform.LocalRotation) = (place, turn);
-            FaceView.SetSeen(person, true);
-        }
-        return photograph.Picture;
+        return picture;
     }
 
     private void Pose(LumoRoleEntity person, Photograph photograph)

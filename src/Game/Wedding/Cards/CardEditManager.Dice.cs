@@ -101,8 +101,8 @@ public sealed partial class CardEditManager
     }
 
     /// <summary>
-    /// A deal that changes the card, if there is one; of those, one with most of the treasures on it; of those, one with a lead in a place as large as any; of those, one with most
-    /// faces to be seen; and of those, the one in which photographs that look alike lie farthest apart.
+    /// A deal that changes the card, if there is one; of those, one with most of the treasures on it; of those, one with a lead in a place as
+    /// large as any; of those, one with most faces to be seen; and of those, the one in which photographs that look alike lie farthest apart.
     /// </summary>
     private T Best<T>(Func<T> deal, Func<T, IReadOnlyList<Texture?>> cardOf, HashSet<Texture?> treasures, HashSet<Texture?> leads)
     {
