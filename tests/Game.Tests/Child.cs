@@ -48,12 +48,10 @@ public sealed class Child(SimulatedPlayer host, int seed)
             return;
         }
         var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(static b => b.handleClick && IsSeen(b.Object));
-        if (buttons.Count == 0)
-        {
-            // The settings have switches instead of buttons.
-            if (LumoMainController.isPopupShowing) host.Back();
-            return;
-        }
+        // The settings have switches and a cross instead of such buttons, and now and then a few that only open a page.
+        var wantsBack = LumoMainController.isPopupShowing && (buttons.Count == 0 || _chance.Next(20) == 0);
+        if (wantsBack) host.Back();
+        if (wantsBack || buttons.Count == 0) return;
         var weights = buttons.ConvertAll(Weight);
         // Where nothing leads on, as while a couple dances, it mostly watches.
         if (!LumoMainController.isPopupShowing && _chance.NextDouble() > weights.Sum()) return;

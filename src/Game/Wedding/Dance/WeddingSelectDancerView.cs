@@ -15,9 +15,14 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
     /// <summary>Of the list's content, in layout units.</summary>
     private const float GroupWidth = 394, GroupHeight = 368, Margin = 16;
 
-    /// <summary>More groups than that stand in two rows, between the buttons in the corners.</summary>
+    /// <summary>A little lower than the screen's.</summary>
+    private const float Middle = -16;
+
+    /// <summary>More groups than that stand in two rows.</summary>
     private const int LongestRow = 3;
-    private const float Corner = 130, Air = 92;
+
+    /// <summary>The buttons in the upper corners take the first; the others stay free around all groups.</summary>
+    private const float Corner = 130, Air = 92, Edge = 16;
 
     private WeddingSelectDancerItem? m_SelectItem;
     private LevelReleases m_ButtonLevelPlayList = null!;
@@ -67,18 +72,22 @@ public sealed class WeddingSelectDancerView : WeddingChoiceView
         if (Object.Rect!.Size != _room) Arrange();
     }
 
-    /// <summary>As large as its groups, and as small as the screen.</summary>
+    /// <summary>As large as its groups, and as small as the screen: two rows stand between the buttons in the corners, or below them on a narrow screen.</summary>
     private void Arrange()
     {
         _room = Object.Rect!.Size;
         var count = VowstepDancerConfidData.CountOf(m_SceneData.stepType);
         var rows = count > LongestRow ? 2 : 1;
         var needed = new Vector2((count + rows - 1) / rows * GroupWidth, rows * GroupHeight) + new Vector2(Margin);
-        var room = _room - new Vector2(rows > 1 ? 2 * Corner : 0, Air);
+        var between = Fit(needed, _room - new Vector2(rows > 1 ? 2 * Corner : 0, Air));
+        var below = Fit(needed, _room - new Vector2(2 * Edge, Corner + Edge));
         m_ScrollControl.GridGroup.ConstraintCount = rows;
         m_ScrollControl.Object.Rect!.Size = needed;
-        m_ScrollControl.Transform.LocalScale = new Vector3(Math.Min(1, Math.Min(room.X / needed.X, room.Y / needed.Y)));
+        m_ScrollControl.Transform.LocalScale = new Vector3(MathF.Max(between, below));
+        m_ScrollControl.Object.Rect.AnchoredPosition = new Vector2(0, below > between ? (Edge - Corner) / 2 : Middle);
     }
+
+    private static float Fit(Vector2 needed, Vector2 room) => MathF.Min(1, MathF.Min(room.X / needed.X, room.Y / needed.Y));
 
     /// <summary>Nothing can be touched until everything new was presented.</summary>
     private IEnumerator PlayButtonLevel()
