@@ -18,6 +18,9 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>Who waits side by side looks around in a moment of their own.</summary>
     private const float StandingLead = 0.37f;
 
+    /// <summary>Five of a modern cheer's sixteen beats: all clap together, and each has something else to do in between.</summary>
+    private const float CheeringLead = 5 / 16f;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
@@ -145,12 +148,17 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>The couple bows, its friends clap.</summary>
     public void PlayEnd()
     {
-        var style = m_StepType == WeddingStepType.Classical ? "dance_c" : "dance_s";
+        var isModern = m_StepType == WeddingStepType.Modern;
+        var style = isModern ? "dance_s" : "dance_c";
         Bow(Girl, "player01", style);
         Bow(Boy, "player02", style);
-        // The last move would begin again.
-        if (m_StepType == WeddingStepType.Modern) Switch(girlList.Concat(boyList), "common_standby", Softness, StandingLead);
-        Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap", Softness), this);
+        if (isModern)
+        {
+            // Friends take the same run-up.
+            foreach (var friend in girlList) Bow(friend, "player01", style);
+            foreach (var friend in boyList) Bow(friend, "player02", style);
+        }
+        Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap", Softness, isModern ? CheeringLead : 0), this);
     }
 
     private static void Bow(LumoRoleEntity? person, string player, string style)
