@@ -18,8 +18,8 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>Who waits side by side looks around in a moment of their own.</summary>
     private const float StandingLead = 0.37f;
 
-    /// <summary>Five of a modern cheer's sixteen beats: all clap together, and each has something else to do in between.</summary>
-    private const float CheeringLead = 5 / 16f;
+    /// <summary>Five of a modern cheer's twelve beats: friends keep time together, and each does something else.</summary>
+    private const float CheeringLead = 5 / 12f;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
