@@ -21,6 +21,9 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>Five of a modern cheer's twelve beats: friends keep time together, and each does something else.</summary>
     private const float CheeringLead = 5 / 12f;
 
+    /// <summary>Seconds into the end of a modern dance: what the couple does then draws all eyes.</summary>
+    private const float HandsMeetAfter = 1.9f;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
 
@@ -157,6 +160,10 @@ public sealed partial class WeddingRoleControl : GameView
             // Friends take the same run-up.
             foreach (var friend in girlList) Bow(friend, "player01", style);
             foreach (var friend in boyList) Bow(friend, "player02", style);
+            Tweens.Call(HandsMeetAfter, () =>
+            {
+                foreach (var friend in m_GirlPlayList.Concat(m_BoyPlayList)) Glance(friend, Stars.FirstOrDefault());
+            }, this);
         }
         Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap", Softness, isModern ? CheeringLead : 0), this);
     }
