@@ -4,7 +4,9 @@
 
 Points that are alike in everything become one, and triangles without a surface go. Whole numbers tell where the points of stiff things are and
 how far a shape moves a point, in steps of a thirtieth of a millimetre. Where this spares next to nothing a file stays as it is."""
+import subprocess
 import sys
+import tempfile
 from pathlib import Path
 import numpy as np
 import gltf
@@ -80,6 +82,15 @@ class Packed(gltf.Model):
         all_moves = np.zeros((shape['count'], moves.shape[1]), 'u1')
         all_moves[self.rows(about['indices'], about['count'], '<u2')[:, 0]] = moves
         return all_moves
+
+
+def picture(png):
+    """The same pixels in fewer bytes: a tenth less, for some seconds."""
+    with tempfile.TemporaryDirectory() as folder:
+        file = Path(folder, 'picture.png')
+        file.write_bytes(png)
+        subprocess.run(['zopflipng', '-y', file, file], check=True, stdout=subprocess.DEVNULL)
+        return file.read_bytes()
 
 
 def alike(rows):
