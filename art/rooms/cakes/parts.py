@@ -7,6 +7,7 @@ from layers import FLOWER, ROUND, SHAPES, STAGE_TURNS, TIERS, TOP, body, floor, 
 from pictures import NEUTRAL, PLATE_SHARE, icing, pattern, plate, sponge
 from prop import png, write
 from shapes import cut_out, join, turned
+from small import picture as tight
 
 OUT = Path(sys.argv[-1])
 
@@ -14,7 +15,7 @@ OUT = Path(sys.argv[-1])
 def save(name, picture, colours=0):
     file = OUT / f'{name}.png'
     file.parent.mkdir(parents=True, exist_ok=True)
-    (picture.quantize(colours) if colours else picture).save(file, optimize=True)
+    file.write_bytes(tight(png(picture.quantize(colours) if colours else picture)))
 
 
 def under(tier):
