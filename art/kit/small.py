@@ -40,15 +40,17 @@ class Packed(gltf.Model):
         return np.frombuffer(self.parts[about['bufferView']], kind).reshape(count, -1)
 
     def pack(self, part):
-        places, shapes = self.accessors[part['attributes']['POSITION']], [self.accessors[shape['POSITION']] for shape in part.get('targets', [])]
-        if 'JOINTS_0' not in part['attributes']:
+        attributes = part['attributes']
+        places, shapes = self.accessors[attributes['POSITION']], [self.accessors[shape['POSITION']] for shape in part.get('targets', [])]
+        if 'JOINTS_0' not in attributes:
             self.shorten(places, places, places['count'])
         for shape in shapes:
             self.shorten(shape, shape['sparse']['values'], shape['sparse']['count'])
-        columns, moves = {number: self.rows(self.accessors[number], places['count']) for number in part['attributes'].values()}, [*map(self.moves, shapes)]
+        columns = {number: self.rows(self.accessors[number], places['count']) for number in attributes.values()}
+        moves = [self.moves(shape) for shape in shapes]
         first, new = alike(np.hstack([*columns.values(), *moves]))
         # What lies together at rest may part in motion, as lips do.
-        spots = alike(np.hstack([columns[number] for name, number in part['attributes'].items() if name in PLACES] + moves))[1]
+        spots = alike(np.hstack([columns[number] for name, number in attributes.items() if name in PLACES] + moves))[1]
         for number in [part['indices']] + [form['indices'] for form in part.get('extras', {}).values()]:
             corners = self.accessors[number]
             triangles = self.rows(corners, corners['count'] // 3, '<u2')
