@@ -80,6 +80,15 @@ public sealed class DanceTests : IDisposable
         Assert.All(held.All<SceneObject>().Where(static o => o.Name == "Ceremony"), o => Assert.Fail(held.PathTo(o)));
     }
 
+    /// <summary>It comes right after the dance, and its picture takes an old computer a second to read.</summary>
+    [Fact]
+    public void The_next_curtain_is_ready_while_they_dance()
+    {
+        Dance();
+        var curtain = Resources.Load<SceneObject>(WeddingLoadingControl.TemplatePath)!;
+        Assert.All(curtain.GetAllInChildren<Image>(includeInactive: true), static i => Assert.True(i.Texture!.IsOnDevice));
+    }
+
     /// <summary>Also at later weddings: a child that follows the hand, and does nothing else, sees a dance.</summary>
     [Fact]
     public void A_hand_leads_who_hesitates_to_a_dance()

@@ -44,15 +44,22 @@ internal static class GameResources
     private static IEnumerable<string> PartsOf(string role, params string[] parts) =>
         parts.Select(part => $"Role/{role}/{part.Split('_')[0]}/{role}_{part}");
 
-    /// <summary>A routine for behind the curtain, which goes on moving: one thing a frame. Other threads decode the pictures from the call on.</summary>
-    public static IEnumerator Load(LumoSceneID game) =>
-        Load(Paths.GetValueOrDefault(game, []), Pictures.GetValueOrDefault(game, []).Select(static p => Resources.Load<Sprite>(p)!.Texture).ToList());
+    /// <summary>
+    /// A routine for behind the curtain, which goes on moving: one thing a frame. Other threads read the models and decode the pictures from
+    /// the call on.
+    /// </summary>
+    public static IEnumerator Load(LumoSceneID game)
+    {
+        var paths = Paths.GetValueOrDefault(game, []);
+        Resources.ReadModelsAhead(paths);
+        return Load(paths, Pictures.GetValueOrDefault(game, []).Select(static p => Resources.Load<Sprite>(p)!.Texture).ToList());
+    }
 
     private static IEnumerator Load(string[] paths, List<Texture> pictures)
     {
         foreach (var path in paths)
         {
-            if (Resources.TryLoad<SceneObject>(path) is { } model) model.MakeReadyToDraw();
+            if (Resources.TryLoad<SceneObject>(path) is { } model) yield return model.GetReadyToDraw();
             else Resources.Load<AnimationController>(path);
             yield return null;
         }

@@ -154,6 +154,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.SetShowEnable(true);
         m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, 0.5f), new Vector3(0, 0, -0.5f), CountdownSeconds, m_DanceControl.FrameFloor());
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
+        // The curtain comes right after the dance, and must not wait for its picture then: touched now, it stays.
+        Resources.Load<SceneObject>(WeddingLoadingControl.TemplatePath)?.MakeReadyToDraw();
         // During the countdown, so that nothing disturbs the dance, which needs the most memory.
         Texture.ReleaseHidden();
         LumoMainController.Instance.CleanResources();
