@@ -30,15 +30,16 @@ internal static class StillPicture
     public static void Reset()
     {
         _kept?.Release();
-        ReleaseFine();
-        (_kept, _restingFor, _look) = (null, 0, 0);
+        _fine?.Release();
+        (_kept, _fine, _restingFor, _look) = (null, null, 0, 0);
     }
 
-    private static void ReleaseFine()
+    /// <summary>Both stay from one rest to the next: to get their memory anew takes longer than to draw.</summary>
+    private static Texture Fit(ref Texture? target, int width, int height)
     {
-        _fine?.Release();
-        _fine = null;
-        Smaller.SetTexture(Material.MainTexture, null);
+        if (target?.Size == new Vector2(width, height)) return target;
+        target?.Release();
+        return target = new Texture(width, height) { IsTarget = true };
     }
 
     /// <summary>Begins the pass with everything that <see cref="Has"/> names in the picture already, or tells that it doesn't.</summary>
@@ -49,7 +50,6 @@ internal static class StillPicture
         var look = Describe(pass, items);
         if (look != _look)
         {
-            ReleaseFine();
             (_restingFor, _look) = (0, look);
             return false;
         }
@@ -59,7 +59,6 @@ internal static class StillPicture
         if (step == 0) DrawWhole(upsideDown, items);
         else if (step <= Strips) DrawStrip(upsideDown, items, step - 1);
         if (step < Strips) return false;
-        if (step == Strips) ReleaseFine();
         device.BeginPass(pass with { Clear = ClearMode.Nothing });
         device.CopyPicture(_kept!, pass.Viewport);
         return true;
@@ -73,12 +72,8 @@ internal static class StillPicture
     /// <summary>Depth can't be mixed of four, so it is drawn in its own size.</summary>
     private static void DrawWhole(in DrawPass pass, List<DrawItem> items)
     {
-        if (_kept?.Size != new Vector2(pass.Viewport.Width, pass.Viewport.Height))
-        {
-            _kept?.Release();
-            _kept = new Texture(pass.Viewport.Width, pass.Viewport.Height) { IsTarget = true };
-        }
-        Draw(pass with { Target = _kept, Viewport = new PixelRect(0, 0, _kept.Width, _kept.Height) }, items);
+        var target = Fit(ref _kept, pass.Viewport.Width, pass.Viewport.Height);
+        Draw(pass with { Target = target, Viewport = new PixelRect(0, 0, target.Width, target.Height) }, items);
     }
 
     /// <summary>Colours, drawn in twice their size.</summary>
@@ -88,12 +83,12 @@ internal static class StillPicture
         // All are as high: the last one begins within the one before, if it must.
         var high = (height + Strips - 1) / Strips;
         var low = Math.Min(index * high, height - high);
-        _fine ??= new Texture(width * 2, high * 2) { IsTarget = true };
+        var fine = Fit(ref _fine, width * 2, high * 2);
         var stretch = Matrix4x4.CreateScale(1, (float)height / high, 1);
         stretch.M42 = (float)(height - high - 2 * low) / high;
-        Draw(pass with { Target = _fine, Viewport = new PixelRect(0, 0, _fine.Width, _fine.Height), View = pass.View * stretch }, items);
+        Draw(pass with { Target = fine, Viewport = new PixelRect(0, 0, fine.Width, fine.Height), View = pass.View * stretch }, items);
         Host.Platform.Graphics.BeginPass(pass with { Target = _kept, Viewport = new PixelRect(0, low, width, high), Clear = ClearMode.Nothing });
-        Smaller.SetTexture(Material.MainTexture, _fine);
+        Smaller.SetTexture(Material.MainTexture, fine);
         Host.Platform.Graphics.DrawPicture(Smaller);
     }
 
