@@ -71,6 +71,16 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(["5"], Numbers);
     }
 
+    [Fact]
+    public void The_open_book_fits_into_a_window_that_gets_narrower()
+    {
+        Open(1);
+        _player.Platform.ScreenSize = new(1024, 768);
+        _player.Frames(2);
+        var book = SceneObject.FindFirst<AlbumBook>()!;
+        Assert.InRange(InterfaceSpace.ToScreen(book.Transform.ToWorld(new Vector3(book.Object.Rect!.Max, 0))).X, 0, 1026);
+    }
+
     /// <summary>Nothing vanishes from a page before that is gone, and the next ones are there as soon as they can be seen.</summary>
     [Theory]
     [InlineData("AlbumNext", 0)]

@@ -57,9 +57,15 @@ public sealed class AlbumBook : Component, IDrag, IEndDrag
     public void Open(IReadOnlyList<CardItemData> cards, int minNum)
     {
         (_cards, _count) = (cards, Math.Max(cards.Count, minNum));
-        Transform.LocalScale = new Vector3(Math.Clamp((InterfaceSpace.Size.X - Beside) / Width, LeastScale, MostScale));
         for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
         ShowButtons();
+    }
+
+    /// <summary>The window may change its shape.</summary>
+    public override void OnFrame()
+    {
+        var scale = Math.Clamp((InterfaceSpace.Size.X - Beside) / Width, LeastScale, MostScale);
+        if (Transform.LocalScale.X != scale) Transform.LocalScale = new Vector3(scale);
     }
 
     /// <summary>Whoever wants to see that the next pages wait for cards can turn them by hand; the button leads to cards only.</summary>
