@@ -55,6 +55,7 @@ public sealed class PeopleTests : IDisposable
             Assert.True(groom.Object.ActiveInHierarchy && groom.Object.Parent == place);
             groom.Transform.LocalScale = new(1.2f);
             groom.Animation.SetAnimatorController("intro_boy_animator");
+            (groom.Animation.CrossEnable, groom.Animation.CrossSeconds) = (true, 0.2f);
             groom.Object.Add<CapsuleCollider>();
             _ = new SceneObject("Sparkle", groom.Body.GetBone(LumoRoleBoneID.Head)!.Object);
             groom.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.SetTexture("_DetailTex1", new Texture(1, 1));
@@ -66,6 +67,7 @@ public sealed class PeopleTests : IDisposable
             Assert.True(Alive(groom) && groom.Object.Parent == home && !groom.Object.ActiveSelf);
             Assert.Equal((System.Numerics.Vector3.Zero, System.Numerics.Vector3.One), (groom.Transform.LocalPosition, groom.Transform.LocalScale));
             Assert.Same(controller, groom.Animation.animator.Controller);
+            Assert.Equal((false, null), (groom.Animation.CrossEnable, groom.Animation.CrossSeconds));
             Assert.Null(groom.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.GetTexture("_DetailTex1"));
             Assert.All(groom.Dress.GetAllDressItems(), static s => Assert.True(s.IsActive));
             Assert.Equal(parts, Parts(groom));

@@ -27,8 +27,8 @@ internal sealed class LumoRoleState
         _clip = clips.CurrAnimData;
         Keep(animator.Controller, v => animator.Controller = v);
         Keep((animator.Speed, animator.IgnoresTimeScale), v => (animator.Speed, animator.IgnoresTimeScale) = v);
-        Keep((clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable),
-            v => (clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.SoundEnable) = v);
+        Keep((clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.CrossSeconds, clips.SoundEnable),
+            v => (clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.CrossSeconds, clips.SoundEnable) = v);
         if (person.Shadow is { } shadow)
         {
             Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
