@@ -45,10 +45,12 @@ public sealed class CardShotTests : IDisposable
 
         var game = Ui.Group(_canvas, "Cards").Add<WGCardMakerControl>(c => (c.m_ShootControl, c.m_MaskImage) = (_camera, Flash()));
         game.SetCardEdit(editor);
+        // Even of somebody who stays hidden: the card needs one.
+        game.IsMomentGood = static () => false;
         _player.Frames(1);
         game.StartRoutine(game.Play());
         game.StartRoutine(game.Play());
-        _player.Seconds(1);
+        _player.Seconds(4);
         editor.SetGameState();
         game.ShowEditManager();
         _player.Seconds(1);

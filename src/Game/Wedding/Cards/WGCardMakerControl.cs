@@ -9,6 +9,9 @@ namespace Game.Wedding;
 /// <summary>Takes a game's photographs while it is played, and in the end shows the card's editor with them in the game's own screen.</summary>
 public sealed class WGCardMakerControl : GameView
 {
+    /// <summary>In seconds: whoever stays hidden is photographed all the same, since the game can't end without it.</summary>
+    private const float LongestWait = 2;
+
     [Setting] public CardMakerShoot m_ShootControl = null!;
 
     /// <summary>White, over the whole screen.</summary>
@@ -54,7 +57,7 @@ public sealed class WGCardMakerControl : GameView
         m_InPlay = true;
         yield return ShutterFlash.Play(m_MaskImage);
         m_MaskImage.Object.SetActive(false);
-        while (IsMomentGood?.Invoke() == false) yield return null;
+        for (var waited = 0f; IsMomentGood?.Invoke() == false && waited < LongestWait; waited += Time.Delta) yield return null;
         Aim?.Invoke();
         m_TextureList.Add(m_ShootControl.TakeShoot(Size ?? CardManager.CardItem.GetMaxSize));
         Release?.Invoke();
