@@ -8,6 +8,9 @@ public sealed class GameSoundControl : Component
 {
     private Tween? _fade;
 
+    /// <summary>How loud it is, as a share of the default volume.</summary>
+    private float _volume = 1;
+
     static GameSoundControl() => Host.OnReset(static () => Instance = null);
 
     /// <summary>Set by the first scene that has music.</summary>
@@ -43,5 +46,14 @@ public sealed class GameSoundControl : Component
         _fade = Tweens.Value(from, to, time, Apply, this);
     }
 
-    private void Apply(float volume) => audio?.Volume = DefaultVolume * volume;
+    /// <summary>From how loud it is now: softer music doesn't swell before it goes.</summary>
+    /// <param name="volume">Share of the default volume.</param>
+    /// <param name="time">In seconds.</param>
+    public void FadeTo(float volume, float time) => PlayDown(_volume, volume, time);
+
+    private void Apply(float volume)
+    {
+        _volume = volume;
+        audio?.Volume = DefaultVolume * volume;
+    }
 }

@@ -22,7 +22,7 @@ public static class SceneMusic
     /// <summary>The player leaves for another scene.</summary>
     public static void Leave(LumoSceneID next)
     {
-        if (Control is { audio: not null } control && !Fits(control, next)) control.PlayDown(FadeSeconds);
+        if (Control is { audio: not null } control && !Fits(control, next)) control.FadeTo(0, FadeSeconds);
     }
 
     public static void Enter(LumoSceneID scene)

@@ -121,7 +121,7 @@ public sealed partial class VowstepSceneManager
     private void PlaySelectStep()
     {
         KeepChoices(SelectStep);
-        GameSoundControl.Instance?.PlayDown(1, 0.3f, 2);
+        GameSoundControl.Instance?.FadeTo(0.3f, 2);
         TakeTheFloor();
         m_CameraControl.Drift(venue.View("main"), new Vector3(0, 0, 0.15f), new Vector3(0, 0, -0.15f), 1,
             venue.AddGuests(m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge))));
