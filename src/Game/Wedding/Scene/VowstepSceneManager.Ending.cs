@@ -9,6 +9,9 @@ namespace Game.Wedding;
 /// <summary>The game beside the wedding, and the way to the result.</summary>
 public sealed partial class VowstepSceneManager
 {
+    /// <summary>The curtain needs as long to close.</summary>
+    private const float HushSeconds = 0.5f;
+
     /// <summary>A game is loading, or runs beside the wedding: until it ends, nobody leaves from here.</summary>
     private bool _isInGame;
 
@@ -66,6 +69,8 @@ public sealed partial class VowstepSceneManager
     {
         _isInGame = true;
         var curtain = LumoLoad.Instantiate<LumoSceneTransitionBase>(WeddingLoadingControl.TemplatePath);
+        // The game has music of its own.
+        GameSoundControl.Instance?.FadeTo(0, HushSeconds);
         var loading = GameResources.Load(game);
         using (BlockTouch())
         {
