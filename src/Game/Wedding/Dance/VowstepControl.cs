@@ -111,6 +111,7 @@ public sealed class VowstepControl : GameView
         {
             LumoAudio.PlayBgMusic(music.Path);
             (m_RoleContrl.Speed, m_CameraControl.Speed) = (music.Speed, music.CameraSpeed);
+            venue.Celebrate(m_SceneData.stepType == WeddingStepType.Modern, music.Speed);
             venue.m_SceneRoot.FindBelow("soft")?.GetOrAdd<DanceLamps>().Follow(music);
         }
         GameSoundControl.Instance?.PlayDown(0, MusicVolume, FadeSeconds);

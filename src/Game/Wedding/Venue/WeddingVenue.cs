@@ -23,6 +23,9 @@ public sealed partial class WeddingVenue : Component
     private SceneObject? _day, _night;
     private Animator? _guests;
 
+    /// <summary>What the guests do all the time.</summary>
+    private string _mood = "sway";
+
     public bool IsNight { get; private set; }
 
     /// <summary>One of the stage's own views, such as "arrive"; the one at rest when it has none of that name.</summary>
@@ -92,7 +95,7 @@ public sealed partial class WeddingVenue : Component
         for (var i = 0; i < places.ChildCount; i++) Follow(places.Child(i), stage.FindBelow(places.Child(i).Name));
         Follow(view, View("main"));
         _guests = stage.GetInChildren<Animator>();
-        _guests?.ClipEnded += _ => _guests.CrossFade("sway", 0.1f);
+        _guests?.ClipEnded += _ => _guests.CrossFade(_mood, 0.1f);
     }
 
     /// <summary>What the other stage lacks, such as a column for the bouquet, stays where it was.</summary>
@@ -104,6 +107,17 @@ public sealed partial class WeddingVenue : Component
     /// <summary>When the camera comes so near that some would reach into the picture's corners with an ear or a hat, and behind a card.</summary>
     public void HideGuests() => _guests?.Object.SetActive(false);
 
-    /// <summary>The guests cheer, and go on watching.</summary>
+    /// <summary>The music begins now, and the guests move to it.</summary>
+    /// <param name="isLively">They party; otherwise they sway.</param>
+    /// <param name="speed">Of their clips, so that they clap on the beat.</param>
+    public void Celebrate(bool isLively, float speed)
+    {
+        if (_guests is null) return;
+        _mood = isLively ? "party" : "sway";
+        _guests.Speed = speed;
+        _guests.FadeTo(_mood, 0.3f);
+    }
+
+    /// <summary>The guests cheer, and go on as before.</summary>
     public void Cheer() => _guests?.CrossFade("cheer", 0.02f);
 }
