@@ -225,6 +225,27 @@ public sealed class DanceTests : IDisposable
         static float Across(SceneObject person) => Camera.Main!.WorldToViewport(person.Transform.Position).X;
     }
 
+    /// <summary>Whoever stands beside the dancers moves their hands by a head's width and more.</summary>
+    [Fact]
+    public void Guests_party_with_the_dancers()
+    {
+        Choose(WeddingStepType.Modern, 3);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        _player.Seconds(6);
+        var hands = Enumerable.Range(1, 10).Select(static i => Find<WeddingVenue>()!.m_SceneRoot.FindBelow($"guest_{i:00}_hand"))
+            .Where(static h => h?.Transform.WorldScale.X > 0.5f).ToList();
+        Assert.NotEmpty(hands);
+        var places = hands.ConvertAll(static _ => new List<Vector3>());
+        for (var i = 0; i < 20; i++)
+        {
+            _player.Seconds(0.1);
+            // A forearm hangs on its elbow: the hand is a little farther down.
+            foreach (var (hand, seen) in hands.Zip(places)) seen.Add(hand!.Transform.ToWorld(new(0.1f, -0.1f, 0.1f)));
+        }
+        Assert.All(places, static seen => Assert.True(seen.Max(p => Vector3.Distance(p, seen[0])) > 0.15f));
+    }
+
     /// <summary>However many dance, in any window and in every view.</summary>
     [Theory]
     [InlineData(WeddingStepType.Classical, 2, 1366)]
