@@ -25,9 +25,10 @@ for name, module in ROOMS[1].items():
     if module:
         sys.modules[name] = module
 
-# By the numbers of the crowd's parts: the bone that each goes with, and the part that it hangs on
-BONES = {4: 'Chest', 1: 'Head', 5: 'Arm_Right', 6: 'Arm_Left', 2: 'Forearm_Right', 3: 'Forearm_Left'}
-ABOVE = {1: 4, 5: 4, 6: 4, 2: 5, 3: 6}
+# What moves by itself in a crowd, the bone that each part goes with, and the part that it hangs on
+WHOLE, HEAD, HAND, OTHER_HAND, BODY, ARM, OTHER_ARM = range(7)
+BONES = {BODY: 'Chest', HEAD: 'Head', ARM: 'Arm_Right', OTHER_ARM: 'Arm_Left', HAND: 'Forearm_Right', OTHER_HAND: 'Forearm_Left'}
+ABOVE = {HEAD: BODY, ARM: BODY, OTHER_ARM: BODY, HAND: ARM, OTHER_HAND: OTHER_ARM}
 WAIST = 'Spine'
 KEYS_A_BEAT = dict(party=5, cheer=5, sway=3)
 
@@ -51,6 +52,12 @@ def solved(path):
     clip = library().clips[path]
     times, pose = timeline.frames(clip)
     return times, *bones.solve(clip, times, pose)
+
+
+def placed(path):
+    """a clip's times, and where each bone is then"""
+    times, turns, shifts = solved(path)
+    return times, worlds(turns, shifts, len(times))
 
 
 def at_first(path):
@@ -84,19 +91,17 @@ class Manner:
     def motion(self, name):
         """times, turns of the parts and their shifts, both as seen from what they hang on"""
         clip = library().clips[f'{self.name}@{name}']
-        times, turns, shifts = solved(clip.path)
-        now = worlds(turns, shifts, len(times))
-        _, turns, shifts = solved('guest_stand@stand' if self.has_arms else f'{self.name}@party')
-        made = {bone: (turn[0], place[0]) for bone, (turn, place) in worlds(turns, shifts, len(_)).items()}
-        since = {part: upright(now[bone][0] * made[bone][0].inv()) for part, bone in BONES.items()}
-        chest, start = BONES[4], made[WAIST][1]
-        hop = now['Root'][1] - made['Root'][1]
-        waist = now[chest][1] + (now[chest][0] * made[chest][0].inv()).apply(start - made[chest][1]) - start - hop
-        moved = {part: turn if part == 4 else since[ABOVE[part]].inv() * turn for part, turn in since.items()}
-        going = {4: y_up(waist) * 0.01} | ({0: y_up(hop) * 0.01} if np.ptp(hop, 0).max() > 0.1 else {})
-        if clip.cycle:
-            frames = round(self.late * clip.bar * BEAT / times[1])
-            order = np.r_[np.arange(frames, len(times) - 1 + frames) % (len(times) - 1), frames % (len(times) - 1)]
-            moved, going = {k: v[order] for k, v in moved.items()}, {k: v[order] for k, v in going.items()}
+        times, now = placed(clip.path)
+        _, made = placed('guest_stand@stand' if self.has_arms else f'{self.name}@party')
+        turned = {bone: now[bone][0] * made[bone][0][0].inv() for bone in BONES.values()}
+        since = {part: upright(turned[bone]) for part, bone in BONES.items()}
+        turns = {part: since[ABOVE[part]].inv() * turn if part in ABOVE else turn for part, turn in since.items()}
+        start = {bone: place[0] for bone, (_, place) in made.items()}
+        hop = now['Root'][1] - start['Root']
+        waist = now['Chest'][1] + turned['Chest'].apply(start[WAIST] - start['Chest']) - start[WAIST] - hop
+        shifts = {BODY: y_up(waist) * 0.01} | ({WHOLE: y_up(hop) * 0.01} if np.ptp(hop, 0).max() > 0.1 else {})
         keys = np.arange(0, len(times), round(BEAT / times[1] / KEYS_A_BEAT[name]))
-        return times[keys], {k: v[keys] for k, v in moved.items()}, {k: v[keys] for k, v in going.items()}
+        order = keys
+        if clip.cycle:
+            order = (keys + round(self.late * clip.bar * BEAT / times[1])) % (len(times) - 1)
+        return times[keys], {k: v[order] for k, v in turns.items()}, {k: v[order] for k, v in shifts.items()}
