@@ -22,7 +22,7 @@ public sealed partial class WeddingVenue
     /// <summary>Who looks through the gaps of a row, from left to right: nobody so tall that half a face would look over a dancer's head.</summary>
     private static readonly Dictionary<int, string[]> InGaps = new()
     {
-        [2] = ["guest_05", "guest_11"],
+        [2] = ["guest_01", "guest_11"],
         [4] = ["guest_01", "guest_05", "guest_09", "guest_11"],
         [5] = ["guest_01", "guest_05", "guest_07", "guest_11", "guest_09"],
     };
