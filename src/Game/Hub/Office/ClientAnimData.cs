@@ -1,4 +1,5 @@
 using Engine;
+using Game.Jobs;
 using Game.Stage;
 using Lumora.Content;
 
@@ -7,17 +8,42 @@ namespace Game.Hub;
 /// <summary>A customer sits and listens, and now and then looks around or says something.</summary>
 public sealed class ClientAnimData(bool isWoman) : ISceneAnimationData
 {
+    /// <summary>Of one round of swaying; each takes a second where no tune tells another pace.</summary>
+    private const int Sides = 4;
+
     private readonly QVAnimationData _calm = isWoman ? AnimationConfig.STANDBY_CLIENT01 : AnimationConfig.MAN_STANDBY_CLIENT;
 
     private readonly QVAnimationData _lively = isWoman ? AnimationConfig.LOOK_CLIENT01 : AnimationConfig.MAN_TALK_CLIENT;
 
+    /// <summary>A record of their own: it joins the tune wherever that is.</summary>
+    private readonly QVAnimationData _sway = isWoman
+        ? new("sway", wrapMode: QVWrapMode.Loop, assetsPath: "client01@sway")
+        : new("man_sway", wrapMode: QVWrapMode.Loop, assetsPath: "client@man_sway");
+
+    private Animator? _body;
+    private DanceMusic? _tune;
+    private double _tuneBegan;
+
     /// <summary>Calm clips before the next other one.</summary>
     public int PlaysNum { get; private set; } = 2;
 
-    public IEnumerable<QVAnimationData> Clips => [_calm, _lively];
+    public IEnumerable<QVAnimationData> Clips => [_calm, _lively, _sway];
+
+    /// <summary>A tune begins now, or has ended: while it plays, they sway to it whenever they do nothing else.</summary>
+    public void Hear(DanceMusic? tune, QVCharacterAnimation person)
+    {
+        (_tune, _tuneBegan, _body) = (tune, Time.Now, person.animator);
+        if (Clips.Contains(person.CurrAnimData)) person.SwitchAnimation();
+    }
 
     public QVAnimationData GetNextAnimData()
     {
+        _body?.Speed = (float)(1 / (_tune?.SwaySeconds ?? 1));
+        if (_tune is not null)
+        {
+            _sway.normalizedTime = (float)((Time.Now - _tuneBegan) / _tune.SwaySeconds / Sides % 1);
+            return _sway;
+        }
         if (PlaysNum > 0)
         {
             PlaysNum--;

@@ -93,8 +93,16 @@ public sealed class OfficePeople : GameView
 
     private static void Answer(LumoRoleEntity? person, string clip, string word)
     {
+        person?.Animation.animator.Speed = 1;
         person?.Animation.Play(AnimationConfig.Get(clip));
         LumoAudio.PlaySound(word);
+    }
+
+    /// <summary>A band plays for the couple from now on, or no more.</summary>
+    public void Hear(DanceMusic? tune)
+    {
+        foreach (var person in (ReadOnlySpan<LumoRoleEntity?>)[CoupleControl.Girl, CoupleControl.Boy])
+            if (person?.Animation is { SceneAnimData: ClientAnimData clips } animation) clips.Hear(tune, animation);
     }
 
     private bool IsWatching => MapSceneData.CurMeetingState == MeetingState.Screen;
@@ -158,7 +166,7 @@ public sealed class OfficePeople : GameView
     private static void Seat(LumoRoleEntity person, ISceneAnimationData clips)
     {
         person.Shadow?.Object.SetActive(false);
-        person.Animation.CrossEnable = true;
+        (person.Animation.CrossEnable, person.Animation.AutoSwitchEnable) = (true, true);
         person.Animation.SceneAnimData = clips;
         person.Animation.SwitchAnimation();
     }

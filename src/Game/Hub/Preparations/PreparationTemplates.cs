@@ -87,7 +87,8 @@ internal static class PreparationTemplates
         Ui.Picture(button.picture, band.Picture, 0, 6, 250, 250).KeepsShape = true;
         var badge = Ui.Picture(button.Object, "badge-pink", -104, -112, 70, 70).Object;
         Ui.Picture(badge, "sound-on", 0, 2, 40, 40);
-        (button.swing, button.swingSeconds) = (9, 0.45);
+        var tune = WeddingChoices.Bands.Chosen(band.Number);
+        (button.swing, button.swingSeconds, button.hop, button.hopSeconds) = (8, tune.SwaySeconds, 12, tune.BeatSeconds);
         return button;
     }
 

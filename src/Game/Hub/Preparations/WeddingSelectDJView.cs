@@ -22,7 +22,9 @@ public sealed class WeddingSelectDJView : WeddingSelectBaseView<WeddingSelectIte
         if (_playing is null) LumoAudio.PauseBgMusic(true);
         else LumoAudio.StopOnTarget(_playing);
         _playing = item.Object;
-        LumoAudio.PlayOnTarget(_playing, WeddingChoices.Bands.Chosen(item.ItemTag.index).Preview, loop: true);
+        var band = WeddingChoices.Bands.Chosen(item.ItemTag.index);
+        LumoAudio.PlayOnTarget(_playing, band.Preview, loop: true);
+        GetInParents<OfficePeople>()?.Hear(band);
     }
 
     protected override void OnHide(bool isOk)
@@ -31,5 +33,6 @@ public sealed class WeddingSelectDJView : WeddingSelectBaseView<WeddingSelectIte
         if (_playing is null) return;
         LumoAudio.StopOnTarget(_playing);
         LumoAudio.PauseBgMusic(false);
+        GetInParents<OfficePeople>()?.Hear(null);
     }
 }

@@ -20,6 +20,11 @@ public class WeddingSelectItemButton : LumoUINormalButton
 
     [Setting] public double swingSeconds = 0.8;
 
+    /// <summary>How high the picture hops meanwhile, and how often it lands.</summary>
+    [Setting] public float hop;
+
+    [Setting] public double hopSeconds = 0.5;
+
     public GameItemTag ItemTag => m_Tag;
 
     /// <summary>After everybody has heard of the click.</summary>
@@ -37,7 +42,7 @@ public class WeddingSelectItemButton : LumoUINormalButton
         tick.SetActive(isChosen);
         Tweens.Cancel(picture);
         Tweens.Cancel(tick);
-        (picture.Transform.LocalEuler, picture.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        (picture.Transform.LocalEuler, picture.Transform.LocalScale, picture.Rect!.AnchoredPosition) = (Vector3.Zero, Vector3.One, Vector2.Zero);
         if (!isChosen) return;
         tick.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(tick, Vector3.One, 0.6).With(Ease.OutElastic);
@@ -46,7 +51,8 @@ public class WeddingSelectItemButton : LumoUINormalButton
             Tweens.Scale(picture, new Vector3(1.03f), swingSeconds).With(Ease.InOutSine).PingPong();
             return;
         }
-        Tweens.RotateLocal(picture, new Vector3(0, 0, swing), swingSeconds / 2).With(Ease.OutSine)
+        if (hop > 0) Tweens.MoveAnchored(picture, new Vector2(0, hop), hopSeconds / 2).With(Ease.OutQuad).PingPong();
+        Tweens.RotateLocal(picture, new Vector3(0, 0, swing), swingSeconds).With(Ease.OutSine)
             .OnComplete(() => Tweens.RotateLocal(picture, new Vector3(0, 0, -swing), swingSeconds).With(Ease.InOutSine).PingPong());
     }
 }

@@ -18,6 +18,11 @@ public sealed record DanceMusic(int Number, float Tempo, int Beats)
     /// <summary>How fast dancers move, so that each step falls on a beat.</summary>
     public float Speed => Tempo / ClipTempo;
 
+    public double BeatSeconds => 60 / (double)Tempo;
+
+    /// <summary>How long whoever sways to it takes from one side to the other: a waltz sways on its one, all others on every second beat.</summary>
+    public double SwaySeconds => BeatSeconds * (Beats == 3 ? 3 : 2);
+
     /// <summary>How fast the camera moves, so that it cuts between two bars.</summary>
     public float CameraSpeed => Speed * ClipBeats / (MathF.Round(ClipBeats / Beats) * Beats);
 

@@ -15,7 +15,7 @@ public sealed class DanceLamps : Component
     public void Follow(DanceMusic music)
     {
         _light = Get<Renderer>()?.Material;
-        (_start, _beat) = (Time.Now, 60 / music.Tempo * (music.Beats == 3 ? 3 : 1));
+        (_start, _beat) = (Time.Now, music.BeatSeconds * (music.Beats == 3 ? 3 : 1));
     }
 
     public override void OnFrame()
