@@ -15,6 +15,9 @@ internal static class PreparationPanel
     /// <summary>Where the couple sits beside a tall panel.</summary>
     public const float CoupleX = -254;
 
+    /// <summary>From the middle between them to the foot of a picture that stands on the desk.</summary>
+    public static readonly Vector2 OnDesk = new(24, -228);
+
     public static SceneObject Make(string name, float x, float y, float width, float height, out SceneObject panel)
     {
         var root = new SceneObject(name);
@@ -40,6 +43,14 @@ internal static class PreparationPanel
     {
         view.isBesideCouple = true;
         Finish(view, panel, panel.Parent!, new Vector2(CoupleX, 326), ok);
+    }
+
+    /// <summary>Its place is that of its foot, where it throws a shadow.</summary>
+    public static void Stand(SceneObject picture)
+    {
+        var rect = picture.Rect!;
+        rect.Pivot = new Vector2(0.5f, 0);
+        Ui.Picture(picture, "shadow", 0, 2.5f - rect.Size.Y / 2, rect.Size.X + 28, 30);
     }
 
     private static void Finish(SlidingView view, SceneObject panel, SceneObject wisher, Vector2 wish, Vector2 ok)

@@ -110,9 +110,8 @@ internal static class PreparationTemplates
         Ui.Place(panel, "Spot", 0, 134, 10, 10).Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_card_item);
         var rest = Ui.Place(panel, "News rest here", 240, 0, 10, 10);
         // The card itself stands on the desk before the couple.
-        var shown = Ui.Place(panel.Parent!, "Card", PreparationPanel.CoupleX + 24, -228, 344, 261);
-        shown.Rect!.Pivot = new Vector2(0.5f, 0);
-        Ui.Picture(shown, "shadow", 0, -128, 372, 30);
+        var shown = Ui.Place(panel.Parent!, "Card", PreparationPanel.CoupleX + PreparationPanel.OnDesk.X, PreparationPanel.OnDesk.Y, 344, 261);
+        PreparationPanel.Stand(shown);
         Ui.Picture(shown, "card-white", 0, 0, 344, 261);
         var paper = Ui.Place(shown, "Paper", 0, 0, 330, 247.5f);
         shown.SetActive(false);

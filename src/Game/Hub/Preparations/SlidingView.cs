@@ -17,8 +17,8 @@ public abstract class SlidingView : GameBackView
     /// <summary>Until a hand shows the first step, where there is no green button yet.</summary>
     private const double FirstHandSeconds = 1.5;
 
-    /// <summary>How long what was made stands before the couple, and how fast it is taken away.</summary>
-    private const double SeenSeconds = 1.5, AwaySeconds = 0.3;
+    /// <summary>How long what was made stands before the couple, or what was only chosen, and how fast it is taken away.</summary>
+    private const double MadeSeconds = 1.5, ChosenSeconds = 1, AwaySeconds = 0.3;
 
     private const float ConfettiAway = 350;
 
@@ -39,7 +39,7 @@ public abstract class SlidingView : GameBackView
     /// <summary>The view is tall and leaves the couple the left of the screen; otherwise they look over it.</summary>
     [Setting] public bool isBesideCouple;
 
-    /// <summary>What becomes of the choice, where it stands before the couple.</summary>
+    /// <summary>What becomes of the choice, where it stands before the couple. Without it the chosen picture itself comes there in the end.</summary>
     [Setting] public SceneObject? showpiece;
 
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
@@ -147,17 +147,24 @@ public abstract class SlidingView : GameBackView
     /// <summary>What was made comes to the middle of the desk, and the couple is delighted.</summary>
     private IEnumerator Present(SceneObject made, OfficeCameras cameras)
     {
+        var people = GetInParents<OfficePeople>();
+        people?.Showpiece = made;
         made.Transform.SetParent(Transform, ReparentMode.KeepWorldPose);
         // With the room, so that it stays on the desk.
         var way = cameras.Present();
-        Tweens.MoveAnchored(made, made.Rect!.AnchoredPosition - new Vector2(PreparationPanel.CoupleX, 0), way).With(Ease.InOutSine);
+        var from = made.Rect!.AnchoredPosition;
+        var to = isBesideCouple ? from - new Vector2(PreparationPanel.CoupleX, 0) : PreparationPanel.OnDesk;
+        // Not its own tween: what is squashed on the way loses those.
+        Tweens.Value(0, 1, way, share => made.Rect.AnchoredPosition = Vector2.Lerp(from, to, share), this).With(Ease.InOutSine);
         yield return new WaitSeconds(way * 0.8);
-        GetInParents<OfficePeople>()?.Cheer();
+        people?.Cheer();
         LumoAudio.PlaySound(GameAudioId.success_1);
         OnPresented();
+        var seconds = isBesideCouple ? MadeSeconds : ChosenSeconds;
         // Beside the couple: their faces stay free.
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Ui.Place(Object, "Confetti", ConfettiAway * side, 0, 0, 0).Add<ConfettiBurst>(static c => c.speed = 700);
-        yield return new WaitSeconds(SeenSeconds);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            Ui.Place(Object, "Confetti", ConfettiAway * side, 0, 0, 0).Add<ConfettiBurst>(c => (c.speed, c.seconds) = (700, (float)(seconds + AwaySeconds)));
+        yield return new WaitSeconds(seconds);
         Tweens.Scale(made, Vector3.Zero, AwaySeconds).With(Ease.InBack).OnComplete(() => Leave(isOk: true));
     }
 

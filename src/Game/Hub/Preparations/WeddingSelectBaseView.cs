@@ -1,5 +1,7 @@
 using Engine;
 using Game.Jobs;
+using Lumora.App;
+using Lumora.Kit;
 
 namespace Game.Hub;
 
@@ -68,6 +70,20 @@ public abstract class WeddingSelectBaseView<T> : SlidingView where T : WeddingSe
 
     protected override void OnHide(bool isOk)
     {
-        if (isOk && m_SelectItem is not null) TaskManager.CompleteTask(type);
+        if (!isOk || m_SelectItem is null) return;
+        TaskManager.CompleteTask(type);
+        showpiece ??= TakeOut(m_SelectItem);
     }
+
+    private static SceneObject TakeOut(T item)
+    {
+        var (place, size) = (item.Object.Rect!.AnchoredPosition, item.Object.Rect.Size * item.Transform.LocalScale.X);
+        var shown = Ui.Place(item.Object.Parent!, "Chosen", place.X, place.Y - size.Y / 2, size.X, size.Y);
+        PreparationPanel.Stand(shown);
+        item.Transform.SetParent(shown.Transform, ReparentMode.KeepWorldPose);
+        item.ShowAlone();
+        return shown;
+    }
+
+    protected override void OnPresented() => Squash.Play(showpiece!);
 }

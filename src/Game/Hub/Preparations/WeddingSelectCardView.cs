@@ -76,8 +76,6 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
 
     protected override void OnChosen() => FirstWedding.CardChosen();
 
-    protected override void OnPresented() => Squash.Play(showpiece!);
-
     protected override void OnHide(bool isOk)
     {
         base.OnHide(isOk);

@@ -36,6 +36,13 @@ public class WeddingSelectItemButton : LumoUINormalButton
         OnClickAction?.Invoke(this);
     }
 
+    /// <summary>Only the picture in its frame, and nothing to touch any more.</summary>
+    public void ShowAlone()
+    {
+        for (var i = 0; i < Object.ChildCount; i++) Object.Child(i).SetActive(Object.Child(i) == frame || Object.Child(i) == picture);
+        Object.GetOrAdd<CanvasGroup>().BlocksTouches = false;
+    }
+
     public void SetChosen(bool isChosen)
     {
         frame.SetActive(isChosen);
