@@ -89,6 +89,7 @@ internal static class PreparationTemplates
         Ui.Picture(badge, "sound-on", 0, 2, 40, 40);
         var tune = WeddingChoices.Bands.Chosen(band.Number);
         (button.swing, button.swingSeconds, button.hop, button.hopSeconds) = (8, tune.SwaySeconds, 12, tune.BeatSeconds);
+        button.extra = Ui.Place(button.Object, "Notes", 0, 0, 0, 0).Add<RisingNotes>(n => n.beatSeconds = tune.BeatSeconds).Object;
         return button;
     }
 

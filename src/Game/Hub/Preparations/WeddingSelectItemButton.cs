@@ -15,6 +15,9 @@ public class WeddingSelectItemButton : LumoUINormalButton
     [Setting] public SceneObject tick = null!;
     [Setting] public SceneObject picture = null!;
 
+    /// <summary>Seen with the tick, where there is any.</summary>
+    [Setting] public SceneObject? extra;
+
     /// <summary>How far the picture swings to each side, in degrees.</summary>
     [Setting] public float swing;
 
@@ -47,6 +50,7 @@ public class WeddingSelectItemButton : LumoUINormalButton
     {
         frame.SetActive(isChosen);
         tick.SetActive(isChosen);
+        extra?.SetActive(isChosen);
         Tweens.Cancel(picture);
         Tweens.Cancel(tick);
         (picture.Transform.LocalEuler, picture.Transform.LocalScale, picture.Rect!.AnchoredPosition) = (Vector3.Zero, Vector3.One, Vector2.Zero);
