@@ -47,6 +47,26 @@ class Mesh:
         part.weights = None if self.weights is None else self.weights[used]
         return part
 
+    def split(self, level):
+        """Cuts all triangles in two where the points' level changes its sign."""
+        above = level > 0
+        count = above[self.triangles].sum(1)
+        crossed = (count == 1) | (count == 2)
+        cut = self.triangles[crossed]
+        alone = (above[cut] == (count[crossed] == 1)[:, None]).argmax(1)                # the corner that has a side to itself comes first
+        cut = np.take_along_axis(cut, (alone[:, None] + np.arange(3)) % 3, 1)
+        edges, number = np.unique(np.sort(np.vstack([cut[:, [0, 1]], cut[:, [0, 2]]]), 1), axis=0, return_inverse=True)
+        a, b = edges.T
+        share = (level[a] / (level[a] - level[b]))[:, None]
+        points, uv, normals, colour = (None if old is None else np.vstack([old, old[a] * (1 - share) + old[b] * share])
+                                       for old in (self.points, self.uv, self.normals, self.colour))
+        if normals is not None:
+            normals /= np.linalg.norm(normals, axis=1, keepdims=True)
+        one, other = number.reshape(2, -1) + len(self.points)
+        first, second, third = cut.T
+        parts = [(first, one, other), (one, second, third), (one, third, other)]
+        return Mesh(points, np.vstack([self.triangles[~crossed], *(np.stack(part, 1) for part in parts)]), uv, normals, colour)
+
     def middles(self):
         return self.points[self.triangles].mean(1)
 
