@@ -117,8 +117,8 @@ public sealed partial class WeddingRoleControl
 
     internal bool IsLongRow => Dancers.Count >= LongRow;
 
-    /// <summary>A modern dance with friends: side by side, all turned to the player.</summary>
-    internal bool IsRow => m_StepType == WeddingStepType.Modern && Dancers.Count > 2;
+    /// <summary>A modern dance: side by side, all turned to the player.</summary>
+    internal bool IsRow => m_StepType == WeddingStepType.Modern;
 
     /// <summary>How far a dancer's arms go to both sides of the place.</summary>
     internal float Reach => m_StepType == WeddingStepType.Classical ? PairReach : ArmLength;

@@ -13,8 +13,8 @@ public sealed partial class WeddingVenue
     /// <summary>How far behind a row of dancers guests look through its gaps, and how far behind it they stand beside it.</summary>
     private const float BehindGap = 1.25f, BehindEnd = 1;
 
-    /// <summary>From the last dancer of a row to the guest beside it.</summary>
-    private const float BesideEnd = 0.6f;
+    /// <summary>From the last dancer of a row to the guest beside it, and the same for a couple, which has the picture for itself.</summary>
+    private const float BesideEnd = 0.6f, BesideCouple = 0.85f;
 
     /// <summary>Who stands beside a row, left and right of it: whole, from hat to shoes.</summary>
     private static readonly string[] BesideRow = ["guest_06", "guest_10"];
@@ -86,7 +86,8 @@ public sealed partial class WeddingVenue
         if (_absent is null) return;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
         _rowDepth = row.Average(static d => d.Z);
-        _beside.AddRange([Behind(row[0].X - BesideEnd, BehindEnd), Behind(row[^1].X + BesideEnd, BehindEnd)]);
+        var aside = row.Count == 2 ? BesideCouple : BesideEnd;
+        _beside.AddRange([Behind(row[0].X - aside, BehindEnd), Behind(row[^1].X + aside, BehindEnd)]);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
         foreach (var (name, place) in BesideRow.Zip(_beside)) Stand(name, place);
         foreach (var (i, name) in InGaps.GetValueOrDefault(row.Count - 1, []).Index())
