@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Threading.Tasks;
 using Engine;
 using Game.Jobs;
@@ -21,7 +22,26 @@ public static class FacePictures
     /// <summary>By their layers. Nobody keeps a portrait that is not on the screen.</summary>
     private static readonly Dictionary<string, WeakReference<Sprite>> Made = [];
 
+    /// <summary>How many other threads are making now.</summary>
+    private static int _inWork;
+
     public static Sprite Of(GameRoleDB person) => Lay([.. Layers(person)], Whole);
+
+    /// <summary>A routine that makes the portraits of a crowd before it shows, one after another, while somebody watches something else.</summary>
+    /// <param name="people">Whoever comes first is ready first.</param>
+    /// <param name="kept">The portraits last as long as this list.</param>
+    public static IEnumerator GetReady(IEnumerable<GameRoleDB> people, List<Sprite> kept)
+    {
+        foreach (var person in people)
+        {
+            var portrait = Of(person);
+            kept.Add(portrait);
+            do yield return null;
+            while (Volatile.Read(ref _inWork) > 0);
+            _ = portrait.Texture.Handle;
+            yield return null;
+        }
+    }
 
     /// <summary>How somebody would look with other hair, from near and without a ground.</summary>
     public static Sprite WithHair(GameRoleDB person, string hair) => Lay([.. Layers(person, hair).Skip(1)], Head);
@@ -74,7 +94,18 @@ public static class FacePictures
             if (Resources.Load<Texture>("faces/" + (end < 0 ? name : name[..end])) is { } layer) layers.Add((layer, end < 0 ? null : Color.Hex(name[end..])));
         }
         // Begun at once on another thread: a calendar opens with a dozen of them.
-        Task<byte[]>? ahead = Task.Run(() => Blend(layers));
+        Interlocked.Increment(ref _inWork);
+        Task<byte[]>? ahead = Task.Run(() =>
+        {
+            try
+            {
+                return Blend(layers);
+            }
+            finally
+            {
+                Interlocked.Decrement(ref _inWork);
+            }
+        });
         var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Blend(layers)) { HasMipmaps = true };
         portrait = new Sprite(whole, part);
         Made[key] = new WeakReference<Sprite>(portrait);
