@@ -20,6 +20,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
     [
         "Schedule", "scheduleItem", "Album", "Albumitem", "RankPopup", "rankItem", "GamePopups/SettingsModal", "TaskSystemItem", "taskElement",
         "wedding_popup_selectvenue", "wedding_popup_selectdj", "wedding_popup_selectcake", "wedding_popup_selectcard",
+        DeskTurn.ToCouple, DeskTurn.ToList,
     ];
 
     [Setting] public OfficeCameras cameras = null!;
