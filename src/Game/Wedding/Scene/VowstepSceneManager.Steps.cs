@@ -94,6 +94,8 @@ public sealed partial class VowstepSceneManager
     {
         var dusk = m_BgRoot.Get<Image>()!;
         var dim = dusk.Color.A;
+        // Its large pictures are read while the dusk falls.
+        var question = Resources.Load<SceneObject>(WeddingSelectTypeView.TemplatePath);
         using (BlockTouch())
         {
             dusk.Color = dusk.Color.WithAlpha(0);
@@ -104,6 +106,7 @@ public sealed partial class VowstepSceneManager
             m_RoleControl.Rest();
             m_CameraControl.MoveDefault();
             yield return null;
+            if (question is not null) StartRoutine(question.GetReadyToDraw());
             Tweens.Fade(dusk, dim, DuskSeconds).With(Ease.OutQuad);
             yield return new WaitSeconds(DuskSeconds / 2);
         }
