@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Threading.Tasks;
 using Engine;
 using Zelvora.Contexts;
 using Zelvora.Persistence;
@@ -197,7 +198,8 @@ public sealed class LumoMainController : LumoModuleContainer
         // By then the textures that were found unused are gone, too.
         yield return null;
         yield return null;
-        Host.Platform.GiveBackMemory();
+        // Nobody needs to wait for that.
+        _ = Task.Run(Host.Platform.GiveBackMemory);
     }
 
     public void PauseGame()
