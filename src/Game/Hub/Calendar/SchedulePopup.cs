@@ -36,6 +36,9 @@ public sealed class SchedulePopup : FlyingPopup
     static SchedulePopup() => Host.OnReset(static () => _instane = null);
 
     private readonly List<ScheduleItem> _days = [];
+
+    /// <summary>Of a new cycle's couples.</summary>
+    private readonly List<Sprite> _portraits = [];
     private ScheduleEndTip _endTip = null!;
     private ScheduleSate _news;
     private int _shownDay;
@@ -54,6 +57,14 @@ public sealed class SchedulePopup : FlyingPopup
         : closeButton;
 
     private bool IsFirstDayOver => _news == ScheduleSate.UpdateDay && Data.CurDayNum == 2;
+
+    /// <summary>A routine that makes the portraits of all couples before a calendar shows them; it opens at the current day.</summary>
+    /// <param name="data">Their days.</param>
+    /// <param name="portraits">They last as long as this list.</param>
+    internal static IEnumerator GetReady(ScheduleData data, List<Sprite> portraits) => FacePictures.GetReady(
+        data.ScheduleElements.OrderBy(day => Math.Abs(day.DayNum - data.CurDayNum)).SelectMany(static day => day.CustomsTask)
+            .SelectMany(static job => new[] { job.GetRole(GameRoleID.Girl), job.GetRole(GameRoleID.Boy) }).OfType<GameRoleDB>().ToList(),
+        portraits);
 
     protected override void AddListeners() => Listen(MeetingSignal, OnMeeting);
 
@@ -132,6 +143,7 @@ public sealed class SchedulePopup : FlyingPopup
     {
         scroll.Enabled = false;
         ScheduleManager.CreateNewCircle();
+        StartRoutine(GetReady(Data, _portraits));
         yield return new WaitSeconds(0.2);
         LumoLoad.Instantiate("schedule_unlock_fireworks", _endTip.Object);
         yield return new WaitSeconds(2);

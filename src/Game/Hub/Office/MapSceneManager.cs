@@ -149,15 +149,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         IntroFinished();
         // One thing after the other: a couple that was called from the calendar would sit down below the last one's result.
         if (_result is null) CatchUpWithDays();
-        StartRoutine(FacePictures.GetReady(PeopleInCalendar(), _portraits));
-    }
-
-    /// <summary>It opens at the current day.</summary>
-    private IEnumerable<GameRoleDB> PeopleInCalendar()
-    {
-        var data = ScheduleManager.ScheduleData;
-        return data.ScheduleElements.OrderBy(day => Math.Abs(day.DayNum - data.CurDayNum)).SelectMany(static day => day.CustomsTask)
-            .SelectMany(static job => new[] { job.GetRole(GameRoleID.Girl), job.GetRole(GameRoleID.Boy) }).OfType<GameRoleDB>().ToList();
+        StartRoutine(SchedulePopup.GetReady(ScheduleManager.ScheduleData, _portraits));
     }
 
     /// <summary>The cover page leads straight here from now on.</summary>
