@@ -18,11 +18,11 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>Who waits side by side looks around in a moment of their own.</summary>
     private const float StandingLead = 0.37f;
 
-    /// <summary>Five of a modern cheer's twelve beats: friends keep time together, and each does something else.</summary>
+    /// <summary>Five of a cheer's twelve beats: friends keep time together, and each does something else.</summary>
     private const float CheeringLead = 5 / 12f;
 
-    /// <summary>Seconds into the end of a modern dance: what the couple does then draws all eyes.</summary>
-    private const float HandsMeetAfter = 1.9f;
+    /// <summary>Seconds into the end of a dance, modern or classical: what the couple does then draws all eyes.</summary>
+    private const float HandsMeetAfter = 1.9f, EmbraceAfter = 3.5f;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -160,12 +160,12 @@ public sealed partial class WeddingRoleControl : GameView
             // Friends take the same run-up.
             foreach (var friend in girlList) Bow(friend, "player01", style);
             foreach (var friend in boyList) Bow(friend, "player02", style);
-            Tweens.Call(HandsMeetAfter, () =>
-            {
-                foreach (var friend in m_GirlPlayList.Concat(m_BoyPlayList)) Glance(friend, Stars.FirstOrDefault());
-            }, this);
         }
-        Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap", Softness, isModern ? CheeringLead : 0), this);
+        Tweens.Call(isModern ? HandsMeetAfter : EmbraceAfter, () =>
+        {
+            foreach (var friend in m_GirlPlayList.Concat(m_BoyPlayList)) Glance(friend, Stars.FirstOrDefault());
+        }, this);
+        Tweens.Call(0.5, () => Switch(girlList.Concat(boyList), $"{style}_clap", Softness, CheeringLead), this);
     }
 
     private static void Bow(LumoRoleEntity? person, string player, string style)
