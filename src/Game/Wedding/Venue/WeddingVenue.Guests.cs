@@ -81,7 +81,8 @@ public sealed partial class WeddingVenue
     /// <summary>A row of dancers fills the picture: the party is seen between them and at both ends. It follows <see cref="MakeRoom"/>.</summary>
     /// <param name="row">The dancers' places.</param>
     /// <param name="eye">From where all of them are seen.</param>
-    public void GatherBehind(List<Vector3> row, Vector3 eye)
+    /// <param name="isMirrored">In the end, the one in the middle throws the other arm up.</param>
+    public void GatherBehind(List<Vector3> row, Vector3 eye, bool isMirrored)
     {
         if (_absent is null) return;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
@@ -90,7 +91,8 @@ public sealed partial class WeddingVenue
         _beside.AddRange([Behind(row[0].X - aside, BehindEnd), Behind(row[^1].X + aside, BehindEnd)]);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
         foreach (var (name, place) in BesideRow.Zip(_beside)) Stand(name, place);
-        foreach (var (i, name) in InGaps.GetValueOrDefault(row.Count - 1, []).Index())
+        var inGaps = InGaps.GetValueOrDefault(row.Count - 1, []);
+        foreach (var (i, name) in (isMirrored ? inGaps.Reverse() : inGaps).Index())
         {
             var gap = (row[i].X + row[i + 1].X) / 2;
             var place = Behind(gap, BehindGap);
