@@ -131,7 +131,12 @@ public sealed class Texture : Resource
     }
 
     /// <summary>Frees the memory of all pictures from files that haven't been shown for long, for moments in which nobody waits for one.</summary>
-    public static void ReleaseHidden() => TextureMemory.ReleaseHidden();
+    public static void ReleaseHidden()
+    {
+        // It comes again when the camera rests.
+        StillPicture.Reset();
+        TextureMemory.ReleaseHidden();
+    }
 
     private static void Free(IGraphicsDevice device, int handle)
     {
