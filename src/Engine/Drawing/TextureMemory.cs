@@ -4,7 +4,7 @@ namespace Engine;
 internal static class TextureMemory
 {
     /// <summary>Whoever was away for so long is hardly coming back in the next moments.</summary>
-    private const int HiddenFrames = 600;
+    private const int HiddenFrames = 300;
 
     private static readonly List<WeakReference<Texture>> FromFiles = [];
 
