@@ -51,15 +51,17 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
         }
     }
 
-    /// <summary>The largest place that has room for two shows both of them.</summary>
-    public void Fill(CardMakerItem card)
+    /// <summary>A routine: what isn't taken yet comes one in a frame. The largest place that has room for two shows both of them.</summary>
+    public IEnumerator Fill(CardMakerItem card)
     {
         var places = card.SizeList.Select(static (size, place) => (Size: size, Shape: size.X / size.Y, Place: place))
             .OrderByDescending(static p => p.Shape >= RoomForTwo).ThenByDescending(static p => p.Size.X * p.Size.Y);
         foreach (var (i, (_, shape, place)) in places.Index())
         {
             var (narrow, wide) = _all[i % _all.Length];
-            card.SetTexture(place, Take(shape < Wide ? narrow : wide));
+            var photograph = shape < Wide ? narrow : wide;
+            if (photograph.Picture is null) yield return null;
+            card.SetTexture(place, Take(photograph));
         }
     }
 

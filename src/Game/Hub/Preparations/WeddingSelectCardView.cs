@@ -71,7 +71,7 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
         _card = CardMakerItem.Create(number, paper);
         _card.Transform.LocalScale = new Vector3(paper.Rect!.Size.X / CardLayout.Size.X);
         _card.SetSingature(Job.CustomerKey, CardLayout.DateOf(DateTime.Now));
-        Photographs?.Fill(_card);
+        if (Photographs is { } photographs) _card.StartRoutine(photographs.Fill(_card));
     }
 
     protected override void OnChosen() => FirstWedding.CardChosen();
