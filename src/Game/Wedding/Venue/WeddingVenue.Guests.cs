@@ -23,7 +23,7 @@ public sealed partial class WeddingVenue
     private static readonly Dictionary<int, string[]> InGaps = new()
     {
         [2] = ["guest_01", "guest_11"],
-        [4] = ["guest_01", "guest_05", "guest_09", "guest_11"],
+        [4] = ["guest_07", "guest_05", "guest_09", "guest_11"],
         [5] = ["guest_01", "guest_05", "guest_07", "guest_11", "guest_09"],
     };
 
@@ -92,7 +92,8 @@ public sealed partial class WeddingVenue
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
         foreach (var (name, place) in BesideRow.Zip(_beside)) Stand(name, place);
         var inGaps = InGaps.GetValueOrDefault(row.Count - 1, []);
-        foreach (var (i, name) in (isMirrored ? inGaps.Reverse() : inGaps).Index())
+        // In a longer row that arm is lower than the guests' faces.
+        foreach (var (i, name) in (isMirrored && inGaps.Length == 2 ? inGaps.Reverse() : inGaps).Index())
         {
             var gap = (row[i].X + row[i + 1].X) / 2;
             var place = Behind(gap, BehindGap);
