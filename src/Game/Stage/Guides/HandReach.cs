@@ -30,7 +30,8 @@ internal static class HandReach
     {
         var middle = At(target.Transform.Position);
         var canvas = target.GetInParents<Canvas>();
-        var buttons = SceneObject.FindAll<LumoUINormalButton>().FindAll(b => b.GetInParents<Canvas>() == canvas).ConvertAll(static b => AreaOf(b.Object));
+        var buttons = ((IEnumerable<Component>)[.. SceneObject.FindAll<LumoUINormalButton>(), .. SceneObject.FindAll<NotYetButton>()])
+            .Where(b => b.GetInParents<Canvas>() == canvas).Select(static b => AreaOf(b.Object)).ToList();
         var edges = target.GetInParents<LumoUINormalButton>() is { } own ? WithBadge(own)
             : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
             : AreaOf(target);

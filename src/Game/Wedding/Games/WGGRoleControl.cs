@@ -123,11 +123,14 @@ public sealed class WGGRoleControl : GameView
         LumoAudio.PlaySound(GameAudioId.rock_paper_sccisors_draw);
         m_LeftRole?.Animation.Play(Eat);
         m_RightRole?.Animation.Play(Eat);
-        m_CakeEatAnimation.Object.SetActive(true);
-        m_CakeEatAnimation.Play(Eat);
+        var pieces = m_CakeEatAnimation[Eat]!;
         Tweens.Call(TakeSeconds, () =>
         {
             _cake?.TakeUpperTier();
+            // Until now they are a part of it.
+            pieces.Time = TakeSeconds;
+            m_CakeEatAnimation.Object.SetActive(true);
+            m_CakeEatAnimation.Play(Eat);
             OnTake?.Invoke(WGGuessingResult.Draw);
         }, this);
         Tweens.Call(BiteSeconds, () =>
@@ -136,7 +139,7 @@ public sealed class WGGRoleControl : GameView
             girlTaste.SetActive(true);
             boyTaste.SetActive(true);
         }, this);
-        yield return new WaitSeconds(m_CakeEatAnimation[Eat]!.Length);
+        yield return new WaitSeconds(pieces.Length);
         m_CakeEatAnimation.Object.SetActive(false);
     }
 
