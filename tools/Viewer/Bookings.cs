@@ -15,7 +15,8 @@ internal static class Bookings
         while (schedule.ScheduleData.CurDayNum < options.Day || NobodyAsks()) PlayNext(schedule, jobs);
         // Its feast would be in the way.
         schedule.ResetSchedule();
-        var today = schedule.GetCurDayMission();
+        // As the office's cards list them.
+        var today = schedule.GetCurDayMission().Where(static j => !j.MissionComplete).ToList();
 
         // A task comes with its day.
         bool NobodyAsks() => options is { Task: not TaskType.None, Couple: 0 } && schedule.ScheduleData.CurDayNum < LastDay
@@ -23,7 +24,7 @@ internal static class Bookings
 
         var job = options.Couple > 0
             ? today[Math.Min(options.Couple, today.Count) - 1]
-            : today.Concat(jobs.CurTaskSystems).FirstOrDefault(j => !j.MissionComplete && j.TaskItemsList.Exists(Fits)) ?? today[0];
+            : today.Concat(jobs.CurTaskSystems.Where(static j => !j.MissionComplete)).FirstOrDefault(j => j.TaskItemsList.Exists(Fits)) ?? today[0];
         if (scene is LumoSceneID.CoverPage or LumoSceneID.Map or LumoSceneID.Intro && options is { Couple: 0, Task: TaskType.None }) return;
         (jobs.CurSelectTask, jobs.CurStartTaskItem) = (job, job.TaskItemsList.Find(Fits));
         if (scene == LumoSceneID.Vowstep) Finish(job);
