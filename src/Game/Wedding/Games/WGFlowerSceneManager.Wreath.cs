@@ -29,7 +29,7 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 LessonPlace = new(250, HighestPlace, 0), CountdownPlace = new(-100, 225, 0);
 
     /// <summary>Where the hand waits for its moment, seen from the wreath's middle; and how long it needs from there.</summary>
-    private static readonly Vector3 HandPlace = new(85, -76, 0);
+    private static readonly Vector3 HandPlace = new(110, -25, 0);
     private const double ReachSeconds = 0.3;
 
     /// <summary>What a touch sets off where the wreath was, in time and too early.</summary>
@@ -58,10 +58,11 @@ public sealed partial class WGFlowerSceneManager
         }
     }
 
-    /// <summary>It waits beside the wreath, and touches it when it lies well.</summary>
+    /// <summary>It waits beside the wreath, and touches it when it lies well. Below it would hide a face.</summary>
     private void ShowHand()
     {
         _teacher ??= SimpleClickGuide.Create(m_PlayButtonRoot);
+        HandReach.Hold(_teacher.hand.Object, m_PlayButtonRoot.Transform.Position, Vector2.UnitX);
         _teacher.Transform.LocalPosition = HandPlace;
         _teacher.Show(WGFlowerPlayButton.LessonSeconds);
         Tweens.MoveLocal(_teacher.Object, Vector3.Zero, ReachSeconds).With(Ease.InOutSine).IgnoringTimeScale()
