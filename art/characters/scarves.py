@@ -5,7 +5,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM
-from meshes import merge, loft, sculpt
+from meshes import merge, loft, sculpt, soft_normals
 from locks import cap, one_piece
 
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
@@ -38,10 +38,10 @@ def headscarf():
     def opening(q):
         """Wide at the cheeks, round above, and ending just below the chin."""
         low = q[:, 2] < -1.4
-        return (np.hypot(q[:, 0] / 10.6, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
+        return (np.hypot(q[:, 0] / 11.4, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
 
     turn = np.linspace(0, 2 * np.pi, 193)
-    x, z = 10.6 * np.sin(turn), np.cos(turn)
+    x, z = 11.4 * np.sin(turn), np.cos(turn)
     z = -1.4 + np.where(z < 0, 13.0, 11.4) * z
     hem = sdf.march(cloth, np.stack([x, 0 * x - 2, z], -1) + HEAD, np.tile(vec(0, -1, 0), (193, 1)), 24)
     line = cKDTree(hem)
@@ -73,6 +73,7 @@ def wrist_hems(sleeves):
     out = np.cos(turn) * vec(0, 1, 0) + np.sin(turn) * np.cross(ARM, vec(0, 1, 0))
     ring = sdf.march(sleeves, SHOULDER + ARM * (UPPER_ARM + FOREARM - .5), out, 8)
     hem = loft(ring, out, .6, .42, 6)
+    hem.normals = soft_normals(hem.points, hem.triangles)
     return hem, hem.mirrored()
 
 
@@ -80,7 +81,7 @@ def rolled_hem(line):
     """Its sides never turn away wholly: seen from afar they would gleam as a row of white dots."""
     out = line - HEAD - vec(0, 4, 0)
     out /= np.linalg.norm(out, axis=1, keepdims=True)
-    hem = loft(line, out, 1.0, .62, 8)
+    hem = loft(line, out, 1.3, .8, 8)
     around = hem.points.reshape(len(line), -1, 3) - line[:, None]
     around = around / np.linalg.norm(around, axis=2, keepdims=True) + .8 * out[:, None]
     hem.normals = (around / np.linalg.norm(around, axis=2, keepdims=True)).reshape(-1, 3)
