@@ -11,10 +11,10 @@ namespace Game.Wedding;
 public sealed class HandFight : Component
 {
     private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, ProudSeconds = 0.75;
-    private const float Large = 1.45f, Proud = 1.65f;
+    private const float Large = 1.35f, Proud = 1.6f;
 
-    /// <summary>Of the bride's hand when both meet, and when she has won; the groom's lies opposite.</summary>
-    private static readonly Vector3 MeetPlace = new(105, 280, 0), ProudPlace = new(205, 278, 0);
+    /// <summary>Of the bride's hand when both meet above the heads, and when she has won, beside hers; the groom's lies opposite.</summary>
+    private static readonly Vector3 MeetPlace = new(105, 292, 0), ProudPlace = new(400, 150, 0);
 
     /// <summary>How far a hand swings back.</summary>
     private static readonly Vector3 Swing = new(50, 15, 0);
@@ -24,10 +24,11 @@ public sealed class HandFight : Component
     /// <summary>A routine that ends when everybody has seen who wins.</summary>
     public IEnumerator Play(WGGuessingResult result)
     {
-        Tweens.MoveLocal(groom.Object, MeetPlace with { X = -MeetPlace.X }, MeetSeconds).With(Ease.InOutSine);
-        Tweens.MoveLocal(bride.Object, MeetPlace, MeetSeconds).With(Ease.InOutSine);
-        foreach (var hand in (WGGPlayButton[])[groom, bride])
+        foreach (var (hand, side) in new[] { (groom, -1), (bride, 1) })
         {
+            // Round the faces, not across them.
+            Tweens.MoveLocalX(hand.Object, MeetPlace.X * side, MeetSeconds).With(Ease.InQuad);
+            Tweens.MoveLocalY(hand.Object, MeetPlace.Y, MeetSeconds).With(Ease.OutQuad);
             Tweens.Scale(hand.Object, new Vector3(Large), MeetSeconds).With(Ease.OutBack);
             // Without its card.
             if (hand.Get<Image>() is { } card) Tweens.Fade(card, 0, MeetSeconds);
@@ -68,8 +69,9 @@ public sealed class HandFight : Component
         }
         yield return new WaitSeconds(FallSeconds);
         loser.Vanish(FallSeconds);
-        Ui.Place(winner.Object, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>();
-        Tweens.MoveLocal(winner.Object, ProudPlace with { X = ProudPlace.X * side }, AimSeconds).With(Ease.OutSine);
+        Tweens.MoveLocalX(winner.Object, ProudPlace.X * side, MeetSeconds).With(Ease.OutQuad);
+        Tweens.MoveLocalY(winner.Object, ProudPlace.Y, MeetSeconds).With(Ease.InQuad)
+            .OnComplete(() => Ui.Place(winner.Object, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>(static c => c.speed = 440));
         Tweens.Scale(winner.Object, new Vector3(Proud), MeetSeconds).With(Ease.OutBack);
         yield return new WaitSeconds(ProudSeconds);
     }

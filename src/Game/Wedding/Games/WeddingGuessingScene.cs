@@ -25,7 +25,7 @@ internal static class WeddingGuessingScene
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
     private const float ChoiceDistance = 290;
 
-    /// <summary>Whoever wins jumps for joy below it.</summary>
+    /// <summary>Whoever wins jumps for joy below it, and after a draw nobody's hair comes near.</summary>
     private const float PraiseY = 305;
 
     private const string Question = "hand/asks", Icing = "icing";
@@ -45,7 +45,7 @@ internal static class WeddingGuessingScene
         manager.fight = ui.Add<HandFight>(f => (f.groom, f.bride) = (manager.m_ButtonRandom, manager.m_PlayButton));
         (manager.m_LeftPalace, manager.m_RightPalace) = (Ui.Place(ui, "Left", -200, PraiseY, 0, 0), Ui.Place(ui, "Right", 200, PraiseY, 0, 0));
         manager.m_ImageWin = Ui.Picture(ui, "banner/win", 0, PraiseY, 330, 138).Object;
-        manager.m_IamgeDraw = Ui.Picture(ui, "banner/draw", 0, 262, 400, 167).Object;
+        manager.m_IamgeDraw = Ui.Picture(ui, "banner/draw", 0, PraiseY, 330, 138).Object;
         manager.m_Tittle = AddTitle(ui);
         manager.glass = AddGlass(ui);
     }
