@@ -24,6 +24,9 @@ public sealed class WGGPlayButton : Component
     /// <summary>What it shows before it tells.</summary>
     [Setting] public Sprite question = null!;
 
+    /// <summary>With each card of <see cref="PlayRandom"/>: its share of the way to the last one, that of the next one, and the seconds between them.</summary>
+    public Action<float, float, double>? OnRoll { get; set; }
+
     /// <summary>What it shows in the end.</summary>
     public WGGuessingType Hand { get; private set; }
 
@@ -83,6 +86,7 @@ public sealed class WGGPlayButton : Component
         for (var i = 0; i < steps; i++)
         {
             m_Icon.Sprite = m_SpriteArray[i % 3];
+            OnRoll?.Invoke(i / (steps - 1f), (i + 1) / (steps - 1f), StepSeconds);
             yield return new WaitSeconds(StepSeconds);
         }
         LumoAudio.StopOnTarget(Object);

@@ -19,6 +19,12 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Shares of those clips at which the cake hits.</summary>
     private const float GroomHit = 31 / 90f, BrideHit = 25 / 90f;
 
+    /// <summary>Three strikes, and then the hand shows its sign.</summary>
+    private const string ShowRock = "game_cake_rock", ShowPaper = "game_cake_paper";
+
+    /// <summary>Seconds of those clips: the strikes, and from the last one on until fingers are stretched.</summary>
+    private const float StrikesFrom = 0.5f, StrikesTo = 1.8f, StretchSeconds = 0.08f;
+
     private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7;
 
     /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
@@ -48,6 +54,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>What a bite leaves around the mouth.</summary>
     [Setting] public SceneObject girlTaste = null!, boyTaste = null!;
 
+    /// <summary>Two fingers that make scissors of a fist.</summary>
+    [Setting] public SceneObject girlScissors = null!, boyScissors = null!;
+
     /// <summary>Where the wedding's own cake stands.</summary>
     [Setting] public SceneObject cakePlace = null!;
 
@@ -58,6 +67,7 @@ public sealed class WGGRoleControl : GameView
     private LumoRoleEntity? m_LeftRole, m_RightRole;
     private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
     private float maskLength_Left, maskLength_Right;
+    private WGGuessingType _hers, _his;
 
     public IEnumerable<LumoRoleEntity> Couple => new[] { m_LeftRole, m_RightRole }.OfType<LumoRoleEntity>();
 
@@ -77,21 +87,22 @@ public sealed class WGGRoleControl : GameView
     private void InitRole()
     {
         (m_LeftRole, m_RightRole) = (CoupleControl.Boy, CoupleControl.Girl);
-        m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste);
-        m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste);
-        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste, girlScissors);
+        m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyScissors);
+        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, girlScissors, boyScissors, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         InitMaskEvent();
     }
 
-    private SkinnedRenderer Dress(LumoRoleEntity? person, string clips, SceneObject mask, SceneObject taste)
+    private SkinnedRenderer Dress(LumoRoleEntity? person, string clips, SceneObject mask, SceneObject taste, SceneObject scissors)
     {
         this.Place(person, m_RolePalace);
         person?.Animation.SetAnimatorController(clips);
         person?.Animation.Play("game_cake_standby");
-        person?.Dress.RebindModelBone(mask);
-        person?.Dress.RebindModelBone(taste);
+        foreach (var worn in (SceneObject[])[mask, taste, scissors]) person?.Dress.RebindModelBone(worn);
+        if (person?.Body.GetRenderer(LumoRoleRendererID.Body) is { } skin) scissors.GetInChildren<SkinnedRenderer>()!.Color = skin.Color;
+        person?.Animation.CrossEnable = true;
         return mask.GetInChildren<SkinnedRenderer>(includeInactive: true)!;
     }
 
@@ -104,9 +115,39 @@ public sealed class WGGRoleControl : GameView
 
     private static float LengthOf(LumoRoleEntity? person, string clip) => person?.Animation.animator.GetClipLength(clip) ?? 0;
 
+    /// <summary>Rock, paper, scissors! <see cref="KeepPace"/> leads them on.</summary>
+    public void Strike(WGGuessingType hers, WGGuessingType his)
+    {
+        (_hers, _his) = (hers, his);
+        m_RightRole?.Animation.Play(hers == WGGuessingType.Paper ? ShowPaper : ShowRock);
+        m_LeftRole?.Animation.Play(his == WGGuessingType.Paper ? ShowPaper : ShowRock);
+    }
+
+    /// <summary>The last strike falls with the last card, however long they roll.</summary>
+    /// <param name="share">Of the cards' way.</param>
+    /// <param name="next">The same after so many seconds.</param>
+    /// <param name="seconds">Until the next card.</param>
+    public void KeepPace(float share, float next, double seconds)
+    {
+        foreach (var person in Couple)
+        {
+            var animator = person.Animation.animator;
+            var now = animator.NormalizedTime * animator.CurrentState?.Clip.Length ?? 0;
+            animator.Speed = share < 1 ? Math.Max(0, (float)((float.Lerp(StrikesFrom, StrikesTo, next) - now) / seconds)) : 1;
+        }
+        if (share >= 1) Tweens.Call(StretchSeconds, () => ShowScissors(true), this);
+    }
+
+    private void ShowScissors(bool areShown)
+    {
+        girlScissors.SetActive(areShown && _hers == WGGuessingType.Scissors);
+        boyScissors.SetActive(areShown && _his == WGGuessingType.Scissors);
+    }
+
     /// <summary>A routine that ends when everybody has had enough cake.</summary>
     public IEnumerator PlayResult(WGGuessingResult result)
     {
+        ShowScissors(false);
         yield return result switch
         {
             WGGuessingResult.Right => PlayRightWin(),
@@ -162,7 +203,7 @@ public sealed class WGGRoleControl : GameView
     {
         LumoAudio.PlaySound(GameAudioId.win_09);
         winner?.Animation.Play(Win);
-        if (loser is not null) yield return loser.Animation.animator.WaitForPlay(Lose);
+        if (loser is not null) yield return loser.Animation.StartPlay(Lose);
 
         OnTake?.Invoke(result);
         Tweens.Call(SnatchSeconds, () => _cake?.TakeUpperTier(), this);

@@ -68,6 +68,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         _eyeHeight = View("main").Transform.Position.Y;
         m_ButtonRoot.Add<NextStepGuide>(g => g.Next = () => m_InPlay || _clickGuide is not null || m_ButtonRoot.Transform.LocalPosition.Y < ShownY - 1 ? null : _targetTrans);
         (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
+        m_ButtonRandom.OnRoll = m_RoleControl.KeepPace;
     }
 
     private void LookAtFaces(WGGuessingResult result)
@@ -214,6 +215,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         m_PlayButton.SetSprite(m_RightType);
         m_PlayButton.Object.SetActive(true);
         m_PlayButton.Move(m_SelectButton);
+        m_RoleControl.Strike(m_RightType, m_LeftType);
         yield return new WaitSeconds(0.2);
         m_ButtonRandom.Show();
         yield return new WaitSeconds(0.3);

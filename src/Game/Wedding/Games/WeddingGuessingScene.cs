@@ -79,6 +79,7 @@ internal static class WeddingGuessingScene
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
             (r.m_GirlMask, r.m_BoyMask) = (Model("cream_girl", root), Model("cream_boy", root));
             (r.girlTaste, r.boyTaste) = (Model("taste_girl", root), Model("taste_boy", root));
+            (r.girlScissors, r.boyScissors) = (Model("scissors_girl", root), Model("scissors_boy", root));
         });
     }
 
