@@ -25,6 +25,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Seconds of those clips: the strikes, and from the last one on until fingers are stretched.</summary>
     private const float StrikesFrom = 0.5f, StrikesTo = 1.8f, StretchSeconds = 0.08f;
 
+    /// <summary>Of the shape in which cream runs down: it has not begun to.</summary>
+    private const float NoDrops = -200;
+
     private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7;
 
     /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
@@ -213,7 +216,7 @@ public sealed class WGGRoleControl : GameView
         loser?.Animation.Play(clip);
         SceneObject? splash = null;
         Tweens.Call(EffectDelay, () => splash = LumoLoad.Instantiate(effect, Object, TransStayOption.Local), this);
-        Tweens.Call(hit, () => Smear(face), this);
+        Tweens.Call(hit, () => Smear(face, loser), this);
         Tweens.Call(hit + LickDelay, static () => LumoAudio.PlaySound(GameAudioId.lick_cake_016), this);
         yield return new WaitSeconds(LengthOf(loser, clip) - rest);
         LumoAudio.PlaySound(GameAudioId.player_turn_animation_019);
@@ -223,12 +226,13 @@ public sealed class WGGRoleControl : GameView
         m_CakeAnimator.Object.SetActive(false);
     }
 
-    /// <summary>All at once, and then it runs down. What is left of the cake trembles.</summary>
-    private void Smear(SkinnedRenderer face)
+    /// <summary>All at once, and then it runs down, but not below a headscarf. What is left of the cake trembles.</summary>
+    private void Smear(SkinnedRenderer face, LumoRoleEntity? loser)
     {
         face.Material!.Color = Color.White;
         LumoAudio.PlaySound(GameAudioId.throw_cake_015);
-        Tweens.Value(0, 100, RunSeconds, share => face.SetShape(0, share), this).With(Ease.InOutSine);
+        if (loser?.Dress.GetDressItemsByCategory("hair") is [{ ItemHolder.overNeck: > 0 }, ..]) face.SetShape(0, NoDrops);
+        else Tweens.Value(0, 100, RunSeconds, share => face.SetShape(0, share), this).With(Ease.InOutSine);
         m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
         Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
         OnHit?.Invoke();
