@@ -70,10 +70,18 @@ public sealed class HandFight : Component
         yield return new WaitSeconds(FallSeconds);
         loser.Vanish(FallSeconds);
         Tweens.MoveLocalX(winner.Object, ProudPlace.X * side, MeetSeconds).With(Ease.OutQuad);
-        Tweens.MoveLocalY(winner.Object, ProudPlace.Y, MeetSeconds).With(Ease.InQuad)
-            .OnComplete(() => Ui.Place(winner.Object, "Confetti", 0, 0, 0, 0).Add<ConfettiBurst>(static c => c.speed = 440));
+        Tweens.MoveLocalY(winner.Object, ProudPlace.Y, MeetSeconds).With(Ease.InQuad).OnComplete(() => Celebrate(winner));
         Tweens.Scale(winner.Object, new Vector3(Proud), MeetSeconds).With(Ease.OutBack);
         yield return new WaitSeconds(ProudSeconds);
+    }
+
+    /// <summary>Confetti from behind the hand, and not as far as the faces.</summary>
+    private static void Celebrate(WGGPlayButton winner)
+    {
+        var place = winner.Transform.LocalPosition;
+        var confetti = Ui.Place(winner.Object.Parent!, "Confetti", place.X, place.Y, 0, 0);
+        confetti.Transform.SiblingIndex = 0;
+        confetti.Add<ConfettiBurst>(static c => c.speed = 440);
     }
 
     /// <summary>Equal hands greet each other.</summary>
