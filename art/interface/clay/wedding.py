@@ -43,12 +43,23 @@ def strings(low, high, y, wide=.05, colour='#FFF3DC'):
     return [rope([(x, y, low), (x, y, high)], .014, colour, steps=2, sides=6).trim() for x in (-wide, 0, wide)]
 
 
+def drawn(line, radius, colour, top=None, sides=14):
+    """a tube along a flat line (to the side, up) as the viewer sees it; it may turn anywhere"""
+    return tube(np.c_[line, np.zeros(len(line))], radius, sides).turn(90, 'x').paint(colour, top)
+
+
+def f_hole(side):
+    line = smooth([(.20, 1.02), (.17, 1.09), (.22, 1.16), (.28, 1.10), (.275, .92), (.31, .76), (.365, .70), (.415, .77)], 44)
+    stroke = drawn(line, .018 + .022 * np.sin(np.linspace(0, np.pi, len(line))) ** 2, '#5A2A1A', sides=10)
+    return join(stroke, *[ball(.042, 14, 8).move(x, 0, z).paint('#5A2A1A') for x, z in (line[0], line[-1])]).size(side, .5, 1).outward().move(0, -.155).trim()
+
+
 def violin():
-    wood = '#D27A3E'
-    body = upright(sided([(0, 0), (.36, .04), (.58, .30), (.54, .60), (.34, .80), (.33, .95), (.46, 1.14), (.47, 1.40), (.28, 1.62), (0, 1.66)]), .30, wood, .10).paint(mix(wood, '#7A3318', .25), mix(wood, SUN, .35))
-    neck = join(box(.19, .12, 1.30, .04).move(0, -.22, 1.0), ball(.17, 18, 12).move(0, -.20, 2.36), *[ball(.10, 12, 8).move(x, -.2, z) for x, z in ((-.19, 2.08), (.19, 2.16))]).paint('#5A3A2E', '#7A5240')
-    holes = [rope([(x * .95, -.17, .62), (x * .75, -.18, .78), (x * .95, -.18, .90), (x * .78, -.17, 1.06)], .035, '#5A2A1A') for x in (-.33, .33)]
-    parts = [body, neck, box(.30, .10, .05, .02).move(0, -.22, .62).paint(CREAM_WHITE), box(.18, .08, .42, .03).move(0, -.20, .14).paint('#5A3A2E')] + holes + strings(.5, 2.2, -.30, .05)
+    wood, dark = '#D27A3E', '#5A3A2E'
+    body = upright(sided([(0, 0), (.34, .03), (.60, .26), (.60, .54), (.44, .74), (.37, .92), (.40, 1.10), (.50, 1.26), (.48, 1.48), (.28, 1.66), (0, 1.70)]), .30, wood, .10).paint(mix(wood, '#7A3318', .25), mix(wood, SUN, .35))
+    neck = join(box(.19, .12, 1.30, .04).move(0, -.22, 1.0), box(.22, .16, .42, .06).move(0, -.20, 2.06), ball(.16, 20, 14).move(0, -.20, 2.52)).paint(dark, '#7A5240')
+    pegs = [ball(.085, 14, 10).size(1.25, 1, 1).move(x, -.2, z).paint(SUN) for x, z in ((-.20, 2.14), (.20, 2.22), (-.20, 2.32), (.20, 2.40))]
+    parts = [body, neck, box(.34, .10, .06, .02).move(0, -.22, .70).paint(CREAM_WHITE), box(.18, .08, .46, .03).move(0, -.20, .14).paint(dark), f_hole(-1), f_hole(1)] + pegs + strings(.5, 2.2, -.30, .05)
     return join(join(parts).turn(34, 'y'), tone('#8C6BD0').size(1.15).move(-.55, -.1, 1.55))
 
 
@@ -61,12 +72,17 @@ def guitar():
 
 
 def trumpet():
+    """one tube from the mouthpiece to the bell, its loop closed; the valves stand in it"""
     gold = lambda shape: shape.paint('#E8A62E', '#FFE08A')
-    bell = gold(turned([(.14, 0), (.16, .3), (.22, .58), (.38, .84), (.70, 1.04), (.74, 1.06), (.66, 1.03), (.3, .84), (0, .8)], 44).turn(90, 'y').move(.45))
-    pipes = [gold(rope(keys, .135, SUN, steps=40)) for keys in ([(-1.5, 0, 0), (-.6, 0, 0), (.5, 0, 0)], [(.2, -.06, 0), (.62, -.06, -.10), (.74, -.06, -.32), (.62, -.06, -.54), (.1, -.06, -.62), (-.7, -.06, -.62), (-1.12, -.06, -.54), (-1.24, -.06, -.32), (-1.12, -.06, -.10), (-.7, -.06, 0)])]
-    mouth = gold(turned([(.11, 0), (.12, .1), (.25, .24), (.25, .30), (0, .28)], 24).turn(-90, 'y').move(-1.42))
-    valves = [join(rod([(.14, -.78), (.14, .24), (.06, .26), (.06, .42)], CREAM_WHITE, WHITE), rod([(.15, .38), (.16, .48), (0, .52)], colour)).move(x, -.16) for x, colour in ((-.62, PINK), (-.27, MINT), (.08, SKY))]
-    return join(join([bell, mouth] + pipes + valves).turn(-24, 'y'), tone(PINK).size(1.15).move(-.95, -.1, .72))
+    bell = gold(turned([(.11, 0), (.12, .3), (.16, .58), (.27, .82), (.50, 1.02), (.62, 1.08), (.655, 1.12), (.62, 1.15), (.56, 1.12), (.36, 1.0), (.18, .84), (0, .74)], 48, 60).turn(90, 'y').move(.45))
+    throat = turned([(0, .8), (.2, .87), (.19, .885), (0, .885)], 40).turn(90, 'y').move(.45).paint('#D4932E')
+    bend = np.linspace(np.pi / 2, -np.pi / 2, 22)
+    right = np.c_[.50 + .31 * np.cos(bend), -.31 + .31 * np.sin(bend)]
+    loop = np.vstack([(-.25, 0), right, right[::-1] * (-1, 1) + (-.5, 0), (-.25, 0)])
+    pipes = [gold(drawn(np.array([(-1.45, 0), (.5, 0)]), .11, SUN)), gold(drawn(loop, .105, SUN))]
+    mouth = gold(turned([(.09, 0), (.10, .1), (.22, .24), (.235, .29), (.21, .32), (0, .28)], 28).turn(-90, 'y').move(-1.40))
+    valves = [join(rod([(0, -.79), (.11, -.785), (.13, -.75), (.145, -.74), (.145, .20), (.17, .21), (.17, .28), (.06, .30), (.06, .45)], '#F2BC4C', '#FFF0B8', steps=60), rod([(0, .42), (.15, .43), (.165, .48), (.15, .53), (0, .55)], colour)).move(x) for x, colour in ((-.60, PINK), (-.25, MINT), (.10, SKY))]
+    return join(join([bell, throat, mouth] + pipes + valves).turn(-24, 'z').turn(-24, 'y'), tone(PINK).size(1.15).move(-.95, -.1, .72))
 
 
 def arch():
