@@ -16,6 +16,17 @@ public sealed class OfficePeople : GameView
 
     private const double FollowSeconds = 0.3;
 
+    /// <summary>At each thing to choose from, before they look at the next one; so many looks long they ask the player.</summary>
+    private const double LookSeconds = 1.1;
+
+    private const int AskingLooks = 2;
+
+    /// <summary>Degrees, while they look at one of them.</summary>
+    private const float Nod = 14;
+
+    /// <summary>As <see cref="DeskAway"/>, for whoever looks at the screen.</summary>
+    private const float PlayerAway = 0.9f;
+
     /// <summary>What stands on the desk before the couple, on the way from them to the camera.</summary>
     private const float DeskAway = 0.12f;
 
@@ -110,14 +121,32 @@ public sealed class OfficePeople : GameView
     /// <summary>What is made for the couple, while it is seen: a part of the interface.</summary>
     public SceneObject? Showpiece { get; set; }
 
-    /// <summary>While something is chosen for them, the couple follows the finger, and then looks what has become of it.</summary>
+    /// <summary>What lies before the couple to choose from, or what was chosen of it.</summary>
+    public IReadOnlyList<SceneObject> Offers
+    {
+        get;
+        set => (field, _fingerRestsAt) = (value, Time.Now);
+    } = [];
+
+    /// <summary>While something is chosen for them, the couple follows the finger, and then looks what has become of it, or what there is.</summary>
     public override void OnFrame()
     {
         if (!IsWatching) return;
         if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
-        if (Time.Now < _fingerRestsAt || Showpiece is not { ActiveInHierarchy: true } piece) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
-        else TouchedPeople.Glance(InterfaceSpace.ToScreen(piece.Transform.Position), DeskAway, CoupleControl.Girl, CoupleControl.Boy);
+        if (Time.Now >= _fingerRestsAt && Showpiece is { ActiveInHierarchy: true } piece) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), 0);
+        else if (Offers.Count == 0) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
+        else if (Time.Now < _fingerRestsAt) LookDown(_finger, Nod);
+        else Compare((Time.Now - _fingerRestsAt) / LookSeconds);
     }
+
+    private void Compare(double looks)
+    {
+        var now = (int)looks % (Offers.Count + AskingLooks);
+        if (now < Offers.Count) LookDown(InterfaceSpace.ToScreen(Offers[now].Transform.Position), Nod * MathF.Sin((float)(looks % 1) * MathF.PI));
+        else TouchedPeople.Glance(InterfaceSpace.ToScreen(Vector3.Zero), PlayerAway, 0, CoupleControl.Girl, CoupleControl.Boy);
+    }
+
+    private void LookDown(Vector2 screen, float bow) => TouchedPeople.Glance(screen, DeskAway, bow, CoupleControl.Girl, CoupleControl.Boy);
 
     public void ShowDesigner()
     {

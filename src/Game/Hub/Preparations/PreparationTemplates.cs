@@ -40,14 +40,14 @@ internal static class PreparationTemplates
         where T : WeddingSelectBaseView<WeddingSelectItemButton>, new()
     {
         var root = MakePanel(offers, make, out var panel, out var options);
-        FinishRow(root.Add<T>(v => (v.type, v.items) = (type, options)), panel);
+        FinishRow(root.Add<T>(v => (v.type, v.items) = (type, options)), panel, options);
         return root;
     }
 
     private static SceneObject MakeShops()
     {
         var root = MakePanel(WeddingChoices.CakeShops, MakeShop, out var panel, out var options);
-        FinishRow(root.Add<WeddingSelectCakeView>(v => (v.type, v.items) = (TaskType.Cake, options)), panel);
+        FinishRow(root.Add<WeddingSelectCakeView>(v => (v.type, v.items) = (TaskType.Cake, options)), panel, options);
         return root;
     }
 
@@ -69,8 +69,11 @@ internal static class PreparationTemplates
         return root;
     }
 
-    private static void FinishRow(SlidingView view, SceneObject panel) =>
+    private static void FinishRow(SlidingView view, SceneObject panel, List<WeddingSelectItemButton> options)
+    {
+        view.offers = options.ConvertAll(static o => o.Object);
         PreparationPanel.Finish(view, panel, new Vector2(0, 604 - panel.Rect!.Size.Y / 2), new Vector2(0, -32 - panel.Rect.Size.Y / 2));
+    }
 
     private static WeddingSelectItemButton MakeVenue(SceneObject panel, WeddingChoice venue)
     {

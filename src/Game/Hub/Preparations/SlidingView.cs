@@ -42,6 +42,9 @@ public abstract class SlidingView : GameBackView
     /// <summary>What becomes of the choice, where it stands before the couple. Without it the chosen picture itself comes there in the end.</summary>
     [Setting] public SceneObject? showpiece;
 
+    /// <summary>The couple looks at one after the other.</summary>
+    [Setting] public List<SceneObject> offers = [];
+
     [Inject] public LumoUIButtonClickSignal ButtonClickSignal { get; set; } = null!;
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public TaskRecordModel TaskModule { get; set; } = null!;
@@ -95,7 +98,7 @@ public abstract class SlidingView : GameBackView
         m_ButtonOK.Hide();
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple);
-        if (GetInParents<OfficePeople>() is { } people) people.Showpiece = showpiece;
+        if (GetInParents<OfficePeople>() is { } people) (people.Showpiece, people.Offers) = (showpiece, offers);
         back.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(back, Vector3.One, Seconds).With(Ease.InOutSine);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Stage;
 
-/// <summary>A ring that grows and fades, again and again, also while the game is paused.</summary>
+/// <summary>A ring, or a frame round a card, that grows and fades, again and again, also while the game is paused.</summary>
 public sealed class GuideCircle : Component
 {
     [Setting] public Vector3 StartScale = Vector3.One;
@@ -22,6 +22,12 @@ public sealed class GuideCircle : Component
     /// <summary>What is wider than so many layout units can be touched beside its paper, which is this share of it.</summary>
     private const float Card = 118, Paper = 0.78f;
 
+    /// <summary>Layout units by which a frame grows to each side.</summary>
+    private const float FrameGrowth = 12;
+
+    /// <summary>Of the ring's picture, in layout units.</summary>
+    public const float Size = 150;
+
     private float _time;
 
     public override void OnActivated() => Show(_time = 0);
@@ -29,9 +35,35 @@ public sealed class GuideCircle : Component
     /// <summary>Begins on the edge of something so wide, to leave the picture there as it is.</summary>
     public void GrowFrom(float width)
     {
+        Draw("guide-ring", default, new Vector2(Size));
         var paper = Math.Max(Math.Min(width, Card), width * Paper);
-        var start = Math.Clamp(paper, 40, 220) / (Object.Rect!.Size.X * Drawn);
+        var start = Math.Clamp(paper, 40, 220) / (Size * Drawn);
         (StartScale, EndScale) = (new Vector3(start), new Vector3(start + 0.3f));
+    }
+
+    /// <summary>On a large card a ring would look like a part of the picture: there it goes round the whole card.</summary>
+    /// <returns>False for everything else.</returns>
+    public bool TryFrame(SceneObject button)
+    {
+        if (button.Rect is not { } rect || button.Get<Image>()?.Sprite is not { } paper || paper.Border == Vector4.Zero) return false;
+        var (min, max) = (ToParent(rect.Min), ToParent(rect.Max));
+        var size = Vector2.Abs(max - min);
+        if (Math.Min(size.X, size.Y) <= Card) return false;
+        Draw("ring", (min + max) / 2, size);
+        (StartScale, EndScale) = (Vector3.One, new Vector3(Vector2.One + new Vector2(2 * FrameGrowth) / size, 1));
+        return true;
+
+        Vector2 ToParent(Vector2 corner)
+        {
+            var place = Transform.Parent!.ToLocal(button.Transform.ToWorld(new Vector3(corner, 0)));
+            return new Vector2(place.X, place.Y);
+        }
+    }
+
+    private void Draw(string sprite, Vector2 place, Vector2 size)
+    {
+        Get<Image>()!.Sprite = Resources.Load<Sprite>(sprite);
+        (Object.Rect!.AnchoredPosition, Object.Rect.Size) = (place, size);
     }
 
     public override void OnFrame()

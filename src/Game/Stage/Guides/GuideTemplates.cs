@@ -56,7 +56,7 @@ internal static class GuideTemplates
     internal static SpriteAnimation AddHand(SceneObject parent, bool hasRing = true)
     {
         if (hasRing)
-            Ui.Picture(parent, "guide-ring", 0, 0, 150, 150).Object.Add<GuideCircle>(static c =>
+            Ui.Picture(parent, "guide-ring", 0, 0, GuideCircle.Size, GuideCircle.Size).Object.Add<GuideCircle>(static c =>
                 (c.StartScale, c.EndScale, c.m_time, c.m_delaytime) = (new Vector3(0.35f), new Vector3(1.15f), 0.7f, 0.1f));
         var hand = Ui.Picture(parent, "hand-1", 20, -62, 144, 144).Object;
         hand.Add<GuidingHand>();

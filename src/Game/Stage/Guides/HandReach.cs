@@ -32,12 +32,14 @@ internal static class HandReach
         var canvas = target.GetInParents<Canvas>();
         var buttons = ((IEnumerable<Component>)[.. SceneObject.FindAll<LumoUINormalButton>(), .. SceneObject.FindAll<NotYetButton>()])
             .Where(b => b.GetInParents<Canvas>() == canvas).Select(static b => AreaOf(b.Object)).ToList();
-        var edges = target.GetInParents<LumoUINormalButton>() is { } own ? WithBadge(own)
+        var own = target.GetInParents<LumoUINormalButton>();
+        var edges = own is not null ? WithBadge(own)
             : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
             : AreaOf(target);
         Lay(hand, middle, edges, buttons, Sides);
+        if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle || (own is not null && circle.TryFrame(own.Object))) return;
         var reach = Vector2.Max(edges.Max - middle, middle - edges.Min);
-        hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true)?.GrowFrom(2 * Math.Min(reach.X, reach.Y));
+        circle.GrowFrom(2 * Math.Min(reach.X, reach.Y));
     }
 
     /// <summary>Takes something at this place in the world. Gives the way to the side where the hand is.</summary>

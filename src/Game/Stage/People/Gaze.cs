@@ -26,21 +26,28 @@ public sealed class Gaze : Component
 
     private Bone? _head, _left, _right;
     private Vector2 _eyeTurn, _headTurn;
-    private float _share, _lean;
+    private float _share, _lean, _bow;
     private double _letsGoAt = double.MaxValue;
 
     /// <summary>What to look at, in the world. None: the clip's own eyes again.</summary>
     public Vector3? Target
     {
         get;
-        set => (field, _letsGoAt) = (value, double.MaxValue);
+        set => (field, _letsGoAt, _bow) = (value, double.MaxValue, 0);
     }
 
     /// <summary>Degrees by which the head leans towards the point besides: 3 into a brush that strokes the cheek.</summary>
     public float Lean { get; set; }
 
     /// <summary>Looks there for so many seconds.</summary>
-    public void Glance(Vector3 point, double seconds) => (Target, _letsGoAt) = (point, Time.Now + seconds);
+    /// <param name="point">In the world.</param>
+    /// <param name="seconds">From now on.</param>
+    /// <param name="bow">Degrees that the head may go down further than usual, to what lies low before it.</param>
+    public void Glance(Vector3 point, double seconds, float bow = 0)
+    {
+        Target = point;
+        (_letsGoAt, _bow) = (Time.Now + seconds, bow);
+    }
 
     /// <summary>For one picture, at once and with the eyes alone. Who has turned to somebody else goes on looking there.</summary>
     public void LookInto(Vector3 camera)
@@ -76,7 +83,7 @@ public sealed class Gaze : Component
     private void TurnTo(Vector3 point)
     {
         var aim = AimAt(point);
-        _headTurn = Follow(_headTurn, Vector2.Clamp(aim * HeadShare, -HeadRange, HeadRange), HeadPace);
+        _headTurn = Follow(_headTurn, Vector2.Clamp(aim * HeadShare, -HeadRange - new Vector2(0, _bow), HeadRange), HeadPace);
         _eyeTurn = Follow(_eyeTurn, Vector2.Clamp(aim - _headTurn, -EyeRange, EyeRange), EyePace);
         _lean = Follow(_lean, Lean * Math.Clamp(aim.X / EyeRange.X, -1, 1), HeadPace);
     }

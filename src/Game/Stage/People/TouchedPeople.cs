@@ -28,16 +28,19 @@ public static class TouchedPeople
     }
 
     /// <summary>They look at the finger for a moment: half the way to whoever looks at the screen.</summary>
-    public static void Glance(Vector2 screen, params ReadOnlySpan<LumoRoleEntity?> people) => Glance(screen, 0.5f, people);
+    public static void Glance(Vector2 screen, params ReadOnlySpan<LumoRoleEntity?> people) => Glance(screen, 0.5f, 0, people);
 
     /// <param name="away">Of the way from them to the camera, where that what they look at is.</param>
-    public static void Glance(Vector2 screen, float away, params ReadOnlySpan<LumoRoleEntity?> people)
+    /// <param name="screen">Where it is seen.</param>
+    /// <param name="bow">See <see cref="Gaze.Glance"/>.</param>
+    /// <param name="people">Who looks.</param>
+    public static void Glance(Vector2 screen, float away, float bow, params ReadOnlySpan<LumoRoleEntity?> people)
     {
         foreach (var person in people)
         {
             if (person is null) continue;
             var place = LumoRay.GetWorldPosByZ(new Vector3(screen, 0), float.Lerp(person.Transform.Position.Z, Camera.Main!.Transform.Position.Z, away));
-            person.Object.GetOrAdd<Gaze>().Glance(place, GlanceSeconds);
+            person.Object.GetOrAdd<Gaze>().Glance(place, GlanceSeconds, bow);
         }
     }
 }
