@@ -12,4 +12,8 @@ public sealed record LightSettings(Vector3 Direction, Vector3 Sun, Vector3 Sky, 
     /// <summary>From above left, warm.</summary>
     public static readonly LightSettings Soft = new(
         Vector3.Normalize(new Vector3(-0.55f, 0.85f, 0.75f)), new Vector3(0.66f, 0.59f, 0.51f), new Vector3(0.46f, 0.44f, 0.50f), new Vector3(0.42f, 0.30f, 0.32f));
+
+    public static LightSettings Lerp(LightSettings a, LightSettings b, float share) => new(
+        Vector3.Normalize(Vector3.Lerp(a.Direction, b.Direction, share)), Vector3.Lerp(a.Sun, b.Sun, share), Vector3.Lerp(a.Sky, b.Sky, share),
+        Vector3.Lerp(a.Ground, b.Ground, share));
 }

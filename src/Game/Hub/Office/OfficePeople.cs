@@ -32,6 +32,9 @@ public sealed class OfficePeople : GameView
 
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
+    /// <summary>Between these angles round the desk, 0 before it, the light comes along with the eye.</summary>
+    private const float LightSetsOut = 0.3f, LightArrives = 1.7f;
+
     /// <summary>So far from the desk that no wide skirt reaches into it.</summary>
     internal const float GuestsAway = 1;
 
@@ -61,6 +64,8 @@ public sealed class OfficePeople : GameView
     private bool _isHisTurn;
     private Vector2 _finger;
     private double _fingerRestsAt;
+    private LightSettings _before = null!, _behind = null!;
+    private float _lightTurn;
 
     protected override void AddListeners()
     {
@@ -147,6 +152,23 @@ public sealed class OfficePeople : GameView
     }
 
     private void LookDown(Vector2 screen, float bow) => TouchedPeople.Glance(screen, DeskAway, bow, CoupleControl.Girl, CoupleControl.Boy);
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        (_before, _behind) = (SceneLight.Current, meetingLight.Get<SceneLight>()!.Settings);
+    }
+
+    /// <summary>On the way round the desk nobody's face gets brighter at once.</summary>
+    public override void OnAfterFrame()
+    {
+        var eye = Camera.Main!.Transform.Position;
+        var turn = Math.Clamp((MathF.Abs(MathF.Atan2(eye.X, eye.Z)) - LightSetsOut) / (LightArrives - LightSetsOut), 0, 1);
+        if (turn == _lightTurn) return;
+        _lightTurn = turn;
+        meetingLight.SetActive(turn > 0);
+        meetingLight.Get<SceneLight>()!.Settings = LightSettings.Lerp(_before, _behind, turn);
+    }
 
     public void ShowDesigner()
     {
@@ -240,7 +262,6 @@ public sealed class OfficePeople : GameView
     /// <summary>From her own place the designer isn't seen, and her cup stands still.</summary>
     public void ShowSide(bool isBehindDesk)
     {
-        meetingLight.SetActive(isBehindDesk);
         _designer?.Object.SetActive(!isBehindDesk);
         if (isBehindDesk) cup.Play("standby");
         else _designer?.Animation.SwitchAnimation();
