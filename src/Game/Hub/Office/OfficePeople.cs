@@ -64,7 +64,7 @@ public sealed class OfficePeople : GameView
     private bool _isHisTurn;
     private Vector2 _finger;
     private double _fingerRestsAt;
-    private LightSettings _before = null!, _behind = null!;
+    private LightSettings _lightBefore = null!, _lightBehind = null!;
     private float _lightTurn;
 
     protected override void AddListeners()
@@ -72,6 +72,23 @@ public sealed class OfficePeople : GameView
         Listen(DownEventSignal, finger => Greet(finger.Position));
         Listen(ButtonClickSignal, OnClick);
         Listen(TargetItemUsedSignal, OnWishFulfilled);
+    }
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        (_lightBefore, _lightBehind) = (designerSpot.GetInParents<SceneLight>()!.Settings, meetingLight.Get<SceneLight>()!.Settings);
+    }
+
+    /// <summary>On the way round the desk nobody's face gets brighter at once.</summary>
+    public override void OnAfterFrame()
+    {
+        var eye = Camera.Main!.Transform.Position;
+        var turn = Math.Clamp((MathF.Abs(MathF.Atan2(eye.X, eye.Z)) - LightSetsOut) / (LightArrives - LightSetsOut), 0, 1);
+        if (turn == _lightTurn) return;
+        _lightTurn = turn;
+        meetingLight.SetActive(turn > 0);
+        meetingLight.Get<SceneLight>()!.Settings = LightSettings.Lerp(_lightBefore, _lightBehind, turn);
     }
 
     /// <summary>Whoever is touched says hello.</summary>
@@ -148,27 +165,10 @@ public sealed class OfficePeople : GameView
     {
         var now = (int)looks % (Offers.Count + AskingLooks);
         if (now < Offers.Count) LookDown(InterfaceSpace.ToScreen(Offers[now].Transform.Position), Nod * MathF.Sin((float)(looks % 1) * MathF.PI));
-        else TouchedPeople.Glance(InterfaceSpace.ToScreen(Vector3.Zero), PlayerAway, 0, CoupleControl.Girl, CoupleControl.Boy);
+        else TouchedPeople.Glance(InterfaceSpace.ToScreen(Vector3.Zero), PlayerAway, CoupleControl.Girl, CoupleControl.Boy);
     }
 
     private void LookDown(Vector2 screen, float bow) => TouchedPeople.Glance(screen, DeskAway, bow, CoupleControl.Girl, CoupleControl.Boy);
-
-    public override void OnFirstFrame()
-    {
-        base.OnFirstFrame();
-        (_before, _behind) = (SceneLight.Current, meetingLight.Get<SceneLight>()!.Settings);
-    }
-
-    /// <summary>On the way round the desk nobody's face gets brighter at once.</summary>
-    public override void OnAfterFrame()
-    {
-        var eye = Camera.Main!.Transform.Position;
-        var turn = Math.Clamp((MathF.Abs(MathF.Atan2(eye.X, eye.Z)) - LightSetsOut) / (LightArrives - LightSetsOut), 0, 1);
-        if (turn == _lightTurn) return;
-        _lightTurn = turn;
-        meetingLight.SetActive(turn > 0);
-        meetingLight.Get<SceneLight>()!.Settings = LightSettings.Lerp(_before, _behind, turn);
-    }
 
     public void ShowDesigner()
     {

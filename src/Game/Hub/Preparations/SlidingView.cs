@@ -176,6 +176,7 @@ public abstract class SlidingView : GameBackView
 
     private void Leave(bool isOk)
     {
+        GetInParents<OfficePeople>()?.Offers = [];
         OnHidden(isOk);
         SceneObject.Destroy(Object);
     }

@@ -40,8 +40,6 @@ public sealed class Gaze : Component
     public float Lean { get; set; }
 
     /// <summary>Looks there for so many seconds.</summary>
-    /// <param name="point">In the world.</param>
-    /// <param name="seconds">From now on.</param>
     /// <param name="bow">Degrees that the head may go down further than usual, to what lies low before it.</param>
     public void Glance(Vector3 point, double seconds, float bow = 0)
     {

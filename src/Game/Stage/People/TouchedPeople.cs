@@ -28,12 +28,13 @@ public static class TouchedPeople
     }
 
     /// <summary>They look at the finger for a moment: half the way to whoever looks at the screen.</summary>
-    public static void Glance(Vector2 screen, params ReadOnlySpan<LumoRoleEntity?> people) => Glance(screen, 0.5f, 0, people);
+    public static void Glance(Vector2 screen, params ReadOnlySpan<LumoRoleEntity?> people) => Glance(screen, 0.5f, people);
 
     /// <param name="away">Of the way from them to the camera, where that what they look at is.</param>
-    /// <param name="screen">Where it is seen.</param>
+    public static void Glance(Vector2 screen, float away, params ReadOnlySpan<LumoRoleEntity?> people) => Glance(screen, away, 0, people);
+
+    /// <param name="away">As above.</param>
     /// <param name="bow">See <see cref="Gaze.Glance"/>.</param>
-    /// <param name="people">Who looks.</param>
     public static void Glance(Vector2 screen, float away, float bow, params ReadOnlySpan<LumoRoleEntity?> people)
     {
         foreach (var person in people)
