@@ -161,37 +161,38 @@ def decoration(number, tier):
 # ---- toppers
 
 
-def swan(colour=WHITE):
-    body = ball(0.034, 14, 8, 0.72).size(1.25, 0.85, 1).move(z=0.022).paint(mix(colour, PLUM, 0.05), colour)
-    tail = turned([(0.014, 0), (0.008, 0.02), (0, 0.034)], 8).turn(-58, 'y').move(-0.034, 0, 0.03).paint(colour)
-    neck = tube(
-        smooth([(0.026, 0, 0.026), (0.050, 0, 0.05), (0.036, 0, 0.083), (0.045, 0, 0.107), (0.062, 0, 0.098)], 14),
-        np.linspace(0.0115, 0.009, 14),
-        9,
-    ).paint(colour)
-    beak = turned([(0.0065, 0), (0, 0.018)], 8).turn(112, 'y').move(0.063, 0, 0.098).paint('#FFA14F')
-    eyes = [ball(0.0026, 6, 4).paint(PLUM).move(0.056, y, 0.105) for y in (-0.0085, 0.0085)]
-    wing = cut_out(round_outline(0.05, 16) * (1.2, 0.7), 0.010, 0.004).turn(90, 'x').turn(-14, 'y')
-    return join(
-        [body, tail, neck, beak]
-        + eyes
-        + [wing.copy().move(-0.008, y, 0.034).paint(mix(colour, PINK, 0.06)) for y in (-0.024, 0.034)]
-    )
+def swan(colour):
+    """looks to the right; its neck is the left half of a heart around the origin's upright"""
+
+    def to_the_tail(x, y, z):
+        t = np.clip(-x / 0.037, 0, 1) ** 2
+        return x * (1 + 0.3 * t), y * (1 - 0.5 * t), z * (1 - 0.3 * t) + 0.022 * t
+
+    body = ball(0.030, 16, 10, 0.8).size(1.25, 0.85, 1).bend(to_the_tail).move(-0.046, 0, 0.023)
+    wing = ball(0.020, 12, 8).size(1.35, 0.4, 0.72).bend(to_the_tail).turn(-10, 'y').paint(mix(colour, PINK, 0.12), colour)
+    curve = ((-0.03, 0.024), (-0.0115, 0.034), (-0.02, 0.054), (-0.039, 0.076), (-0.04, 0.099), (-0.026, 0.111), (-0.0145, 0.103))
+    thick = np.interp(np.arange(26), (0, 8, 25), (0.014, 0.0085, 0.0072))
+    neck = tube(smooth([(x, 0, z) for x, z in curve], 26), thick, 10).paint(colour)
+    head = ball(0.0105, 12, 8).size(1.2, 0.9, 0.95).turn(40, 'y').move(-0.0145, 0, 0.102).paint(colour)
+    beak = turned([(0.0055, 0), (0.0035, 0.008), (0, 0.012)], 8).turn(125, 'y').move(-0.0095, 0, 0.0975).paint('#FFA14F')
+    eyes = [ball(0.0023, 6, 4).paint(PLUM).move(-0.013, y, 0.1045) for y in (-0.0088, 0.0088)]
+    wings = [wing.copy().move(-0.052, y, 0.031) for y in (-0.021, 0.021)]
+    return join([body.paint(mix(colour, PLUM, 0.05), colour), neck, head, beak] + eyes + wings)
 
 
-def arch_of(colours, r=0.062, thick=0.0085):
+def arch_of(colours, r=0.062, thick=0.0073, legs=0.012):
     a = np.linspace(0, np.pi, 21)
-    return join(
-        [
-            tube(np.c_[np.cos(a) * (r - k * thick * 1.7), a * 0, np.sin(a) * (r - k * thick * 1.7)], thick, 8).paint(c)
-            for k, c in enumerate(colours)
-        ]
-    )
+    bands = []
+    for k, colour in enumerate(colours):
+        own = r - k * thick * 1.6
+        x, z = np.cos(a) * own, np.sin(a) * own + legs
+        bands.append(tube(np.c_[np.hstack([own, x, -own]), np.zeros(23), np.hstack([0, z, 0])], thick, 8).paint(colour))
+    return join(bands)
 
 
 def topper(number):
     if number == 1:
-        shape = couple().size(1.15)
+        shape = couple().size(0.92)
     elif number == 2:
         shape = two_hearts()
     elif number == 3:
@@ -213,7 +214,7 @@ def topper(number):
             1.0,
         ).move(z=0.008)
     elif number == 6:
-        shape = join(swan().move(-0.063), swan('#FFF3F6').turn(180).move(0.063)).size(0.92)
+        shape = join(swan(WHITE), swan('#FFF3F6').turn(180)).size(1.05)
     elif number == 7:
         body = turned([(0.046, 0), (0.05, 0.01), (0.047, 0.03), (0.052, 0.036)], 30).paint(GOLD)
         points = []
@@ -235,5 +236,5 @@ def topper(number):
             for s in (-1, 1)
             for x, y, z, r in ((s * 0.056, 0, 0.014, 0.02), (s * 0.074, 0.004, 0.01, 0.014), (s * 0.038, -0.008, 0.01, 0.013))
         ]
-        shape = join([arch_of((PINK, '#FFB26B', SUN, MINT, SKY)).move(z=0.012)] + clouds)
+        shape = join([arch_of((PINK, '#FFB26B', SUN, MINT, SKY))] + clouds)
     return shape.move(z=TOP)

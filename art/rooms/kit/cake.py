@@ -77,19 +77,19 @@ def drip(side, height, colour):
 
 
 def couple():
-    """two tiny clay people"""
-    dress = turned([(0, 0), (0.030, 0), (0.032, 0.006), (0.014, 0.045), (0.010, 0.05), (0.013, 0.066), (0, 0.072)], 12).paint(
-        WHITE
-    )
-    suit = turned([(0, 0), (0.013, 0), (0.014, 0.03), (0.019, 0.056), (0.016, 0.066), (0.006, 0.072), (0, 0.072)], 12).paint(
-        '#5B74B0'
-    )
+    """two tiny clay people who look ahead"""
+    dress = [(0, 0), (0.030, 0), (0.032, 0.006), (0.014, 0.045), (0.010, 0.05), (0.0135, 0.064), (0.0075, 0.0695), (0, 0.0695)]
+    suit = [(0, 0), (0.013, 0), (0.014, 0.03), (0.019, 0.056), (0.0165, 0.065), (0.0075, 0.0695), (0, 0.0695)]
     parts = []
-    for body, x, skin, hair in ((dress, -0.021, '#E9B58F', COCOA), (suit, 0.021, '#B9805A', PLUM)):
-        head = ball(0.0135, 10, 7).paint(skin).move(x, 0, 0.084)
-        cap = ball(0.0145, 10, 6, 0.9).paint(hair).move(x, 0.004, 0.088)
-        parts += [body.move(x), head, cap]
-    parts.append(ball(0.008, 8, 5).paint(COCOA).move(-0.021, 0.006, 0.104))
+    for body, colour, x, skin, hair in ((dress, WHITE, -0.021, '#E9B58F', COCOA), (suit, '#5B74B0', 0.021, '#B9805A', PLUM)):
+        # the ring between the ends keeps it: what is all inside other things is left out
+        neck = tube([(0, 0, z) for z in (0.066, 0.071, 0.078)], 0.0058, 10).paint(skin)
+        head = ball(0.0145, 16, 10).paint(skin).move(z=0.0865)
+        cap = ball(0.0155, 18, 10, 0.9).turn(-24, 'x').paint(hair).move(0, 0.0045, 0.0905)
+        eyes = [ball(0.0021, 8, 5).paint(PLUM).move(s * 0.0052, -0.0133, 0.0865) for s in (-1, 1)]
+        smile = tube([(u * 0.0042, -0.0136 + u * u * 0.0006, 0.0802 + u * u * 0.0016) for u in np.linspace(-1, 1, 6)], 0.0008, 4)
+        parts += [s.move(x) for s in (turned(body, 18).paint(colour), neck, head, cap, smile.paint(PLUM), *eyes)]
+    parts.append(ball(0.008, 12, 7).paint(COCOA).move(-0.021, 0.008, 0.107))
     return join(parts).size(1.45)
 
 

@@ -186,6 +186,8 @@ def tube(path, radius, sides=6, closed_ends=True):
     upright = np.where(np.abs(along[:, 2:]) > 0.95, (1, 0, 0), (0, 0, 1.0))
     side = np.cross(upright, along)
     side /= np.linalg.norm(side, axis=1, keepdims=True) + 1e-9
+    flips = np.where(np.sum(side[1:] * side[:-1], axis=1) < 0, -1, 1)  # a path that turns upright must not twist the skin
+    side[1:] *= np.cumprod(flips)[:, None]
     up = np.cross(along, side)
     r = np.broadcast_to(np.asarray(radius, float), len(p))
     if closed_ends:
