@@ -5,10 +5,16 @@ using Lumora.App;
 
 namespace Game.Hub;
 
-/// <summary>Turns the cake on its stand: by itself, or with a finger, after which it goes on in the finger's direction.</summary>
+/// <summary>
+/// Turns the cake on its stand. By itself it looks from side to side, because topper and bow, or a heart, are nothing from behind; a finger
+/// turns it anywhere, and it goes on round in the finger's direction.
+/// </summary>
 public sealed class CakeRotateControl : Component
 {
     private const float DegreesPerSecond = 12, DegreesPerUnit = 0.3f, FrontSeconds = 0.5f;
+
+    /// <summary>So far it looks to each side.</summary>
+    private const float Aside = 20;
 
     /// <summary>Under a finger the stand ticks each time that it has turned so far.</summary>
     private const float DegreesPerTick = 12;
@@ -18,6 +24,7 @@ public sealed class CakeRotateControl : Component
 
     private CakeRotateButton? m_RotateButton;
     private float _sinceTick;
+    private bool _goesRound;
     private Tween? _toFront;
 
     /// <summary>The cake and its stand hang below it.</summary>
@@ -33,16 +40,26 @@ public sealed class CakeRotateControl : Component
 
     public void SetRotateEnable(bool paused) => m_RotateTarget.Enabled = !paused;
 
-    /// <summary>A new ribbon shows its bow, which only one side has.</summary>
+    /// <summary>Like a pendulum, fastest at the front.</summary>
+    public override void OnFrame()
+    {
+        if (_goesRound || !m_RotateTarget.Enabled) return;
+        const float Pull = DegreesPerSecond / Aside;
+        m_RotateTarget.speed -= MathF.IEEERemainder(RotateRoot.Transform.LocalEuler.Y, 360) * Pull * Pull * Time.Delta;
+    }
+
+    /// <summary>What only one side has is new there, and a finger has turned it away.</summary>
     public void ShowFront()
     {
+        if (!_goesRound) return;
         _toFront?.Cancel();
-        _toFront = Tweens.RotateLocal(RotateRoot, default, FrontSeconds).With(Ease.InOutSine);
+        _toFront = Tweens.RotateLocal(RotateRoot, default, FrontSeconds).With(Ease.InOutSine).OnComplete(() => _goesRound = false);
     }
 
     public void Drag(float units)
     {
         _toFront?.Cancel();
+        _goesRound = true;
         m_RotateTarget.Enabled = false;
         m_RotateTarget.Transform.Turn(Vector3.UnitY, units * DegreesPerUnit, TurnSpace.Self);
         _sinceTick += Math.Abs(units * DegreesPerUnit);

@@ -14,6 +14,11 @@ public sealed class WeddingCakeControl : Component
 
     private const float LongestDrip = 0.05f;
 
+    /// <summary>The only tier whose middle has a notch; a topper stands before it.</summary>
+    private const int Heart = 4;
+
+    private const float BeforeNotch = 0.02f;
+
     /// <summary>The topper follows the hop of what it stands on.</summary>
     private const int TopperLate = 2;
 
@@ -29,6 +34,7 @@ public sealed class WeddingCakeControl : Component
         var cake = new SceneObject("cake_" + design.GetIndex(CakeCategory.Shape).Padded(3), parent).Add<WeddingCakeControl>();
         (cake._body, cake._top) = (new SceneObject("body", cake.Object), new SceneObject("top", cake.Object));
         cake.SetCakeData(design);
+        if (cake._shapes[^1] == Heart) cake._top.Transform.LocalPosition = new(0, 0, BeforeNotch);
         cake.Build();
         return cake;
     }
