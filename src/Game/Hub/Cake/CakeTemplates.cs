@@ -12,8 +12,8 @@ internal static class CakeTemplates
 {
     private const float PitchX = 164, PitchY = 182, TabPitch = 122;
 
-    /// <summary>The picture on the green button's edge has to be on a narrow screen, too.</summary>
-    private const float RoomForNext = 16;
+    /// <summary>The picture on the green button's edge has to be on the panel, too: right below the button, where its tick stays free.</summary>
+    private static readonly Vector2 RoomForNext = new(16, -10), Next = new(62, -57);
 
     public static void Register()
     {
@@ -46,7 +46,8 @@ internal static class CakeTemplates
         var view = root.Add<WeddingCakePopup>(v =>
             (v.type, v.tabs, v.items, v.m_RawImageCake, v.turnArea, v.m_RotateButton) = (TaskType.Cake, tabs, items, picture, turnArea, turnButton));
         view.showpiece = place;
-        PreparationPanel.FinishTall(view, panel, new Vector2(PitchX - RoomForNext, 128 - 2 * PitchY));
+        PreparationPanel.FinishTall(view, panel, new Vector2(PitchX, 128 - 2 * PitchY) - RoomForNext);
+        view.nextTask.badge.Rect!.AnchoredPosition = Next;
         view.notYet = NotYetButton.Over(view.m_ButtonOK).Object;
         // The arrow leads to the couple, as everywhere; this one to the other shops.
         var shops = Ui.Round(stage, "", "round-cream", shop.Picture, -40, -318, 88).WithId(LumoUIButtonID.Wedding_Popup_Back).Object;
