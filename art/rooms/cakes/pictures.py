@@ -82,13 +82,14 @@ class Page:
 
 
 def pattern(number):
+    """what stands alone keeps to two rows: a ribbon hides the lower one and ends between them"""
     p = Page()
     if number == 1:  # dots
         for row, y in enumerate((0.2, 0.5, 0.8)):
             for k in range(3):
                 p.disc((k + 0.5 * (row % 2) + 0.25) / 3, y, 0.155, ('#FFFFFF', '#F0789F', '#FFCB5C')[(k + row) % 3])
     if number == 2:  # hearts
-        for k, (x, y, size) in enumerate(((0.25, 0.34, 0.42), (0.75, 0.66, 0.42), (0.75, 0.2, 0.2), (0.25, 0.82, 0.2))):
+        for k, (x, y, size) in enumerate(((0.25, 0.25, 0.4), (0.75, 0.81, 0.3), (0.75, 0.24, 0.22), (0.25, 0.82, 0.2))):
             p.shape(heart_outline(1, 60), x, y, size * 1.08, '#FFFFFF')
             p.shape(heart_outline(1, 60), x, y, size * 0.86, ('#EE5F8C', '#EE5F8C', '#F7A0BB', '#F7A0BB')[k])
     if number == 3:  # candy stripes
@@ -103,16 +104,16 @@ def pattern(number):
             )
     if number == 4:  # flowers
         for x, y, size, colour in (
-            (0.22, 0.32, 0.46, '#FFFFFF'),
-            (0.72, 0.62, 0.46, '#F58BAE'),
-            (0.72, 0.17, 0.24, '#BFA2E8'),
-            (0.22, 0.8, 0.24, '#8CC4F0'),
+            (0.22, 0.25, 0.43, '#FFFFFF'),
+            (0.72, 0.84, 0.29, '#F58BAE'),
+            (0.72, 0.24, 0.26, '#BFA2E8'),
+            (0.22, 0.83, 0.22, '#8CC4F0'),
         ):
             p.flower(x, y, size, colour, SUN if colour != '#FFFFFF' else '#FFB84D')
     if number == 5:  # stars
-        for x, y, size, turn in ((0.25, 0.32, 0.42, 8), (0.75, 0.66, 0.42, -10), (0.75, 0.2, 0.2, 20), (0.25, 0.82, 0.2, -8)):
+        for x, y, size, turn in ((0.25, 0.25, 0.4, 8), (0.75, 0.835, 0.28, -10), (0.75, 0.24, 0.22, 20), (0.25, 0.82, 0.2, -8)):
             p.shape(star_outline(1.12, depth=0.55), x, y, size, '#FFFFFF', turn)
-            p.shape(star_outline(0.9, depth=0.55), x, y, size, '#FFBE3D' if size > 0.3 else '#6FB6EE', turn)
+            p.shape(star_outline(0.9, depth=0.55), x, y, size, '#FFBE3D' if size > 0.25 else '#6FB6EE', turn)
     if number == 6:  # lace along the top and the foot
         for k in range(4):
             x = (k + 0.5) / 4
