@@ -5,7 +5,7 @@ using Zelvora.Platform;
 
 namespace Game.Hub;
 
-/// <summary>All medals, each in its place. Those still to come are of grey paper: a child sees what there is to win.</summary>
+/// <summary>All medals, each in its place. Those still to come are of pale paper: a child sees what there is to win.</summary>
 public sealed class MedalsPopup : LumoGenericPopupBase
 {
     private const double Apart = 0.06;
@@ -27,6 +27,7 @@ public sealed class MedalsPopup : LumoGenericPopupBase
             if (!LocalGames.HasMedal(medal.Object.Name))
             {
                 (medal.Material, medal.Color) = (paper, Color.White.WithAlpha(ToCome));
+                Ui.Picture(medal.Object, $"medal/to-come/{Purpose(medal.Object.Name)}", 0, -12.6f, 58.8f, 58.8f);
                 continue;
             }
             var at = medal.Object.Rect!.AnchoredPosition;
@@ -37,11 +38,14 @@ public sealed class MedalsPopup : LumoGenericPopupBase
         }
     }
 
-    /// <summary>Tells what a medal is for. Its three metals share a name.</summary>
+    /// <summary>Its three metals share it.</summary>
+    private static string Purpose(string medal) => medal.TrimEnd('i').TrimEnd('_');
+
+    /// <summary>Tells what a medal is for.</summary>
     protected override bool OnButtonClickWithButtonName(string buttonName)
     {
         if (!medals.Exists(m => m.Object.Name == buttonName)) return false;
-        LumoNative.ShowPrompt(LumoLocalization.Get(buttonName.TrimEnd('i').TrimEnd('_')));
+        LumoNative.ShowPrompt(LumoLocalization.Get(Purpose(buttonName)));
         return true;
     }
 
