@@ -114,6 +114,19 @@ public sealed class CalendarAndRankingTests : IDisposable
         Assert.Equal((false, next), (LumoMainController.isPopupShowing, The<MapSceneData>().CurMeetingState));
     }
 
+    [Fact]
+    public void A_turn_of_the_wheel_brings_the_next_day_to_where_the_first_was()
+    {
+        Press("schedule");
+        var place = PlaceOf(1);
+        _player.Platform.Next.Pointer = Host.Platform.ScreenSize / 2;
+        _player.Platform.Next.Wheel = -1;
+        _player.Seconds(2);
+        Assert.Equal(place, PlaceOf(2), 0.5f);
+
+        static float PlaceOf(int day) => InterfaceSpace.ToScreen(SceneObject.FindAll<ScheduleItem>().Single(d => d.Day == day).Transform.Position).X;
+    }
+
     /// <summary>It did nothing at all.</summary>
     [Fact]
     public void A_touched_ticket_of_a_later_day_shakes_and_opens_nothing()

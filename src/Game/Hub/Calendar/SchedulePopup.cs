@@ -18,6 +18,9 @@ public sealed class SchedulePopup : FlyingPopup
 
     private const double ScrollSeconds = 0.5;
 
+    /// <summary>Layout units a second; slower than this the strip looks for its place.</summary>
+    private const float Slow = 160;
+
     [Setting] public SceneObject grid = null!;
     [Setting] public ScrollView scroll = null!;
     [Setting] public float cellWidth;
@@ -42,6 +45,9 @@ public sealed class SchedulePopup : FlyingPopup
     private ScheduleEndTip _endTip = null!;
     private ScheduleSate _news;
     private int _shownDay;
+
+    /// <summary>Of the last frame.</summary>
+    private float _stripPlace;
 
     /// <summary>The open calendar.</summary>
     public static SchedulePopup? Instane => Living(_instane);
@@ -76,6 +82,23 @@ public sealed class SchedulePopup : FlyingPopup
 
     private void OnMeeting(TaskSystem job) => CloseBtnClick();
 
+    public override void OnFrame()
+    {
+        var isSlow = MathF.Abs(grid.Rect!.AnchoredPosition.X - _stripPlace) <= Slow * Time.RealDelta;
+        if (isSlow && Input.Phase == PointerPhase.None && LumoMainController.Instance.TouchEnable) SettleStrip();
+        _stripPlace = grid.Rect.AnchoredPosition.X;
+    }
+
+    /// <summary>Let go anywhere, it comes to rest with a whole day at its beginning.</summary>
+    private void SettleStrip()
+    {
+        var x = grid.Rect!.AnchoredPosition.X;
+        var place = GetTargetPos((int)MathF.Round((GetRealPos(0) - x) / cellWidth));
+        if (x == place) return;
+        scroll.Velocity = default;
+        MoveGrid(MathF.Abs(place - x) < 0.5f ? place : float.Lerp(place, x, MathF.Exp(-9 * Time.RealDelta)));
+    }
+
     protected override void ShowPopup()
     {
         // A finished cycle always leads into the next one, even if this calendar was once closed before it got there.
@@ -109,7 +132,12 @@ public sealed class SchedulePopup : FlyingPopup
         _days.Clear();
         foreach (var element in Data.ScheduleElements) _days.Add(ScheduleItem.Create(element, grid));
         _endTip = ScheduleEndTip.Create(Data.EndDay, grid);
-        grid.Rect!.Size = grid.Rect.Size with { X = cellWidth * (_days.Count + 1) + StripEnd * 2 };
+        var width = cellWidth * (_days.Count + 1) + StripEnd * 2;
+        // What stands behind the last day takes the room that is left, so that also there the first one seen is a whole day.
+        var left = (scroll.Object.Rect!.Size.X - width) % cellWidth;
+        if (left < 0) left += cellWidth;
+        _endTip.SetWidth(cellWidth + left);
+        grid.Rect!.Size = grid.Rect.Size with { X = width + left };
     }
 
     private void SetState(int day)
