@@ -49,7 +49,7 @@ public sealed partial class WGPhotoRoleControl
     };
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
-    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(2.95f, 0, -1.8f), FallPlace = new(0.62f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
+    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(3.35f, 0, -0.9f), FallPlace = new(0.62f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
 
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
     internal static readonly Vector3 PostFace = Post + new Vector3(0, 1.1f, 0);
