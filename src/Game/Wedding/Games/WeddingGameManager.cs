@@ -26,11 +26,11 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
-    /// <summary>Of places that show a whole crowd: in narrower ones people would be tiny, and beside wider ones, too.</summary>
-    private const float NarrowestCrowd = 0.74f, WidestCrowd = 1.6f;
-
-    /// <summary>The narrowest of them may cut off hands that are spread, but no face.</summary>
+    /// <summary>The narrowest place may cut off a crowd's hands that are spread, but no face.</summary>
     private const float BesideFaces = 1.15f;
+
+    /// <summary>A crowd's width to its height, as the narrowest place shows it.</summary>
+    private const float CrowdSides = 0.94f;
 
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
@@ -108,16 +108,8 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     {
     }
 
-    /// <summary>Of the card's narrowest place that shows everybody, its width to its height.</summary>
-    protected float CrowdShape
-    {
-        get
-        {
-            var shapes = m_CardMakerControl.CardManager.CardItem.SizeList.ConvertAll(ShapeOf);
-            var widest = shapes.Max();
-            return widest > WidestCrowd ? widest : shapes.Where(static s => s > NarrowestCrowd).DefaultIfEmpty(widest).Min();
-        }
-    }
+    /// <summary>Of the card's narrowest place, its width to its height: a crowd stands so that it fits there.</summary>
+    protected float CrowdShape => m_CardMakerControl.CardManager.CardItem.SizeList.Min(ShapeOf);
 
     /// <summary>The photographer looks from the same side as a view.</summary>
     protected void AimLike(string view)
@@ -145,14 +137,18 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         Frame(people, parts, card.GetMaxSize, seen with { Low = 0, Width = (seen.Width + shape) / 2 }, 0.5f);
     }
 
-    /// <summary>The same for so many that they would be tiny in a narrow place: those from <see cref="CrowdShape"/> on show all of them, narrow ones the middle from near.</summary>
+    /// <summary>
+    /// The same for so many that they would be tiny in a photograph as wide as the widest place: this one is higher, so that people fill narrow
+    /// places from side to side, and wide ones from top to bottom.
+    /// </summary>
     /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
     protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)
     {
         var places = m_CardMakerControl.CardManager.CardItem.SizeList;
-        var (widest, narrowest) = (places.Max(ShapeOf), CrowdShape);
-        var seen = SharedPart.Of(widest, places.FindAll(place => ShapeOf(place) >= narrowest));
-        Frame(people, parts, new Vector2(widest, 1), seen with { Width = Math.Min(widest, seen.Width * BesideFaces) }, roomBelow);
+        var widest = places.Max(ShapeOf);
+        var shape = Math.Clamp(CrowdShape * widest / CrowdSides, CrowdShape, widest);
+        var seen = SharedPart.Of(shape, places);
+        Frame(people, parts, new Vector2(shape, 1), seen with { Width = Math.Min(shape, seen.Width * BesideFaces) }, roomBelow);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>

@@ -113,9 +113,22 @@ public sealed partial class WeddingRoleControl
     /// <summary>All that a photograph of the dance needs at a good moment; <see cref="TakeInEverybody"/> follows it.</summary>
     /// <param name="camera">Stands on the side from which they are to be seen.</param>
     /// <param name="size">Of the photograph; only its proportions count.</param>
-    /// <param name="withFriends">Everybody on the floor; otherwise only those of the couple who dance.</param>
+    /// <param name="withFriends">As many as each place shows without cutting through a face; otherwise only those of the couple who dance.</param>
     public void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, bool withFriends) =>
-        FrameDance(camera, size, seen, bones, withFriends ? OnStage : Stars);
+        FrameDance(camera, size, seen, bones, withFriends ? WhoFits(seen) : Stars);
+
+    /// <summary>Everybody on the floor. When a place is narrower than the photograph, those in the middle, and the others leave; pairs would come apart.</summary>
+    private List<LumoRoleEntity> WhoFits(SharedPart seen)
+    {
+        var (stars, everybody) = (Stars, OnStage);
+        if (stars.Count == 0 || seen.Width >= seen.Photograph) return everybody;
+        var people = m_StepType == WeddingStepType.Classical
+            ? stars
+            : everybody.OrderByDescending(stars.Contains).ThenBy(p => Vector3.Distance(stars[0].Transform.Position, p.Transform.Position)).ToList();
+        while (people.Count > stars.Count && FaceView.Fill(people, seen.Width) < LeastFill) people.RemoveAt(people.Count - 1);
+        foreach (var friend in everybody.Except(people)) friend.Object.SetActive(false);
+        return people;
+    }
 
     private void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, List<LumoRoleEntity> people)
     {

@@ -8,18 +8,18 @@ namespace Game.Wedding;
 public sealed partial class WGPhotoRoleControl
 {
     /// <summary>Width to height of a high photograph and of a wide one.</summary>
-    private const float High = 0.75f, Wide = 1.5f;
+    private const float High = 0.6f, Wide = 1.5f;
 
     /// <summary>
     /// Where friends stand, as seen from the couple or from the one who stands there alone: beside them, above the floor, and behind them.
     /// The inner ones look over shoulders, from so far behind that no arm of the others gets lost in their skirts.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.34f, 0.74f, 0.85f), new(0.76f, 0.26f, 0.58f)), Outer = (new(0.64f, 0.32f, 0.38f), new(1.2f, 0, 0.12f)),
-        InnerOfOne = (new(0.38f, 0.62f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.64f, 0, 0.1f), new(1.02f, 0, 0.04f));
+        Inner = (new(0.26f, 0.84f, 0.9f), new(0.76f, 0.26f, 0.58f)), Outer = (new(0.55f, 0.46f, 0.43f), new(1.2f, 0, 0.12f)),
+        InnerOfOne = (new(0.33f, 0.7f, 0.69f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.56f, 0, 0.11f), new(1.02f, 0, 0.04f));
 
     /// <summary>So much farther out and to the front friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
-    private static readonly (Vector3 High, Vector3 Wide) Right = (new(0.3f, 0, 0.15f), new(0.14f, 0, 0.15f));
+    private static readonly (Vector3 High, Vector3 Wide) Right = (new(0.33f, 0, 0.15f), new(0.14f, 0, 0.15f));
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
