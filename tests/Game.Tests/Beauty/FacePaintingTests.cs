@@ -129,6 +129,19 @@ public sealed class FacePaintingTests : IDisposable
         Assert.Equal(hasBeard ? 1 : 0, person.Dress.GetDressIdsByCategory("beards").Count);
     }
 
+    [Theory]
+    [InlineData("Boy", false)]
+    [InlineData("Girl", true)]
+    public void Only_brides_wear_the_coloured_lashes_of_their_record(string role, bool areColored)
+    {
+        var (unit, person) = (new MakeupRoleUnit(), Invite(role));
+        var lashes = person.Body.GetRenderer(LumoRoleRendererID.Eyelash)!.Material!;
+        var own = lashes.GetTexture(Material.MainTexture);
+        unit.SetRole(person, null);
+        unit.SetRoleItem(new(GameMakeupCategory.Eyelash, 7));
+        Assert.Equal(areColored, lashes.GetTexture(Material.MainTexture) != own);
+    }
+
     [Fact]
     public void The_bushy_brow_has_a_form_of_its_own()
     {

@@ -45,7 +45,11 @@ public sealed class MakeupRoleUnit
 
     public void SetEyeColor(MakeupRoleItemData item) => SetPicture(LumoRoleRendererID.EyeBall, Material.MainTexture, "texture/eyes/girl_eyeball_", item);
 
-    public void SetEyeLash(MakeupRoleItemData item) => SetPicture(LumoRoleRendererID.Eyelash, Material.MainTexture, "texture/eyelash/eyelash_", item);
+    /// <summary>His are always short and dark: every record has some, but those that colour them are hers.</summary>
+    public void SetEyeLash(MakeupRoleItemData item)
+    {
+        if (_isGirlPlayer) SetPicture(LumoRoleRendererID.Eyelash, Material.MainTexture, "texture/eyelash/eyelash_", item);
+    }
 
     public void SetLipstick(MakeupRoleItemData item) => SetPicture(LumoRoleRendererID.Head, "_LayerTex1", "texture/lipstick/lipstick_", item);
 
