@@ -17,7 +17,8 @@ internal static class MakeupScene
         var girl = BeautyTemplates.MakeTab(faces, "girl", -262, isFront: false, 118, 132);
         var boy = BeautyTemplates.MakeTab(faces, "boy", 262, isFront: false, 118, 132);
         var panels = Ui.Group(canvas, "Panel");
-        var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 0, -446, 10, 10).Pin(0, 1), default, isLeftOfPerson: true);
+        // Above the hand of who waves: on a narrow screen that is close to the edge.
+        var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 0, -240, 10, 10).Pin(0, 1), default, isLeftOfPerson: true);
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
         var hair = MakeupTemplates.MakeSparkles("Hair sparkles", 0.22f);
         hair.Transform.SetParent(root.Transform);
