@@ -22,7 +22,7 @@ public sealed class OfficePeople : GameView
     private const int AskingLooks = 2;
 
     /// <summary>Degrees, while they look at one of them.</summary>
-    private const float Nod = 14;
+    private const float Nod = 5;
 
     /// <summary>As <see cref="DeskAway"/>, for whoever looks at the screen.</summary>
     private const float PlayerAway = 0.9f;

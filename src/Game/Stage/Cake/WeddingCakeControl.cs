@@ -126,9 +126,6 @@ public sealed class WeddingCakeControl : Component
 
     public void UpdateTop() => Replace(_toppers, CakeCategory.Top, [1], static (p, _) => $"top/decoration_topper_{p.Padded(3)}");
 
-    /// <param name="degrees">Against the cake.</param>
-    public void TurnTopper(float degrees) => _top.Transform.LocalEuler = new(0, degrees, 0);
-
     /// <summary>The cake gives a hop, new icing runs down, and what was put on it sparkles.</summary>
     public void PlayEffect(CakeCategory category)
     {
