@@ -38,10 +38,10 @@ def headscarf():
     def opening(q):
         """Wide at the cheeks, round above, and ending just below the chin."""
         low = q[:, 2] < -1.4
-        return (np.hypot(q[:, 0] / 11.4, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
+        return (np.hypot(q[:, 0] / 11, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
 
     turn = np.linspace(0, 2 * np.pi, 193)
-    x, z = 11.4 * np.sin(turn), np.cos(turn)
+    x, z = 11 * np.sin(turn), np.cos(turn)
     z = -1.4 + np.where(z < 0, 13.0, 11.4) * z
     hem = sdf.march(cloth, np.stack([x, 0 * x - 2, z], -1) + HEAD, np.tile(vec(0, -1, 0), (193, 1)), 24)
     line = cKDTree(hem)
