@@ -187,6 +187,12 @@ public sealed class WGGRoleControl : GameView
         m_CakeEatAnimation.Object.SetActive(false);
     }
 
+    /// <summary>Also what of it is on their faces.</summary>
+    public void HideCake()
+    {
+        foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste]) cake.SetActive(false);
+    }
+
     private IEnumerator PlayLeftWin() =>
         PlayThrow(WGGuessingResult.Left, m_LeftRole, m_RightRole, m_GirlFace, GroomThrows, "guessing_effect_left", maskLength_Right, 1.2);
 

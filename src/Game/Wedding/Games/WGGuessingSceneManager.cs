@@ -236,7 +236,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     protected override void HideParty()
     {
         base.HideParty();
-        m_RoleControl.m_CakeRoot.SetActive(false);
+        m_RoleControl.HideCake();
     }
 
     public static WGGuessingResult GetResult(WGGuessingType left, WGGuessingType right) => (left, right) switch
