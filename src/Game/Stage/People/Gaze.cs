@@ -24,7 +24,10 @@ public sealed class Gaze : Component
     /// <summary>Seconds in which the larger part of the way is done.</summary>
     private const float EyePace = 0.04f, HeadPace = 0.16f, LetGo = 0.2f;
 
-    private Bone? _head, _left, _right;
+    /// <summary>Of what the head goes down, the brows' inner ends turn up: on a bowed forehead brows look slanted, as if angry or sly.</summary>
+    private const float BrowShare = 1.25f;
+
+    private Bone? _head, _left, _right, _leftBrow, _rightBrow;
     private Vector2 _eyeTurn, _headTurn;
     private float _share, _lean, _bow;
     private double _letsGoAt = double.MaxValue;
@@ -73,9 +76,12 @@ public sealed class Gaze : Component
         _share = Follow(_share, Target is null ? 0 : 1, Target is null ? LetGo : EyePace);
         if (Target is { } point) TurnTo(point);
         else (_headTurn, _lean) = (Follow(_headTurn, Vector2.Zero, LetGo), Follow(_lean, 0, LetGo));
-        _head!.Show(_head.Posed * Turn(_headTurn) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(-_lean)));
+        _head!.Show(_head.Posed * Turn(_headTurn) * Roll(-_lean));
         _left!.Show(Quaternion.Slerp(_left.Posed, Turn(_eyeTurn), _share));
         _right!.Show(Quaternion.Slerp(_right.Posed, Turn(_eyeTurn), _share));
+        var slant = Roll(BrowShare * Math.Max(0, -_headTurn.Y));
+        _leftBrow?.Show(Quaternion.Inverse(slant) * _leftBrow.Posed);
+        _rightBrow?.Show(slant * _rightBrow.Posed);
     }
 
     private void TurnTo(Vector3 point)
@@ -100,7 +106,10 @@ public sealed class Gaze : Component
         if (_head is { Transform.Object.IsDestroyed: false }) return true;
         if (Object.FindBelow("Head") is not { } head || head.FindBelow("Eye_Left") is not { } left || head.FindBelow("Eye_Right") is not { } right) return false;
         (_head, _left, _right) = (new Bone(head.Transform), new Bone(left.Transform), new Bone(right.Transform));
+        (_leftBrow, _rightBrow) = (Find("Brow_Left"), Find("Brow_Right"));
         return true;
+
+        Bone? Find(string name) => head.FindBelow(name) is { } bone ? new Bone(bone.Transform) : null;
     }
 
     private static float Degrees(float across, float along) => float.RadiansToDegrees(MathF.Atan2(across, along));
@@ -108,6 +117,9 @@ public sealed class Gaze : Component
     /// <summary>To the person's left and up.</summary>
     private static Quaternion Turn(Vector2 degrees) =>
         Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.X), float.DegreesToRadians(-degrees.Y), 0);
+
+    /// <summary>Around the way ahead, in degrees: down on the person's right side.</summary>
+    private static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
 
     private static float Follow(float now, float goal, float pace) => goal + (now - goal) * MathF.Exp(-Time.Delta / pace);
 
