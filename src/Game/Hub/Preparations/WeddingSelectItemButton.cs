@@ -8,6 +8,9 @@ namespace Game.Hub;
 /// <summary>One of the things to choose from; the chosen one has a golden frame, a tick, and dances.</summary>
 public class WeddingSelectItemButton : LumoUINormalButton
 {
+    /// <summary>From this size a picture that doesn't swing springs up when it is chosen.</summary>
+    private const float Pressed = 0.8f;
+
     /// <summary>The option that it stands for, numbered from 1.</summary>
     [Setting] public GameItemTag m_Tag = null!;
 
@@ -59,7 +62,9 @@ public class WeddingSelectItemButton : LumoUINormalButton
         Tweens.Scale(tick, Vector3.One, 0.6).With(Ease.OutElastic);
         if (swing == 0)
         {
-            Tweens.Scale(picture, new Vector3(1.03f), swingSeconds).With(Ease.InOutSine).PingPong();
+            picture.Transform.LocalScale = new Vector3(Pressed);
+            Tweens.Scale(picture, Vector3.One, 0.6).With(Ease.OutElastic)
+                .OnComplete(() => Tweens.Scale(picture, new Vector3(1.03f), swingSeconds).With(Ease.InOutSine).PingPong());
             return;
         }
         if (hop > 0) Tweens.MoveAnchored(picture, new Vector2(0, hop), hopSeconds / 2).With(Ease.OutQuad).PingPong();
