@@ -1,0 +1,134 @@
+"""The three places of a wedding as their pictures show them: by which sky, which colours and which one big thing each is known at a glance
+
+    ./build.sh venue_pictures [1 2 3]      before ../places.py OUT venues; SAMPLES=16 gives a quick, grainy look"""
+import os
+import sys
+import numpy as np
+from colours import *
+from evening import *
+from flowers import *
+from garden import *
+from leaves import grow, leaves
+from light import Look
+from paper import lantern, light_chain
+from shapes import *
+from venue import GARDEN, MEADOW, SEA, TOP, Mood, Place
+
+CAMERAS = dict(card=dict(eye=(0, -9.4, 2.3), target=(0, 0, 1.72), angle=25))
+DAY = dict(sun_from=(-0.6, -0.75, 1.0), sun='#FFF0D0', sun_power=3.5, sun_softness=8, sky='#EEF0FF', sky_power=0.85)
+
+MOODS = {
+    MEADOW: Mood(
+        sky=[(0, '#F4FBEC'), (0.1, '#C4EAFB'), (0.22, '#8CD2F9'), (0.42, '#5CB6F2'), (1, '#4AA2E6')],
+        glow='#FFFDF0',
+        hills=(('#A9DC8E', '#D4EFB0'), ('#86CC74', '#B4E294'), ('#6ABB62', '#93D47C')),
+        ground=('#86D468', '#A5E47E', '#70C45C'),
+        hedge='#5FB45C',
+        look=Look(**DAY, exposure=1.0, shadow='#5F8A6A'),
+        disc='#FFD84A',
+        height=5.1,
+        azimuth=-8,
+        size=1.2,
+        petals=[(peony, PINK), (rose, WHITE), (daisy, WHITE), (peony, '#FF9CBC'), (rose, SUN)],
+        cloud=WHITE,
+    ),
+    SEA: Mood(
+        sky=[(0, '#FFF0CE'), (0.1, '#FFE9CC'), (0.2, '#C4EBF8'), (0.4, '#7CCDF6'), (1, '#52B0EC')],
+        glow='#FFF8EA',
+        hills=(),
+        ground=('#FFDF9E', '#FFEBBC', '#F4CC88'),
+        look=Look(**DAY, exposure=1.0, shadow='#A8806C'),
+        size=0,
+        petals=[(peony, '#FF8A6C'), (rose, WHITE), (peony, '#FFB08C'), (daisy, WHITE)],
+        ribbon='#7CCBF0',
+        cloud=WHITE,
+        cloth='#FFFDF8',
+    ),
+    GARDEN: Mood(
+        sky=[(0, '#A368D8'), (0.14, '#7C52CC'), (0.3, '#5440B4'), (0.6, '#38309A'), (1, '#2A2780')],
+        glow='#C9A4F4',
+        hills=(('#5C48AC', '#8C64CC'), ('#43429A', '#6C58B8'), ('#333A80', '#4C4C9C')),
+        ground=('#3F7C86', '#54969A', '#346A78'),
+        hedge='#357A70',
+        look=Look(
+            sun_from=(-0.5, -0.8, 1.0),
+            sun='#FFF0F4',
+            sun_power=2.7,
+            sun_softness=8,
+            sky='#CDC0FF',
+            sky_power=0.68,
+            exposure=1.15,
+            shadow='#40367A',
+        ),
+        disc='#FFF6C8',
+        height=4.2,
+        azimuth=0,
+        size=2.3,
+        petals=[(peony, '#FF9CCB'), (rose, WHITE), (rose, '#FFB8DC'), (daisy, WHITE)],
+        ribbon='#CDB8F2',
+        cloud='#8468CC',
+        starry=True,
+    ),
+}
+
+
+def boat(high=3.0, sail='#FF7460', hull=WHITE):
+    """a little ship of paper with two full sails"""
+
+    def cloth(wide, top):
+        rule = lambda u, v: (0.02 + u * wide * (1 - v) ** 0.85, -0.03 - 0.1 * u * (1 - v), 0.22 + (top - 0.22) * v)
+        return patch(rule, 8, 12).facing((0, -1, 0))
+
+    body = patch(lambda u, v: (u * 0.36 * (0.78 + 0.22 * v), -0.02 + 0 * u, v * 0.17), 16, 2, u=(-1, 1)).paint('#F7B07C', hull)
+    mast = tube([(0, 0, 0.1), (0, 0, 0.6), (0, 0, 1)], 0.014, 6).paint(HONEY)
+    return join(body, mast, cloth(0.34, 0.97).paint(sail), cloth(-0.27, 0.84).paint(WHITE)).size(high)
+
+
+class Postcard(Place):
+    def __init__(self, number):
+        super().__init__('venue', number, MOODS[number], CAMERAS)
+
+    def build(self, folder):
+        m = self.mood
+        self.far_away()
+        self.stage.add_sheet(self.lawn(), self.floor(mix(m.ribbon, '#FFF4E2', 0.35)))
+        self.arch(1.2)
+        self.trees()
+        {MEADOW: self.tall_tree, SEA: self.ship, GARDEN: self.lanterns}[self.number]()
+        self.wild(('#FFD6F0', WHITE, '#9DB4F0') if m.starry else (WHITE, SUN, PINK, '#FF8A6C'), 160)
+        file = f'{folder}/pieces/venue_{self.number}.glb'
+        self.stage.write(file, m.look, samples=int(os.environ.get('SAMPLES', 64)))
+        if self.leaves:
+            grow(file, join(self.leaves), 0.18)
+
+    def in_its_light(self, shape, golden=False):
+        return shape
+
+    def water(self):
+        sea = patch(lambda u, v: (u * 19, 5.6 + v * 12.6, -0.05 + 0 * u), 2, 26, u=(-1, 1)).paint('#4CCFD6', '#2F9FE0', 1)
+        self.put(sea)
+        for k in range(70):
+            x, y = self.dice.uniform(-6, 6), 6.2 + 10 * self.dice.random()
+            wave = round_outline(self.dice.uniform(0.3, 0.9), 10) * (1, 0.1) + (x, y)
+            self.put(Shape(np.c_[wave, np.full(10, -0.03 + k * 0.0001)], [(0, i, i + 1) for i in range(1, 9)]).paint('#BDF1F2'))
+        self.put(patch(lambda u, v: (u * 15, 5.75 + 0.18 * np.sin(u * 9) + v * 0.2, -0.02 + 0 * u), 60, 1, u=(-1, 1)).paint(WHITE))
+
+    def tall_tree(self):
+        crown = tree(4.4, '#5FC04E', seed=4, sides=20, lumps=12).move(1.7, 6.2)
+        self.add(crown)
+        self.leaves.append(leaves(crown, 120, 0.26, 2.6, 3))
+
+    def ship(self):
+        self.put(boat(2.9).move(0.25, 9.5, -0.05))
+        self.add(palm(3.5, 3, '#4DB872').move(-1.95, 2.4))
+
+    def lanterns(self):
+        for side in (-1, 1):
+            for x, y, z, r in ((1.62, 0.6, 3.5, 0.25), (1.95, 0.9, 2.75, 0.2)):
+                self.add(lantern(r, (SUN, '#FFB25C')[z > 3]).move(side * x, y, z))
+                self.stage.add_soft(disc(r * 3.2, '#FFDFA0', 0.5).move(side * x, y - 0.3, z - r * 1.5))
+        self.add(light_chain((-2.6, 0.9, 4.0), (2.6, 0.9, 4.0), 0.45, 15))
+
+
+for number in [int(w) for w in sys.argv[sys.argv.index('--') :] if w.isdigit()] or MOODS:
+    Postcard(number).build(sys.argv[-1])
