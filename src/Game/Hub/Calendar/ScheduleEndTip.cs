@@ -13,6 +13,9 @@ public sealed class ScheduleEndTip : Component
     /// <summary>As it is drawn.</summary>
     private const float Width = 300;
 
+    /// <summary>Shares of it inside the calendar: with less it isn't there yet, with more it is all there. A few petals alone would be blobs.</summary>
+    private const float Comes = 0.55f, IsThere = 0.8f;
+
     [Setting] public Text dayText = null!;
     [Setting] public Text tipText = null!;
 
@@ -21,6 +24,18 @@ public sealed class ScheduleEndTip : Component
 
     /// <summary>They look out of a gift.</summary>
     [Setting] public SceneObject news = null!;
+
+    private SceneObject _window = null!;
+    private CanvasGroup _look = null!;
+
+    public override void OnFirstFrame() => (_window, _look) = (GetInParents<ScrollView>()!.Object, Object.GetOrAdd<CanvasGroup>());
+
+    public override void OnFrame()
+    {
+        var width = Object.Rect!.Size.X;
+        var inside = _window.Rect!.Size.X / 2 - _window.Transform.ToLocal(Transform.Position).X + width / 2;
+        _look.Alpha = Math.Clamp((inside / width - Comes) / (IsThere - Comes), 0, 1);
+    }
 
     public static ScheduleEndTip Create(int day, SceneObject parent)
     {
