@@ -31,6 +31,7 @@ MOODS = {
         size=1.2,
         petals=[(peony, PINK), (rose, WHITE), (daisy, WHITE), (peony, '#FF9CBC'), (rose, SUN)],
         cloud=WHITE,
+        clouds=((1.5, 5.5, 2.6),),
     ),
     SEA: Mood(
         sky=[(0, '#FFF0CE'), (0.1, '#FFE9CC'), (0.2, '#C4EBF8'), (0.4, '#7CCDF6'), (1, '#52B0EC')],
@@ -42,6 +43,7 @@ MOODS = {
         petals=[(peony, '#FF8A6C'), (rose, WHITE), (peony, '#FFB08C'), (daisy, WHITE)],
         ribbon='#7CCBF0',
         cloud=WHITE,
+        clouds=((9, 5.6, 2.8),),
         cloth='#FFFDF8',
     ),
     GARDEN: Mood(
@@ -66,7 +68,7 @@ MOODS = {
         size=2.3,
         petals=[(peony, '#FF9CCB'), (rose, WHITE), (rose, '#FFB8DC'), (daisy, WHITE)],
         ribbon='#CDB8F2',
-        cloud='#8468CC',
+        clouds=(),
         starry=True,
     ),
 }
