@@ -387,7 +387,7 @@ public sealed class OfficeTests : IDisposable
         _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }, new TaskItem(TaskType.DJs)];
         Meet();
         Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 6));
-        var task = SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()!;
+        var task = ShownTask()!;
         Assert.Equal(TaskType.DJs, task.Task.TaskType);
         // It hid the very picture that it meant.
         var hand = SceneObject.FindFirst<GuidingHand>()!.Transform;
@@ -405,10 +405,16 @@ public sealed class OfficeTests : IDisposable
         for (var time = 0; time < 3; time++)
         {
             Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 9));
-            shown.Add(SceneObject.FindFirst<SimpleClickGuide>()!.GetInParents<TaskElement>()?.Task.TaskType);
+            shown.Add(ShownTask()?.Task.TaskType);
             Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is null, 4));
         }
         Assert.Equal([TaskType.DJs, TaskType.ThanksCard, null], shown);
+    }
+
+    private static TaskElement? ShownTask()
+    {
+        var place = SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position;
+        return SceneObject.FindAll<TaskElement>().Find(e => Vector3.Distance(e.spot.Transform.Position, place) < InterfaceSpace.Scale);
     }
 
     /// <summary>Both may wish for trousers. Who can't read tells the cards apart by their pictures.</summary>

@@ -38,8 +38,9 @@ public sealed class OfficeAutoGuide : IdleGuide
         _ => null,
     };
 
-    /// <summary>The next letter would lie above a hand on its own one.</summary>
-    protected override SceneObject LayerOf(SceneObject target) => target.GetInParents<TaskPanelControl>()?.mainPanel ?? target;
+    /// <summary>The next letter or card would lie above a hand on its own one.</summary>
+    protected override SceneObject LayerOf(SceneObject target) =>
+        target.GetInParents<TaskPanelControl>()?.mainPanel ?? target.GetInParents<TaskElement>()?.GetInParents<MeetingPanelControl>()?.bottomPanel ?? target;
 
     /// <summary>The first open task that the hand hasn't pointed at yet. Whose wedding has begun goes on with it.</summary>
     private SceneObject? NextTask => TaskRecordModel.CurSelectTask is { } job && (job.WeddingData.isPlaying || job.WeddingData.HasBegunDance())

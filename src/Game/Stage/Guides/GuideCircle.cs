@@ -45,10 +45,11 @@ public sealed class GuideCircle : Component
     /// <returns>False for everything else.</returns>
     public bool TryFrame(SceneObject button)
     {
-        if (button.Rect is not { } rect || button.Get<Image>()?.Sprite is not { } paper || paper.Border == Vector4.Zero) return false;
+        if (button.Rect is not { } rect || button.GetInChildren<Image>()?.Sprite is not { } paper) return false;
         var (min, max) = (ToParent(rect.Min), ToParent(rect.Max));
         var size = Vector2.Abs(max - min);
-        if (Math.Min(size.X, size.Y) <= Card) return false;
+        // Letters are painted whole, as round buttons are.
+        if (Math.Min(size.X, size.Y) <= Card || (paper.Border == Vector4.Zero && size.X < 2 * size.Y)) return false;
         Draw("ring", (min + max) / 2, size);
         (StartScale, EndScale) = (Vector3.One, new Vector3(Vector2.One + new Vector2(2 * FrameGrowth) / size, 1));
         return true;
