@@ -13,11 +13,17 @@ public sealed class TaskElement : LumoUINormalButton
 {
     private const double Seconds = 0.4;
 
+    /// <summary>The way of the task's picture out of the wish's.</summary>
+    private static readonly Vector2 BesideWish = new(-22, -8);
+
     [Setting] public SceneObject normalBg = null!;
     [Setting] public CanvasGroup completeBg = null!;
     [Setting] public Image icon = null!;
     [Setting] public Text title = null!;
     [Setting] public SceneObject check = null!;
+
+    /// <summary>The same picture as in the couple's thoughts, in a cloud, too: here it comes true.</summary>
+    [Setting] public WantitemTip wish = null!;
 
     /// <summary>Nobody is sent to a finished task.</summary>
     [Setting] public GuideSpot spot = null!;
@@ -27,7 +33,13 @@ public sealed class TaskElement : LumoUINormalButton
     [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
     [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
+    /// <summary>Where the task's picture is without a wish.</summary>
+    private Vector2 _middle;
+
     public TaskItem Task { get; private set; } = null!;
+
+    /// <summary>Other tasks are wished for themselves, and their own picture is in the thoughts already.</summary>
+    private bool HasWish => Task.TaskTargetItems.Count > 0;
 
     public static TaskElement CreateTaskElement(SceneObject parent, TaskItem task)
     {
@@ -36,6 +48,8 @@ public sealed class TaskElement : LumoUINormalButton
         element.Task = task;
         // Not the wish: groom and best man may both wish for trousers, and who can't read would not know whose card is whose.
         element.icon.Sprite = task.TaskType.IconPath() is { Length: > 0 } picture ? Resources.Load<Sprite>(picture) : null;
+        if (element.HasWish) element.wish.SetImage(task);
+        element._middle = element.icon.Rect.AnchoredPosition;
         element.title.Content = task.TaskType.TitleName();
         element.ShowState();
         return element;
@@ -55,6 +69,9 @@ public sealed class TaskElement : LumoUINormalButton
         normalBg.SetActive(!isComplete);
         completeBg.Object.SetActive(isComplete);
         check.SetActive(isComplete);
+        var isWished = HasWish && !isComplete;
+        wish.Object.SetActive(isWished);
+        icon.Rect.AnchoredPosition = isWished ? _middle + BesideWish : _middle;
         spot.Enabled = !Task.TaskCompleteState;
     }
 

@@ -5,10 +5,13 @@ using Lumora.Kit;
 
 namespace Game.Hub;
 
-/// <summary>The cloud that a couple's wishes float in, with two puffs that lead down to them. Flat and white: nothing to press.</summary>
+/// <summary>The cloud that a couple's wishes float in, with two puffs that lead down to them. Flat and pale: nothing to press.</summary>
 public sealed class ThoughtCloud : Component
 {
-    private const float WidthPerWish = 78, PuffPitch = 64, Height = 250;
+    /// <summary>Of all thoughts, also of those on the cards.</summary>
+    public static readonly Color Shade = Color.Hex("#DDEFFC");
+
+    private const float WidthPerWish = 94, PuffPitch = 64, Height = 250, Margin = 76, EndRadius = 50;
 
     /// <summary>Pixels in a layout unit.</summary>
     private const int Fineness = 2;
@@ -25,8 +28,9 @@ public sealed class ThoughtCloud : Component
         Object.SetActive(wishes > 0);
         if (wishes == 0 || _wishes == wishes) return;
         _wishes = wishes;
-        var width = WidthPerWish * wishes + 110;
+        var width = WidthPerWish * wishes + Margin;
         _picture ??= Ui.Place(Object, "Cloud", 0, 0, 10, 10).Add<TextureImage>();
+        _picture.Color = Shade;
         _picture.Rect.Size = new Vector2(width, Height);
         _picture.Source?.Release();
         var (w, h) = ((int)width * Fineness, (int)Height * Fineness);
@@ -38,14 +42,14 @@ public sealed class ThoughtCloud : Component
     /// <summary>Middles, counted from the picture's, and radii.</summary>
     private static List<Vector3> Puffs(float width)
     {
-        var count = (int)MathF.Round((width - 90) / PuffPitch) + 1;
-        var first = (90 - width) / 2;
-        var pitch = (width - 90) / (count - 1);
+        var count = (int)MathF.Round((width - 2 * EndRadius) / PuffPitch) + 1;
+        var first = EndRadius - width / 2;
+        var pitch = (width - 2 * EndRadius) / (count - 1);
         var puffs = Enumerable.Range(0, count).Select(i => i == 0 || i == count - 1
-            ? new Vector3(first + pitch * i, -2, 42)
-            : new Vector3(first + pitch * i, Rises[i % Rises.Length], 56)).ToList();
-        puffs.Add(new Vector3(-6, -84, 13));
-        puffs.Add(new Vector3(4, -108, 8));
+            ? new Vector3(first + pitch * i, -2, EndRadius)
+            : new Vector3(first + pitch * i, Rises[i % Rises.Length], 60)).ToList();
+        puffs.Add(new Vector3(-6, -88, 12));
+        puffs.Add(new Vector3(4, -110, 8));
         return puffs;
     }
 
