@@ -185,27 +185,30 @@ def fringe(part, ends, width=2.3, lift=2.4, tip=.12):
     return [sweep(roots, ends, max(2, round(len(ends) * .6)), lift * .66, 1.15, .10 if tip < .5 else .04, max(tip * .6, .08))]
 
 
-def curls(count=150, thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
+def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
     """Springy curls on a soft mass of hair. thick: how far it stands off the head; grow: how much more so on top; soft: how round its edge is; side, top: between which heights it grows."""
-    i = np.arange(count) + .5
-    height = np.degrees(np.arcsin(1 - 2 * i / count))
-    azimuth = (i * 137.508 + 180) % 360 - 180
-    keep = height > hairline(azimuth, line) + 5 + 2.7 * size
-    random = np.random.RandomState(4)                            # a little disorder, or they look like a pine cone
-    azimuth = azimuth[keep] + random.uniform(-3, 3, keep.sum())
-    height = height[keep] + random.uniform(-2.5, 2.5, keep.sum())
-    rim = np.arange(-176, 180, 5.2 * size)                       # two rows of them frame the face
-    high = lambda degrees: thick + grow * ramp(side, top, degrees)
-    places = np.r_[face.on_scalp(azimuth, height, high(height)), face.on_scalp(rim, hairline(rim, line) + 1, thick * .6),
-                   face.on_scalp(rim + 2.6 * size, hairline(rim + 2.6 * size, line) + 5 + size, thick)]
-
     def mass(p):
         q = p - CENTRE
-        return sdf.cut(face.skull(p) - high(np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))), hairline_distance(p, line), soft)
+        height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
+        return sdf.cut(face.skull(p) - thick - grow * ramp(side, top, height), hairline_distance(p, line), soft)
 
     room = 15 + thick + grow
-    return merge([under_curls(mass, HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)),
-                  coils(mass, places, size)])
+    low, high = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
+    places = sdf.mesh(mass, low, high, .8)[0]
+    places = places[face.skull(places) > .3]
+    away = np.hypot(face.skull(places), hairline_distance(places, line))
+    order = np.argsort(away)                                       # from where it begins, so that a row of them frames the face
+    places = apart(places[order[away[order] > .7 * size]], 1.45 * size)
+    return merge([under_curls(mass, low, high), coils(mass, places, size)])
+
+
+def apart(places, room):
+    """Those that lie so far from all that come before them."""
+    chosen = places[:1]
+    for place in places[1:]:
+        if np.linalg.norm(chosen - place, axis=1).min() > room:
+            chosen = np.vstack([chosen, place])
+    return chosen
 
 
 def under_curls(mass, low, high, points=500):
@@ -215,26 +218,27 @@ def under_curls(mass, low, high, points=500):
     return inside
 
 
-def coils(mass, places, size, seed=4, steps=18, turns=1.15):
-    """One curl at each place: it winds up on the mass from its rim to its middle, like a snail, and stands out there."""
+def coils(mass, places, size, seed=4, turns=1.2):
+    """One curl at each place: plump at the rim, it winds up on the mass to its middle, like a snail, and ends there in a round tip."""
     random, count = np.random.RandomState(seed), len(places)
     up = sdf.normals(mass, places, .5)
     side = np.cross(up, random.normal(size=(count, 3)))
     side /= np.linalg.norm(side, axis=1, keepdims=True)
     other = np.cross(up, side) * random.choice([-1, 1], (count, 1))
-    t, wide = np.linspace(0, 1, steps)[None, :, None], size * random.uniform(.85, 1.2, (count, 1, 1))
-    reach, angle = wide * (1 - .84 * t ** 1.1), 2 * np.pi * turns * t ** 1.1
+    t = np.r_[np.linspace(0, .88, 14), .945, .985, 1][None, :, None]                  # closer at the tip, or it would be pointed
+    steps, wide = t.size, size * random.uniform(.75, 1.25, (count, 1, 1))
+    reach, angle = wide * (.92 - .70 * t), 2 * np.pi * turns * t
     way = places[:, None] + reach * (np.cos(angle) * side[:, None] + np.sin(angle) * other[:, None])
     way = sdf.project(mass, way.reshape(-1, 3), 4, 1.2)
     out = sdf.normals(mass, way, .4).reshape(count, steps, 3)
     way = way.reshape(out.shape)
     along = np.gradient(way, axis=1)
     across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
-    half = .36 * wide * np.interp(t, [0, .12, .25, .7, 1], [.15, .7, 1, .95, .45])
-    back = [(-1, -.9, .30), (-.52, .72, .92), (.52, .72, .92), (1, -.9, .30)]        # half a tube: across, out, light
-    points = np.stack([way + across * half * x + out * (half * z + wide * (.16 * t - .42 * (1 - t) ** 7 - .45 * t ** 6)) for x, z, _ in back], 2)
-    light = np.array([bright for *_, bright in back]) * np.interp(t, [0, .3, 1], [.62, .84, 1])
-    faces = grid_quads(steps, len(back)) + np.arange(count)[:, None, None] * steps * len(back)
+    half = wide * np.interp(t, [0, .1, .25, .88, .945, .985, 1], [.20, .40, .46, .34, .27, .15, .01])
+    turn = np.radians([-115, -55, 0, 55, 115])                                          # the back of a tube
+    points = np.stack([way + across * half * np.sin(a) + out * (half * np.cos(a) + wide * (.19 * t - .35 * (1 - t) ** 5)) for a in turn], 2)
+    light = np.interp(np.cos(turn), [-.4, .6, 1], [.40, .86, 1]) * np.interp(t, [0, .3, 1], [.70, .88, 1])
+    faces = grid_quads(steps, len(turn)) + np.arange(count)[:, None, None] * steps * len(turn)
     light = np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
     return one_piece(Mesh(points.reshape(-1, 3), faces.reshape(-1, 4), None, None, light * np.ones(3)))
 
@@ -264,31 +268,23 @@ def hairline_distance(p, line=HAIRLINE):
     return (hairline(azimuth, line) + 3 - height) * .2
 
 
-def braid(keys, width, links=11):
-    """Plump links that lie over each other, thinner towards the end."""
-    path = smooth(keys, links * 2)
+def braid(keys, width, links=22):
+    """Three strands that go over and under each other; links: how many are seen on each side."""
+    steps = links * 5 + 1
+    path, turn = smooth(keys, steps), np.linspace(0, 2 * np.pi * links / 3, steps)[:, None]
+    out = path - HEAD - vec(0, 1, -8)
+    out /= np.linalg.norm(out, axis=1, keepdims=True)
+    side = np.cross(np.gradient(path, axis=0), out)
+    side /= np.linalg.norm(side, axis=1, keepdims=True)
     parts = []
-    for i in range(links):
-        a, b = path[2 * i], path[2 * i + 1]
-        size = width * np.interp(i / links, [0, .2, .8, 1], [.85, 1, .8, .5])
-        side = np.cross(b - a, a - HEAD - vec(0, 1, -8))
-        side /= np.linalg.norm(side) + 1e-9
-        for sign in (1, -1):
-            start, end = a + side * sign * size * .75, b - side * sign * size * .1 + (b - a) * .5
-            link = loft(np.linspace(start, end, 4), a - HEAD - vec(0, 1, -8), np.array([.5, .75, .7, .3]) * size, np.array([.45, .7, .65, .3]) * size, 7)
-            parts.append(plump(link, start, end, a - HEAD - vec(0, 1, -8), size))
+    for phase in turn[0] + np.radians([0, 120, 240]):
+        high = np.sin(2 * (turn + phase))
+        strand = loft(path + width * (.58 * np.sin(turn + phase) * side + .24 * high * out), out, .52 * width, .44 * width, 8)
+        v = strand.uv[:, 1] * (steps + 3) - 2
+        strand.colour = strand.colour * np.interp(np.interp(v, np.arange(steps), high[:, 0]), [-1, 1], [.62, 1])[:, None]
+        strand.uv = np.stack([strand.uv[:, 0], v / 5], -1)
+        parts.append(strand)
     return merge(parts)
-
-
-def plump(link, start, end, out, width):
-    """With normals and light as an egg has, and without strands, whose shine would show how few points it has."""
-    way, length = link.points - (start + end) / 2, np.linalg.norm(end - start)
-    along = (end - start) / length
-    link.normals = way - np.outer(way @ along * (1 - (width / (.5 * length + width)) ** 2), along)
-    link.normals /= np.linalg.norm(link.normals, axis=1, keepdims=True) + 1e-9
-    top, far = link.normals @ (out / np.linalg.norm(out)), way @ along / (.5 * length + width)
-    link.colour = link.colour * ((.70 + .70 * np.clip(top, 0, 1) ** 1.5) * (.95 - .28 * far))[:, None]
-    return one_piece(link)
 
 
 def thin_braid(keys, width, links=13):
