@@ -96,6 +96,10 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4):
     """A mass of hair in big soft locks. paths (columns, rows, 3) lead from the roots to the ends; tips: how much of the way the locks part."""
     columns, rows = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), np.linspace(0, 1, rows)
+    width = np.interp(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
+    blunt = tip > .3
+    if blunt:                                                                   # closed at the ends
+        t, width = np.r_[t, 1], np.r_[width, 0]
     lock = strands(at, locks, seed, fine)
     random = np.random.RandomState(seed)
     long = np.interp(at * locks, np.arange(locks) + .5, 1 - .06 * random.rand(locks))
@@ -103,16 +107,21 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4):
     i = np.minimum(reach.astype(int), rows - 2)
     share, column = (reach - i)[..., None], np.arange(columns)[:, None]
     points = paths[column, i] * (1 - share) + paths[column, i + 1] * share
+    if blunt:
+        points[1::2, -1] = points[:-1:2, -1]                                    # the inner side has half as many: no cracks between them
     out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
-    half = thick * np.interp(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])[None] * (.30 + .70 * lock)[:, None]
+    half = thick * width[None] * (.30 + .70 * lock)[:, None]
     ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .12)[:, None]           # the outermost locks are thin at their sides
     outer, inner = points + out * (half * ends)[..., None], points - out * (.80 * half * ends)[..., None]
     # Closed at the roots, or one looks through behind a parting. At the very same place both sides would share their light, which looks like a zip.
     outer[:, 0], inner[:, 0] = points[:, 0], points[:, 0] - .01 * out[:, 0]
     ring = np.concatenate([outer, inner[::-2], outer[:1]]).transpose(1, 0, 2)
     dark = .36 + .34 * ramp(.06, 0, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
-    shade = np.concatenate([.64 + .36 * lock, dark[::-2], .64 + .36 * lock[:1]])[None] * np.interp(t, [0, .25, 1], [.9, 1, .94])[:, None]
+    light = np.interp(t, [0, .25, 1], [.9, 1, .94])
+    if blunt:
+        light[-2:] = .8, .3                                                     # cut ends don't shine
+    shade = np.concatenate([.64 + .36 * lock, dark[::-2], .64 + .36 * lock[:1]])[None] * light[:, None]
     u = np.concatenate([at, at[::-2], at[:1]]) * locks
     u, v = np.broadcast_arrays(u[None], t[:, None])
     return outward(Mesh(ring.reshape(-1, 3), grid_quads(*ring.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
