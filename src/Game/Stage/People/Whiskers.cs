@@ -3,24 +3,34 @@ using Lumora.Content;
 
 namespace Game.Stage;
 
-/// <summary>Beards and moustaches grow in the colour of the hair, a little darker. Men's brows do, too.</summary>
+/// <summary>Beards and moustaches grow in the colour of the hair, a little darker. Brows do, too.</summary>
 public static class Whiskers
 {
-    private const string Style = "boy_hair_";
-
     /// <summary>How light brows are beside a beard, on the lightest skin.</summary>
     private const float Brows = 0.76f;
 
-    /// <summary>For each of the men's hair styles; what a turban hides is dark.</summary>
-    private static readonly string[] Colors =
-        ["#694026", "#4F352A", "#211C26", "#3A2923", "#A0632F", "#8A371C", "#35221C", "#BC8642", "#483128", "#38282F"];
+    private const string Brown = "#5E4236";
+
+    /// <summary>For what a turban hides.</summary>
+    private const string Hidden = "#38282F";
+
+    /// <summary>For each hair style, by its number. Women's dark hair has brows of the same soft brown below it.</summary>
+    private static readonly (string Style, string[] Colors)[] Known =
+    [
+        ("boy_hair_", ["#694026", "#4F352A", "#211C26", "#3A2923", "#A0632F", "#8A371C", "#35221C", "#BC8642", "#483128", Hidden]),
+        ("bride_hair_", [Brown, "#AC5525", Brown, Brown, Brown, Brown, "#A97A40", "#87592F", Brown, Brown]),
+    ];
 
     /// <param name="hair">What somebody wears on the head, by its id.</param>
     /// <returns>As #RRGGBB.</returns>
-    public static string ColorBelow(IEnumerable<string> hair)
+    public static string ColorBelow(IEnumerable<string> hair) => Find(hair) ?? Hidden;
+
+    private static string? Find(IEnumerable<string> hair)
     {
-        var style = hair.FirstOrDefault(static id => id.StartsWith(Style, StringComparison.Ordinal));
-        return style is not null && int.TryParse(style.AsSpan(Style.Length, 3), out var number) && number > 0 && number <= Colors.Length ? Colors[number - 1] : Colors[^1];
+        foreach (var id in hair)
+            foreach (var (style, colors) in Known)
+                if (id.StartsWith(style, StringComparison.Ordinal) && int.TryParse(id.AsSpan(style.Length, 3), out var number) && number > 0 && number <= colors.Length) return colors[number - 1];
+        return null;
     }
 
     /// <summary>A shade darker than a beard, and darker with the skin: fair brows would be lost on a dark forehead.</summary>
@@ -39,7 +49,7 @@ public static class Whiskers
             foreach (var set in dress.GetDressItemsByCategory(category))
                 set.ItemRenderers.ForEach(r => r.Color = Color.Hex(ColorBelow(hair)));
         var body = dress.Owner.Body;
-        if (hair.Exists(static id => id.StartsWith(Style, StringComparison.Ordinal)) && body.GetRenderer(LumoRoleRendererID.Head) is { } head && body.GetRenderer(LumoRoleRendererID.EyeBrow) is { } brows)
+        if (Find(hair) is not null && body.GetRenderer(LumoRoleRendererID.Head) is { } head && body.GetRenderer(LumoRoleRendererID.EyeBrow) is { } brows)
             brows.Color = Color.Hex(BrowsBelow(hair, head.Color));
     }
 }
