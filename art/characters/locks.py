@@ -203,12 +203,11 @@ def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50
 
     room = 15 + thick + grow
     low, high = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
+    away = lambda p: np.hypot(face.skull(p), hairline_distance(p, line))
     places = sdf.mesh(mass, low, high, .8)[0]
-    places = places[face.skull(places) > .3]
-    away = np.hypot(face.skull(places), hairline_distance(places, line))
-    order = np.argsort(away)                                       # from where it begins, so that a row of them frames the face
-    places = apart(places[order[away[order] > .7 * size]], 1.45 * size)
-    return merge([under_curls(mass, low, high), coils(mass, places, size)])
+    places = places[(face.skull(places) > .3) & (away(places) > .7 * size)]
+    places = apart(places[np.argsort(away(places))], 1.45 * size)               # from where it begins, so that a row of them frames the face
+    return merge([under_curls(mass, low, high), coils(mass, places, size, free=(away(places) < 1.7 * size).sum())])
 
 
 def apart(places, room):
@@ -227,8 +226,10 @@ def under_curls(mass, low, high, points=500):
     return inside
 
 
-def coils(mass, places, size, seed=4, turns=1.2):
-    """One curl at each place: plump at the rim, it winds up on the mass to its middle, like a snail, and ends there in a round tip."""
+def coils(mass, places, size, seed=4, turns=1.2, free=0):
+    """One curl at each place: plump at the rim, it winds up on the mass to its middle, like a snail, and ends there in a round tip.
+
+    free: so many of them, the first, stand over an edge, where one sees below them."""
     random, count = np.random.RandomState(seed), len(places)
     up = sdf.normals(mass, places, .5)
     side = np.cross(up, random.normal(size=(count, 3)))
@@ -244,12 +245,14 @@ def coils(mass, places, size, seed=4, turns=1.2):
     along = np.gradient(way, axis=1)
     across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
     half = wide * np.interp(t, [0, .1, .25, .88, .945, .985, 1], [.20, .40, .46, .34, .27, .15, .01])
-    turn = np.radians([-115, -55, 0, 55, 115])                                          # the back of a tube
+    turn = np.radians([-130, -60, 0, 60, 130])                                          # the back of a tube
     points = np.stack([way + across * half * np.sin(a) + out * (half * np.cos(a) + wide * (.19 * t - .35 * (1 - t) ** 5)) for a in turn], 2)
     light = np.interp(np.cos(turn), [-.4, .6, 1], [.40, .86, 1]) * np.interp(t, [0, .3, 1], [.70, .88, 1])
-    faces = grid_quads(steps, len(turn)) + np.arange(count)[:, None, None] * steps * len(turn)
+    first = np.arange(count)[:, None, None] * steps * len(turn)
+    below = np.arange(steps - 1)[:, None] * len(turn) + [len(turn) - 1, 0, len(turn), 2 * len(turn) - 1]
+    faces = np.vstack([(grid_quads(steps, len(turn)) + first).reshape(-1, 4), (below + first[:free]).reshape(-1, 4)])
     light = np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
-    return one_piece(Mesh(points.reshape(-1, 3), faces.reshape(-1, 4), None, None, light * np.ones(3)))
+    return one_piece(Mesh(points.reshape(-1, 3), faces, None, None, light * np.ones(3)))
 
 
 def fuzz(thick=.55, line=HAIRLINE, rise=4):
