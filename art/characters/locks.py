@@ -127,6 +127,13 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4):
     return outward(Mesh(ring.reshape(-1, 3), grid_quads(*ring.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
 
 
+def raised(paths, shape, room):
+    """Pushed out to where they lie so far off the shape."""
+    deep = room - shape(paths.reshape(-1, 3)).reshape(paths.shape[:2])
+    away = paths - CENTRE
+    return paths + away / np.linalg.norm(away, axis=-1, keepdims=True) * np.maximum(deep, 0)[..., None]
+
+
 def bun(centre, radius, axis, locks=5, twist=1.1):
     """A ball of twisted locks."""
     axis = axis / np.linalg.norm(axis)
