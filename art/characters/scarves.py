@@ -4,23 +4,45 @@ from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
-from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM
+from body import Body
+from cloth import on_skin
+from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM, only
 from meshes import merge, loft, sculpt, soft_normals
 from locks import cap, one_piece
 
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 TIGHTS = 62                     # they end below every skirt, where skin no longer can be seen
+OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
-def scarf_cloth(body):
-    """The scarf's outer surface, before the face is left free."""
+def shoulders(body, p):
+    return sdf.join(body.trunk(p), body.arms(p), 3)
+
+
+def lower_hem(p):
+    """Round on chest and back, and on the shoulders short of the arms: an arm that is lifted would come through it."""
+    return (np.hypot(p[:, 0] / 11.2, np.clip(121 - p[:, 2], 0, None) / 16.5) - 1) * 12
+
+
+def hold(p):
+    """The scarf turns with the head, but what lies on the shoulders moves exactly as the clothes below it."""
+    body = Body('slim')
+    head = (ramp(115, 124, p[:, 2]) * ramp(OVER_JACKETS + .3, OVER_JACKETS + 3.4, shoulders(body, p)))[:, None]
+    return on_skin(body)(p) * (1 - head) + only('Head', p) * head
+
+
+def scarf_cloth(body, beyond=None):
+    """The scarf's outer surface, before the face is left free. beyond: how far outside its lower hem places are; without it all shoulders are covered."""
     def cloth(p):
         q = p - HEAD
         d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -20), 9.8, 6.4), 5)
         d = sdf.join(d, sdf.ellipsoid(q, (0, -1.0, -6.8), (14.2, 12.2, 9.6)), 3)               # room for the widest cheeks
         d = sdf.join(d, sdf.ellipsoid(q, (0, -5.0, -15.2), (6.6, 5.6, 4.4)), 4)                # closed below the chin
-        d = sdf.join(d, sdf.join(body.trunk(p), body.arms(p), 3) - 2.6, 4)
+        lying = shoulders(body, p) - OVER_JACKETS
+        d = sdf.join(d, lying if beyond is None else sdf.cut(lying, beyond(p), 1.6), 4)
         d = d - .9 * np.exp(-(p[:, 0] / 4) ** 2) * ramp(112, 108, p[:, 2]) * (p[:, 1] < 0)      # over what is buttoned or tied there
+        hood = 1.25 * np.exp(-(p[:, 0] / 7) ** 4) * ramp(111, 115, p[:, 2]) * ramp(125, 119, p[:, 2])
+        d = d + (.7 * ramp(112, 107, p[:, 2]) - hood) * ramp(1, 4, p[:, 1])                     # behind it lies over a hood, and close below that
         turn = np.arctan2(q[:, 0], -q[:, 1])
         folds = .30 * np.sin(q[:, 2] * .85 + 1.3 * np.cos(turn * 1.5)) * ramp(-9, -13, q[:, 2])
         return d + folds
@@ -30,10 +52,8 @@ def scarf_cloth(body):
 def headscarf():
     """A soft scarf that closes under the chin and lies in folds over the shoulders, with a smooth hem around the face. Long sleeves and
     tights belong to it: whoever wears it shows no skin below any sleeve or skirt."""
-    from body import Body
     body = Body('slim')
-
-    cloth = scarf_cloth(body)
+    cloth = scarf_cloth(body, lower_hem)
 
     def opening(q):
         """Wide at the cheeks, round above, and ending just below the chin."""
@@ -49,8 +69,7 @@ def headscarf():
     def shape(p):
         q, far = p - HEAD, line.query(p)[0]
         d = cloth(p) + .3 * sdf.ramp(.9, .4, far)                                              # it dives below the hem and ends there
-        d = sdf.cut(d, -np.maximum(np.maximum(opening(q) - .05, q[:, 1] + 1.0), .5 - far), .2)
-        return sdf.cut(d, 104.5 + .075 * p[:, 0] ** 2 - p[:, 2], 1.6)
+        return sdf.cut(d, -np.maximum(np.maximum(opening(q) - .05, q[:, 1] + 1.0), .5 - far), .2)
 
     whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3300, None, .62, 3.0, snap=2)
     edge = np.linalg.norm(whole.normals, axis=1) < .5                                          # on its sharp edge a form has no direction
