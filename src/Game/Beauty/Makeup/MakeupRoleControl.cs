@@ -60,7 +60,6 @@ public sealed class MakeupRoleControl : GameView
         MakeupClips.Play(person, "spa_lying");
         RoleTouch.InitPlayerCollider(person);
         person.Object.GetOrAdd<MakeupSneeze>();
-        person.Object.GetOrAdd<BulbsInEyes>();
         return clips;
     }
 
