@@ -111,13 +111,13 @@ def turban():
     """Cloth wound in soft layers, crossing over the forehead; the brows stay free."""
     line = ([0, 25, 50, 75, 92, 120, 180], [40, 38, 31, 14, 2, -18, -34])
     parts = []
-    for sign, thick in ((1, 2.6), (-1, 3.3)):
+    for sign, thick in ((1, .9), (-1, 1.5)):                      # close at the edge: hands that touch hair would sink into more
         azimuth = np.linspace(-180, 180, 41)
         for i in range(5):
             height = np.interp(np.abs(azimuth), [0, 45, 90, 115, 180], [48 + 7.5 * i, 45 + 8 * i, 14 + 12 * i, -12 + 17 * i, -29 + 20 * i]) + sign * (9 - i) * np.sin(np.radians(azimuth))
-            ring = face.on_scalp(azimuth, np.minimum(height, 86), thick + .25 * i)
+            ring = face.on_scalp(azimuth, np.minimum(height, 86), thick + .6 * i)
             band = loft(ring, ring - HEAD, 2.7, .75, 7)
             band.colour = band.colour * (.80 + .20 * np.abs(1 - 2 * band.uv[:, :1]))
             parts.append(band)
-    crown = cap(0, 89, 10, 3.2, .35, .6, line)
+    crown = cap(0, 89, 10, 3.0, .35, .6, line)
     return merge([crown] + parts)
