@@ -51,7 +51,11 @@ public sealed class MakeupRoleUnit
         if (_isGirlPlayer) SetPicture(LumoRoleRendererID.Eyelash, Material.MainTexture, "texture/eyelash/eyelash_", item);
     }
 
-    public void SetLipstick(MakeupRoleItemData item) => SetPicture(LumoRoleRendererID.Head, "_LayerTex1", "texture/lipstick/lipstick_", item);
+    /// <summary>His lips keep the colour that is painted on his face, whatever the record says.</summary>
+    public void SetLipstick(MakeupRoleItemData item)
+    {
+        if (_isGirlPlayer) SetPicture(LumoRoleRendererID.Head, "_LayerTex1", "texture/lipstick/lipstick_", item);
+    }
 
     public void SetEyebrow(MakeupRoleItemData item)
     {
