@@ -44,4 +44,20 @@ public sealed class CustomerTests : IDisposable
                 }
             });
     }
+
+    [Fact]
+    public void Nobody_in_a_headscarf_or_turban_wishes_for_other_hair()
+    {
+        var covered = 0;
+        for (var cycle = 0; cycle < 4; cycle++, The<ScheduleManager>().CreateNewCircle())
+            foreach (var job in The<TaskRecordModel>().CurTaskSystems)
+                foreach (var (role, type) in new[] { (GameRoleID.Girl, TaskType.BeautyArtist), (GameRoleID.Boy, TaskType.BeautyArtist_boy) })
+                {
+                    if (!job.GetRole(role)!.CharacterHairDatas[0].EndsWith("010_001", StringComparison.Ordinal)) continue;
+                    covered++;
+                    Assert.DoesNotContain(job.TaskItemsList.Concat(job.TaskItemsChildList!).Where(t => t.TaskType == type).SelectMany(static t => t.TaskTargetItems),
+                        static w => w.TargetItem.StartsWith("Hair", StringComparison.Ordinal));
+                }
+        Assert.True(covered > 0);
+    }
 }

@@ -59,6 +59,9 @@ public static partial class BasicDataConfig
         ["bridegroom_jacket_006_01", "bridegroom_pants_006_01", "bridegroom_shirt_004", "bridegroom_shoes_008_01", "bridegroom_tie_003_01"],
     ];
 
+    /// <summary>A headscarf and a turban, worn in the place of hair.</summary>
+    internal static readonly string[] CoveredHair = ["bride_hair_010_001", "boy_hair_010_001"];
+
     public static string GetDUCategorySpritePath(bool isGirl, bool secondary, string category) =>
         !isGirl ? $"UI/du/du_boy_{category}"
         : secondary && category is "dress" or "bouquets" ? $"UI/du/du_bridesmaid_{category}"

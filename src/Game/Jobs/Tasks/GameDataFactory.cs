@@ -99,7 +99,22 @@ public sealed class GameDataFactory
             _people.Clear();
             job.CustomersRoleData = [Invite(GameRoleID.Girl, true), Invite(GameRoleID.Boy, true)];
             job.GameSecondaryRoleDb = CreateGameSecondaryRoleDb();
+            UncoverHair(job, tasks);
             if (!tasks.Exists(t => t.TaskTargetItems.Exists(w => TargetCheck.CameTrueBefore(job, t.TaskType, w.TargetItem)))) return;
+        }
+    }
+
+    /// <summary>Nobody in a headscarf or a turban wishes for another hair style: then the friend beside them wears it.</summary>
+    private static void UncoverHair(TaskSystem job, List<TaskItem> tasks)
+    {
+        Uncover(TaskType.BeautyArtist, GameMakeupCategory.Hair, job.GetRole(GameRoleID.Girl)!, job.GameSecondaryRoleDb.BridesmaidData);
+        Uncover(TaskType.BeautyArtist_boy, GameMakeupCategory.HairBoy, job.GetRole(GameRoleID.Boy)!, job.GameSecondaryRoleDb.GroomsmanData);
+
+        void Uncover(TaskType type, GameMakeupCategory hair, GameRoleDB person, GameRoleDB friend)
+        {
+            if (!person.CharacterHairDatas.Exists(BasicDataConfig.CoveredHair.Contains)) return;
+            if (tasks.Exists(t => t.TaskType == type && t.TaskTargetItems.Exists(w => w.TargetItem == hair.ToString())))
+                (person.CharacterHairDatas, friend.CharacterHairDatas) = (friend.CharacterHairDatas, person.CharacterHairDatas);
         }
     }
 
