@@ -111,7 +111,7 @@ public sealed class CardEditorTests : IDisposable
         Drag(At(Waiting[1]), InterfaceSpace.ToScreen(_editor.CardItem.Transform.ToWorld(new(0, -390, 0))));
         Assert.Equal([null, null, null], Card.GetTextureList());
         Drag(At(Waiting[0]), At(_editor.CardItem.m_SignatureList[0]));
-        Assert.Equal([null, _photographs[0], null], Card.GetTextureList());
+        Assert.Equal([_photographs[0], null, null], Card.GetTextureList());
     }
 
     [Fact]

@@ -55,7 +55,7 @@ public sealed class CardShotTests : IDisposable
         game.ShowEditManager();
         _player.Seconds(1);
         var shot = Assert.Single(SceneObject.FindAll<CardEditDragButton>()).EditTexture!;
-        Assert.Equal(510f / 530, (float)shot.Width / shot.Height, 0.01);
+        Assert.Equal(440f / 500, (float)shot.Width / shot.Height, 0.01);
         Assert.True(editor.m_ButtonOk.Object.ActiveInHierarchy);
     }
 

@@ -66,8 +66,8 @@ public sealed class CardTests : IDisposable
     public void A_wide_place_cuts_feet_rather_than_heads()
     {
         var card = CardMakerItem.Create(1, null);
-        card.SetSprite(0, new Texture(40, 40));
-        var part = card.m_RawImageArray[0].Part;
+        card.SetSprite(1, new Texture(40, 40));
+        var part = card.m_RawImageArray[1].Part;
         Assert.InRange(part.W, 0.3f, 0.9f);
         Assert.InRange(1 - part.Y - part.W, 0, part.Y / 4);
     }
