@@ -156,11 +156,11 @@ def right_side():
 
 
 def drawers():
-    """the desk as its designer has it, seen below whatever she chooses for a couple; the chair beside it would tinge them"""
+    """the desk as its designer has it, seen below whatever she chooses for a couple; the chair beside it would tinge them. They have no
+    knobs: a single one beside a panel is a stray dot"""
     for x in (-0.58, 0, 0.58):
         for z in (0.125, 0.405):
-            front = box(0.566, 0.03, 0.268, 0.012, 0.6).paint('#A2CBB5', '#B4D8C3').bright()
-            room.add(front.move(x, DESK + 0.36, z), ball(0.018, 6, 4).paint(GOLD).bright().move(x, DESK + 0.385, z + 0.134))
+            room.add(box(0.566, 0.03, 0.268, 0.012, 0.6).paint('#A2CBB5', '#B4D8C3').bright().move(x, DESK + 0.36, z))
 
 
 def middle():
