@@ -3,7 +3,7 @@
 Metres, Z up. A cake stands at the origin; each part already sits in its place, so the game only has to put them together."""
 import numpy as np
 from cake import Side, tier_outline
-from shapes import Shape, ball, join
+from shapes import Shape, ball, join, turned
 
 ROUND, FLOWER, SQUARE, HEART = SHAPES = (1, 2, 3, 4)
 TIERS = (1, 2, 3)  # from the bottom up
@@ -14,6 +14,7 @@ NAMES = {ROUND: 'round', FLOWER: 'flower', SQUARE: 'square', HEART: 'heart'}
 TIERS_OF = {1: (1, 1, 1), 2: (2, 2, 2), 3: (3, 3, 3), 4: (4, 4, 4), 5: (1, 4, 4), 6: (1, 3, 1), 7: (1, 1, 4), 8: (2, 1, 4)}
 STAGE_TURNS = {1: 0, 2: 12.38, 3: 44.53, 4: 102}  # and how far the game turns the stand for it
 EDGE = 0.017  # how round the upper edge is
+PIPING = 0.06  # so much of a heart's picture, from its upper edge, has the colour of the pearls around its top
 
 
 def outline(shape, tier, points=120):
@@ -73,12 +74,24 @@ def body(shape, tier):
     h, r = height(tier), EDGE
     rows = [(0.0, 0.004, 0, 1.0), (0.006, 0, 0, 0.97), (h * 0.5, 0, 0, 0.64), (h - r, 0, 0, 0.32)]
     rows += [(h - r * (1 - np.sin(a)), r * (1 - np.cos(a)), 0, 0.32 - 0.08 * np.sin(a)) for a in np.radians((30, 60, 90))]
-    rows += [(h, r, 0.45, 0.12), (h, r, 1 - 1e-3, 0.0)]
+    rows += [(h, r, 0.45, 0.12), (h, r, 1 - 1e-3, 0.1 if shape == HEART else 0.0)]
     tier_body = around(shape, tier, rows, repeats(shape, tier))
     ring = side(shape, tier)
     pearl = ball(0.0085, 6, 4)
     pearls = join(ring.set_around(lambda k: pearl.copy(), int(ring.length / 0.0205), 0.0065)).move(z=floor(tier))
-    return tier_body + Wrapped(pearls, np.tile((0.5, 0.1), (len(pearls.points), 1)))
+    tier_body += Wrapped(pearls, np.tile((0.5, 0.1), (len(pearls.points), 1)))
+    return tier_body + heart_line(ring, tier) if shape == HEART else tier_body
+
+
+def heart_line(ring, tier):
+    """pearls around the top, in a colour of their own: they show the heart from low in front, too"""
+    r, count, pearls = 0.0092, int(ring.length / 0.0205), []
+    for u in np.arange(count) / count:
+        x, y = ring.spot(u, -0.005)
+        pearl = turned([(r, -0.3 * r), (0.8 * r, 0.55 * r), (0, r)], 6)  # the other half is in the icing
+        pearls.append(pearl.face(ring.outward(u) + (0, 0, 1)).move(float(x), float(y), height(tier) - 0.006))
+    pearls = join(pearls).move(z=floor(tier))
+    return Wrapped(pearls, np.tile((0.5, PIPING / 2), (len(pearls.points), 1)))
 
 
 def skin(shape, tier):

@@ -3,8 +3,8 @@ import sys
 from pathlib import Path
 import numpy as np
 from decorations import decoration, one_decoration, ribbon, topper, LEANING
-from layers import FLOWER, ROUND, SHAPES, STAGE_TURNS, TIERS, TOP, body, floor, height, outline, skin
-from pictures import NEUTRAL, PLATE_SHARE, icing, pattern, plate, sponge
+from layers import FLOWER, HEART, ROUND, SHAPES, STAGE_TURNS, TIERS, TOP, body, floor, height, outline, skin
+from pictures import NEUTRAL, PLATE_SHARE, icing, pattern, plate, sponge, with_piping
 from prop import png, write
 from shapes import cut_out, join, turned
 from small import picture as tight
@@ -29,7 +29,7 @@ def pictures():
     for s in SHAPES:
         save(f'color/cakedesign_embryo_{s:02}', sponge(), 32)
         for c in range(1, 9):
-            save(f'color/cakedesign_cake_{s:03}_{c:03}', icing(c))
+            save(f'color/cakedesign_cake_{s:03}_{c:03}', with_piping(icing(c), c) if s == HEART else icing(c))
     save('pieces/neutral', icing(NEUTRAL))
     for d in range(1, 9):
         save(f'2D/mat/cakedesign_decoration_2d_{d:03}', pattern(d))

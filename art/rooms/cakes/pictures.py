@@ -3,7 +3,7 @@ import numpy as np
 from PIL import Image, ImageDraw, ImageFilter
 from cake import tier_outline
 from colours import *
-from layers import FLOWER, HEART, NAMES, ROUND, SQUARE, WIDTHS
+from layers import FLOWER, HEART, NAMES, PIPING, ROUND, SQUARE, WIDTHS
 from shapes import heart_outline, mix, rgb, star_outline
 
 FINE = 4  # painted this many times larger, then made small
@@ -32,6 +32,13 @@ def icing(colour):
     return column(
         [(0, mix(c, WHITE, 0.28)), (0.25, mix(c, WHITE, 0.24)), (0.34, mix(c, WHITE, 0.06)), (0.7, c), (1, mix(c, PLUM, 0.05))]
     )
+
+
+def with_piping(picture, colour):
+    """for hearts, whose pearls are pink on white and white on every other icing"""
+    picture = picture.copy()
+    picture.paste(tuple(int(v * 255) for v in rgb(ROSE if colour in (2, 8) else '#FFFBF4')), (0, 0, picture.width, round(PIPING * picture.height)))
+    return picture
 
 
 def sponge():

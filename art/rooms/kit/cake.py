@@ -9,14 +9,33 @@ def tier_outline(shape, width, points=60):
     if shape == 'square':
         return round_outline(width, points, 6) * 0.94
     if shape == 'heart':
-        o = heart_outline(width * 1.14, points)
-        for _ in range(14):  # a soft tip, as if of dough
-            o = (np.roll(o, 1, 0) + o * 2 + np.roll(o, -1, 0)) / 4
-        return o - (0, o[:, 1].mean())
+        return plump_heart(points) * width
     r = np.ones(points)
     if shape == 'flower':
         r = 0.88 + 0.12 * np.abs(np.cos(a * 4)) ** 0.75
     return np.c_[np.cos(a) * r, np.sin(a) * r] * width / 2
+
+
+def plump_heart(points, depth=1.1, notch=0.48, reach=0.61):
+    """mostly seen from low in front, where an ordinary heart is a box: so it is long, with round lobes and a deep notch.
+    Starts at the notch; its tip and both lobes reach equally far from the middle, so it fits on round tiers, too"""
+    a = np.linspace(np.radians(145), 0, 40)
+    lobe = np.c_[0.82 + np.cos(a), np.sin(a)]
+    lobe[:, 1] -= notch * np.exp(-((lobe[:, 0] / 0.3) ** 2))
+    t = np.linspace(0, 1, 40)[1:, None]
+    cheek = (1 - t) ** 3 * (1.82, 0) + 3 * (1 - t) ** 2 * t * (1.82, -0.8) + 3 * (1 - t) * t**2 * (0.62, -1.3) + t**3 * (0, -1.8)
+    half = np.vstack([lobe, cheek])
+    half[0, 0] = 0
+    steps = np.hstack([0, np.cumsum(np.linalg.norm(np.diff(half, axis=0), axis=1))])
+    at = np.linspace(0, steps[-1], points // 2 + 1)
+    half = np.c_[np.interp(at, steps, half[:, 0]), np.interp(at, steps, half[:, 1])]
+    o = np.vstack([half, half[-2:0:-1] * (-1, 1)])
+    for _ in range(max(1, points // 30)):  # soft, as if of dough
+        o = (np.roll(o, 1, 0) + o * 2 + np.roll(o, -1, 0)) / 4
+    o = o / np.ptp(o, 0) * (1, depth)
+    middles = np.linspace(*np.sort(o[:, 1])[[0, -1]], 99)
+    far = [np.hypot(o[:, 0], o[:, 1] - y).max() for y in middles]
+    return (o - (0, middles[np.argmin(far)])) / min(far) * reach
 
 
 class Side:

@@ -14,7 +14,7 @@ public sealed class CakeRotateControl : Component
     private const float DegreesPerSecond = 12, DegreesPerUnit = 0.3f, FrontSeconds = 0.5f;
 
     /// <summary>So far it looks to each side.</summary>
-    private const float Aside = 20;
+    private const float Aside = 8;
 
     /// <summary>Under a finger the stand ticks each time that it has turned so far.</summary>
     private const float DegreesPerTick = 12;

@@ -17,7 +17,7 @@ public sealed class WeddingCakeControl : Component
     /// <summary>The only tier whose middle has a notch; a topper stands before it.</summary>
     private const int Heart = 4;
 
-    private const float BeforeNotch = 0.02f;
+    private const float BeforeNotch = 0.03f;
 
     /// <summary>The topper follows the hop of what it stands on.</summary>
     private const int TopperLate = 2;
