@@ -29,12 +29,13 @@ internal static class GuessingEffects
             Reach = new Vector3(0.12f),
             Duration = 0.1f,
             Burst = 34,
-            Life = (0.5f, 0.9f),
-            Size = (0.04f, 0.12f),
-            Speed = (1, 2.6f),
+            Life = (0.5f, 0.85f),
+            Size = (0.05f, 0.15f),
+            Speed = (0.9f, 2.6f),
             Gravity = new Vector3(0, -5, 0),
-            Spin = (-300, 300),
-            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFFFFF"), Color.Hex("#FFD3DF"), Color.Hex("#F0C58A")],
+            Turn = (-30, 30),
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFFFFF"), Color.Hex("#FFF3DF"), Color.Hex("#FFC4D6")],
+            SizeOverAge = new((0, 0.6f), (0.1f, 1), (0.75f, 1), (1, 0)),
         });
         return root.Add<LaterParticles>(l => (l.particles, l.delay) = (cream, Flight)).Object;
     }
