@@ -29,6 +29,12 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     private const double SinkSeconds = 0.7;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
+    /// <summary>By which the photographer looks down, in radians.</summary>
+    private const float ShootSlope = 0.22f;
+
+    /// <summary>From the hair to the counter, so that a wide photograph doesn't cut through the cake.</summary>
+    private static readonly (string Bone, Vector3 Offset, float Size)[] BehindCounter = [.. GroupFrame.Bust, ("Body", new(0, -0.12f, 0), 0.08f)];
+
     /// <summary>Seconds in which the camera comes nearer when both faces are worth it.</summary>
     private const double ApproachSeconds = 1.8;
 
@@ -85,7 +91,9 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     protected override void Aim()
     {
         AimLike("main");
-        Frame(m_RoleControl.Couple, GroupFrame.Bust, isRow: true);
+        // High photographs would show more of the counter's front than of the cake on it.
+        m_ShootCamera.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, -ShootSlope);
+        Frame(m_RoleControl.Couple, ArePlacesAlike ? BehindCounter : GroupFrame.Bust, isRow: true);
     }
 
     private void InitButtons()

@@ -29,6 +29,9 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>The narrowest place may cut off a crowd's hands that are spread, but no face.</summary>
     private const float BesideFaces = 1.15f;
 
+    /// <summary>The narrowest place's shape as a share of the widest one's.</summary>
+    private const float AlikeShapes = 0.75f;
+
     /// <summary>A crowd's width to its height, as the narrowest place shows it.</summary>
     private const float CrowdSides = 0.94f;
 
@@ -110,6 +113,9 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
 
     /// <summary>Of the card's narrowest place, its width to its height: a crowd stands so that it fits there.</summary>
     protected float CrowdShape => m_CardMakerControl.CardManager.CardItem.SizeList.Min(ShapeOf);
+
+    /// <summary>Each of the card's places shows nearly all of a photograph. Otherwise wide ones show a strip of it, for which faces are enough.</summary>
+    protected bool ArePlacesAlike => CrowdShape > AlikeShapes * m_CardMakerControl.CardManager.CardItem.SizeList.Max(ShapeOf);
 
     /// <summary>The photographer looks from the same side as a view.</summary>
     protected void AimLike(string view)
