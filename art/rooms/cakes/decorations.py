@@ -126,7 +126,7 @@ def one_decoration(number, k):
     if number == 3:
         return cut_out(star_outline(0.056, depth=0.56), 0.016, 0.006).paint(GOLD, '#FFE9A8')
     if number == 4:
-        return butterfly((PINK, SUN, SKY, WHITE, MINT)[k % 5])
+        return butterfly((PINK, SUN, SKY, LILAC, MINT)[k % 5])
     if number == 5:
         return strawberry()
     if number == 6:
