@@ -36,8 +36,9 @@ def icing(colour):
 
 def with_piping(picture, colour):
     """for hearts, whose pearls are pink on white and white on every other icing"""
+    ink = tuple(int(v * 255) for v in rgb(ROSE if colour in (2, 8) else '#FFFBF4'))
     picture = picture.copy()
-    picture.paste(tuple(int(v * 255) for v in rgb(ROSE if colour in (2, 8) else '#FFFBF4')), (0, 0, picture.width, round(PIPING * picture.height)))
+    picture.paste(ink, (0, 0, picture.width, round(PIPING * picture.height)))
     return picture
 
 
