@@ -11,7 +11,7 @@ namespace Game.Wedding;
 /// <summary>The photographer: he tells everybody to move closer, runs up, kneels down, clicks, and falls over his lamp.</summary>
 public sealed partial class WGPhotoRoleControl
 {
-    private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Trip = "trip";
+    private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Duck = "duck", Trip = "trip";
     private const double RunSeconds = 0.5;
 
     /// <summary>His way to the lamp takes him whole strides, because his fall begins with the same foot; so long before it he turns.</summary>
@@ -156,7 +156,7 @@ public sealed partial class WGPhotoRoleControl
     {
         StopRoutine(_work);
         _isWatched = true;
-        StartRunning();
+        StartRunning(Duck);
         Tweens.MoveCurved(m_CameramanRoot, CornerBegin, CornerEnd, FallPlace, StumbleSeconds);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(0, 90, 0), CornerSeconds).With(Ease.InOutSine).After(StumbleSeconds - CornerSeconds);
         yield return new WaitSeconds(StumbleSeconds);
@@ -197,15 +197,16 @@ public sealed partial class WGPhotoRoleControl
     private void RunTo(Vector3 place)
     {
         var way = place - m_CameramanRoot.Transform.Position;
-        StartRunning();
+        StartRunning(Run);
         Turn(new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0));
         Tweens.Move(m_CameramanRoot, place, RunSeconds);
     }
 
-    private void StartRunning()
+    /// <param name="clip">His, and his camera's.</param>
+    private void StartRunning(string clip)
     {
         Tweens.Cancel(m_CameramanRoot);
-        Work(Run, Run);
+        Work(clip, clip);
         LumoAudio.PlaySound(GameAudioId._8steps_016);
     }
 
