@@ -24,7 +24,7 @@ internal sealed class GroupFrame(float low, float high, float? side = null)
         [Head, ("Hand_Left", default, 0.09f), ("Hand_Right", default, 0.09f), ("Foot_Left", default, 0.1f), ("Foot_Right", default, 0.1f)];
 
     private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
-    private const float FootSize = 0.17f, Jump = 0.22f;
+    private const float FootSize = 0.21f, Jump = 0.22f;
 
     /// <summary>From below the floor nobody would be seen: a camera stays above it as long as people fit into the picture.</summary>
     private const float LowestEye = 0.2f;
