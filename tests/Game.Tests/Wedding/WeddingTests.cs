@@ -286,7 +286,7 @@ public sealed class WeddingTests : IDisposable
     public void Who_blinks_in_a_photograph_is_shown_with_whole_eyes()
     {
         Enter();
-        WeddingRoleControl.Pose([People.Girl], AnimationConfig.Get("player01@couple_02"), 0.5f);
+        WeddingRoleControl.Pose([People.Girl], AnimationConfig.Get("player01@couple_02"), 0.42f);
         _player.Frames(1);
         var lids = People.Girl!.Get<Eyelids>()!;
         Assert.Equal(Vector2.One, lids.Shut);
@@ -299,7 +299,7 @@ public sealed class WeddingTests : IDisposable
     public void No_eye_stays_half_closed_while_clips_change()
     {
         Enter();
-        WeddingRoleControl.Pose([People.Girl], AnimationConfig.Get("player01@couple_02"), 0.5f);
+        WeddingRoleControl.Pose([People.Girl], AnimationConfig.Get("player01@couple_02"), 0.42f);
         _player.Frames(1);
         var lids = People.Girl!.Dress.GetBone("Lid_Left")!;
         var animator = People.Girl.Animation.animator;
