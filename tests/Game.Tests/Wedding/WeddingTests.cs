@@ -301,13 +301,14 @@ public sealed class WeddingTests : IDisposable
         Enter();
         WeddingRoleControl.Pose([People.Girl], AnimationConfig.Get("player01@couple_02"), 0.42f);
         _player.Frames(1);
-        var lids = People.Girl!.Dress.GetBone("Lid_Left")!;
+        // In a laugh the lower one comes up to meet the upper.
+        Transform[] lids = [People.Girl!.Dress.GetBone("Lid_Left")!, People.Girl.Dress.GetBone("Lower_Lid_Left")!];
         var animator = People.Girl.Animation.animator;
         Assert.True(animator.CrossFade(animator.Controller!.Placeholder!, 0.3f));
         for (var frame = 0; frame < 80; frame++)
         {
             _player.Frames(1);
-            Assert.False(lids.LocalRotation.W is > 0.96f and < 0.99f);
+            Assert.False(lids.Sum(static lid => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(lid.LocalRotation.W))))) is > 10 and < 32);
         }
         Assert.Equal(Vector2.Zero, People.Girl.Get<Eyelids>()!.Shut);
     }
