@@ -73,7 +73,8 @@ public sealed partial class VowstepSceneManager
         ceremony.Play();
         yield return m_RoleControl.PlayKiss();
         // A narrow window has room for all friends only from farther away, where a higher eye looks over the chairs.
-        var (before, way) = m_CameraControl.IsNarrow ? (new Vector3(0, 0.15f, -0.15f), 0.25f) : (new Vector3(0, -0.1f, -0.9f), 0.35f);
+        // In a wide one the doves on the arch just fit above them.
+        var (before, way) = m_CameraControl.IsNarrow ? (new Vector3(0, 0.15f, -0.15f), 0.25f) : (new Vector3(0, 0.22f, -0.6f), 0.35f);
         m_CameraControl.Drift(venue.View("couple"), before, new Vector3(0, 0.1f, way), CheerSeconds);
         m_RoleControl.Present();
         venue.HideGuests();
