@@ -13,7 +13,7 @@ internal static class PreparationPanel
     private const float TallWidth = 548, TallHeight = 716, TallMargin = 16;
 
     /// <summary>Where the couple sits beside a tall panel.</summary>
-    public const float CoupleX = -254;
+    public const float CoupleX = -300;
 
     /// <summary>From the middle between them to the foot of a picture that stands on the desk.</summary>
     public static readonly Vector2 OnDesk = new(24, -228);

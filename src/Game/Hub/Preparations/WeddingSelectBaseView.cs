@@ -24,7 +24,10 @@ public abstract class WeddingSelectBaseView<T> : SlidingView where T : WeddingSe
         if (items.Find(i => i.ItemTag.index == StoredIndex) is { } stored) Mark(stored);
     }
 
-    public override SceneObject? NextStep => (items.Find(IsWished) ?? (m_SelectItem is null ? items[0] : null) ?? (Component)m_ButtonOK).Object;
+    public override SceneObject? NextStep => (items.Find(IsWished) ?? (m_SelectItem is null ? Example : null) ?? (Component)m_ButtonOK).Object;
+
+    /// <summary>What a hand shows where nothing is wished for.</summary>
+    protected virtual T Example => items[0];
 
     private bool IsWished(T item) =>
         Job.GetTaskItem(type)?.TaskTargetItems.Exists(w => !w.Complete && w.TargetItem == WeddingTaskConfigData.GetTaskID(type, item.ItemTag.index)) == true;

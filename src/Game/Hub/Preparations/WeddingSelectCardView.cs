@@ -31,6 +31,9 @@ public sealed class WeddingSelectCardView : WeddingSelectBaseView<WeddingCardIte
 
     public static WeddingSelectCardView Create(SceneObject parent) => Create<WeddingSelectCardView>("wedding_popup_selectcard", parent);
 
+    /// <summary>In the middle of the last row: below it the hand hides neither cards nor faces.</summary>
+    protected override WeddingCardItem Example => items[^2];
+
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
