@@ -23,20 +23,34 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
     /// <summary>The narrowest and the widest place that a photograph fills.</summary>
     private static readonly float[] Narrow = [0.75f, 1], Broad = [1.2f, 2.1f], Any = [0.6f, 1.35f];
 
+    /// <summary>Of the studio's papers, which are painted for whole groups, and how far behind faces they hang, in metres: before the sofa.</summary>
+    private const float PaperSize = 0.6f, Behind = 0.5f;
+
+    /// <summary>So high they are lifted that the desk hides nothing of them.</summary>
+    private const float OverDesk = 0.35f;
+
+    /// <summary>Parts of the studio's papers.</summary>
+    private static readonly Backdrop
+        SunnyHill = new(1, new(0.85f, 1.25f)), Clouds = new(1, new(-1.2f, 1.35f)), Moonrise = new(2, new(0.95f, 1.9f)), Moonset = new(2, new(-0.9f, 1.9f)),
+        Cake = new(3, new(0, 1.7f)), Sea = new(4, new(-0.2f, 1.5f));
+
     /// <summary>In the order in which a card's places take them, those for two once for narrow and once for wide ones.</summary>
     private readonly (Photograph Narrow, Photograph Wide)[] _all =
     [
-        (new([her, him], "photopose_002_002", 0.57f, Narrow), new([her, him], "photopose_002_002", 0.57f, Broad)),
-        Alone(her, "guest@funny_02"),
-        Alone(him, "guest@funny_03"),
-        (new([her, him], "photopose_standby_002", 0.5f, Narrow), new([her, him], "photopose_standby_002", 0.5f, Broad)),
-        Alone(her, "guest@funny_01"),
-        Alone(him, "guest@funny_04"),
+        Together(her, him, "photopose_002_002", 0.57f, SunnyHill),
+        Alone(her, "guest@funny_02", Moonrise),
+        Alone(him, "guest@funny_03", Sea),
+        Together(her, him, "photopose_standby_002", 0.5f, Cake),
+        Alone(her, "guest@funny_01", Clouds),
+        Alone(him, "guest@funny_04", Moonset),
     ];
 
-    private static (Photograph, Photograph) Alone(LumoRoleEntity person, string clip)
+    private static (Photograph, Photograph) Together(LumoRoleEntity her, LumoRoleEntity him, string clip, float moment, Backdrop backdrop) =>
+        (new([her, him], clip, moment, Narrow, backdrop), new([her, him], clip, moment, Broad, backdrop));
+
+    private static (Photograph, Photograph) Alone(LumoRoleEntity person, string clip, Backdrop backdrop)
     {
-        var photograph = new Photograph([person], clip, 0.5f, Any);
+        var photograph = new Photograph([person], clip, 0.5f, Any, backdrop);
         return (photograph, photograph);
     }
 
@@ -70,8 +84,9 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
     {
         if (photograph.Picture is not null || Camera.Main is not { } watching) return photograph.Picture;
         List<LumoRoleEntity> couple = [her, him];
-        var before = couple.ConvertAll(static person => (person.Transform.LocalPosition, person.Transform.LocalRotation));
-        var middle = (her.Transform.Position + him.Transform.Position) / 2;
+        var before = couple.ConvertAll(static person => (person.Transform.LocalPosition, person.Transform.LocalRotation, person.Transform.LocalScale));
+        var middle = (her.Transform.Position + him.Transform.Position) / 2 + new Vector3(0, OverDesk, 0);
+        SceneObject? paper = null;
         try
         {
             foreach (var person in couple)
@@ -80,18 +95,35 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
                 // Clips for two begin from the same place.
                 person.Transform.Position = middle;
                 person.Transform.LocalEuler = new(0, 180, 0);
+                // Photographers know people in their own size.
+                person.Transform.LocalScale = Vector3.One;
                 Pose(person, photograph);
             }
+            paper = Hang(photograph);
             return photograph.Picture = Shoot(watching, photograph);
         }
         finally
         {
-            foreach (var (person, (place, turn)) in couple.Zip(before))
+            SceneObject.DestroyNow(paper);
+            foreach (var (person, (place, turn, size)) in couple.Zip(before))
             {
-                (person.Transform.LocalPosition, person.Transform.LocalRotation) = (place, turn);
+                (person.Transform.LocalPosition, person.Transform.LocalRotation, person.Transform.LocalScale) = (place, turn, size);
                 FaceView.SetSeen(person, true);
             }
         }
+    }
+
+    /// <summary>Behind them, so that nobody sees the office.</summary>
+    private static SceneObject Hang(Photograph photograph)
+    {
+        var (number, spot) = photograph.Backdrop;
+        var paper = SceneObject.Instantiate(Resources.Load<SceneObject>($"studio/backdrop_{number}")!, photograph.Sitters[0].Object.Parent);
+        var heads = photograph.Sitters.ConvertAll(static s => s.Body.GetBone(LumoRoleBoneID.Head)!.Position);
+        var faces = heads.Aggregate(static (a, b) => a + b) / heads.Count;
+        paper.Transform.Position = faces + new Vector3(spot.X * PaperSize, -spot.Y * PaperSize, Behind);
+        paper.Transform.LocalEuler = new(0, 180, 0);
+        paper.Transform.LocalScale = new(PaperSize);
+        return paper;
     }
 
     /// <param name="watching">The photographer stands where it does.</param>
@@ -116,11 +148,16 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
         animator.Sample(animator.Controller!.Placeholder!, clip.Length * photograph.Moment);
     }
 
+    /// <param name="Number">Of a paper, see <see cref="StudioBackdrops"/>.</param>
+    /// <param name="Spot">Of it, in its own metres from the middle of its foot: behind the faces.</param>
+    private sealed record Backdrop(int Number, Vector2 Spot);
+
     /// <param name="Sitters">Who is in it.</param>
     /// <param name="Clip">In which they are posed; of two each has their own of that name.</param>
     /// <param name="Moment">Share of it.</param>
     /// <param name="Places">Shapes, see <see cref="Narrow"/>.</param>
-    private sealed record Photograph(List<LumoRoleEntity> Sitters, string Clip, float Moment, float[] Places)
+    /// <param name="Backdrop">Behind them.</param>
+    private sealed record Photograph(List<LumoRoleEntity> Sitters, string Clip, float Moment, float[] Places, Backdrop Backdrop)
     {
         public Texture? Picture { get; set; }
     }
