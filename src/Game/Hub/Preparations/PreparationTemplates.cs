@@ -87,9 +87,9 @@ internal static class PreparationTemplates
     private static WeddingSelectItemButton MakeMusic(SceneObject panel, WeddingChoice band)
     {
         var button = MakeOption<WeddingSelectItemButton>(panel, PaperOf(band), band, BigSize);
-        Ui.Picture(button.picture, band.Picture, 0, 6, 250, 250).KeepsShape = true;
-        var badge = Ui.Picture(button.Object, "badge-pink", -104, -112, 70, 70).Object;
-        Ui.Picture(badge, "sound-on", 0, 2, 40, 40);
+        Ui.Picture(button.picture, band.Picture, 10, 14, 250, 250).KeepsShape = true;
+        var badge = Ui.Picture(button.Object, "badge-pink", -106, -116, 66, 66).Object;
+        Ui.Picture(badge, "sound-on", 0, 2, 38, 38);
         var tune = WeddingChoices.Bands.Chosen(band.Number);
         (button.swing, button.swingSeconds, button.hop, button.hopSeconds) = (8, tune.SwaySeconds, 12, tune.BeatSeconds);
         button.extra = Ui.Place(button.Object, "Notes", 0, 0, 0, 0).Add<RisingNotes>(n => n.beatSeconds = tune.BeatSeconds).Object;
