@@ -39,8 +39,11 @@ public sealed partial class SpaCharacterControl
     public bool HasCream => _creamed != SpaCategory.None;
 
     /// <summary>From now on cream can be painted.</summary>
-    public void InitCleaner() =>
+    public void InitCleaner()
+    {
         (DetailPaintKit.CurrentPaintMask, DetailPaintKit.CurrentBrush) = (new LumoMakeupMask(null), _latherBrush ??= LatherBrush.Make());
+        Lather.IsInScarf = role.Dress.GetDressItemsByCategory("hair") is [{ ItemHolder.overNeck: > 0 }, ..];
+    }
 
     /// <summary>From now on what is painted belongs to this step.</summary>
     public void BeginCream(SpaCategory step) => _creamed = step;

@@ -26,6 +26,9 @@ public sealed class SpaLather : Component
 
     private static readonly Vector2 Mouth = new(0, 0.066f), MouthSize = new(0.04f, 0.017f);
 
+    /// <summary>What a headscarf leaves free within its hem.</summary>
+    private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.104f, 0.12f);
+
     /// <summary>Its pictures are bluish, the room is not.</summary>
     private static readonly Color Warm = Color.Hex("#FFFBF0");
 
@@ -35,6 +38,9 @@ public sealed class SpaLather : Component
     private bool _isMoving;
 
     public int Count => _lumps.Count;
+
+    /// <summary>The person wears a headscarf: nothing may grow on or below its cloth.</summary>
+    public bool IsInScarf { get; set; }
 
     /// <summary>To be put back later.</summary>
     internal Lump[] Lumps
@@ -81,12 +87,13 @@ public sealed class SpaLather : Component
     }
 
     /// <summary>Beside eyes and lips, and before what frames the face.</summary>
-    private static float RoomAt(Vector3 point)
+    private float RoomAt(Vector3 point)
     {
         var aside = MathF.Abs(point.X);
         var eye = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y) / EyeSize;
         var mouth = (new Vector2(aside, point.Y) - Mouth) / MouthSize;
         var free = Math.Min(EyeSize.Y * (eye.Length() - 1), MouthSize.Y * (mouth.Length() - 1));
+        if (IsInScarf) free = Math.Min(free, OpeningSize.X * (1 - ((new Vector2(aside, point.Y) - Opening) / OpeningSize).Length()));
         return 2.2f * Math.Min(free, Math.Min(HalfFace - aside, Hairline - 3 * aside * aside - point.Y));
     }
 
