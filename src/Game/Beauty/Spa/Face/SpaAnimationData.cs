@@ -10,8 +10,8 @@ public sealed class SpaAnimationData(bool isGirl) : ISceneAnimationData
     private readonly List<QVAnimationData> m_basicData = [isGirl ? AnimationConfig.FACE_STANDBY_PLAYER01 : AnimationConfig.FACE_STANDBY_PLAYER02];
 
     private readonly List<QVAnimationData> m_poseData = isGirl
-        ? [AnimationConfig.FACE_HI_PLAYER01, AnimationConfig.FACE_LOOK_PLAYER01]
-        : [AnimationConfig.FACE_HI_PLAYER02, AnimationConfig.FACE_LOOK_PLAYER02];
+        ? [AnimationConfig.Get("player01@spa_hi"), AnimationConfig.FACE_LOOK_PLAYER01]
+        : [AnimationConfig.Get("player02@spa_hi"), AnimationConfig.FACE_LOOK_PLAYER02];
 
     /// <summary>Clips until the next pose.</summary>
     private int random_count;

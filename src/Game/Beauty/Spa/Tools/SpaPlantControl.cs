@@ -16,6 +16,9 @@ public sealed class SpaPlantControl : GameView
 {
     private const double SlideSeconds = 0.3;
 
+    /// <summary>Until somebody who has just sat up has waved.</summary>
+    private const double GreetingSeconds = 2.6;
+
     /// <summary>How often the hand shows, and how much further apart the tools lie on the widest screen.</summary>
     private const int MostGuides = 2;
     private const float MoreSpacing = 70;
@@ -120,7 +123,7 @@ public sealed class SpaPlantControl : GameView
         if (wished is null && character.Face.Steps.Any(character.IsWished))
         {
             // It lies on another shelf, and the hand shows that first.
-            SceneObject.FindFirst<SpaIdleGuide>()?.Hurry();
+            SceneObject.FindFirst<SpaIdleGuide>()?.Hurry(GreetingSeconds);
             return;
         }
         if ((wished ?? tools.FirstOrDefault()) is not { } tool) return;
