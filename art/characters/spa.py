@@ -123,21 +123,22 @@ def write(path, colour, clear):
 def stains(faces, kind):
     """Finger paint, icing and felt pen: somebody has been decorating, everybody in another way. Most of what lies on a face goes with the foam.
 
-    Nothing thick lies right below the eyes: a laugh draws that skin up to the lashes."""
+    Nothing thick lies right below the eyes: a laugh draws that skin up to the lashes. All kinds lie at the same places, which the game knows
+    (SpaFacePoints): between the brows, where no fringe or scarf hides them, and wherever foam comes."""
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.hand(4.3, 6.3, 2.1, BLUE, -14).splash(-.9, -12.0, 1.2, LIME, 4)
+            layer.hand(0, 5.7, 1.6, BLUE, -8).splash(-.9, -12.0, 1.2, LIME, 4)
         elif kind == 1:
-            layer.swirl(4.5, 6.2, 1.7, (1, .62, .80)).hand(-.9, -12.0, 1.25, LILAC, 10)
+            layer.swirl(0, 5.9, 1.5, (1, .62, .80)).hand(-.9, -12.0, 1.25, LILAC, 10)
         else:
-            layer.splash(4.4, 6.3, 1.7, SUN, 9).swirl(-.9, -12.1, 1.15, (.62, .90, .98))
+            layer.splash(0, 5.9, 1.4, SUN, 9).swirl(-.9, -12.1, 1.15, (.62, .90, .98))
         return doodle(layer, kind)
     if kind == 0:
-        return layer.splash(-5.2, 7.0, 1.5, SUN, 5).hand(7.1, -9.0, 2.1, BLUE, 12, -1).swirl(-6.5, -8.3, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
+        return layer.splash(.3, 7.4, 1.4, SUN, 5).hand(7.0, -8.9, 2.1, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
-        return layer.swirl(-5.2, 7.0, 1.5, (.62, .90, .98)).splash(7.0, -8.8, 1.5, LIME, 4).hand(-7.1, -9.0, 2.1, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
-    return layer.hand(-5.0, 7.0, 1.7, MINT, 14).swirl(6.7, -8.4, 1.6, (1, .84, .50)).splash(-6.6, -8.6, 1.5, BLUE, 9).splash(-1.2, -12.3, 1.0, (1, .58, .76), 4)
+        return layer.swirl(.3, 7.4, 1.5, (.62, .90, .98)).splash(7.0, -8.9, 1.5, LIME, 4).hand(-6.8, -8.8, 2.1, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
+    return layer.hand(.3, 7.1, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (1, .84, .50)).splash(-6.8, -8.6, 1.5, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
 
 
 def doodle(layer, kind):
@@ -151,7 +152,7 @@ def doodle(layer, kind):
     moon = np.r_[np.c_[np.cos(t[6:54]), np.sin(t[6:54])], np.c_[.45 + .62 * np.cos(t[50:9:-1]), .75 * np.sin(t[50:9:-1])], [(np.cos(t[6]), np.sin(t[6]))]]
     shapes = ((star, heart, snail, flower), (heart, fish, flower, moon), (moon, snail, star, fish))[kind]
     pens = ((.18, .52, .98), (.96, .34, .68), (.04, .68, .60), (.30, .50, 1), (.62, .42, .96))
-    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-9.3, -1.9, 1.15), (-4.1, -10.9, 1.25), (9.3, -1.9, 1.15), (4.9, -10.7, 1.25)))):
+    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-8.2, -5.3, 1.05), (-4.7, -10.4, 1.2), (8.2, -5.3, 1.05), (5.1, -10.3, 1.2)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
     return layer
 

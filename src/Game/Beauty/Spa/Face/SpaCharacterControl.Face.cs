@@ -23,6 +23,12 @@ public sealed partial class SpaCharacterControl
     /// <summary>Marks that show at once where cream is missing.</summary>
     private const int MostMarks = 2;
 
+    /// <summary>Squared: so near to another mark, a place needs none.</summary>
+    private const float OwnArea = 0.01f;
+
+    /// <summary>Of 255: a stain below less of it still shows.</summary>
+    private const int LeastFoam = 100;
+
     /// <summary>Cheeks are redder than other skin by up to this, of 255; lips by more.</summary>
     private const int LeastRose = 30;
 
@@ -30,6 +36,7 @@ public sealed partial class SpaCharacterControl
     private const float ClosedBelow = 0.011f;
 
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
+    private readonly List<Vector2> _marks = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private Vector2[] pimples = [];
     private PosedFace? _posed;
@@ -247,8 +254,24 @@ public sealed partial class SpaCharacterControl
     public void ShowCreamGuide(List<Vector2> points, bool isAsked = false)
     {
         var isNeeded = points.Count > 0 && (isAsked || points.Count <= MostMarks || m_PouchGuide.Object.ActiveSelf);
-        if (isNeeded) m_PouchGuide.ShowRest(this, points);
+        if (isNeeded)
+        {
+            _marks.Clear();
+            if (points == Face.Cream) MarkStains();
+            foreach (var point in points)
+                if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(Vector2.Clamp(point, SpaFacePoints.LeastMark, SpaFacePoints.MostMark));
+            m_PouchGuide.ShowRest(this, _marks);
+        }
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
+    }
+
+    /// <summary>Whoever washes a face looks for dirt: what foam doesn't cover yet comes before skin that only lacks foam.</summary>
+    private void MarkStains()
+    {
+        if (_creamed == SpaCategory.Mask || finishList.Contains(Face.Steps[0]) || DetailPaintKit.TargetMaterial?.GetTexture("_DetailTex1") is not { } foam) return;
+        var pixels = LumoTexture.PixelsOf(foam);
+        foreach (var stain in Face.Stains)
+            if (pixels[(int)(stain.Y * foam.Height) * foam.Width + (int)(stain.X * foam.Width)] >> 24 < LeastFoam) _marks.Add(stain);
     }
 
     public void ShowPouchGuide()

@@ -42,6 +42,9 @@ public sealed class SpaFace
     /// <summary>Where cream has to go.</summary>
     public required IReadOnlyList<Vector2> CreamPoints { get; init; }
 
+    /// <summary>The middle of each stain that foam takes off.</summary>
+    public required Vector2[] Stains { get; init; }
+
     /// <summary>Where cream is still missing, and where it is still to be rinsed off; none before the first such step.</summary>
     public List<Vector2>? Cream { get; set; }
     public List<Vector2>? Rinse { get; set; }
@@ -83,6 +86,7 @@ public sealed class SpaFace
         EyeBags = new SpaItemData(SpaFacePoints.GirlEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.GirlBlemishes),
         CreamPoints = SpaFacePoints.GirlCream,
+        Stains = SpaFacePoints.GirlStains,
         Problems = [SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Concealer, SpaCategory.Steam],
         Pimple = "Spa/pimple_001", PoppedPimple = "Spa/pimple_002", Water = "Spa/spa_water_002", Light = "Spa/shine",
         Middle = new Vector3(-0.005f, 1.503f, 0.172f),
@@ -97,6 +101,7 @@ public sealed class SpaFace
         EyeBags = new SpaItemData(SpaFacePoints.BoyEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.BoyBlemishes),
         CreamPoints = SpaFacePoints.BoyCream,
+        Stains = SpaFacePoints.BoyStains,
         Problems = [SpaCategory.Pimple, SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy],
         Pimple = "Spa_boy/boy_pimple_001", PoppedPimple = "Spa_boy/boy_pimple_002", Water = "Spa_boy/spa_water", Light = "Spa_boy/shine",
         Middle = new Vector3(0.004f, 1.605f, 0.172f),

@@ -15,7 +15,12 @@ internal static class SpaFacePoints
         GirlBlemishes = Of((162, 233), (306, 233), (256, 190)),
         BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
-        BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290));
+        BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290)),
+        GirlStains = Of((234, 384), (149, 259), (319, 259), (180, 202), (292, 203), (223, 184)),
+        BoyStains = Of((238, 394), (308, 220), (162, 221), (251, 180));
+
+    /// <summary>A mark beyond these would hang over the face's edge, or lie on hair.</summary>
+    public static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size);
 
     /// <summary>The middle of the left eye's lids, in metres from the head's bone; the right one lies at the same distance.</summary>
     public static readonly Vector3 Eye = new(0.0515f, 0.141f, 0.115f);
