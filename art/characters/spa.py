@@ -135,10 +135,10 @@ def stains(faces, kind):
             layer.splash(0, 5.9, 1.4, SUN, 9).swirl(-.9, -12.1, 1.15, (.62, .90, .98))
         return doodle(layer, kind)
     if kind == 0:
-        return layer.splash(.3, 7.4, 1.4, SUN, 5).hand(7.0, -8.9, 2.1, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
+        return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -8.9, 2.1, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
-        return layer.swirl(.3, 7.4, 1.5, (.62, .90, .98)).splash(7.0, -8.9, 1.5, LIME, 4).hand(-6.8, -8.8, 2.1, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
-    return layer.hand(.3, 7.1, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (1, .84, .50)).splash(-6.8, -8.6, 1.5, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
+        return layer.swirl(1.3, 7.6, 1.4, (.62, .90, .98)).splash(7.0, -8.9, 1.5, LIME, 4).hand(-6.8, -8.8, 2.1, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
+    return layer.hand(1.3, 7.3, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (1, .84, .50)).splash(-6.8, -8.6, 1.5, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
 
 
 def doodle(layer, kind):
@@ -194,11 +194,11 @@ def spots(faces):
 
 
 def pimple(path, colour, wide, strength, size=64):
-    """One rosy bump, with a little light on it; the spa stamps it wherever it wants one."""
+    """One rosy bump, soft at its edge and with a little light on it; the spa stamps it wherever it wants one."""
     y, x = (np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1) / wide
     y = y * 1.45                                                                    # faces stretch it upwards
-    picture = paint.mix(np.ones((size, size, 3)) * colour, (1, .90, .84), .75 * ramp(.62, .20, np.hypot(x + .24, y - .28)))
-    write(path, picture, strength * ramp(1.0, .62, np.hypot(x, y)))
+    picture = paint.mix(np.ones((size, size, 3)) * colour, (1, .84, .78), .45 * ramp(.55, .15, np.hypot(x + .22, y - .26)))
+    write(path, picture, strength * ramp(1.0, .58, np.hypot(x, y)))
 
 
 # ---- what the tools lay on --------------------------------------------------
@@ -322,8 +322,8 @@ def main():
         for kind, end in enumerate(('', '_1', '_2')):
             stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
-        pimple(f'{folder}/{start}_001', ROSE, 1, .62)
-        pimple(f'{folder}/{start}_002', (.92, .44, .41), .66, .90)                   # its middle, for the swab
+        pimple(f'{folder}/{start}_001', (.96, .51, .46), 1, .56)
+        pimple(f'{folder}/{start}_002', (.96, .51, .46), .66, .70)                   # its middle, for the swab
 
 
 if __name__ == '__main__':

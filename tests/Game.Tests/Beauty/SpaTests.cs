@@ -271,7 +271,7 @@ public sealed class SpaTests : KilledGame
             Bring(tool);
             // It flies home.
             Player.Seconds(1.2);
-            Assert.All(SpaData.Instance.PimplePosition(false), point => Assert.InRange(Changed(point), 20, 256));
+            Assert.All(SpaData.Face.PimplesSeen, point => Assert.InRange(Changed(point), 20, 256));
 
             int Changed(Vector2 point)
             {

@@ -18,7 +18,10 @@ public sealed partial class SpaCharacterControl
     private static readonly string[] OtherStains = ["", "_1", "_2"];
 
     /// <summary>In pixels of the face's picture; the tools erase 32.</summary>
-    private const float PimpleSize = 16, PressedPimpleHeight = 30;
+    private const float PimpleSize = 15, PressedPimpleHeight = 60;
+
+    /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
+    private const float PressedStroke = 13;
 
     /// <summary>Marks that show at once where cream is missing.</summary>
     private const int MostMarks = 2;
@@ -39,6 +42,7 @@ public sealed partial class SpaCharacterControl
     private readonly List<Vector2> _marks = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private Vector2[] pimples = [];
+    private Color _skin;
     private PosedFace? _posed;
     private long _posedAt;
     private Transform _head = null!;
@@ -63,6 +67,7 @@ public sealed partial class SpaCharacterControl
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         _shine = SpaEffects.MakeShine(_head.Object);
+        _skin = material.Color;
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
@@ -128,23 +133,45 @@ public sealed partial class SpaCharacterControl
     /// <summary>Twice on each other: as the squeezer finds them, and as it leaves them to the swab.</summary>
     public void PaintPimples()
     {
-        pimples = Face.Pimples;
+        pimples = Face.PimplesSeen;
         if (m_PimpleData.Count == 0) PaintPimples(SpaCategory.Pimple, Face.Pimple);
         if (m_PimpleSwabData.Count == 0) PaintPimples(SpaCategory.PimpleSwab, Face.PoppedPimple);
     }
 
     private void PaintPimples(SpaCategory step, string path)
     {
-        var picture = Resources.Load<Texture>(path);
+        if (Resources.Load<Texture>(path) is not { } rose) return;
+        var picture = OnSkin(rose);
         MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
         MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.BrushArea);
         foreach (var point in pimples)
         {
-            var isPressed = point.Y > Face.Pressed.Low && point.Y < Face.Pressed.High;
-            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(PimpleSize, isPressed ? PressedPimpleHeight : PimpleSize));
+            MainPaintKit.CurrentBrush = new LumoMakeupBrush(picture, new Vector2(PimpleSize, IsPressed(point) ? PressedPimpleHeight : PimpleSize));
             MainPaintKit.Paint(point);
             MainPaintKit.PaintEnd();
         }
+    }
+
+    private bool IsPressed(Vector2 point) => point.Y > Face.Pressed.Low && point.Y < Face.Pressed.High;
+
+    /// <summary>The tool's brush goes over all of it.</summary>
+    public void WipePimple(int index)
+    {
+        var way = new Vector2(0, IsPressed(pimples[index]) ? PressedStroke / CanvasSize : 0);
+        MainPaintKit.Paint(pimples[index] - way);
+        MainPaintKit.Paint(pimples[index] + way);
+        MainPaintKit.PaintEnd();
+    }
+
+    /// <summary>The same rose would glow on dark skin.</summary>
+    private Texture OnSkin(Texture picture)
+    {
+        var pixels = picture.PixelsToUpload.ToArray();
+        for (var i = 0; i < pixels.Length; i += 4)
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(pixels[i], _skin.R), Tint(pixels[i + 1], _skin.G), Tint(pixels[i + 2], _skin.B));
+        return new Texture(picture.Width, picture.Height, pixels);
+
+        static byte Tint(byte rose, float skin) => (byte)(rose * MathF.Sqrt(Math.Min(1, skin)));
     }
 
     /// <summary>Tools meet the head as it is posed, see <see cref="TryHit"/>.</summary>

@@ -21,7 +21,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>Steps and pimples as an earlier visit has left them.</summary>
     private void Remember()
     {
-        pimples = Face.Pimples;
+        pimples = Face.PimplesSeen;
         InitPimpleData();
         if (Done.Contains(SpaCategory.Pimple)) m_PimpleData.AddRange(Enumerable.Range(0, pimples.Length));
         if (Done.Contains(SpaCategory.PimpleSwab)) m_PimpleSwabData.AddRange(Enumerable.Range(0, pimples.Length));

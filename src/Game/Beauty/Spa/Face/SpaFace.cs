@@ -33,6 +33,9 @@ public sealed class SpaFace
     /// <summary>Texture coordinates, like all points here.</summary>
     public required Vector2[] Pimples { get; set; }
 
+    /// <summary>The middle of each pimple on the skin, near its point.</summary>
+    public required Vector2[] PimplesSeen { get; init; }
+
     /// <summary>Heights between which the face's picture is pressed together: only what is drawn higher there looks round.</summary>
     public (float Low, float High) Pressed { get; init; }
 
@@ -83,6 +86,7 @@ public sealed class SpaFace
         Steps = SpaData.girl_Category,
         Bar = SpaData.SceneGilr_Category,
         Pimples = [.. SpaFacePoints.GirlPimples],
+        PimplesSeen = SpaFacePoints.GirlPimples,
         EyeBags = new SpaItemData(SpaFacePoints.GirlEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.GirlBlemishes),
         CreamPoints = SpaFacePoints.GirlCream,
@@ -97,6 +101,7 @@ public sealed class SpaFace
         Steps = SpaData.boy_Category,
         Bar = SpaData.SceneBoy_Category,
         Pimples = [.. SpaFacePoints.BoyPimples],
+        PimplesSeen = SpaFacePoints.BoyPimplesSeen,
         Pressed = (0.461f, 0.618f),
         EyeBags = new SpaItemData(SpaFacePoints.BoyEyeBags),
         Blemishes = new SpaItemData(SpaFacePoints.BoyBlemishes),

@@ -10,6 +10,8 @@ internal static class SpaFacePoints
     public static readonly Vector2[]
         GirlPimples = Of((350, 371), (249, 342), (270, 183), (168, 385), (278, 264), (156, 205)),
         BoyPimples = Of((291, 396), (225, 373), (243, 351), (163, 317), (277, 309), (306, 285)),
+        // The same ones as they are drawn and found: on forehead and cheeks, clear of the lids.
+        BoyPimplesSeen = Of((291, 396), (214, 386), (245, 364), (163, 291), (283, 283), (315, 272)),
         GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
         BoyEyeBags = Of((153, 319), (309, 319)),
         GirlBlemishes = Of((162, 233), (306, 233), (256, 190)),
@@ -17,7 +19,7 @@ internal static class SpaFacePoints
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290)),
         GirlStains = Of((234, 384), (149, 259), (319, 259), (180, 202), (292, 203), (223, 184)),
-        BoyStains = Of((238, 394), (308, 220), (162, 221), (251, 180));
+        BoyStains = Of((250, 395), (308, 220), (162, 221), (251, 180));
 
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair.</summary>
     public static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size);

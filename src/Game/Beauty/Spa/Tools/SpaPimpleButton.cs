@@ -19,7 +19,7 @@ public sealed class SpaPimpleButton : SpaPointButton
     private LumoMakeupPaintKit m_MainMakeupKit = null!;
     private LumoMakeupPattern m_Patten = null!;
     private ParticleSystem? singleEffectParticle;
-    private Vector2[] pimples = [];
+    private Vector2[] pimples = [], _points = [];
     private bool m_Finished;
 
     private bool IsSwab => m_category == SpaCategory.PimpleSwab;
@@ -41,7 +41,7 @@ public sealed class SpaPimpleButton : SpaPointButton
         base.OnFirstFrame();
         m_Patten = new LumoMakeupPattern(canvasMask, LumoMakeupPattern.FillMode.BrushArea);
         singleEffectParticle = Object.Parent!.GetInChildren<ParticleSystem>();
-        pimples = SpaData.Face.Pimples;
+        (pimples, _points) = (SpaData.Face.PimplesSeen, SpaData.Face.Pimples);
     }
 
     protected override void OnButtonPress(bool press)
@@ -73,7 +73,7 @@ public sealed class SpaPimpleButton : SpaPointButton
     protected override int FindReached(Vector2 place)
     {
         for (var i = 0; i < pimples.Length; i++)
-            if (!IsTreated(i) && Vector2.DistanceSquared(pimples[i], place) < Reach) return i;
+            if (!IsTreated(i) && (Vector2.DistanceSquared(pimples[i], place) < Reach || Vector2.DistanceSquared(_points[i], place) < Reach)) return i;
         return -1;
     }
 
@@ -86,8 +86,7 @@ public sealed class SpaPimpleButton : SpaPointButton
     {
         var wasFinished = IsFinished();
         LumoAudio.PlaySound(IsSwab ? GameAudioId.spa_04_cottonswabs : GameAudioId.spa_03_acne);
-        m_MainMakeupKit.Paint(pimples[index]);
-        m_MainMakeupKit.PaintEnd();
+        Character.WipePimple(index);
         if (IsSwab) Character.AddPimpleSwab(index);
         else
         {
