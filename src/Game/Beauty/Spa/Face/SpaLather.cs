@@ -24,6 +24,9 @@ public sealed class SpaLather : Component
     /// <summary>Half the width and height of an eye.</summary>
     private static readonly Vector2 EyeSize = new(0.036f, 0.030f);
 
+    /// <summary>Between the eyes a lump would sit alone.</summary>
+    private static readonly Vector2 Bridge = new(0, 0.166f), BridgeSize = new(0.022f, 0.028f);
+
     private static readonly Vector2 Mouth = new(0, 0.066f), MouthSize = new(0.04f, 0.017f);
 
     /// <summary>What a headscarf leaves free within its hem.</summary>
@@ -92,7 +95,8 @@ public sealed class SpaLather : Component
         var aside = MathF.Abs(point.X);
         var eye = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y) / EyeSize;
         var mouth = (new Vector2(aside, point.Y) - Mouth) / MouthSize;
-        var free = Math.Min(EyeSize.Y * (eye.Length() - 1), MouthSize.Y * (mouth.Length() - 1));
+        var bridge = (new Vector2(aside, point.Y) - Bridge) / BridgeSize;
+        var free = Math.Min(EyeSize.Y * (eye.Length() - 1), Math.Min(MouthSize.Y * (mouth.Length() - 1), BridgeSize.Y * (bridge.Length() - 1)));
         if (IsInScarf) free = Math.Min(free, OpeningSize.X * (1 - ((new Vector2(aside, point.Y) - Opening) / OpeningSize).Length()));
         return 2.2f * Math.Min(free, Math.Min(HalfFace - aside, Hairline - 3 * aside * aside - point.Y));
     }

@@ -102,6 +102,7 @@ internal static class SpaTemplates
         var made = MakeRow("Cleanser");
         var (sprite, look) = step == SpaCategory.Cleanser ? ("spa/cleanser", "Spa/canvas_foam") : ("spa/cleanser_boy", "Spa_boy/canvas_foam");
         var foam = AddCream(made.Row, made.Hand, step, sprite, look, new Vector2(0.1f, 0.04f), "face_cool");
+        if (step == SpaCategory.Cleanser) foam.brushed = Resources.Load<Texture>("Spa/canvas_foam_brushed");
         foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
         AddPicture(made.Row, "spa/towels", -190);
         foam.duck = AddPicture(made.Row, "spa/duck", 190).Add<SpaDuck>(d => d.above = made.Hand);
