@@ -143,8 +143,8 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.TakePlaces();
         var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
-        if (m_RoleControl.IsRow)
-            venue.GatherBehind(floor, m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor()), isMirrored: m_RoleControl.Girl is { Object.ActiveSelf: false });
+        // Pairs share their places.
+        venue.GatherBehind([.. floor.Distinct()], m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor()), arePairs: !m_RoleControl.IsRow);
         m_RoleControl.LoadRoleAnimator();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.LoadDancerAnimator();

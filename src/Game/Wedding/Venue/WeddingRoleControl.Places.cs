@@ -25,14 +25,19 @@ public sealed partial class WeddingRoleControl
     /// <summary>How much farther to the side arms go than shoes.</summary>
     private const float BeyondShoes = 0.35f;
 
-    /// <summary>From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face.</summary>
-    private const float RowStep = 0.96f;
+    /// <summary>
+    /// From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face. Friends have more room, so that
+    /// neither the newlyweds before them nor the guests behind them are in their way.
+    /// </summary>
+    private const float CoupleStep = 0.96f, RowStep = 1.05f, ShortRowStep = 1.2f;
 
-    /// <summary>Fewer have places that are far enough from each other.</summary>
     private const int LongRow = 5;
 
-    /// <summary>How much of its depth a long row keeps: seen from the side, who stands far behind would come close to a neighbour's hand.</summary>
-    private const float RowBend = 0.4f;
+    /// <summary>How much of its depth a row keeps: seen from the side, who stands far behind would come close to a neighbour's hand.</summary>
+    private const float RowBend = 0.45f;
+
+    /// <summary>By which the newlyweds stand before many friends: they are to be seen first.</summary>
+    private const float StepForward = 0.6f, PairsForward = 0.2f;
 
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
@@ -134,19 +139,23 @@ public sealed partial class WeddingRoleControl
         HideDancer();
         if (m_StepType == WeddingStepType.Modern) MakeRoomForArms();
         StandInTheMiddle();
+        if (IsLongRow) foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, IsRow ? StepForward : PairsForward);
         foreach (var person in Dancers) person.Shadow?.EnableFollowFreezeY(AboveBoards);
     }
 
     private void MakeRoomForArms()
     {
         var row = Dancers;
-        if (row.Count < LongRow) return;
+        // Bride and groom alone have places that are far enough from each other.
+        if (row.Count < 3) return;
         row.Sort(static (a, b) => a.Transform.Position.X.CompareTo(b.Transform.Position.X));
         var front = m_MainPalace[0].Transform.Position.Z;
+        var (x, stars) = (0f, Stars);
         for (var i = 0; i < row.Count; i++)
         {
             var place = row[i].Transform.Position;
-            row[i].Transform.Position = new Vector3(i * RowStep, place.Y, float.Lerp(front, place.Z, RowBend));
+            if (i > 0) x += stars.Contains(row[i - 1]) && stars.Contains(row[i]) ? CoupleStep : IsLongRow ? RowStep : ShortRowStep;
+            row[i].Transform.Position = new Vector3(x, place.Y, float.Lerp(front, place.Z, RowBend));
         }
     }
 

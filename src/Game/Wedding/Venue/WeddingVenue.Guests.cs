@@ -11,21 +11,32 @@ public sealed partial class WeddingVenue
     private const float HalfWidth = 0.3f;
 
     /// <summary>How far behind a row of dancers guests look through its gaps, and how far behind it they stand beside it.</summary>
-    private const float BehindGap = 1.25f, BehindEnd = 1;
+    private const float BehindGap = 1.25f, BehindEnd = 0.3f;
 
-    /// <summary>From the last dancer of a row to the guest beside it, and the same for a couple, which has the picture for itself.</summary>
-    private const float BesideEnd = 0.6f, BesideCouple = 0.85f;
+    /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches.</summary>
+    private const float BesideEnd = 0.8f;
 
-    /// <summary>Who stands beside a row, left and right of it: whole, from hat to shoes.</summary>
-    private static readonly string[] BesideRow = ["guest_06", "guest_10"];
-
-    /// <summary>Who looks through the gaps of a row, from left to right: nobody so tall that half a face would look over a dancer's head.</summary>
-    private static readonly Dictionary<int, string[]> InGaps = new()
+    /// <summary>
+    /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them: child and dog are so
+    /// small that arms and skirts would hide them there. A long row has the picture for itself, and nobody stands close to the newlyweds in it.
+    /// </summary>
+    private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundRow = new()
     {
-        [2] = ["guest_01", "guest_11"],
-        [4] = ["guest_07", "guest_05", "guest_09", "guest_11"],
-        [5] = ["guest_01", "guest_05", "guest_07", "guest_11", "guest_09"],
+        [2] = (["guest_06", "guest_10"], []),
+        [3] = (["guest_11", "guest_01"], [["guest_06"], ["guest_10"]]),
+        [5] = ([], [["guest_05"], [], [], ["guest_10"]]),
+        [6] = ([], [["guest_05"], [], [], [], ["guest_10"]]),
     };
+
+    /// <summary>The same for so many pairs.</summary>
+    private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundPairs = new()
+    {
+        [2] = ([], [["guest_05", "guest_01"]]),
+        [3] = ([], [["guest_05", "guest_01"], ["guest_10", "guest_11"]]),
+    };
+
+    /// <summary>Of two in a gap the small one stands before the other: so much nearer, and so far aside as a part of the gap.</summary>
+    private const float Nearer = 0.35f, Aside = 0.12f;
 
     /// <summary>Of the round dance floor; who stands beyond it stands on the ground.</summary>
     private const float FloorRadius = 2.5f, FloorMiddle = -0.3f;
@@ -38,8 +49,7 @@ public sealed partial class WeddingVenue
     /// <summary>Where guests stand at both ends of a row.</summary>
     private readonly List<Vector3> _beside = [];
 
-    /// <summary>Guests in a row's gaps, how far their stands are from them, and the gap's middle.</summary>
-    private readonly List<(Transform Stand, float Aside, float Gap)> _inGaps = [];
+    private readonly List<Onlooker> _inGaps = [];
 
     private float _rowDepth;
     private List<Transform> _crowd = [];
@@ -79,30 +89,34 @@ public sealed partial class WeddingVenue
     }
 
     /// <summary>A row of dancers fills the picture: the party is seen between them and at both ends. It follows <see cref="MakeRoom"/>.</summary>
-    /// <param name="row">The dancers' places.</param>
+    /// <param name="row">The places of dancers, or of pairs.</param>
     /// <param name="eye">From where all of them are seen.</param>
-    /// <param name="isMirrored">In the end, the one in the middle throws the other arm up.</param>
-    public void GatherBehind(List<Vector3> row, Vector3 eye, bool isMirrored)
+    /// <param name="arePairs">Who dance a classical dance, and need more room.</param>
+    public void GatherBehind(List<Vector3> row, Vector3 eye, bool arePairs)
     {
-        if (_absent is null) return;
+        if (_absent is null || !(arePairs ? AroundPairs : AroundRow).TryGetValue(row.Count, out var guests)) return;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
-        _rowDepth = row.Average(static d => d.Z);
-        var aside = row.Count == 2 ? BesideCouple : BesideEnd;
-        _beside.AddRange([Behind(row[0].X - aside, BehindEnd), Behind(row[^1].X + aside, BehindEnd)]);
+        _rowDepth = row.Min(static d => d.Z);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
-        foreach (var (name, place) in BesideRow.Zip(_beside)) Stand(name, place);
-        var inGaps = InGaps.GetValueOrDefault(row.Count - 1, []);
-        // In a longer row that arm is lower than the guests' faces.
-        foreach (var (i, name) in (isMirrored && inGaps.Length == 2 ? inGaps.Reverse() : inGaps).Index())
+        if (guests.Beside is [var first, var last])
         {
-            var gap = (row[i].X + row[i + 1].X) / 2;
-            var place = Behind(gap, BehindGap);
-            if (Stand(name, place) is { } stand) _inGaps.Add((stand, stand.LocalPosition.X - place.X, gap));
+            _beside.AddRange([Behind(row[0].X - BesideEnd, BehindEnd), Behind(row[^1].X + BesideEnd, BehindEnd)]);
+            Stand(first, _beside[0]);
+            Stand(last, _beside[1]);
+        }
+        foreach (var (gap, names) in guests.InGaps.Index())
+        foreach (var (i, name) in names.Index())
+        {
+            var spot = new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - BehindGap + i * Nearer);
+            var place = OnGround(spot.SeenFrom(eye), spot.Depth);
+            if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
         }
 
-        Vector3 Behind(float x, float far)
+        Vector3 Behind(float x, float far) => OnGround(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), _rowDepth - far);
+
+        Vector3 OnGround(float x, float depth)
         {
-            var place = new Vector3(SeenAt(x, far, eye), 0, _rowDepth - far);
+            var place = new Vector3(x, 0, depth);
             var isOnFloor = new Vector2(place.X, place.Z - FloorMiddle).Length() < FloorRadius;
             return isOnFloor ? place with { Y = row[0].Y } : place;
         }
@@ -129,15 +143,12 @@ public sealed partial class WeddingVenue
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
     }
 
-    /// <summary>Where somebody stands behind a row who is seen at a place in it.</summary>
-    private float SeenAt(float x, float far, Vector3 eye) => eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth);
-
     /// <summary>The camera goes around the dancers: guests keep to the gaps, too slowly for anybody to see them move.</summary>
     public override void OnAfterFrame()
     {
         if (_inGaps.Count == 0 || Camera.Main is not { } camera) return;
-        foreach (var (stand, aside, gap) in _inGaps)
-            stand.LocalPosition = stand.LocalPosition with { X = aside + SeenAt(gap, BehindGap, camera.Transform.Position) };
+        foreach (var guest in _inGaps)
+            guest.Stand!.LocalPosition = guest.Stand.LocalPosition with { X = guest.Offset + guest.SeenFrom(camera.Transform.Position) };
     }
 
     /// <summary>Those at both ends of a row, so that nobody is cut off by the picture's edge.</summary>
@@ -145,5 +156,20 @@ public sealed partial class WeddingVenue
     {
         foreach (var place in _beside) frame.AddRoom(place, GuestRoom);
         return frame;
+    }
+
+    /// <summary>A guest who looks through a gap.</summary>
+    /// <param name="Left">The dancer at that side; one may stand before the other.</param>
+    /// <param name="Share">Of the gap that lies left of the guest in the picture.</param>
+    /// <param name="Depth">Where the guest stands.</param>
+    private readonly record struct Onlooker(Vector3 Left, Vector3 Right, float Share, float Depth)
+    {
+        public Transform? Stand { get; init; }
+
+        /// <summary>From the guest to the stand.</summary>
+        public float Offset { get; init; }
+
+        public float SeenFrom(Vector3 eye) =>
+            eye.X + (eye.Z - Depth) * float.Lerp((Left.X - eye.X) / (eye.Z - Left.Z), (Right.X - eye.X) / (eye.Z - Right.Z), Share);
     }
 }
