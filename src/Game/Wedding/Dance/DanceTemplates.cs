@@ -40,7 +40,7 @@ internal static class DanceTemplates
     {
         var row = Ui.Place(root, "Progress", 0, -64, 10, 10).Pin(0.5f, 1);
         // They must stand out from the moon and the arch's flowers.
-        Ui.Card(row, "card-white", 0, -1, 288, 80).Color = Ui.Plum with { A = 0.35f };
+        Ui.Card(row, "card-white", 0, -1, 288, 80).Color = Ui.Plum with { A = 0.65f };
         return row.Add<ContestProcessControl>(c => c.m_Items = [.. Enumerable.Range(0, Notes).Select(i =>
         {
             var note = Ui.Picture(row, "dance/beat", -96 + i * 64, 0, 56, 59).Object;

@@ -10,11 +10,14 @@ public sealed partial class WeddingVenue
     /// <summary>Half of a guest's and of the cake's, in metres.</summary>
     private const float HalfWidth = 0.3f;
 
-    /// <summary>How far behind a row of dancers guests look through its gaps, and how far behind it they stand beside it.</summary>
-    private const float BehindGap = 1.25f, BehindEnd = 0.3f;
+    /// <summary>How far behind a row of dancers guests look through its gaps.</summary>
+    private const float BehindGap = 1.25f;
 
-    /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches.</summary>
-    private const float BesideEnd = 0.8f;
+    /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches: to the side and back.</summary>
+    private static readonly (float Aside, float Back) BesideEnd = (0.8f, 0.3f);
+
+    /// <summary>The same for a couple, which has the picture for itself.</summary>
+    private static readonly (float Aside, float Back) BesideCouple = (0.85f, 1);
 
     /// <summary>
     /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them: child and dog are so
@@ -100,7 +103,8 @@ public sealed partial class WeddingVenue
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
         if (guests.Beside is [var first, var last])
         {
-            _beside.AddRange([Behind(row[0].X - BesideEnd, BehindEnd), Behind(row[^1].X + BesideEnd, BehindEnd)]);
+            var (aside, back) = row.Count == 2 ? BesideCouple : BesideEnd;
+            _beside.AddRange([Behind(row[0].X - aside, back), Behind(row[^1].X + aside, back)]);
             Stand(first, _beside[0]);
             Stand(last, _beside[1]);
         }
