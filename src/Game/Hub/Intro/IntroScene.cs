@@ -12,17 +12,20 @@ internal static class IntroScene
     /// <summary>Of the garden's stage above its lawn; the clips take its floor for the ground.</summary>
     private const float StageHeight = 0.055f;
 
+    /// <summary>Of the middle of the dream's picture, above the office's floor.</summary>
+    private const float CloudsHeight = 0.95f;
+
     public static void Make()
     {
         var root = new SceneObject("Intro");
         var manager = root.Add<IntroSceneManager>();
         manager.BackSceneID = LumoSceneID.CoverPage;
         var canvas = Ui.Canvas(root);
-        manager.pictures = MakePictures(canvas);
         new SceneObject("Main Camera") { Tag = Camera.MainTag }.Add<Camera>();
         manager.hotel = AddSet("wedding_garden", isSeen: true);
         manager.hotel.Transform.LocalPosition = new Vector3(0, -StageHeight, 0);
         manager.office = AddSet("office", isSeen: false);
+        manager.pictures = MakePictures(canvas, MakeClouds(manager.office));
         manager.building = AddSet("office_building", isSeen: false);
         manager.cameraFollow = AddCameraRig(root);
         manager.actors = AddActors(root);
@@ -55,9 +58,8 @@ internal static class IntroScene
         return people.Add<IntroActors>(a => a.flower = player);
     }
 
-    private static IntroPictures MakePictures(SceneObject canvas)
+    private static IntroPictures MakePictures(SceneObject canvas, SceneObject clouds)
     {
-        var clouds = MakeClouds(canvas);
         var thought = MakeThought(canvas);
         var white = Ui.Group(canvas, "White").Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.White, false));
         var (title, titleText) = MakeTitle(canvas);
@@ -82,23 +84,39 @@ internal static class IntroScene
         return thought;
     }
 
-    /// <summary>Soft white all around the screen's edge.</summary>
-    private static SceneObject MakeClouds(SceneObject canvas)
+    /// <summary>Soft white around the dream. It hangs between the people and the desk, so that nobody fades in it.</summary>
+    private static SceneObject MakeClouds(SceneObject office)
     {
         const int across = 7, down = 4;
-        var clouds = Ui.Group(canvas, "Clouds");
-        for (var i = 0; i <= across; i++)
-            for (var side = 0; side < 2; side++) AddPuff(clouds, i, (float)i / across, side);
-        for (var i = 1; i < down; i++)
-            for (var side = 0; side < 2; side++) AddPuff(clouds, i, side, (float)i / down);
+        var clouds = new SceneObject("Clouds", office);
+        clouds.Transform.LocalPosition = new Vector3(0, CloudsHeight, 0.7f);
+        var puffs = new List<Particle>();
+        // A second ring for screens of other shapes, which see more above and below, or at the sides.
+        for (var ring = 0; ring < 2; ring++)
+        {
+            var half = new Vector2(1.5f, 0.92f) + new Vector2(0.42f) * ring;
+            for (var i = 0; i <= across; i++)
+                for (var side = -1; side <= 1; side += 2) puffs.Add(MakePuff(i, half * new Vector2(2f * i / across - 1, side)));
+            for (var i = 1; i < down; i++)
+                for (var side = -1; side <= 1; side += 2) puffs.Add(MakePuff(i, half * new Vector2(side, 2f * i / down - 1)));
+        }
+        clouds.Add<ParticleSystem>(static p => p.PlaysOnActivation = false).SetParticles(puffs);
+        AddGroundMist(clouds);
         return clouds;
     }
 
-    private static void AddPuff(SceneObject clouds, int number, float x, float y)
+    /// <summary>The puffs end at the floor; from there on the mist lies under the people's feet. Tall screens show it.</summary>
+    private static void AddGroundMist(SceneObject clouds)
     {
-        var size = 400 + number % 3 * 70;
-        Ui.Picture(clouds, "fly-steam", 0, 0, size, size).Object.Pin(x, y);
+        var mist = new SceneObject("Ground", clouds);
+        (mist.Transform.LocalPosition, mist.Transform.LocalScale) = (new Vector3(0, 0.02f - CloudsHeight, 0.5f), new Vector3(14, 1, 5));
+        mist.Add<MeshRenderer>(static r => (r.Mesh, r.SharedMaterial) = (Shapes.Ground, new Material("Shadow") { Color = Color.White, Queue = 3000 }));
     }
+
+    private static Particle MakePuff(int number, Vector2 place) => new()
+    {
+        Position = new Vector3(place, 0), Size = 0.95f + number % 3 * 0.16f, Color = Color.White, Life = 1, StartLife = 1,
+    };
 
     private static (CanvasGroup Title, CanvasGroup Text) MakeTitle(SceneObject canvas)
     {
