@@ -59,13 +59,18 @@ def hang_lantern(x, y, z, r, colour):
 
 def garden():
     scene.add(garden_arch(1.98, 2.26, r=0.072, every=0.062).move(0, 0.3))
-    scene.add(*[bush(0.62, 0.36, '#7DBD92', 18, 30 + side, size=0.07).move(side * 1.06, 0.02) for side in (-1, 1)])
+    # behind the arch's front: its flowers reach the ground
+    scene.add(*[bush(0.62, 0.36, '#7DBD92', 18, 30 + side, size=0.07).move(side * 1.06, 0.38) for side in (-1, 1)])
     for k, x in enumerate((-6.6, -5.2, -3.7, -2.3, 2.2, 3.5, 4.7)):
         scene.add(
             bush(dice.uniform(1.2, 2.0), dice.uniform(0.4, 0.7), ('#98CF9C', '#A8D89A')[k % 2], 0, k, sides=7).move(x, 7.2)
         )
-    crown = tree(3.5, '#98CF96', seed=7, sides=14, lumps=22)  # one large tree closes the picture on the right
-    scene.add(crown.move(2.5, 3.6), fairy_lights(crown, 26, 1.4))
+    # one large tree closes the picture on the right
+    crown = tree(3.5, '#98CF96', seed=7, sides=14, lumps=22).move(2.5, 3.6)
+    lights = fairy_lights(crown, 26, 1.4, 0.026, sides=8)
+    scene.add(crown, lights)
+    for x, y, z in lights.points.reshape(26, -1, 3).mean(1):
+        scene.add_soft(disc(0.085, '#FFF0B8', 0.5, points=12).move(x, y - 0.06, z))
     scene.add(
         tree(1.7, '#F9C6D0', seed=12, sides=12, blossom=True).move(-5.6, 8.2), tree(1.3, '#B0DA9C', seed=15).move(-4.7, 8.6)
     )
