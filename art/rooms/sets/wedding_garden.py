@@ -125,9 +125,8 @@ def around():
         place.add(crown.move(x, y))
         if y > 4:
             green.append(leaves(crown, 80, high * 0.055, high * 0.5, k))
-    place.add(
-        light_chain((0.88, 0.8, 2.12), (4.4, 5.6, 2.7), 0.5, 10), light_chain((-0.88, 0.8, 2.12), (-4.8, 4.9, 2.9), 0.5, 10)
-    )
+    # They end just inside the crowns: lamps any deeper would colour the leaves.
+    place.add(light_chain((0.88, 0.8, 2.12), (3.95, 6.1, 2.7), 0.5, 10), light_chain((-0.88, 0.8, 2.12), (-4.1, 5.0, 2.6), 0.5, 10))
     for x, cloth_colour in ((-4.3, '#FFF0CF'), (4.3, WHITE)):
         place.add(tablecloth(0.5, 0.72, cloth_colour, 9).move(x, 1.6))
     place.add(
