@@ -8,6 +8,7 @@ from sdf import vec, ramp, join
 from skeleton import HEAD
 from meshes import ball, loft, merge, sheet, smooth
 from cloth import blossom, both_sides, bow, lie_on, sew
+from locks import CENTRE, direction
 from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
@@ -26,13 +27,15 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
         columns, rows = 37, 12
         across = np.linspace(-1, 1, columns)
         fold = np.cos(across * paint.VEIL_FOLDS)
-        start = face.on_scalp(180 + across * 58, 54 + 6 * np.cos(across * 3), 2.4)
-        layers, down = [], np.linspace(0, 1, rows) ** 1.7              # close rows where it bends
+        arc = (across * 1.1)[:, None]                                  # over the crown from ear to ear, so that all hair behind it is below the cloth
+        over = np.cos(arc) * direction(180, 62) + np.sin(arc) * vec(1, 0, 0)
+        start = sdf.march(face.skull, CENTRE, over) + over * (2.5 + 1.1 * np.sin(arc) ** 2)
+        layers, down = [], np.linspace(0, 1, rows) ** 2.1              # close rows where it bends
         for t in down:
             a, r = across * (1.15 - .1 * t), 21.5 + 9 * t * wide + (.2 + 1.6 * t) * fold
             hanging = np.stack([np.sin(a) * r, 3 + np.cos(a) * r * .95 + 14 * (wide - 1) * t, HEAD[2] + 7 - length * t * (1 - .3 * np.abs(across) ** 3)], -1)
-            over = np.clip(t * length / 15, 0, 1)                      # an arch over the hair, then it falls
-            near = np.stack([np.sin(over * np.pi / 2)] * 2 + [over], -1)
+            away = np.clip(t * length / 15, 0, 1)                      # an arch over the hair, then it falls
+            near = np.stack([np.sin(away * np.pi / 2)] * 2 + [away], -1)
             layers.append(start * (1 - near) + hanging * near)
         cloth = sheet(np.stack(layers))
         cloth.uv[:, 1] = np.repeat(1 - down, columns)
@@ -40,18 +43,27 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
         cloth.colour = cloth.colour * np.tile(.8 + .08 * fold, 2 * rows)[:, None]
         cloth.normals[:] = vec(0, -.30, .954)                          # light goes through it: it is as bright on both sides
         pieces.append(sew(cloth, colour, veil_weights, tulle, clear='each side'))
-        pieces[0].shapes = [over_full_hair(cloth.points, 17)]
+        pieces[0].shapes = [over_full_hair(cloth.points, 17), 0 * cloth.points]
     crowns = CROWNS[crown](accent)
     for piece in crowns:
-        piece.shapes = [over_full_hair(piece.points, 30)]
+        full = over_full_hair(piece.points, 30)
+        piece.shapes = [full + vec(0, -6, 2.6) if crown == 'bow' else full, down_to_headscarf(body, piece.points)]      # behind curls nobody would see a bow
     return pieces + crowns
 
 
 def over_full_hair(p, free):
-    """The one shape that veils have: how far they move to lie on a big cloud of curls. What is further away than free hangs clear of it."""
+    """How far veils move to lie on a big cloud of curls. What is further away than free hangs clear of it."""
     away = p - HEAD - vec(0, 1.2, 1.0)
     far = np.linalg.norm(away, axis=1, keepdims=True)
     return away / far * 5.2 * ramp(free + 7, free, far)
+
+
+def down_to_headscarf(body, p):
+    """Hair is thicker than a scarf: on cloth a crown would float."""
+    way = p - CENTRE
+    way /= np.linalg.norm(way, axis=1, keepdims=True)
+    cloth, skull = (sdf.march(shape, np.tile(CENTRE, (len(p), 1)), way, 26) for shape in (scarf_cloth(body), face.skull))
+    return cloth - skull - 2.8 * way
 
 
 def veil_weights(p):
@@ -76,7 +88,7 @@ def blossom_crown(accent):
 def pearl_crown(accent):
     """A fine band with pearls that grow towards the middle: every other one on a stem."""
     azimuth = np.linspace(-80, 80, 17)
-    band = face.on_scalp(azimuth, 61 - 15 * (azimuth / 80) ** 2, 2.9)
+    band = face.on_scalp(azimuth, 61 - 15 * (azimuth / 80) ** 2, 2.9 - 1.5 * (azimuth / 80) ** 4)       # its ends go into the hair
     up = (band - HEAD) / np.linalg.norm(band - HEAD, axis=1, keepdims=True) + vec(0, 0, .5)
     big = np.cos(np.radians(azimuth)) * (np.arange(17) % 2 == 0)
     pearls = [ball(b + u * (.45 + 2.0 * s), .55 + .5 * s, 4) for b, u, s in zip(band, up, big)]
@@ -128,14 +140,14 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
     for piece in pieces:
         side = np.where(piece.points[:, :1] < 0, vec(-1, 1, 1), 1)
-        piece.shapes = [side * vec(-.1, -4.6, -1.2), side * on_headscarf(piece.points * side) - piece.points]
+        piece.shapes = [side * vec(-1.3, -7.0, -1.0), side * on_headscarf(piece.points * side) - piece.points]
     return pieces
 
 
 def on_headscarf(p):
-    """On the cloth between the face and the outline, where it is seen from the front; flat, as the cloth turns there."""
+    """It hangs out from below the hem, before the cheek, and is turned to the front."""
     x, y, z = (p - LOBE).T
-    return HEAD + vec(12.6, -7.3, -5.4) + np.stack([.85 * x + .53 * y, .85 * y - .53 * x, z], -1)
+    return HEAD + vec(9.5, -10.3, -5.8) + np.stack([.7 * (x + y), .7 * (y - x), z], -1)
 
 
 # ---- necklaces --------------------------------------------------------------

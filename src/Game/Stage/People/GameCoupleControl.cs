@@ -202,7 +202,7 @@ public sealed class GameCoupleControl : GameView
         {
             var category = set.ItemHolder.Category?.id ?? "";
             set.SetIsActive(!set.ItemHolder.IsCoverLayerConflicted(dress.CoveredLayers));
-            float[] ways = category switch { "veil" => [hair.fullness], "earrings" => [hair.overEars, hair.overNeck], "necklaces" => [hair.overNeck], _ => [] };
+            float[] ways = category switch { "veil" => [hair.fullness, hair.overNeck], "earrings" => [hair.overEars, hair.overNeck], "necklaces" => [hair.overNeck], _ => [] };
             foreach (var (shape, way) in ways.Index()) set.ItemRenderers.ForEach(r => r.SetShape(shape, 100 * way));
         }
         Bathrobe.FitToHair(dress);
