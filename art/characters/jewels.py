@@ -140,14 +140,14 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
     for piece in pieces:
         side = np.where(piece.points[:, :1] < 0, vec(-1, 1, 1), 1)
-        piece.shapes = [side * vec(-1.3, -7.0, -1.0), side * on_headscarf(piece.points * side) - piece.points]
+        piece.shapes = [side * vec(-.9, -5.9, -1.2), side * on_headscarf(piece.points * side) - piece.points]
     return pieces
 
 
 def on_headscarf(p):
     """It hangs out from below the hem, before the cheek, and is turned to the front."""
     x, y, z = (p - LOBE).T
-    return HEAD + vec(9.5, -10.3, -5.8) + np.stack([.7 * (x + y), .7 * (y - x), z], -1)
+    return HEAD + vec(9.4, -11.3, -5.6) + np.stack([.7 * (x + y), .7 * (y - x), z], -1)
 
 
 # ---- necklaces --------------------------------------------------------------

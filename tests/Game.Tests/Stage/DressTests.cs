@@ -89,10 +89,11 @@ public sealed class DressTests : IDisposable
             ears.Add(End("bride_earrings_001_01"));
             fronts.Add(End("bride_necklaces_001_01").Z);
         }
-        Assert.Equal((tops[0], tops[0], ears[1], fronts[1], fronts[1]), (tops[1], tops[3], ears[2], fronts[2], fronts[3]));
+        Assert.Equal((tops[1], ears[1], fronts[1], fronts[1]), (tops[3], ears[2], fronts[2], fronts[3]));
+        Assert.InRange(tops[1] - tops[0], 0.005f, 0.03f);
         Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
         Assert.InRange(ears[3].Z - ears[1].Z, 0.03f, 0.06f);
-        Assert.InRange(ears[0].Z - ears[1].Z, 0.05f, 0.09f);
+        Assert.InRange(ears[0].Z - ears[1].Z, 0.09f, 0.13f);
         Assert.InRange(fronts[0] - fronts[1], 0.01f, 0.1f);
     }
 
