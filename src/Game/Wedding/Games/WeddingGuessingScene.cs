@@ -37,6 +37,7 @@ internal static class WeddingGuessingScene
         var (manager, ui) = (screen.Manager, screen.Interface);
         screen.Camera.WidensWhenNarrow = true;
         manager.m_RoleControl = AddRoles(screen);
+        manager.dusk = Ui.Picture(ui, "fly-light", 0, 330, 3000, 350);
         AddHandsToChoose(manager, ui);
         var question = AddQuestion(ui, 400);
         manager.m_PlayButton = AddHand(ui, "Bride's hand", 400);
