@@ -97,19 +97,20 @@ internal static class CakeTemplates
         return root;
     }
 
+    /// <summary>They trickle down round the cake: above it they would stick to the couple's faces.</summary>
     private static SceneObject MakeSparkles(string first, string second)
     {
         var sparkles = new SceneObject("Sparkles");
-        sparkles.Transform.LocalPosition = new Vector3(0, 0.3f, 0);
+        sparkles.Transform.LocalPosition = new Vector3(0, 0.2f, 0);
         sparkles.Add<ParticleSystem>(p => p.Emitter = new EmitterSettings
         {
             Burst = 60,
             Duration = 0.1f,
-            Reach = new Vector3(0.24f, 0.3f, 0.24f),
-            Speed = (0.05f, 0.3f),
+            Reach = new Vector3(0.28f, 0.2f, 0.28f),
+            Speed = (0.05f, 0.2f),
             Size = (0.02f, 0.06f),
             Life = (0.5f, 1.1f),
-            Gravity = new Vector3(0, -0.2f, 0),
+            Gravity = new Vector3(0, -0.4f, 0),
             Colors = [Color.Hex(first), Color.Hex(second)],
         });
         return sparkles;
