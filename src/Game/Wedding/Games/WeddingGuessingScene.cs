@@ -117,12 +117,13 @@ internal static class WeddingGuessingScene
         });
     }
 
-    /// <summary>What will she show?</summary>
+    /// <summary>What will she show? The card is dimmer than those with hands: now the ones to choose from are to shine.</summary>
     private static SceneObject AddQuestion(SceneObject ui, float x)
     {
-        var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150).Object;
-        Ui.Picture(bubble, Question, 0, 4, 100, 100);
-        return bubble;
+        var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150);
+        bubble.Color = Color.Hex("#DCCDEB");
+        Ui.Picture(bubble.Object, Question, 0, 4, 100, 100);
+        return bubble.Object;
     }
 
     /// <summary>The three hands in a heap of cream tell what is played.</summary>
