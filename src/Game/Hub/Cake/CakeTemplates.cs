@@ -32,10 +32,10 @@ internal static class CakeTemplates
     {
         var root = PreparationPanel.MakeTall("Cake designer", out var panel);
         var stage = Ui.Place(panel.Parent!, "Stage", PreparationPanel.CoupleX, 0, 444, 676);
-        // Its top stands between their faces, its foot on the desk.
+        // Its top stands between their faces and touches neither, its foot on the desk.
         var place = Ui.Place(stage, "On the desk", 24, 0, 335, 527);
-        Ui.Picture(place, "fly-light", 0, -214, 250, 66).Color = Ui.Plum.WithAlpha(0.7f);
-        var picture = Ui.Place(place, "Cake", 0, 3, 335, 527).Add<TextureImage>();
+        Ui.Picture(place, "fly-light", 0, -214, 230, 61).Color = Ui.Plum.WithAlpha(0.7f);
+        var picture = Ui.Place(place, "Cake", -2, -15, 308, 485).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -140, -318, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
