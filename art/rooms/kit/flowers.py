@@ -103,7 +103,7 @@ def bunch(middle, directions, flowers, r, dice, leaves=1.0):
 
 
 WEDDING = [(rose, PINK), (rose, ROSE), (rose, WHITE), (peony, PEACH), (peony, CREAM), (daisy, WHITE)]
-CLOSE = [(full_rose, PINK), (full_rose, ROSE), (full_rose, WHITE), (full_peony, PEACH), (full_peony, CREAM), (daisy, WHITE)]
+CLOSE = [(full_rose, PINK), (full_rose, ROSE), (full_rose, WHITE), (full_rose, PEACH), (full_rose, CREAM), (daisy, WHITE)]
 
 
 def garland(path, every=0.09, r=0.055, thick=0.07, flowers=WEDDING, front=(0, -1, 0.25), seed=1, leaves=1.0):
@@ -129,11 +129,12 @@ def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15, lea
     return join([heart.move(z=r * 0.1)] + bunch(out * r + (0, 0, r * 0.15), out, flowers, size, dice, leaves))
 
 
-def vase(height=0.24, colour=SKY, flowers=WEDDING, r=0.15, count=16, seed=3, sides=16):
+def vase(height=0.24, colour=SKY, flowers=WEDDING, r=0.15, count=16, seed=3, sides=16, dome=1.15):
+    """dome: above 1 the lowest flowers hang; near a camera they look torn from the side"""
     pot = turned([(0, 0), (0.26, 0), (0.42, 0.22), (0.38, 0.55), (0.2, 0.82), (0.26, 1)], sides, 12).size(height)
     return join(
         pot.paint(mix(colour, PLUM, 0.08), mix(colour, WHITE, 0.25)),
-        bouquet(r, count, r * 0.5, flowers, seed).move(z=height + r * 0.5),
+        bouquet(r, count, r * 0.5, flowers, seed, dome).move(z=height + r * 0.5),
     )
 
 
