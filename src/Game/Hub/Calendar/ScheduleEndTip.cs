@@ -13,8 +13,8 @@ public sealed class ScheduleEndTip : Component
     /// <summary>As it is drawn.</summary>
     private const float Width = 300;
 
-    /// <summary>Shares of it inside the calendar: with less it isn't there yet, with more it is all there. A few petals alone would be blobs.</summary>
-    private const float Comes = 0.55f, IsThere = 0.8f;
+    /// <summary>Shares of it inside the calendar: with less it isn't there yet, with more it is all there. The tips of petals alone would be blobs.</summary>
+    private const float Comes = 0.1f, IsThere = 0.25f;
 
     [Setting] public Text dayText = null!;
     [Setting] public Text tipText = null!;

@@ -10,7 +10,7 @@ namespace Game.Hub;
 /// <summary>A day of the calendar: a paper with its couples and its news.</summary>
 public sealed class ScheduleItem : Component
 {
-    private const float LargestRow = 112;
+    private const float LargestRow = 124;
 
     private static readonly Color ForceColor = Color.Hex("#0D3F47"), OtherColor = Color.Hex("#716C4F");
 
@@ -56,11 +56,11 @@ public sealed class ScheduleItem : Component
     /// <summary>The couples' rows take the room that the news leave, up to a size.</summary>
     private void FitRows()
     {
-        var news = bannerGrid.Get<VerticalLayout>()!.PreferredSize.Y;
+        var news = bannerGrid.Get<GridLayout>()!.PreferredSize.Y;
         var rows = missionGrid.Get<VerticalLayout>()!;
         var room = missionGrid.Rect!.Size.Y - news;
         var height = Math.Min(LargestRow, room / Math.Max(1, _missions.Count) - rows.Spacing);
-        foreach (var mission in _missions) mission.Object.Rect!.Size = mission.Object.Rect.Size with { Y = height };
+        foreach (var mission in _missions) mission.SetHeight(height);
     }
 
     public void SetState(int curDay)

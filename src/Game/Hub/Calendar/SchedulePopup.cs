@@ -14,7 +14,7 @@ namespace Game.Hub;
 public sealed class SchedulePopup : FlyingPopup
 {
     /// <summary>Free room before the first and behind the last day.</summary>
-    internal const float StripEnd = 44;
+    internal const float StripEnd = 58;
 
     private const double ScrollSeconds = 0.5;
 
