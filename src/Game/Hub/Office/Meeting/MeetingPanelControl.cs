@@ -88,6 +88,8 @@ public sealed class MeetingPanelControl : GameView
         {
             OnShowUI?.Invoke();
             ShowEffect();
+            if (!GoesOn)
+                for (var i = 0; i < _elements.Count; i++) _elements[i].Bob(0.1 * i);
             FirstWedding.MeetingShown(isWeddingNext: _job is not { TaskComplete: false });
         })));
     }

@@ -85,6 +85,12 @@ public sealed class TaskElement : LumoUINormalButton
         else LumoMainController.EnterScene(scene);
     }
 
+    /// <summary>It has arrived with the others, and waits to be pressed.</summary>
+    public void Bob(double delay)
+    {
+        if (!Task.TaskCompleteState) Tweens.Scale(Object, new Vector3(1.1f), 0.18).With(Ease.InOutSine).After(delay).PingPong(2);
+    }
+
     /// <summary>Celebrates the task once.</summary>
     public void ShowEffect()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -9,6 +10,9 @@ namespace Game.Hub;
 /// <summary>Leads to the wedding, once every task that counts is finished. Until then it stands there pale, as what all the tasks are for.</summary>
 public sealed class WeddingTimeButton : GameUIScaleButton
 {
+    /// <summary>Smaller than the tasks, which come first.</summary>
+    private static readonly Vector3 SizeBefore = new(0.62f);
+
     /// <summary>What shows while the wedding isn't ready, and once it is. One of them.</summary>
     [Setting] public SceneObject _normalState = null!, _completeState = null!;
 
@@ -49,10 +53,12 @@ public sealed class WeddingTimeButton : GameUIScaleButton
         handleClick = complete;
         if (complete)
         {
+            if (m_OriginalScale != Vector3.One) Resize(Vector3.One);
             PopIn();
             return;
         }
         StopTweenScale();
+        Resize(SizeBefore);
         // A finger may press it, and it stays as calm as it was.
         TweenScaleEnable = false;
     }
