@@ -5,8 +5,8 @@ using Lumora.App;
 namespace Game.Stage;
 
 /// <summary>
-/// How a guiding hand reaches for something: its fingertip on the edge, so that the picture there stays in sight; from below or from a
-/// side, wherever it hides least of all buttons and stays on the screen.
+/// How a guiding hand reaches for something: its fingertip on the edge, so that the picture there stays in sight; from below, from a
+/// side or from above, wherever it hides least of all buttons and stays on the screen.
 /// </summary>
 internal static class HandReach
 {
@@ -22,7 +22,7 @@ internal static class HandReach
     /// <summary>Seen from the middle of the hand's picture, while the finger points up and the thumb is on the left.</summary>
     private static readonly Vector2 Tip = new(-20, 62), HalfSize = new(56, 66);
 
-    private static readonly Vector2[] Sides = [-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
+    private static readonly Vector2[] Sides = [-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX], AllSides = [.. Sides, Vector2.UnitY];
 
     /// <param name="hand">Its picture; the parent stands on the target, and is mirrored for a hand that comes from the left.</param>
     /// <param name="target">What is to be pressed, or a spot on it.</param>
@@ -36,7 +36,7 @@ internal static class HandReach
         var edges = own is not null ? WithBadge(own)
             : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
             : AreaOf(target);
-        Lay(hand, middle, edges, buttons, Sides);
+        Lay(hand, middle, edges, buttons, AllSides);
         if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle || (own is not null && circle.TryFrame(own.Object))) return;
         var reach = Vector2.Max(edges.Max - middle, middle - edges.Min);
         circle.GrowFrom(2 * Math.Min(reach.X, reach.Y));
@@ -56,7 +56,7 @@ internal static class HandReach
         var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
         var pose = Array.ConvertAll(sides, PoseFrom).MinBy(p =>
         {
-            var half = p.Turn == 0 ? HalfSize : new Vector2(HalfSize.Y, HalfSize.X);
+            var half = p.Side.X == 0 ? HalfSize : new Vector2(HalfSize.Y, HalfSize.X);
             var area = (middle + p.Place - half, middle + p.Place + half);
             return buttons.Sum(b => Shared(area, b)) + Outside * (Shared(area, area) - Shared(area, screen));
         });
@@ -69,9 +69,9 @@ internal static class HandReach
         // The thumb is always above, or where the parent has it.
         (Vector2 Side, Vector2 Place, float Turn, int Thumb) PoseFrom(Vector2 side)
         {
-            var edge = side.X > 0 ? edges.Max.X - middle.X : side.X < 0 ? middle.X - edges.Min.X : middle.Y - edges.Min.Y;
+            var edge = side.X > 0 ? edges.Max.X - middle.X : side.X < 0 ? middle.X - edges.Min.X : side.Y > 0 ? edges.Max.Y - middle.Y : middle.Y - edges.Min.Y;
             var thumb = side.X > 0 || (side.X == 0 && isMirrored) ? -1 : 1;
-            var turn = side.X * Slant;
+            var turn = side.Y > 0 ? 180 : side.X * Slant;
             var tip = Vector2.Transform(Tip * new Vector2(thumb, 1), Matrix3x2.CreateRotation(float.DegreesToRadians(turn)));
             return (side, side * Math.Clamp(edge - Inside, 0, Farthest) - tip, turn, thumb);
         }
