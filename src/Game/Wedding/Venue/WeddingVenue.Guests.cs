@@ -109,12 +109,12 @@ public sealed partial class WeddingVenue
             Stand(last, _beside[1]);
         }
         foreach (var (gap, names) in guests.InGaps.Index())
-        foreach (var (i, name) in names.Index())
-        {
-            var spot = new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - BehindGap + i * Nearer);
-            var place = OnGround(spot.SeenFrom(eye), spot.Depth);
-            if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
-        }
+            foreach (var (i, name) in names.Index())
+            {
+                var spot = new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - BehindGap + i * Nearer);
+                var place = OnGround(spot.SeenFrom(eye), spot.Depth);
+                if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
+            }
 
         Vector3 Behind(float x, float far) => OnGround(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), _rowDepth - far);
 
