@@ -171,7 +171,7 @@ def middle():
     room.add(garland(bows, 0.036, 0.037, 0.018, seed=21, leaves=0.6))
     top = 0.76
     room.add(saucer(PINK, 0.032).move(*CUP, top), open_book(0.34, 0.25).turn(180).move(-0.01, 0.36, top))
-    room.add(vase(0.17, MINT, CLOSE, r=0.115, count=12, seed=9, dome=0.8).move(-0.74, 0.02, top))
+    room.add(vase(0.17, MINT, CLOSE, r=0.115, count=12, seed=9, dome=0.8).move(-0.84, -0.02, top))
     room.add(pile((LILAC, PEACH, MINT), 0.22, 2).move(0.74, 0.05, top))
     pot = (
         turned([(0, 0), (0.04, 0), (0.045, 0.1), (0.038, 0.1), (0.035, 0.02), (0, 0.02)], 12).paint(SUN).move(-0.48, -0.06, top)
