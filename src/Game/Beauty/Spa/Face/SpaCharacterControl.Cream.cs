@@ -42,6 +42,7 @@ public sealed partial class SpaCharacterControl
     public void InitCleaner()
     {
         (DetailPaintKit.CurrentPaintMask, DetailPaintKit.CurrentBrush) = (new LumoMakeupMask(null), _latherBrush ??= LatherBrush.Make());
+        Lather.ReachesBrows = !isGirl;
         Lather.IsInScarf = role.Dress.GetDressItemsByCategory("hair") is [{ ItemHolder.overNeck: > 0 }, ..];
     }
 

@@ -17,15 +17,18 @@ public sealed class SpaLather : Component
     /// <summary>Smaller ones would be specks.</summary>
     private const float Least = 0.016f, Largest = 0.062f;
 
+    /// <summary>Smaller ones are single bubbles; around the lids those would look lost.</summary>
+    private const float Bunch = 0.028f;
+
     private const float HalfFace = 0.106f, Hairline = 0.232f;
+
+    /// <summary>Half the width of the nose between the eyes.</summary>
+    private const float Bridge = 0.02f;
 
     private const float GrowSeconds = 0.3f, SwellSpeed = 0.05f, SlideSeconds = 0.9f, Weight = 0.35f;
 
-    /// <summary>Half the width and height of an eye.</summary>
-    private static readonly Vector2 EyeSize = new(0.036f, 0.030f);
-
-    /// <summary>Between the eyes a lump would sit alone.</summary>
-    private static readonly Vector2 Bridge = new(0, 0.166f), BridgeSize = new(0.022f, 0.028f);
+    /// <summary>Half the width and height of an eye; its lid reaches up to the brow.</summary>
+    private static readonly Vector2 EyeSize = new(0.036f, 0.030f), LidSize = new(0.036f, 0.038f);
 
     private static readonly Vector2 Mouth = new(0, 0.066f), MouthSize = new(0.04f, 0.017f);
 
@@ -44,6 +47,9 @@ public sealed class SpaLather : Component
 
     /// <summary>The person wears a headscarf: nothing may grow on or below its cloth.</summary>
     public bool IsInScarf { get; set; }
+
+    /// <summary>Cream covers the brows and the nose between the eyes, as a groom's does: lumps may grow there, too.</summary>
+    public bool ReachesBrows { get; set; }
 
     /// <summary>To be put back later.</summary>
     internal Lump[] Lumps
@@ -66,12 +72,26 @@ public sealed class SpaLather : Component
         return lather.Add<SpaLather>(l => l._drawn = drawn);
     }
 
+    /// <summary>Foam can't stay there: a finger pushes it up to the brow.</summary>
+    /// <param name="place">In the world.</param>
+    public bool IsOnLid(Vector3 place)
+    {
+        var point = Transform.ToLocal(place);
+        return ReachesBrows && point.Y > SpaFacePoints.Eye.Y && MathF.Abs(point.X) > Bridge && RoomAt(point) < Bunch;
+    }
+
     /// <summary>A finger rubs there.</summary>
     /// <param name="place">In the world.</param>
     /// <param name="seconds">For so long.</param>
     public void Spread(Vector3 place, float seconds)
     {
         var point = Transform.ToLocal(place);
+        // Beside the ridge of the nose it would hang over a lid.
+        if (point.Y > SpaFacePoints.Eye.Y && MathF.Abs(point.X) < Bridge && point.Y < SpaFacePoints.Eye.Y + LidSize.Y)
+        {
+            if (!ReachesBrows) return;
+            point.X = 0;
+        }
         var nearest = float.MaxValue;
         for (var i = 0; i < _lumps.Count; i++)
         {
@@ -85,18 +105,17 @@ public sealed class SpaLather : Component
         }
         _isMoving = true;
         var room = Math.Min(Largest * Chance.Between(0.75f, 1), RoomAt(point));
-        if (nearest < Apart || room < Least || _lumps.Count == Most) return;
-        _lumps.Add(new Lump { Place = point, Size = room * 0.7f, Room = room, Frame = room < 0.03f ? 0 : Chance.Next(1, 4), Turn = Chance.Between(-25, 25) });
+        if (nearest < Apart || room < (point.Y > SpaFacePoints.Eye.Y ? Bunch : Least) || _lumps.Count == Most) return;
+        _lumps.Add(new Lump { Place = point, Size = room * 0.7f, Room = room, Frame = room < Bunch ? 0 : Chance.Next(1, 4), Turn = Chance.Between(-25, 25) });
     }
 
     /// <summary>Beside eyes and lips, and before what frames the face.</summary>
     private float RoomAt(Vector3 point)
     {
         var aside = MathF.Abs(point.X);
-        var eye = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y) / EyeSize;
+        var eye = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y) / (point.Y > SpaFacePoints.Eye.Y ? LidSize : EyeSize);
         var mouth = (new Vector2(aside, point.Y) - Mouth) / MouthSize;
-        var bridge = (new Vector2(aside, point.Y) - Bridge) / BridgeSize;
-        var free = Math.Min(EyeSize.Y * (eye.Length() - 1), Math.Min(MouthSize.Y * (mouth.Length() - 1), BridgeSize.Y * (bridge.Length() - 1)));
+        var free = Math.Min(EyeSize.Y * (eye.Length() - 1), MouthSize.Y * (mouth.Length() - 1));
         if (IsInScarf) free = Math.Min(free, OpeningSize.X * (1 - ((new Vector2(aside, point.Y) - Opening) / OpeningSize).Length()));
         return 2.2f * Math.Min(free, Math.Min(HalfFace - aside, Hairline - 3 * aside * aside - point.Y));
     }

@@ -16,6 +16,9 @@ public sealed class SpaCleanserButton : SpaPointButton
     /// <summary>To each side, in layout units, foam comes out of it.</summary>
     private const float TipReach = 26;
 
+    /// <summary>From a lid up to the brow, in layout units.</summary>
+    private const float LidHeight = 62;
+
     /// <summary>From one lump to the next.</summary>
     private const float FoamSeconds = 0.017f;
 
@@ -131,7 +134,9 @@ public sealed class SpaCleanserButton : SpaPointButton
         for (var time = Time.Delta; time > 0; time -= FoamSeconds)
         {
             var aside = new Vector2(Chance.Between(-TipReach, TipReach), Chance.Between(-TipReach, TipReach)) * InterfaceSpace.PixelsPerUnit;
-            if (Character.TryHit(Tip + aside, out var hit)) Character.Lather.Spread(hit.Point, MathF.Min(time, FoamSeconds));
+            if (!Character.TryHit(Tip + aside, out var hit)) continue;
+            if (Character.Lather.IsOnLid(hit.Point) && !Character.TryHit(Tip + aside + new Vector2(0, LidHeight * InterfaceSpace.PixelsPerUnit), out hit)) continue;
+            Character.Lather.Spread(hit.Point, MathF.Min(time, FoamSeconds));
         }
     }
 
