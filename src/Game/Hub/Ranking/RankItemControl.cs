@@ -64,12 +64,14 @@ public sealed class RankItemControl : GameView
         _isMain = data.RoleId == MainRoleId;
         roleIcon.Sprite = Resources.Load<Sprite>(_isMain ? PlayerFace : FaceOf(data));
         levelText.Content = Number(data.Level);
-        scoreText.Content = Number(data.InitScore);
+        ShowScore(data.InitScore);
         nameButton.SetActive(_isMain);
         if (_isMain) SetMainName();
         else roleName.Content = data.RoleId;
         UpdateIndex(rank);
     }
+
+    public void ShowScore(int score) => scoreText.Content = Number(score);
 
     /// <summary>A planner keeps the face when others pass by.</summary>
     public static string FaceOf(GLDLeaderboardRoleRankData planner) => $"avatar/head_{planner.Ranking.Padded(2)}";

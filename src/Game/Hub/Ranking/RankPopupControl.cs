@@ -82,6 +82,7 @@ public sealed class RankPopupControl : FlyingPopup
             _rows.Add(row);
         }
         _mainRow = _rows[_lastRank - 1];
+        ShowHearts(_lastRank);
         List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + RankItemControl.Pitch / 2 };
     }
 
@@ -129,7 +130,16 @@ public sealed class RankPopupControl : FlyingPopup
     private void CountTo(float place)
     {
         var rank = (int)MathF.Round(place);
-        if (rank != _mainRow.Rank) _mainRow.UpdateIndex(rank);
+        if (rank == _mainRow.Rank) return;
+        _mainRow.UpdateIndex(rank);
+        ShowHearts(rank);
+    }
+
+    /// <summary>Who rises counts the hearts, too: on the way as many as the planner has whom the player has just passed.</summary>
+    private void ShowHearts(int rank)
+    {
+        var passed = RankSaveModule.RankData.items.ElementAtOrDefault(rank - 1)?.InitScore ?? 0;
+        _mainRow.ShowScore(rank > _curRank ? Math.Min(passed, GameSaveModule.LevelData.ScoreNum) : GameSaveModule.LevelData.ScoreNum);
     }
 
     private void ScrollTo(int rank, double seconds, Ease ease) =>
