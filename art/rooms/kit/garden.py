@@ -53,6 +53,30 @@ def cloud(width=2.0, colour=WHITE, low=None, seed=1):
     return join(parts).turn(90, 'x').paint(mix(colour, PEACH, 0.3) if low is None else low, colour)
 
 
+FAIR = ((0, '#D3E4F3'), (0.12, '#E6F0F9'), (0.27, '#FAFBFB'), (0.4, WHITE))
+
+
+def cumulus(width, seed, stops=FAIR):
+    """rounds that grow out of a pillow; one run of colour over all of them lets it look like a single soft body"""
+    dice = np.random.default_rng(seed)
+    rounds = [(0, 0.105, 1.0, 0.21, 2.6)]  # x, z, width, height, how square
+    for x, size in ((-0.27, 0.27), (-0.06, 0.42), (0.17, 0.34), (0.33, 0.2)):
+        size *= dice.uniform(0.9, 1.08)
+        rounds.append((x + dice.uniform(-0.02, 0.02), 0.1 + size * 0.28, size, size * 0.88, 2))
+    side, parts = dice.choice((-1, 1)), []
+    for k, (x, z, wide, high, power) in enumerate(rounds):
+        points = 24 + int(20 * wide)
+        o = round_outline(1, points, power) * (wide, high)
+        rings = np.vstack([o, o * 0.55, [(0, 0)]]) + (x * side, z)
+        i = np.arange(points)
+        j = (i + 1) % points
+        t = np.vstack([np.c_[i, j, j + points], np.c_[i, j + points, i + points], np.c_[i + points, j + points, i * 0 + 2 * points]])
+        parts.append(Shape(np.c_[rings[:, 0], np.full(len(rings), -0.003 * k), rings[:, 1]] * width, t))
+    s = join(parts)
+    s.colours[:, :3] = blend(stops, s.points[:, 2] / width)
+    return s
+
+
 def hills(far, base, height, colour, haze, bumps=2.0, shift=0.0, width=30):
     rule = lambda u, v: (
         u * width / 2,

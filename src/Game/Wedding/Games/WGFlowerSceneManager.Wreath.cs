@@ -36,6 +36,9 @@ public sealed partial class WGFlowerSceneManager
     [Setting] public WreathAnswer hit = null!, miss = null!;
     [Setting] public WreathHerald herald = null!;
 
+    /// <summary>The balloon in the sky, which the wreath leaves free like a face.</summary>
+    [Setting] public Transform balloon = null!;
+
     private SimpleClickGuide? _teacher;
 
     /// <summary>Through all turns of a beginner the bride still holds her flowers.</summary>
@@ -113,11 +116,12 @@ public sealed partial class WGFlowerSceneManager
         }));
     }
 
-    /// <summary>Anywhere, but neither on a face nor on the pause; in a crowd, as far from all of them as can be.</summary>
+    /// <summary>Anywhere, but neither on a face, the balloon nor the pause; in a crowd, as far from all of them as can be.</summary>
     private Vector3 FindPlace()
     {
         var layer = m_PlayButtonRoot.Parent!.Transform;
-        var taken = m_RoleControl.Heads.Select(head => InterfaceSpace.ToWorld(Camera.Main!.WorldToScreen(head + Rising).AsVector2()))
+        var taken = m_RoleControl.Heads.Select(static head => head + Rising).Append(balloon.Position)
+            .Select(static place => InterfaceSpace.ToWorld(Camera.Main!.WorldToScreen(place).AsVector2()))
             .Append(pause.Transform.Position).Select(layer.ToLocal).ToList();
         var (best, most) = (Vector3.Zero, 0f);
         for (var i = 0; i < Tries && most < FaceDistance; i++)

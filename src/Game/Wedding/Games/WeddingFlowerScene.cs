@@ -22,7 +22,7 @@ internal static class WeddingFlowerScene
         manager.m_RoleControl = AddRoles(screen);
         manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
         manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 215, 0);
-        manager.herald = AddHerald(screen.Interface);
+        (manager.herald, manager.balloon) = (AddHerald(screen.Interface), screen.Spot("balloon").Transform);
         manager.m_PlayButton = AddWreath(screen.Interface);
         (manager.hit, manager.miss) = (AddAnswer(screen.Interface, isHit: true), AddAnswer(screen.Interface, isHit: false));
         manager.m_Good = AddBanner(screen.Interface, "banner/win");
