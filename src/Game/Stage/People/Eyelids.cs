@@ -6,8 +6,8 @@ namespace Game.Stage;
 
 /// <summary>
 /// Lids are closed by turns that don't quite fit the eyes' corners; in a laugh the lower ones come up, too. What would still be seen there of
-/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end. And no eye is half closed, in a blink or
-/// while one clip fades into another: that looks drunk, above all in a photograph.
+/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end. Lashes are told, too. And no eye is half
+/// closed, in a blink or while one clip fades into another: that looks drunk, above all in a photograph.
 /// </summary>
 public sealed class Eyelids : Component
 {
@@ -58,11 +58,12 @@ public sealed class Eyelids : Component
         if (now == Vector2.Zero && Shut == Vector2.Zero) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
-        if (body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material is { } balls)
+        var across = Vector3.Normalize(_left!.Place - _right!.Place);
+        foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash])
         {
-            var across = Vector3.Normalize(_left!.Place - _right!.Place);
-            balls.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
-            balls.SetVector("_Closed", new Vector4(now, 0, 0));
+            if (body.GetRenderer(part)?.Material is not { } material) continue;
+            material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
+            material.SetVector("_Closed", new Vector4(now, 0, 0));
         }
     }
 
