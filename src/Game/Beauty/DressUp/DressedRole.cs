@@ -40,6 +40,7 @@ internal sealed class DressedRole
         Light = LumoLoad.Instantiate("light_cylinder", place, TransStayOption.Local);
         _heart = LumoLoad.Instantiate(IsGirl ? "headBubble_girl" : "headBubble_boy", place, TransStayOption.Local);
         Light?.SetActive(false);
+        if (IsGirl) place.Add<HandsOnSkirt>(h => h.Person = person);
         foreach (var foot in Feet)
         {
             if (person.Object.FindBelow(foot) is not { } bone || LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, place, TransStayOption.Local) is not { } shadow) continue;

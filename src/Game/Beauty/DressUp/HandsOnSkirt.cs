@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Lumora.Content;
+
+namespace Game.Beauty;
+
+/// <summary>Clips know nothing of gowns: hands that would sink into a wide skirt lie on it instead, a little to the front, where they are seen.</summary>
+internal sealed class HandsOnSkirt : Component
+{
+    /// <summary>Half of a hand's thickness, and how far from the wrist its fingers reach, in metres.</summary>
+    private const float Palm = 0.03f, Fingers = 0.1f;
+
+    /// <summary>In metres: a hand that is as deep in the skirt comes forward all the way.</summary>
+    private const float Deep = 0.05f;
+
+    /// <summary>As a share of the way round from the side to the front.</summary>
+    private const float Forward = 0.45f;
+
+    /// <summary>Degrees by which the skirt is held up: until the first it lies as at rest, from the second on hands are wherever the clip wants them.</summary>
+    private const float Resting = 15, Held = 35;
+
+    /// <summary>Of an arm's length: it never looks locked.</summary>
+    private const float MostStretch = 0.985f;
+
+    /// <summary>Of the hips' bone above the floor, at rest.</summary>
+    private const float HipHeight = 0.68f;
+
+    private readonly Arm?[] _arms = new Arm?[2];
+    private LumoRoleEntity _person = null!;
+    private Transform? _body, _front;
+    private SkirtShape? _skirt;
+
+    public LumoRoleEntity Person
+    {
+        get => _person;
+        set
+        {
+            _person = value;
+            (_body, _front) = (Bone("Body"), Bone("Skirt_Front"));
+            (_arms[0], _arms[1]) = (Find("Left", 1), Find("Right", -1));
+            value.Dress.OnRendererChanged += Forget;
+        }
+    }
+
+    private Transform? Bone(string name) => _person.Object.FindBelow(name)?.Transform;
+
+    private Arm? Find(string side, int sign) =>
+        Bone($"Arm_{side}") is { } upper && Bone($"Forearm_{side}") is { } lower && Bone($"Hand_{side}") is { } hand && Bone($"Fingers_{side}") is { } fingers
+            ? new Arm(upper, lower, hand, fingers, sign) : null;
+
+    private void Forget(SkinnedRenderer renderer, bool isWorn) => _skirt = null;
+
+    /// <summary>The person lives on.</summary>
+    public override void OnDestroyed() => _person.Dress.OnRendererChanged -= Forget;
+
+    public override void OnAfterFrame()
+    {
+        if (_body is not { Object.IsDestroyed: false } body) return;
+        _skirt ??= new SkirtShape(_person);
+        var lift = _front is null ? 0 : float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(_front.LocalRotation.W))));
+        var share = Math.Clamp((Held - lift) / (Held - Resting), 0, 1);
+        if (share == 0) return;
+        foreach (var arm in _arms)
+            if (arm is not null) Lay(arm, body, share);
+    }
+
+    private void Lay(Arm arm, Transform body, float share)
+    {
+        var (turn, middle) = (body.Rotation, body.Position);
+        var wrist = arm.Hand.Position;
+        var tip = wrist + Vector3.Normalize(arm.Fingers.Position - wrist) * Fingers;
+        var (laidWrist, laidTip) = (Out(wrist), Out(tip));
+        if (laidWrist == wrist && laidTip == tip) return;
+        var held = arm.Hand.Rotation;
+        arm.Reach(laidWrist, MostStretch);
+        arm.Hand.Rotation = Arm.Between(tip - wrist, laidTip - arm.Hand.Position) * held;
+
+        Vector3 Out(Vector3 point)
+        {
+            var local = Vector3.Transform(point - middle, Quaternion.Inverse(turn));
+            return middle + Vector3.Transform(Vector3.Lerp(local, OnSkirt(local, arm.Side), share), turn);
+        }
+    }
+
+    /// <summary>Seen from the hips.</summary>
+    private Vector3 OnSkirt(Vector3 point, int side)
+    {
+        var reach = _skirt!.ReachAt(point.Y + HipHeight);
+        if (reach.X == 0 || reach.Y <= 0) return point;
+        reach += new Vector2(Palm);
+        var round = new Vector2(point.X, point.Z) / reach;
+        var length = round.Length();
+        if (length >= 1) return point;
+        var depth = Math.Min(1, (1 - length) * reach.X / Deep);
+        var angle = MathF.Atan2(round.Y, round.X * side);
+        angle += Math.Max(0, Forward * MathF.PI / 2 - angle) * depth;
+        return new Vector3(MathF.Cos(angle) * side * reach.X, point.Y, MathF.Sin(angle) * reach.Y);
+    }
+}
