@@ -8,7 +8,7 @@ namespace Game.Beauty;
 /// <summary>Brings small things near: jewellery, shoes and ties have a view of their own, everything else is seen from the rest pose.</summary>
 public sealed class DressupCameraControl : GameView
 {
-    private const float Seconds = 0.8f;
+    private const float Seconds = 0.6f;
 
     /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
     private const float Aside = 0.48f, Wider = 0.28f;

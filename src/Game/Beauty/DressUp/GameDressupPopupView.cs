@@ -35,11 +35,6 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     /// <summary>The camera is near.</summary>
     private bool _isNeedGoStraightToBoyPos;
 
-    private RoutineHandle? _zoom;
-
-    /// <summary>The category that the camera goes to when her dress is down.</summary>
-    private string? _nextView;
-
     /// <summary>The panel's shape. Rays into the scene never meet it, only those that are sent to itself.</summary>
     [Setting] public Collider _popupCollider = null!;
 
@@ -75,7 +70,6 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         Listen(DressupItemBtnClickSignal, button =>
         {
             if (!button.IsSelect) OfferToGoOn();
-            LeaveShoes();
         });
     }
 
@@ -169,23 +163,17 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     protected override void OnCategoryChanged(GameDressupCategoryButton category)
     {
         DressupCategoryBtnClickSignal.Dispatch(category);
-        StopRoutine(_zoom);
-        _nextView = null;
         ShowWorn(KeyOf(category));
     }
 
     public static bool IsSeenFromNear(string category) => category is Shoes or "necklaces" or "earrings" or "tie";
 
-    /// <summary>Things can be touched all the time, whatever the camera does meanwhile.</summary>
+    /// <summary>Things can be touched all the time, whatever the camera does meanwhile. Her dress comes down while it leaves the shoes.</summary>
     private void ShowWorn(string category)
     {
         _isNeedGoStraightToBoyPos = IsSeenFromNear(category);
         if (category == Shoes && RoleControl.CurRole is { } person && Hem.HidesShoes(person)) LiftDress(person.Animation);
-        else if (_isShoes)
-        {
-            _zoom = StartRoutine(PutDownDress(category));
-            return;
-        }
+        else if (_isShoes) PutDownGirlDress();
         ZoomCameraSignal.Dispatch(category);
     }
 
@@ -195,22 +183,6 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         _isShoes = true;
         person.AutoSwitchEnable = false;
         person.Play(AnimationConfig.DU_JOIN01_PLAYER01);
-    }
-
-    private IEnumerator PutDownDress(string category)
-    {
-        PutDownGirlDress();
-        _nextView = category;
-        yield return new WaitSeconds(1);
-        LeaveShoes();
-    }
-
-    /// <summary>At the latest when something is put on that would not be seen.</summary>
-    private void LeaveShoes()
-    {
-        if (_nextView is not { } category) return;
-        _nextView = null;
-        ZoomCameraSignal.Dispatch(category);
     }
 
     private void PutDownGirlDress()
