@@ -34,6 +34,9 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Lies as its target points, such as the shadow of a foot; its offset turns, too.</summary>
     [Setting] public bool TurnsWithTarget { get; set; }
 
+    /// <summary>How high the target is above the shadow while that is whole, and when nothing is left of it, in metres. None: it never fades.</summary>
+    public (float Whole, float Gone)? Fading { get; set; }
+
     [Setting] public Vector3 ShadowAngles { get; set; }
 
     [Setting] public bool ShadowAnglesInLocalSpace { get; set; } = true;
@@ -133,6 +136,7 @@ public sealed class LumoRoleShadow : Component
         else Transform.LocalPosition = place;
         if (ShadowAnglesInLocalSpace) Transform.LocalEuler = ShadowAngles;
         else Transform.Euler = ShadowAngles;
+        if (Fading is { } heights) ApplyStrength(ShadowStrength * Math.Clamp((heights.Gone - target.Position.Y + Transform.Position.Y) / (heights.Gone - heights.Whole), 0, 1));
     }
 
     internal static SceneObject MakeTemplate()
