@@ -33,6 +33,26 @@ public sealed class DressingTests : DressingRoom
         Assert.DoesNotContain(Jacket, Stored.GetRole(GameRoleID.Boy)!.CharacterDressDatas);
     }
 
+    /// <summary>Hanging arms know nothing of the widest gown.</summary>
+    [Fact]
+    public void No_hand_sinks_into_a_wide_skirt()
+    {
+        Job.GetRole(GameRoleID.Girl)!.CharacterDressDatas = ["bride_dress_002_01", "bride_shoes_001_01"];
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var skirt = new SkirtShape(Dressed);
+        var (hips, hands) = (Dressed.Object.FindBelow("Body")!.Transform, new[] { "Left", "Right" }.Select(static s => Dressed.Object.FindBelow($"Fingers_{s}")!.Transform));
+        for (var frame = 0; frame < 400; frame++)
+        {
+            Player.Frames(1);
+            foreach (var hand in hands)
+            {
+                var place = Vector3.Transform(hand.Position - hips.Position, Quaternion.Inverse(hips.Rotation));
+                var reach = skirt.ReachAt(place.Y + 0.68f);
+                Assert.True((new Vector2(place.X, place.Z) / reach).Length() > 0.99f, $"{hand.Object.Name} at {place}, skirt {reach}, frame {frame}");
+            }
+        }
+    }
+
     [Fact]
     public void Whoever_taps_twice_wears_what_they_tapped()
     {

@@ -39,6 +39,21 @@ public sealed class DressingWishTests : DressingRoom
         Assert.Equal(isDone, Job.TaskItemsList[0].TaskCompleteState);
     }
 
+    /// <summary>Any will do. A tie over a loose shirt has another form, but the same picture.</summary>
+    [Theory]
+    [InlineData("tie", "bridegroom_tie_004_01")]
+    [InlineData("jacket", "bridegroom_jacket_002_01")]
+    public void A_wish_that_came_true_shows_what_is_worn(string category, string item)
+    {
+        Job.GameSecondaryRoleDb.GroomsmanData.CharacterDressDatas = ["bridegroom_shoes_001_01", "bridegroom_pants_001_01", "bridegroom_shirt_001"];
+        Enter(LumoSceneID.DressUpSecondary, TaskType.BestMan, category);
+        Open(category);
+        Tap(Item(item).Object);
+        Player.Seconds(1);
+        var tip = SceneObject.FindFirst<TaskTip>()!;
+        Assert.Equal((true, Resources.Load<Sprite>($"Sprite/dress/{item}")), (tip.tick.ActiveSelf, tip.icon.MainImage.Sprite));
+    }
+
     [Fact]
     public void Where_nothing_is_wished_for_the_hand_leads_on_only_when_something_was_chosen()
     {

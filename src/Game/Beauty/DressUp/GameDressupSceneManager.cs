@@ -19,13 +19,11 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     /// <summary>A ribbon is pulled, or let go.</summary>
     private const string OnSound = GameAudioId.button_click_17, OffSound = GameAudioId.button_click_18;
 
-    /// <summary>Where the bubble with the wishes is, beside her and beside him, and when something of his is seen from near.</summary>
-    private static readonly Vector2 HerTip = Vector2.Zero, HisTip = new(-68, 0), HisNearTip = new(70, -54);
+    /// <summary>Where the bubble's tail ends: right of and above the middle of the person's head, at the edge of all hair, in metres.</summary>
+    private static readonly Vector3 Head = new(0, 1.28f, 0), BesideHead = new(0.17f, 0.14f, 0);
 
-    /// <summary>In a narrow window the bubble would lie on the head of whoever is seen from near.</summary>
-    private static readonly Vector2 BesideHead = new(152, 0);
-
-    private const float Narrow = 1.5f;
+    /// <summary>From there to the bubble's middle, and the most that it reaches to the right and up: up to the panel and the window's edge.</summary>
+    private static readonly Vector2 FromTail = new(70, 36), Free = new(494, 62);
 
     /// <summary>How far before somebody a thing seems to hang on the finger, in metres.</summary>
     private const float GazeDistance = 0.8f;
@@ -82,7 +80,6 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _roleTouch.OnTapped += OnRoleTapped;
         _roleTouch.CanTurn = () => _canRotateRole && !_isAutoWorking;
         ShowPopupView();
-        PlaceTip(IsGirl ? HerTip : HisTip);
         FirstWedding.DressingBegun();
     }
 
@@ -92,10 +89,14 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _dressupPopupObj.OnPutOn = _dressupRoleControl.PutOn;
     }
 
-    private void PlaceTip(Vector2 place)
+    /// <summary>Beside the head of whoever wishes, however near the camera is.</summary>
+    private void PlaceTip()
     {
-        SetTipPosX(place.X);
-        SetTipPosY(place.Y);
+        if (roleControl.CurRole?.Transform is not { } person || _taskTip is null) return;
+        var seen = Camera.Main!.WorldToScreen(person.Position + (Head + BesideHead) * person.WorldScale.Y);
+        var place = InterfaceSpace.ToWorld(new Vector2(seen.X, seen.Y)).AsVector2() / InterfaceSpace.Scale + FromTail;
+        place = Vector2.Min(place, InterfaceSpace.Size / 2 - Free) * InterfaceSpace.Scale;
+        _taskTip.Transform.Position = new Vector3(place, _taskTip.Transform.Position.Z);
     }
 
     protected override void OnLoadingFinished()
@@ -113,7 +114,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         yield return EndOfFrame.Wait;
         yield return EndOfFrame.Wait;
         yield return Show(_dressupPopupObj!.ShowPanel());
-        PlaceTip(IsGirl ? HerTip : HisTip);
+        PlaceTip();
         if (!_areFeetNear) ShowTip(IsGirl);
     }
 
@@ -205,14 +206,13 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
             _areFeetNear = true;
             HideTip();
         }
-        else _tipMove = StartRoutine(OnZoomEndSetTipsPos(category));
+        else _tipMove = StartRoutine(OnZoomEndSetTipsPos());
     }
 
-    private IEnumerator OnZoomEndSetTipsPos(string categoryId)
+    private IEnumerator OnZoomEndSetTipsPos()
     {
         yield return new WaitSeconds(1);
-        var isNarrow = Camera.Main!.Aspect < Narrow && GameDressupPopupView.IsSeenFromNear(categoryId);
-        PlaceTip(isNarrow ? BesideHead : IsGirl ? HerTip : categoryId == "tie" ? HisNearTip : HisTip);
+        PlaceTip();
         if (!_areFeetNear) yield break;
         _areFeetNear = false;
         ShowTip(IsGirl);

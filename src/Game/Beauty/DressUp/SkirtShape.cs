@@ -5,7 +5,7 @@ using Lumora.Content;
 namespace Game.Beauty;
 
 /// <summary>How wide somebody's skirt is where hands hang, at rest.</summary>
-internal sealed class SkirtShape
+public sealed class SkirtShape
 {
     /// <summary>Heights above the floor between which hands meet a skirt, and the distance of two measures, in metres.</summary>
     private const float Lowest = 0.4f, Highest = 0.85f, Step = 0.025f;

@@ -22,6 +22,11 @@ internal static class TargetCheck
         : TaskWishes.ShownBy(type, key) is { } shown && PersonOf(job, type) is { } person && (person.CharacterDressDatas.Contains(shown)
             || person.CharacterHairDatas.Contains(shown) || person.MakeUpData.MakeupDataList.Exists(m => m.GetItemOnlyId() == shown));
 
+    /// <summary>The id of what somebody wears of the category that a wish is for; none where it isn't for clothes.</summary>
+    public static string? WornFor(TaskSystem job, TaskType type, string key) =>
+        type is TaskType.BridalSaloon or TaskType.GroomSaloon or TaskType.Bridesmaids or TaskType.BestMan
+            ? PersonOf(job, type)?.CharacterDressDatas.Find(id => id.Contains(key, StringComparison.Ordinal)) : null;
+
     private static GameRoleDB? PersonOf(TaskSystem job, TaskType type) => type switch
     {
         TaskType.BeautyArtist or TaskType.BridalSaloon => job.GetRole(GameRoleID.Girl),
@@ -31,7 +36,7 @@ internal static class TargetCheck
         _ => null,
     };
 
-    private static bool IsForFlowers(string key) => key.Contains("bouquets", StringComparison.Ordinal);
+    public static bool IsForFlowers(string key) => key.Contains("bouquets", StringComparison.Ordinal);
 
     private static bool HasMakeup(GameRoleDB? role, string key) => key.Contains("Hair", StringComparison.Ordinal)
         || role is not null && role.MakeUpData.MakeupDataList.Exists(m => m.category.ToString().Contains(key, StringComparison.Ordinal));

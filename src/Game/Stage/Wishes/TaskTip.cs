@@ -5,7 +5,7 @@ using Zelvora.Contexts;
 
 namespace Game.Stage;
 
-/// <summary>One wish of a task with its tick; it follows what the player does.</summary>
+/// <summary>One wish of a task with its tick; it follows what the player does. Fulfilled, it shows what is worn now.</summary>
 public sealed class TaskTip : GameView
 {
     [Setting] public WantitemTip icon = null!;
@@ -13,6 +13,7 @@ public sealed class TaskTip : GameView
 
     [Inject] public UseItemSignal UseItemSignal { get; set; } = null!;
     [Inject] public CancelTargetItemSignal CancelTargetItemSignal { get; set; } = null!;
+    [Inject] public TaskRecordModel TaskRecordModel { get; set; } = null!;
 
     private TaskType _type;
     private TaskTargetItem? _target;
@@ -33,8 +34,22 @@ public sealed class TaskTip : GameView
     public void UpdateTip(TaskType type, TaskTargetItem target)
     {
         (_type, _target) = (type, target);
-        icon.SetImage(type, target);
-        tick.SetActive(target.Complete);
+        Show(target.Complete);
+    }
+
+    private void Show(bool isDone)
+    {
+        tick.SetActive(isDone);
+        if (_target is null) return;
+        if (isDone && PictureOfWorn(_target.TargetItem) is { } worn) icon.SetImage(worn);
+        else icon.SetImage(_type, _target);
+    }
+
+    private string? PictureOfWorn(string key)
+    {
+        if (TaskRecordModel.CurSelectTask is not { } job) return null;
+        if (_type == TaskType.Bridesmaids && TargetCheck.IsForFlowers(key)) return new MakeupRoleItemData(GameMakeupCategory.Bouquets, job.BouquetIndex).GetIconPath();
+        return TargetCheck.WornFor(job, _type, key) is { } worn ? $"Sprite/dress/{LooseTies.WithVariants([worn])[0]}" : null;
     }
 
     protected override void AddListeners()
@@ -46,11 +61,11 @@ public sealed class TaskTip : GameView
     /// <summary>Bride and groom may both wish for shoes.</summary>
     private void OnUse(TaskType type, string key)
     {
-        if (type == _type && _target is { TargetItem.Length: > 0 } && _target.TargetItem == key) tick.SetActive(true);
+        if (type == _type && _target is { TargetItem.Length: > 0 } && _target.TargetItem == key) Show(isDone: true);
     }
 
     private void OnCancel(TaskTargetItem target)
     {
-        if (_target == target) tick.SetActive(false);
+        if (_target == target) Show(isDone: false);
     }
 }

@@ -42,10 +42,10 @@ public sealed class WantitemTip : Component
         SetImage(target);
     }
 
-    public void SetImage(TaskTargetItem target) => Show(target.IconName);
+    public void SetImage(TaskTargetItem target) => SetImage(target.IconName);
 
     /// <summary>Anything of the kind of task that was shown last.</summary>
-    public void SetTaskTypeImage() => Show(_type.AnyRequestIcon());
+    public void SetTaskTypeImage() => SetImage(_type.AnyRequestIcon());
 
-    private void Show(string icon) => MainImage.Sprite = Resources.Load<Sprite>(icon);
+    public void SetImage(string icon) => MainImage.Sprite = Resources.Load<Sprite>(icon);
 }
