@@ -20,6 +20,9 @@ public sealed class LumoRoleShadow : Component
 
     private float _hem;
 
+    /// <summary>Of its strength, after fading.</summary>
+    private float _left = 1;
+
     /// <summary>Without it the shadow takes its parent.</summary>
     public Transform? FollowTarget { get; set; }
 
@@ -81,6 +84,7 @@ public sealed class LumoRoleShadow : Component
     {
         ApplySize(ShadowSize);
         ApplyStrength(ShadowStrength);
+        _left = 1;
         ApplyRenderQueue(ShadowRenderQueue);
         (m_ShadowSize.onValueChanged, m_ShadowStrength.onValueChanged, m_ShadowRenderQueue.onValueChanged) = (ApplySize, ApplyStrength, ApplyRenderQueue);
     }
@@ -136,7 +140,15 @@ public sealed class LumoRoleShadow : Component
         else Transform.LocalPosition = place;
         if (ShadowAnglesInLocalSpace) Transform.LocalEuler = ShadowAngles;
         else Transform.Euler = ShadowAngles;
-        if (Fading is { } heights) ApplyStrength(ShadowStrength * Math.Clamp((heights.Gone - target.Position.Y + Transform.Position.Y) / (heights.Gone - heights.Whole), 0, 1));
+        if (Fading is { } heights) Fade((heights.Gone - target.Position.Y + Transform.Position.Y) / (heights.Gone - heights.Whole));
+    }
+
+    private void Fade(float left)
+    {
+        left = Math.Clamp(left, 0, 1);
+        if (left == _left) return;
+        _left = left;
+        ApplyStrength(ShadowStrength * left);
     }
 
     internal static SceneObject MakeTemplate()
