@@ -20,7 +20,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     private const string OnSound = GameAudioId.button_click_17, OffSound = GameAudioId.button_click_18;
 
     /// <summary>Where the bubble's tail ends: right of and above the middle of the person's head, at the edge of all hair, in metres.</summary>
-    private static readonly Vector3 Head = new(0, 1.28f, 0), BesideHead = new(0.17f, 0.14f, 0);
+    private static readonly Vector3 Head = new(0, 1.28f, 0), BesideHead = new(0.19f, 0.165f, 0);
 
     /// <summary>From there to the bubble's middle, and the most that it reaches to the right and up: up to the panel and the window's edge.</summary>
     private static readonly Vector2 FromTail = new(70, 36), Free = new(494, 62);
@@ -95,8 +95,10 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         if (roleControl.CurRole?.Transform is not { } person || _taskTip is null) return;
         var seen = Camera.Main!.WorldToScreen(person.Position + (Head + BesideHead) * person.WorldScale.Y);
         var place = InterfaceSpace.ToWorld(new Vector2(seen.X, seen.Y)).AsVector2() / InterfaceSpace.Scale + FromTail;
-        place = Vector2.Min(place, InterfaceSpace.Size / 2 - Free) * InterfaceSpace.Scale;
-        _taskTip.Transform.Position = new Vector3(place, _taskTip.Transform.Position.Z);
+        var most = InterfaceSpace.Size / 2 - Free;
+        // Held back by the panel, it would lie on the hair: it goes up instead.
+        place.Y += Math.Max(0, place.X - most.X);
+        _taskTip.Transform.Position = new Vector3(Vector2.Min(place, most) * InterfaceSpace.Scale, _taskTip.Transform.Position.Z);
     }
 
     protected override void OnLoadingFinished()
