@@ -109,6 +109,8 @@ internal sealed class DressedRole
     {
         Turn(0);
         LayShadows();
+        // Whoever has just come doesn't turn their back at once.
+        Clips.HavePlayedPoseData();
         Person.Animation.SwitchAnimation();
     }
 
