@@ -310,7 +310,7 @@ def thin_braid(keys, width, links=13):
     """One of many: a cord that swells and narrows, with a small tuft at its end."""
     steps = links * 2 + 3
     t = np.arange(steps)
-    size = width * np.where(t % 2, 1.0, .74) * np.interp(t, [0, 2, steps - 4, steps - 3, steps - 2, steps - 1], [.3, 1, .82, .55, .95, .15])
+    size = width * np.where(t % 2, 1.0, .74) * np.interp(t, [0, 2, steps - 4, steps - 3, steps - 2, steps - 1], [.3, 1, .82, .62, .76, .55])
     path = smooth(keys, steps)
     cord = loft(path, path - HEAD - vec(0, 1.5, -8), size, size * .85, 7)
     shade = np.clip(np.interp(cord.uv[:, 1] * (steps + 5) - 3, t, np.where(t % 2, 1.0, .66)), 0, 1)
