@@ -13,6 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(12.2, .2, -5.6)
+PIN = 60                                  # where scarves are pinned, in degrees from the nose: beside the hem, and still seen from before
 
 
 def on_head(p):
@@ -47,7 +48,7 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
     crowns = CROWNS[crown](accent)
     for piece in crowns:
         full = over_full_hair(piece.points, 30)
-        piece.shapes = [full + vec(0, -6, 2.6) if crown == 'bow' else full, down_to_headscarf(body, piece.points)]      # behind curls nobody would see a bow
+        piece.shapes = [full + vec(0, -6, 2.6) if crown == 'bow' else full, down_to_headscarf(body, piece.points, crown)]      # behind curls nobody would see a bow
     return pieces + crowns
 
 
@@ -58,12 +59,20 @@ def over_full_hair(p, free):
     return away / far * 5.2 * ramp(free + 7, free, far)
 
 
-def down_to_headscarf(body, p):
+def down_to_headscarf(body, p, crown):
     """Hair is thicker than a scarf: on cloth a crown would float."""
     way = p - CENTRE
     way /= np.linalg.norm(way, axis=1, keepdims=True)
     cloth, skull = (sdf.march(shape, np.tile(CENTRE, (len(p), 1)), way, 26) for shape in (scarf_cloth(body), face.skull))
-    return cloth - skull - 2.8 * way
+    sunk = 2.1 if crown == 'leaves' else 2.8
+    if crown == 'pearls':                                               # what goes into hair at its ends lies on the cloth
+        sunk = sunk - into_the_hair(np.degrees(np.arctan2(way[:, :1], -way[:, 1:2])))
+    return cloth - skull - sunk * way
+
+
+def into_the_hair(azimuth):
+    """How much deeper a band of pearls lies than in its middle."""
+    return 1.5 * np.minimum(np.abs(azimuth) / 80, 1) ** 4
 
 
 def veil_weights(p):
@@ -79,7 +88,7 @@ def blossom_crown(accent):
     coloured, white, hearts = [], [], []
     for i, azimuth in enumerate(np.linspace(-88, 88, 11)):
         place = face.on_scalp(azimuth, 60 - abs(azimuth) * .16, 2.8 + 1.3 * np.cos(np.radians(azimuth)))[0]
-        petals, heart = blossom(place, place - HEAD, 1.15 if i % 2 == 0 else .85, detail=3)
+        petals, heart = blossom(place, place - HEAD, 1.15 if i % 2 == 0 else .85, detail=5 - i % 2)
         (coloured if i % 2 == 0 else white).append(petals)
         hearts.append(heart)
     return [sew(merge(coloured), accent, on_head), sew(merge(white), PEARL, on_head), sew(merge(hearts), '#FFCB5C', on_head)]
@@ -88,10 +97,10 @@ def blossom_crown(accent):
 def pearl_crown(accent):
     """A fine band with pearls that grow towards the middle: every other one on a stem."""
     azimuth = np.linspace(-80, 80, 17)
-    band = face.on_scalp(azimuth, 61 - 15 * (azimuth / 80) ** 2, 2.9 - 1.5 * (azimuth / 80) ** 4)       # its ends go into the hair
+    band = face.on_scalp(azimuth, 61 - 15 * (azimuth / 80) ** 2, 2.9 - into_the_hair(azimuth))
     up = (band - HEAD) / np.linalg.norm(band - HEAD, axis=1, keepdims=True) + vec(0, 0, .5)
     big = np.cos(np.radians(azimuth)) * (np.arange(17) % 2 == 0)
-    pearls = [ball(b + u * (.45 + 2.0 * s), .55 + .5 * s, 4) for b, u, s in zip(band, up, big)]
+    pearls = [ball(b + u * (.45 + 2.0 * s), .55 + .5 * s, 5 + 2 * (s > .1)) for b, u, s in zip(band, up, big)]
     stems = [loft(np.linspace(b, b + u * 2.0 * s, 3), vec(0, -1, 0), .26, .26, 5) for b, u, s in zip(band, up, big) if s > .1]
     return [sew(merge([loft(band, band - HEAD, .6, .4, 6)] + stems), GOLD, on_head), sew(merge(pearls), accent, on_head, rough=.3)]
 
@@ -107,7 +116,7 @@ def leaf_crown(accent):
         tip = ring[i] + along * 2.0 + np.cross(along, out) * (1.1 if i % 2 else -1.1) + out * .5
         leaves.append(loft(np.linspace(ring[i], tip, 5), out, np.array([.2, .7, .8, .5, .05]), .22, 5))
         if i % 4 == 0:
-            buds.append(ball(ring[i] + out * .9, .85, 4))
+            buds.append(ball(ring[i] + out * .9, .85, 6))
     return [sew(merge(leaves), '#6FAE7F', on_head), sew(merge(buds), accent, on_head)]
 
 
@@ -122,32 +131,43 @@ CROWNS = dict(blossoms=blossom_crown, pearls=pearl_crown, leaves=leaf_crown, bow
 # ---- earrings ---------------------------------------------------------------
 def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     """form: pearl, drop, hoop, flower or star."""
-    gold, gems = [ball(LOBE, .34, 4)], []
+    gold, gems, front = [ball(LOBE, .34, 6)], [], vec(1, 0, 0)
     if form == 'pearl':
-        gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 6))
+        gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 7))
     elif form == 'drop':
         gold.append(loft(np.linspace(LOBE, LOBE + vec(.2, 0, -2), 3), vec(0, -1, 0), .14, .14, 5))
-        gems += [ball(LOBE + vec(.2, 0, -3.1), (.72, .72, 1.15), 6), ball(LOBE + vec(.2, 0, -1.5), .42, 4)]
+        gems += [ball(LOBE + vec(.2, 0, -3.1), (.72, .72, 1.15), 7), ball(LOBE + vec(.2, 0, -1.5), .42, 5)]
     elif form == 'hoop':
         turn = np.linspace(0, 2 * np.pi, 21)
         gold.append(loft(LOBE + vec(.3, 0, -1.8) + np.stack([0 * turn, 1.7 * np.sin(turn), 1.7 * np.cos(turn)], -1), vec(1, 0, 0), .28, .28, 6))
-        gems.append(ball(LOBE + vec(.3, 0, -3.5), .5, 4))
+        gems.append(ball(LOBE + vec(.3, 0, -3.5), .5, 5))
     else:
-        petals, heart = blossom(LOBE + vec(.4, -.4, -.6), vec(.75, -1, 0), .62)
+        front = vec(.6, -.8, 0)
+        petals, heart = blossom(LOBE + vec(.4, -.4, -.6), front, .62)
         gems.append(petals)
         gold.append(heart)
     both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
-    for piece in pieces:
+    pin = np.arange(len(pieces[0].points)) < 2 * len(gold[0].points)
+    for piece, head in zip(pieces, (pin, False)):
         side = np.where(piece.points[:, :1] < 0, vec(-1, 1, 1), 1)
-        piece.shapes = [side * vec(-.9, -5.9, -1.2), side * on_headscarf(piece.points * side) - piece.points]
+        piece.shapes = [side * vec(-.9, -5.9, -1.2), side * on_headscarf(body, piece.points * side, front, np.reshape(head, (-1, 1))) - piece.points]
     return pieces
 
 
-def on_headscarf(p):
-    """It hangs out from below the hem, before the cheek, and is turned to the front."""
-    x, y, z = (p - LOBE).T
-    return HEAD + vec(9.4, -11.3, -5.6) + np.stack([.7 * (x + y), .7 * (y - x), z], -1)
+def on_headscarf(body, p, front, head):
+    """Pinned to the cloth beside the face, as high as the ears. front: which side of it looks out; head: what becomes the pin's flat head, a setting for the stone."""
+    cloth = scarf_cloth(body)
+    place = sdf.march(cloth, HEAD + vec(0, 1.2, -2.6)[None], direction(PIN, 0)[None], 26)
+    out = sdf.normals(cloth, place)[0] + vec(0, -.45, 0)
+    frames = []
+    for normal in (front, out / np.linalg.norm(out)):
+        aside = np.cross(vec(0, 0, 1), normal)
+        aside /= np.linalg.norm(aside)
+        frames.append(np.stack([normal, aside, np.cross(normal, aside)]))
+    local = (p - LOBE) @ frames[0].T
+    local = np.where(head, local * vec(.9, 4, 4) + vec(.25, -.2, -.6), local * 1.2 + vec(.45, 0, 0))
+    return place + local @ frames[1]
 
 
 # ---- necklaces --------------------------------------------------------------
