@@ -114,7 +114,7 @@ def turban():
     for sign, thick in ((1, .9), (-1, 1.5)):                      # close at the edge: hands that touch hair would sink into more
         azimuth = np.linspace(-180, 180, 41)
         for i in range(5):
-            height = np.interp(np.abs(azimuth), [0, 45, 90, 115, 180], [48 + 7.5 * i, 45 + 8 * i, 14 + 12 * i, -18 + 18.5 * i, -44 + 23 * i]) + sign * (9 - i) * np.sin(np.radians(azimuth))
+            height = np.interp(np.abs(azimuth), [0, 45, 70, 90, 115, 180], [48 + 7.5 * i, 45 + 8 * i, 19 + 12 * i, 9 + 13 * i, -18 + 18.5 * i, -44 + 23 * i]) + sign * (9 - i) * np.sin(np.radians(azimuth))
             height = np.convolve(np.r_[height[-4:-1], height, height[1:4]], np.array([1, 2, 3, 4, 3, 2, 1]) / 16, 'valid')      # round behind, too
             ring = face.on_scalp(azimuth, np.minimum(height, 86), thick + .6 * i)
             band = loft(ring, ring - HEAD, 2.7, .75, 7)
