@@ -6,12 +6,19 @@ using Lumora.Content;
 namespace Game.Hub;
 
 /// <summary>A customer sits and listens, and now and then looks around or says something.</summary>
-public sealed class ClientAnimData(bool isWoman) : ISceneAnimationData
+/// <param name="isCosy">They sit less upright, she leans towards him.</param>
+public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationData
 {
     /// <summary>Of one round of swaying; each takes a second where no tune tells another pace.</summary>
     private const int Sides = 4;
 
-    private readonly QVAnimationData _calm = isWoman ? AnimationConfig.STANDBY_CLIENT01 : AnimationConfig.MAN_STANDBY_CLIENT;
+    private readonly QVAnimationData _calm = (isWoman, isCosy) switch
+    {
+        (true, true) => AnimationConfig.Get("client01@cosy"),
+        (true, false) => AnimationConfig.STANDBY_CLIENT01,
+        (false, true) => AnimationConfig.Get("client@man_cosy"),
+        (false, false) => AnimationConfig.MAN_STANDBY_CLIENT,
+    };
 
     private readonly QVAnimationData _lively = isWoman ? AnimationConfig.LOOK_CLIENT01 : AnimationConfig.MAN_TALK_CLIENT;
 

@@ -199,18 +199,20 @@ public sealed class OfficePeople : GameView
         _guests = job;
         foreach (var stool in stools) stool.SetActive(true);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
-        Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, isWoman: true);
-        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, isWoman: false);
+        // A couple always sits in the same manner.
+        var isCosy = job.CustomerKey.Length % 2 == 0;
+        Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, new(isWoman: true, isCosy));
+        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, new(isWoman: false, isCosy));
     }
 
-    private void Visit(LumoRoleEntity? person, Vector3 place, float turn, bool isWoman)
+    private void Visit(LumoRoleEntity? person, Vector3 place, float turn, ClientAnimData clips)
     {
         if (person is null) return;
         this.Place(person, coupleSpot);
         person.Transform.LocalPosition = place;
         person.Transform.LocalEuler = new(0, turn, 0);
         person.Transform.LocalScale = new(GuestSize);
-        Seat(person, new ClientAnimData(isWoman));
+        Seat(person, clips);
     }
 
     /// <summary>The chair hides the ground below them.</summary>
