@@ -292,13 +292,6 @@ def brushed(path, faces, size=256):
     write(path, np.ones((size, size, 3)), ramp(-.15, .75, from_lids(face.texture_points(size, faces))))
 
 
-def brushed_foam(path, faces, size=256):
-    """Above the lids, foam begins at the brows: a stroke that only brushes past would leave thin lines there, like spectacles.
-    Not for him: his brows would be cut in half."""
-    q = face.texture_points(size, faces)
-    write(path, np.ones((size, size, 3)), np.maximum(ramp(.9, 1.7, from_lids(q)), ramp(-1.2, -2.4, q[..., 2])))
-
-
 def foam(path, faces, size=512):
     """White lather: bubbles of three sizes. Where it thins out, whole bubbles end it."""
     random, (y, x) = np.random.RandomState(3), np.mgrid[0:size, 0:size] / size
@@ -320,8 +313,6 @@ SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=col
 def main():
     brush()
     foam('Spa/canvas_foam', 'girl')
-    foam('Spa_boy/canvas_foam', 'boy')
-    brushed_foam('Spa/canvas_foam_brushed', 'girl')
     clay('Spa/canvas_mask', 'girl', (.58, .84, .74), (.72, .92, .83), 22)
     brushed('Spa/canvas_mask_brushed', 'girl')
     for faces, (folder, layers) in SPA.items():

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>Lets the brows disappear under what is painted on the head below them.</summary>
+/// <summary>
+/// Lets the brows disappear under what is painted on the head below them. Each goes as one when its middle is covered: a piece of a brow
+/// looks like dirt.
+/// </summary>
 internal static class CoveredBrows
 {
     /// <param name="brows">Get a mesh and a look of their own.</param>
@@ -12,9 +15,16 @@ internal static class CoveredBrows
     public static void Cover(SkinnedRenderer brows, SkinnedRenderer head, string paint)
     {
         if (brows is not { Mesh: { } plain, Material: { } look } || head is not { Mesh: { TexturePoints: { } places } skin }) return;
-        brows.Mesh = plain.CopyForShapes(Array.ConvertAll(plain.Points, point => places[FindNearest(skin.Points, point)]));
+        var (left, right) = (FindMiddle(1), FindMiddle(-1));
+        brows.Mesh = plain.CopyForShapes(Array.ConvertAll(plain.Points, point => point.X > 0 ? left : right));
         look.Shader = "Brow";
         look.SetTexture(paint, head.Material!.GetTexture(paint));
+
+        Vector2 FindMiddle(int side)
+        {
+            var brow = Array.FindAll(plain.Points, point => point.X * side > 0);
+            return places[FindNearest(skin.Points, brow.Aggregate(Vector3.Zero, static (sum, point) => sum + point) / brow.Length)];
+        }
     }
 
     private static int FindNearest(Vector3[] points, Vector3 to)

@@ -22,10 +22,16 @@ public sealed partial class SpaCharacterControl
 
     private const int Spreads = 5;
 
+    /// <summary>Farther than foam can be from the finger, in metres.</summary>
+    private const float WholeFace = 1;
+
+    /// <summary>Of 255.</summary>
+    private const int LeastCream = 100;
+
     private static readonly Vector2 MiddleOfFace = new(0.46f, 0.58f);
 
     private readonly Dictionary<SpaCategory, Unfinished> _laidAside = [];
-    private LumoMakeupBrush? _latherBrush;
+    private LumoMakeupBrush? _latherBrush, _lumpBrush;
     private SpaCategory _creamed;
     private RoutineHandle? _spreading;
     private Material? _water;
@@ -42,22 +48,70 @@ public sealed partial class SpaCharacterControl
     public void InitCleaner()
     {
         (DetailPaintKit.CurrentPaintMask, DetailPaintKit.CurrentBrush) = (new LumoMakeupMask(null), _latherBrush ??= LatherBrush.Make());
-        Lather.ReachesBrows = !isGirl;
-        Lather.IsInScarf = role.Dress.GetDressItemsByCategory("hair") is [{ ItemHolder.overNeck: > 0 }, ..];
+    }
+
+    /// <summary>A finger with foam touches the face.</summary>
+    public void Foam(Vector3 place, float reach = SpaLather.Reach)
+    {
+        if (!Lather.IsMeasured) Lather.Measure(HeadCollider!, role.Dress.GetDressItemsByCategory("hair") is [{ ItemHolder.overNeck: > 0 }, ..]);
+        Lather.Spread(place, reach);
+    }
+
+    /// <summary>The film below a lump of foam is never wider than that: alone it would look like paint.</summary>
+    private void PaintFilm(Vector2 point, Vector2 size)
+    {
+        var kit = DetailPaintKit;
+        if (kit.IsEraseMode) return;
+        _lumpBrush ??= LatherBrush.Make();
+        _lumpBrush.Size = size * CanvasSize;
+        var own = kit.CurrentBrush;
+        kit.CurrentBrush = _lumpBrush;
+        kit.Paint(point);
+        kit.PaintEnd();
+        kit.CurrentBrush = own;
+    }
+
+    /// <summary>Cream lies there.</summary>
+    /// <param name="point">Of the head's texture.</param>
+    private bool IsCovered(Vector2 point) =>
+        DetailPaintKit.TargetMaterial?.GetTexture("_DetailTex1") is { } cream
+        && LumoTexture.PixelsOf(cream)[(int)(point.Y * cream.Height) * cream.Width + (int)(point.X * cream.Width)] >> 24 >= LeastCream;
+
+    /// <summary>One of these points of the texture that has foam on it, or -1.</summary>
+    public int FindFoamed(List<Vector2> points)
+    {
+        for (var i = 0; i < points.Count; i++)
+            if (Lather.Covers(points[i])) return i;
+        return -1;
+    }
+
+    /// <summary>One of these points of the texture that has no cream on it, or -1.</summary>
+    public int FindClean(List<Vector2> points)
+    {
+        for (var i = 0; i < points.Count; i++)
+            if (!IsCovered(points[i])) return i;
+        return -1;
     }
 
     /// <summary>From now on what is painted belongs to this step.</summary>
     public void BeginCream(SpaCategory step) => _creamed = step;
 
     /// <summary>Almost everything was reached: the rest gets its cream by itself.</summary>
-    /// <param name="foams">Lumps swell there, too.</param>
+    /// <param name="foams">Lumps swell there; a mask is flat.</param>
     public void SpreadRest(bool foams)
     {
         StopRoutine(_spreading);
-        _spreading = StartRoutine(Spread(foams));
+        _spreading = StartRoutine(foams ? FoamRest() : Spread());
     }
 
-    private IEnumerator Spread(bool foams)
+    private IEnumerator FoamRest()
+    {
+        // Who has just come back still sits up.
+        while (_posed is null) yield return null;
+        Foam(_posed.InWorld(MiddleOfFace), WholeFace);
+    }
+
+    private IEnumerator Spread()
     {
         var brush = LatherBrush.Make();
         DetailPaintKit.CurrentPaintMask = new LumoMakeupMask(null);
@@ -70,17 +124,7 @@ public sealed partial class SpaCharacterControl
             DetailPaintKit.Paint(MiddleOfFace);
             DetailPaintKit.PaintEnd();
             DetailPaintKit.CurrentBrush = own;
-            if (foams) Foam();
             yield return new WaitSeconds(SpreadSeconds / Spreads);
-        }
-    }
-
-    private void Foam()
-    {
-        foreach (var point in Face.CreamPoints)
-        {
-            var aside = new Vector2(Chance.Between(-0.09f, 0.09f), Chance.Between(-0.09f, 0.09f));
-            if (_posed is not null) Lather.Spread(_posed.InWorld(point + aside), SpreadSeconds / Spreads);
         }
     }
 
@@ -147,5 +191,5 @@ public sealed partial class SpaCharacterControl
         if (TryHit(screen + aside, out var drop)) Beads.Add(drop.Point);
     }
 
-    private sealed record Unfinished(uint[] Paint, SpaLather.Lump[] Foam, List<Vector2> Missing);
+    private sealed record Unfinished(uint[] Paint, Lump[] Foam, List<Vector2> Missing);
 }

@@ -29,9 +29,6 @@ public sealed partial class SpaCharacterControl
     /// <summary>Squared: so near to another mark, a place needs none.</summary>
     private const float OwnArea = 0.01f;
 
-    /// <summary>Of 255: a stain below less of it still shows.</summary>
-    private const int LeastFoam = 100;
-
     /// <summary>Cheeks are redder than other skin by up to this, of 255; lips by more.</summary>
     private const int LeastRose = 30;
 
@@ -66,6 +63,7 @@ public sealed partial class SpaCharacterControl
         if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
+        Lather.Covered = PaintFilm;
         _shine = SpaEffects.MakeShine(_head.Object);
         _skin = material.Color;
         TakeSkinColor(material);
@@ -284,21 +282,11 @@ public sealed partial class SpaCharacterControl
         if (isNeeded)
         {
             _marks.Clear();
-            if (points == Face.Cream) MarkStains();
             foreach (var point in points)
                 if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(Vector2.Clamp(point, SpaFacePoints.LeastMark, SpaFacePoints.MostMark));
             m_PouchGuide.ShowRest(this, _marks);
         }
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
-    }
-
-    /// <summary>Whoever washes a face looks for dirt: what foam doesn't cover yet comes before skin that only lacks foam.</summary>
-    private void MarkStains()
-    {
-        if (_creamed == SpaCategory.Mask || finishList.Contains(Face.Steps[0]) || DetailPaintKit.TargetMaterial?.GetTexture("_DetailTex1") is not { } foam) return;
-        var pixels = LumoTexture.PixelsOf(foam);
-        foreach (var stain in Face.Stains)
-            if (pixels[(int)(stain.Y * foam.Height) * foam.Width + (int)(stain.X * foam.Width)] >> 24 < LeastFoam) _marks.Add(stain);
     }
 
     public void ShowPouchGuide()

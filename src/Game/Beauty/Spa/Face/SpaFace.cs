@@ -42,7 +42,7 @@ public sealed class SpaFace
     public required SpaItemData EyeBags { get; set; }
     public required SpaItemData Blemishes { get; set; }
 
-    /// <summary>Where cream has to go.</summary>
+    /// <summary>Where a mask has to go, and water.</summary>
     public required IReadOnlyList<Vector2> CreamPoints { get; init; }
 
     /// <summary>The middle of each stain that foam takes off.</summary>
@@ -78,8 +78,9 @@ public sealed class SpaFace
     /// <param name="name">Without the person, such as "face_cool".</param>
     public QVAnimationData Clip(string name) => AnimationConfig.Get($"{_player}@{name}");
 
-    /// <summary>Creaming and rinsing begin anew.</summary>
-    public void BeginCream() => (Cream, Rinse) = ([.. CreamPoints], [.. CreamPoints]);
+    /// <summary>Creaming and rinsing begin anew. Foam has to go where dirt is; the rest of the face gets it by itself.</summary>
+    /// <param name="step">The one that begins.</param>
+    public void BeginCream(SpaCategory step) => (Cream, Rinse) = ([.. step == SpaCategory.Mask ? CreamPoints : Stains], [.. CreamPoints]);
 
     public static SpaFace OfBride() => new("player01")
     {

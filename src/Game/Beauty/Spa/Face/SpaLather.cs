@@ -4,63 +4,47 @@ using Engine;
 namespace Game.Beauty;
 
 /// <summary>
-/// Foam with a body: soft lumps that swell under the finger and slide off where water meets them. They hang on the head and leave the eyes
-/// free. The film below them, which tells where cream is, is painted on the face.
+/// Foam with a body: soft lumps side by side that swell around the finger and slide off where water meets them. They hang on the head, and
+/// leave eyes, nose and mouth free. The film below them, which hides dirt, is painted on the face.
 /// </summary>
 public sealed class SpaLather : Component
 {
-    private const int Most = 80;
+    /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
+    internal const float Reach = 0.031f;
+    private const float Splash = 0.065f;
 
-    /// <summary>Metres: between two lumps, how far a finger reaches, and what water takes along.</summary>
-    private const float Apart = 0.021f, Reach = 0.035f, Splash = 0.045f;
+    /// <summary>From edge to edge.</summary>
+    private const float Least = 0.042f, Largest = 0.05f;
 
-    /// <summary>Smaller ones would be specks.</summary>
-    private const float Least = 0.016f, Largest = 0.062f;
+    /// <summary>The share of its width that a lump surely hides.</summary>
+    private const float Hidden = 0.6f;
 
-    /// <summary>Smaller ones are single bubbles; around the lids those would look lost.</summary>
-    private const float Bunch = 0.028f;
+    /// <summary>Which lumps lie on a brow: foam swells along all of it, or what is left of it would stick out.</summary>
+    private static readonly Vector2 BrowSize = new(0.047f, 0.024f);
 
-    private const float HalfFace = 0.106f, Hairline = 0.232f;
+    /// <summary>Seconds that foam takes along a metre.</summary>
+    private const float Pace = 3.5f;
 
-    /// <summary>Half the width of the nose between the eyes.</summary>
-    private const float Bridge = 0.02f;
+    /// <summary>So many lumps beside it hold one on the face.</summary>
+    private const int Support = 2;
 
-    private const float GrowSeconds = 0.3f, SwellSpeed = 0.05f, SlideSeconds = 0.9f, Weight = 0.35f;
-
-    /// <summary>Half the width and height of an eye; its lid reaches up to the brow.</summary>
-    private static readonly Vector2 EyeSize = new(0.036f, 0.030f), LidSize = new(0.036f, 0.038f);
-
-    private static readonly Vector2 Mouth = new(0, 0.066f), MouthSize = new(0.04f, 0.017f);
-
-    /// <summary>What a headscarf leaves free within its hem.</summary>
-    private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.104f, 0.12f);
-
-    /// <summary>Its pictures are bluish, the room is not.</summary>
-    private static readonly Color Warm = Color.Hex("#FFFBF0");
-
-    private readonly List<Lump> _lumps = new(Most);
-    private readonly List<Particle> _shown = new(Most);
+    private readonly List<Particle> _shown = [];
+    private Lump[] _lumps = [];
     private ParticleSystem _drawn = null!;
     private bool _isMoving;
 
-    public int Count => _lumps.Count;
+    /// <summary>Told when a lump has swollen: its place on the head's texture, and how much of that it hides.</summary>
+    public Action<Vector2, Vector2>? Covered { get; set; }
 
-    /// <summary>The person wears a headscarf: nothing may grow on or below its cloth.</summary>
-    public bool IsInScarf { get; set; }
+    public int Count { get; private set; }
 
-    /// <summary>Cream covers the brows and the nose between the eyes, as a groom's does: lumps may grow there, too.</summary>
-    public bool ReachesBrows { get; set; }
+    public bool IsMeasured => _lumps.Length > 0;
 
     /// <summary>To be put back later.</summary>
     internal Lump[] Lumps
     {
         get => [.. _lumps];
-        set
-        {
-            _lumps.Clear();
-            _lumps.AddRange(value);
-            _isMoving = true;
-        }
+        set => (_lumps, _isMoving) = ([.. value], true);
     }
 
     /// <summary>It lies on no face yet.</summary>
@@ -72,130 +56,122 @@ public sealed class SpaLather : Component
         return lather.Add<SpaLather>(l => l._drawn = drawn);
     }
 
-    /// <summary>Foam can't stay there: a finger pushes it up to the brow.</summary>
-    /// <param name="place">In the world.</param>
-    public bool IsOnLid(Vector3 place)
+    /// <summary>Finds out where lumps can stand on this face.</summary>
+    /// <param name="head">As it is posed now.</param>
+    /// <param name="isInScarf">Nothing may grow on or below its cloth.</param>
+    public void Measure(MeshCollider head, bool isInScarf)
     {
-        var point = Transform.ToLocal(place);
-        return ReachesBrows && point.Y > SpaFacePoints.Eye.Y && MathF.Abs(point.X) > Bridge && RoomAt(point) < Bunch;
+        const float before = 0.3f;
+        var lumps = new List<Lump>();
+        var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
+        foreach (var place in LatherPlaces.Find(isInScarf))
+        {
+            if (!head.Raycast(new Ray(Transform.ToWorld(new Vector3(place, before)), back), out var hit, 1)) continue;
+            var size = Chance.Between(Least, Largest);
+            lumps.Add(new Lump
+            {
+                Place = Transform.ToLocal(hit.Point), Film = hit.TexturePoint, FilmSize = size * Hidden * hit.TextureSpread, Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4),
+                Brow = ((new Vector2(MathF.Abs(place.X), place.Y) - LatherPlaces.Brow) / BrowSize).Length() < 1 ? MathF.Sign(place.X) : 0,
+            });
+        }
+        _lumps = [.. lumps];
     }
 
     /// <summary>A finger rubs there.</summary>
     /// <param name="place">In the world.</param>
-    /// <param name="seconds">For so long.</param>
-    public void Spread(Vector3 place, float seconds)
+    /// <param name="reach">In metres.</param>
+    public void Spread(Vector3 place, float reach)
     {
         var point = Transform.ToLocal(place);
-        // Beside the ridge of the nose it would hang over a lid.
-        if (point.Y > SpaFacePoints.Eye.Y && MathF.Abs(point.X) < Bridge && point.Y < SpaFacePoints.Eye.Y + LidSize.Y)
+        var (left, right) = (false, false);
+        for (var i = 0; i < _lumps.Length; i++)
         {
-            if (!ReachesBrows) return;
-            point.X = 0;
+            ref var lump = ref _lumps[i];
+            if (lump.IsThere || Vector3.Distance(lump.Place, point) > reach) continue;
+            if (lump.Brow == 0) Begin(ref lump, point);
+            else (left, right) = (left || lump.Brow < 0, right || lump.Brow > 0);
         }
-        var nearest = float.MaxValue;
-        for (var i = 0; i < _lumps.Count; i++)
-        {
-            var lump = _lumps[i];
-            var far = Vector3.Distance(lump.Place, point);
-            if (lump.Sliding > 0) continue;
-            nearest = Math.Min(nearest, far);
-            if (far > Reach) continue;
-            lump.Size = Math.Min(lump.Size + SwellSpeed * seconds, lump.Room);
-            _lumps[i] = lump;
-        }
-        _isMoving = true;
-        var room = Math.Min(Largest * Chance.Between(0.75f, 1), RoomAt(point));
-        if (nearest < Apart || room < (point.Y > SpaFacePoints.Eye.Y ? Bunch : Least) || _lumps.Count == Most) return;
-        _lumps.Add(new Lump { Place = point, Size = room * 0.7f, Room = room, Frame = room < Bunch ? 0 : Chance.Next(1, 4), Turn = Chance.Between(-25, 25) });
+        if (!left && !right) return;
+        for (var i = 0; i < _lumps.Length; i++)
+            if (!_lumps[i].IsThere && (left && _lumps[i].Brow < 0 || right && _lumps[i].Brow > 0)) Begin(ref _lumps[i], point);
     }
 
-    /// <summary>Beside eyes and lips, and before what frames the face.</summary>
-    private float RoomAt(Vector3 point)
+    /// <summary>Whether foam lies there, or is just swelling.</summary>
+    /// <param name="point">Of the head's texture.</param>
+    public bool Covers(Vector2 point)
     {
-        var aside = MathF.Abs(point.X);
-        var eye = new Vector2(aside - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y) / (point.Y > SpaFacePoints.Eye.Y ? LidSize : EyeSize);
-        var mouth = (new Vector2(aside, point.Y) - Mouth) / MouthSize;
-        var free = Math.Min(EyeSize.Y * (eye.Length() - 1), MouthSize.Y * (mouth.Length() - 1));
-        if (IsInScarf) free = Math.Min(free, OpeningSize.X * (1 - ((new Vector2(aside, point.Y) - Opening) / OpeningSize).Length()));
-        return 2.2f * Math.Min(free, Math.Min(HalfFace - aside, Hairline - 3 * aside * aside - point.Y));
+        foreach (ref var lump in _lumps.AsSpan())
+            if (lump.Holds && ((point - lump.Film) / lump.FilmSize).Length() < 0.9f) return true;
+        return false;
     }
+
+    private void Begin(ref Lump lump, Vector3 finger) =>
+        (lump.IsThere, lump.IsCovering, lump.Age, lump.Sliding, _isMoving) = (true, false, -Pace * Vector3.Distance(lump.Place, finger), 0, true);
 
     /// <summary>Water meets the face there.</summary>
     public void Rinse(Vector3 place)
     {
         var point = Transform.ToLocal(place);
-        for (var i = 0; i < _lumps.Count; i++)
-            if (Vector3.Distance(_lumps[i].Place, point) < Splash) Loosen(i);
+        var isLess = false;
+        for (var i = 0; i < _lumps.Length; i++)
+        {
+            if (!_lumps[i].Holds || Vector3.Distance(_lumps[i].Place, point) > Splash) continue;
+            isLess = true;
+            var brow = _lumps[i].Brow;
+            Loosen(ref _lumps[i]);
+            for (var k = 0; brow != 0 && k < _lumps.Length; k++)
+                if (_lumps[k].Brow == brow) Loosen(ref _lumps[k]);
+        }
+        for (var i = 0; isLess && i < _lumps.Length; i++)
+            if (_lumps[i].Holds && !IsSupported(i)) Loosen(ref _lumps[i]);
+    }
+
+    private bool IsSupported(int index)
+    {
+        var beside = 0;
+        foreach (ref var lump in _lumps.AsSpan())
+            if (lump.Holds && Vector3.Distance(lump.Place, _lumps[index].Place) < 2 * LatherPlaces.Apart) beside++;
+        // It has found itself, too.
+        return beside > Support;
     }
 
     /// <summary>The rest slides off by itself.</summary>
     public void RinseAll()
     {
-        for (var i = 0; i < _lumps.Count; i++) Loosen(i);
+        for (var i = 0; i < _lumps.Length; i++) Loosen(ref _lumps[i]);
     }
 
-    private void Loosen(int index)
+    private void Loosen(ref Lump lump)
     {
-        var lump = _lumps[index];
-        if (lump.Sliding == 0) lump.Sliding = float.Epsilon;
-        _lumps[index] = lump;
-        _isMoving = true;
+        if (!lump.Holds) return;
+        (lump.Sliding, _isMoving) = (float.Epsilon, true);
     }
 
     /// <summary>Gone at once.</summary>
     public void Clear()
     {
-        _lumps.Clear();
+        for (var i = 0; i < _lumps.Length; i++) _lumps[i].IsThere = false;
         _isMoving = true;
     }
 
     public override void OnFrame()
     {
         if (!_isMoving) return;
-        _isMoving = false;
+        (_isMoving, Count) = (false, 0);
         _shown.Clear();
-        for (var i = _lumps.Count - 1; i >= 0; i--)
+        foreach (ref var lump in _lumps.AsSpan())
         {
-            var lump = _lumps[i];
-            if (lump.Sliding > SlideSeconds)
+            if (!lump.IsThere) continue;
+            _isMoving |= lump.Advance(Time.Delta);
+            if (lump.Age > Lump.CoverSeconds && !lump.IsCovering)
             {
-                _lumps.RemoveAt(i);
-                continue;
+                lump.IsCovering = true;
+                Covered?.Invoke(lump.Film, lump.FilmSize);
             }
-            _isMoving |= lump.Age < GrowSeconds || lump.Sliding > 0;
-            lump.Age += Time.Delta;
-            if (lump.Sliding > 0)
-            {
-                lump.Sliding += Time.Delta;
-                lump.Place.Y -= (0.06f + Weight * lump.Sliding) * Time.Delta;
-            }
-            _lumps[i] = lump;
+            if (!lump.IsThere) continue;
+            Count++;
+            if (lump.Age > 0) _shown.Add(lump.Look);
         }
-        foreach (var lump in _lumps) _shown.Add(lump.Look);
         _drawn.SetParticles(_shown);
-    }
-
-    internal record struct Lump
-    {
-        public Vector3 Place;
-
-        /// <summary>From edge to edge: now, and at most.</summary>
-        public float Size, Room;
-
-        /// <summary>Seconds since it came, and since water loosened it.</summary>
-        public float Age, Sliding;
-        public float Turn;
-        public int Frame;
-
-        public readonly Particle Look
-        {
-            get
-            {
-                var size = Size * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
-                // Half of it stands out from the skin; where that bends away, the cheek would cut it.
-                var aside = MathF.Abs(Place.X) / HalfFace;
-                return new Particle { Position = Place + new Vector3(0, 0, size * (0.4f + 0.8f * aside * aside * aside)), Size = size, Turn = Turn, Frame = Frame, Color = Warm, Life = 1, StartLife = 1 };
-            }
-        }
     }
 }

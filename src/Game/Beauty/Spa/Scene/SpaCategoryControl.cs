@@ -124,7 +124,7 @@ public sealed class SpaCategoryControl : GameView
         switch (step)
         {
             case SpaCategory.Cleanser or SpaCategory.Cleanser_Boy or SpaCategory.Mask:
-                Data.InitCleanserData();
+                Data.InitCleanserData(step);
                 if (step == SpaCategory.Mask) Data.InitMaskData();
                 character.InitCleaner();
                 character.ResumeCream(step);

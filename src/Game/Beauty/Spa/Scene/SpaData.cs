@@ -60,10 +60,10 @@ public sealed partial class SpaData
     public void InitSpaData() => (Girl, Boy) = (SpaFace.OfBride(), SpaFace.OfGroom());
 
     /// <summary>Creaming and rinsing begin anew, for both.</summary>
-    public void InitCleanserData()
+    public void InitCleanserData(SpaCategory step)
     {
-        Girl.BeginCream();
-        Boy.BeginCream();
+        Girl.BeginCream(step);
+        Boy.BeginCream(step);
     }
 
     public void InitMaskData() => m_CucumberPos = [new(-89, 88, 0), new(89, 88, 0)];

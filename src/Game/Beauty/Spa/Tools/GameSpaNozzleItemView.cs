@@ -214,11 +214,12 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     {
         if (SpaData.Face.Cream is not { Count: 0 })
         {
-            SpaData.Instance.InitCleanserData();
+            SpaData.Instance.InitCleanserData(m_Category);
             return;
         }
         var points = SpaData.Face.Rinse!;
         if (points.Count > 1 && SpaFacePoints.FindNear(points, pTargetPos, Reach) is >= 0 and var reached) points.RemoveAt(reached);
+        while (points.Count > 1 && Character.FindClean(points) is >= 0 and var clean) points.RemoveAt(clean);
         if (isCategoryFinished) return;
         Character.ShowCreamGuide(points);
         if (points.Count > 1) return;

@@ -10,17 +10,8 @@ namespace Game.Beauty;
 /// <summary>Foam or a mask that spreads where the finger goes. Once it is everywhere, the shower comes.</summary>
 public sealed class SpaCleanserButton : SpaPointButton
 {
-    /// <summary>So near, squared, a point counts as reached.</summary>
-    private const float Reach = 0.0036f;
-
-    /// <summary>To each side, in layout units, foam comes out of it.</summary>
-    private const float TipReach = 26;
-
-    /// <summary>From a lid up to the brow, in layout units.</summary>
-    private const float LidHeight = 62;
-
-    /// <summary>From one lump to the next.</summary>
-    private const float FoamSeconds = 0.017f;
+    /// <summary>So near, squared, a point counts as reached, and as touched.</summary>
+    private const float Reach = 0.0036f, Right = 0.0004f;
 
     /// <summary>What the cream looks like, stretched over the whole face.</summary>
     [Setting] public Texture canvasMask = null!;
@@ -91,7 +82,11 @@ public sealed class SpaCleanserButton : SpaPointButton
         m_callBack?.Invoke();
     }
 
-    protected override int FindReached(Vector2 place) => SpaFacePoints.FindNear(Points, place, Reach);
+    private bool IsFoam => m_category != SpaCategory.Mask;
+
+    /// <summary>Foam has done its work only where it hides the dirt, or where there is no room for it.</summary>
+    protected override int FindReached(Vector2 place) =>
+        IsFoam && Character.FindFoamed(Points) is >= 0 and var foamed ? foamed : SpaFacePoints.FindNear(Points, place, IsFoam ? Right : Reach);
 
     protected override void Work()
     {
@@ -102,8 +97,8 @@ public sealed class SpaCleanserButton : SpaPointButton
             return;
         }
         Character.BeginCream(m_category);
-        m_MakeupKit.Paint(hit.TexturePoint);
-        if (m_category != SpaCategory.Mask) Foam();
+        if (IsFoam) Character.Foam(hit.Point);
+        else m_MakeupKit.Paint(hit.TexturePoint);
         PlayAudioEffect(true);
         if (m_finisehd) return;
         var points = Points;
@@ -122,22 +117,10 @@ public sealed class SpaCleanserButton : SpaPointButton
     {
         Points.Clear();
         Character.HidePouchGuide();
-        Character.SpreadRest(m_category != SpaCategory.Mask);
+        Character.SpreadRest(IsFoam);
         m_finisehd = true;
         Character.EraseTextures(m_category);
         Character.KeepCream(m_category);
-    }
-
-    /// <summary>Anywhere below the broad tip; as much on a slow computer.</summary>
-    private void Foam()
-    {
-        for (var time = Time.Delta; time > 0; time -= FoamSeconds)
-        {
-            var aside = new Vector2(Chance.Between(-TipReach, TipReach), Chance.Between(-TipReach, TipReach)) * InterfaceSpace.PixelsPerUnit;
-            if (!Character.TryHit(Tip + aside, out var hit)) continue;
-            if (Character.Lather.IsOnLid(hit.Point) && !Character.TryHit(Tip + aside + new Vector2(0, LidHeight * InterfaceSpace.PixelsPerUnit), out hit)) continue;
-            Character.Lather.Spread(hit.Point, MathF.Min(time, FoamSeconds));
-        }
     }
 
     private void PlayAudioEffect(bool on)

@@ -10,9 +10,12 @@ public sealed class SpaDuck : Component
 {
     private const double HopSeconds = 0.55, SlideSeconds = 0.9;
 
+    /// <summary>Until a head that has looked after the tool holds still again.</summary>
+    private const double StillSeconds = 0.7;
+
     /// <summary>The forehead, on the head's texture; and how far above it the duck's middle is, in layout units.</summary>
     private static readonly Vector2 Seat = new(0.46f, 0.77f);
-    private const float Height = 34, RidingSize = 1.05f;
+    private const float Height = 4, RidingSize = 1.05f;
 
     /// <summary>Carries it, over everything on the shelf.</summary>
     [Setting] public SceneObject above = null!;
@@ -20,6 +23,11 @@ public sealed class SpaDuck : Component
     private bool _rides;
 
     public void HopOn()
+    {
+        if (!_rides) Tweens.Call(StillSeconds, Hop, Object);
+    }
+
+    private void Hop()
     {
         if (_rides || SpaData.CharacterControl.OnScreen(Seat) is not { } seat) return;
         _rides = true;
@@ -44,10 +52,10 @@ public sealed class SpaDuck : Component
     /// <summary>Whee!</summary>
     public void SlideOff()
     {
+        Tweens.Cancel(Object);
         if (!_rides) return;
         _rides = false;
         FaceSticker.Loosen(Object);
-        Tweens.Cancel(Object);
         var side = Transform.Position + new Vector3(2.7f, -2.4f, 0);
         Tweens.MoveCurved(Object, Transform.Position + new Vector3(2.4f, 0, 0), side, side + new Vector3(0.6f, -7, 0), SlideSeconds).With(Ease.InQuad);
         Tweens.RotateLocal(Object, new Vector3(0, 0, -100), SlideSeconds);

@@ -12,6 +12,9 @@ internal static class SpaTemplates
     /// <summary>Of a tool on the shelf and in the hand, in layout units.</summary>
     private const float RestSize = 142, HandSize = 176;
 
+    /// <summary>Seen in the gaps between lumps of foam.</summary>
+    private static readonly byte[] FoamShade = [232, 232, 240, 255];
+
     public static void Register()
     {
         Recipes.Register(SpaCategoryButton.TemplatePath, MakeStep);
@@ -100,9 +103,8 @@ internal static class SpaTemplates
     private static SceneObject MakeCream(SpaCategory step)
     {
         var made = MakeRow("Cleanser");
-        var (sprite, look) = step == SpaCategory.Cleanser ? ("spa/cleanser", "Spa/canvas_foam") : ("spa/cleanser_boy", "Spa_boy/canvas_foam");
-        var foam = AddCream(made.Row, made.Hand, step, sprite, look, new Vector2(0.1f, 0.04f), "face_cool");
-        if (step == SpaCategory.Cleanser) foam.brushed = Resources.Load<Texture>("Spa/canvas_foam_brushed");
+        var sprite = step == SpaCategory.Cleanser ? "spa/cleanser" : "spa/cleanser_boy";
+        var foam = AddCream(made.Row, made.Hand, step, sprite, new Texture(1, 1, [.. FoamShade]), new Vector2(0.1f, 0.04f), "face_cool");
         foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
         AddPicture(made.Row, "spa/towels", -190);
         foam.duck = AddPicture(made.Row, "spa/duck", 190).Add<SpaDuck>(d => d.above = made.Hand);
@@ -120,10 +122,10 @@ internal static class SpaTemplates
     }
 
     private static SpaCleanserButton AddCream(
-        SceneObject parent, SceneObject hand, SpaCategory step, string sprite, string look, Vector2 tip, string feeling)
+        SceneObject parent, SceneObject hand, SpaCategory step, string sprite, Texture look, Vector2 tip, string feeling)
     {
         var cream = AddTool<SpaCleanserButton>(parent, hand, step, sprite, sprite + "-hand", tip, feeling);
-        cream.canvasMask = Resources.Load<Texture>(look)!;
+        cream.canvasMask = look;
         return cream;
     }
 
@@ -131,7 +133,7 @@ internal static class SpaTemplates
     {
         var made = MakeRow("Mask");
         var mask = Ui.Place(made.Row, "Mask", 0, 0, 150, 140);
-        AddCream(mask, made.Hand, SpaCategory.Mask, "spa/mask", "Spa/canvas_mask", new Vector2(0.16f, 0.08f), "face_tickle").brushed = Resources.Load<Texture>("Spa/canvas_mask_brushed");
+        AddCream(mask, made.Hand, SpaCategory.Mask, "spa/mask", Resources.Load<Texture>("Spa/canvas_mask")!, new Vector2(0.16f, 0.08f), "face_tickle").brushed = Resources.Load<Texture>("Spa/canvas_mask_brushed");
         var plate = Ui.Place(made.Row, "Cucumbers", 0, 0, 250, 140);
         Ui.Picture(plate, "spa/tray", 0, -8, 250, 250);
         AddSlice(plate, -54);

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Beauty;
+
+/// <summary>One lump of foam. It has its place on the face before it is there.</summary>
+internal record struct Lump
+{
+    /// <summary>After so long it hides what lies below it.</summary>
+    public const float CoverSeconds = 0.2f;
+
+    private const float GrowSeconds = 0.35f, SlideSeconds = 0.9f, Weight = 0.35f;
+
+    /// <summary>Where the face turns away from the camera, in metres from its middle.</summary>
+    private const float HalfFace = 0.106f;
+
+    /// <summary>Its pictures are bluish, the room is not.</summary>
+    private static readonly Color Warm = Color.Hex("#FFFBF0");
+
+    /// <summary>On the skin, from the head's bone.</summary>
+    public Vector3 Place;
+
+    /// <summary>The same place on the head's texture, and how much of that it hides.</summary>
+    public Vector2 Film, FilmSize;
+
+    /// <summary>From edge to edge, in metres.</summary>
+    public float Full;
+
+    public float Turn;
+    public int Frame;
+
+    /// <summary>It lies on the left (1) or the right one (-1), or on none.</summary>
+    public int Brow;
+
+    public bool IsThere, IsCovering;
+
+    /// <summary>Seconds since it came, below 0 until then; and since water loosened it.</summary>
+    public float Age, Sliding;
+
+    public readonly bool Holds => IsThere && Sliding == 0;
+
+    /// <summary>Whether it goes on moving.</summary>
+    public bool Advance(float seconds)
+    {
+        Age += seconds;
+        if (Sliding == 0) return Age < GrowSeconds;
+        Sliding += seconds;
+        IsThere = Sliding < SlideSeconds;
+        return true;
+    }
+
+    public readonly Particle Look
+    {
+        get
+        {
+            var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
+            var fallen = Sliding * (0.06f + Weight / 2 * Sliding);
+            // Half of it stands out from the skin; where that bends away, the cheek would cut it.
+            var aside = MathF.Abs(Place.X) / HalfFace;
+            var place = Place + new Vector3(0, -fallen, size * (0.4f + 0.8f * aside * aside * aside));
+            return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Warm, Life = 1, StartLife = 1 };
+        }
+    }
+}
