@@ -11,8 +11,8 @@ from sdf import ramp
 
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
-BLUE, MINT, SUN, LILAC, LIME = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28)
-ROSE = (.91, .38, .35)
+BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (1, .58, .76)
+BUBBLE = (.40, .72, .98)                    # never rose: on dark skin that looks like a rash
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
 BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
@@ -158,18 +158,18 @@ def doodle(layer, kind):
 
 
 def pores(faces):
-    """Tiny dots on the nose, for the strip."""
+    """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash."""
     layer = Layer(faces)
-    for i in range(15):
-        far = np.hypot(*layer.at(1.75 * np.sin(i * 2.4) * (i / 15) ** .5, -4.05 + 1.15 * np.cos(i * 2.4) * (i / 15) ** .5))
-        layer.add((.55, .33, .22), .60 * ramp(.21, .09, far))
+    for x, z, turn, colour in ((-1.05, -3.9, 40, MINT), (.05, -3.3, -20, SUN), (1.1, -4.0, -55, LILAC), (-.35, -4.6, 75, PINK), (.55, -4.9, 10, LIME)):
+        dx, dz = layer.at(x, z, turn)
+        layer.heap(dome(np.hypot(dx - np.clip(dx, -.24, .24), dz), .22), colour, shine=.5)
     return layer
 
 
 def cold(faces):
-    """A nose that is pink from the cold; steam warms it."""
+    """A nose that is blue from the cold; steam warms it."""
     layer = Layer(faces)
-    return layer.add(ROSE, .30 * np.exp(-((layer.x / 1.9) ** 2 + ((layer.z + 4.7) / 1.3) ** 2)))
+    return layer.add((.32, .65, 1), .52 * np.exp(-((layer.x / 1.9) ** 2 + ((layer.z + 4.7) / 1.3) ** 2)))
 
 
 def sleepy(faces):
@@ -182,22 +182,21 @@ def sleepy(faces):
 
 
 def spots(faces):
-    """Rosy bumps where the concealer goes."""
-    layer, size = Layer(faces), .75 if faces == 'girl' else .6
+    """Little golden stars where the concealer goes: they show on every skin, and a washed face is still a clean one."""
+    layer, size = Layer(faces), .80 if faces == 'girl' else .65
     for column, row in BLEMISHES[faces]:
         x, _, z = layer.points[row, column]
         dx, dz = layer.at(x, z)
-        far = np.hypot(dx, dz) / size
-        layer.add(ROSE, .20 * ramp(1.6, .5, far)).add(ROSE, .38 * ramp(1, .50, far))
-        layer.add((1, .93, .90), .40 * ramp(.30, .08, np.hypot(dx + .22 * size, dz - .24 * size) / size))
+        edge = .78 + .22 * np.cos(5 * (np.arctan2(dx, dz)))
+        layer.heap(dome(np.hypot(dx, dz), size * edge), SUN, shine=.5)
     return layer
 
 
 def pimple(path, colour, wide, strength, size=64):
-    """One rosy bump, soft at its edge and with a little light on it; the spa stamps it wherever it wants one."""
+    """One bump, soft at its edge and with a little light on it; the spa stamps it wherever it wants one."""
     y, x = (np.mgrid[0:size, 0:size] / (size - 1) * 2 - 1) / wide
     y = y * 1.45                                                                    # faces stretch it upwards
-    picture = paint.mix(np.ones((size, size, 3)) * colour, (1, .84, .78), .45 * ramp(.55, .15, np.hypot(x + .22, y - .26)))
+    picture = paint.mix(np.ones((size, size, 3)) * colour, (1, .97, 1), .75 * ramp(.55, .15, np.hypot(x + .22, y - .26)))
     write(path, picture, strength * ramp(1.0, .58, np.hypot(x, y)))
 
 
@@ -321,8 +320,8 @@ def main():
         for kind, end in enumerate(('', '_1', '_2')):
             stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
-        pimple(f'{folder}/{start}_001', (.96, .51, .46), 1, .56)
-        pimple(f'{folder}/{start}_002', (.96, .51, .46), .66, .70)                   # its middle, for the swab
+        pimple(f'{folder}/{start}_001', BUBBLE, 1, .86)
+        pimple(f'{folder}/{start}_002', BUBBLE, .66, .92)                   # its middle, for the swab
 
 
 if __name__ == '__main__':

@@ -18,6 +18,8 @@ internal static class CoveredBrows
         var (left, right) = (FindMiddle(1), FindMiddle(-1));
         brows.Mesh = plain.CopyForShapes(Array.ConvertAll(plain.Points, point => point.X > 0 ? left : right));
         look.Shader = "Brow";
+        // Before foam, which stands out from the skin: until it has slid off, it hides the brow.
+        look.Queue = Material.SeeThroughQueue;
         look.SetTexture(paint, head.Material!.GetTexture(paint));
 
         Vector2 FindMiddle(int side)

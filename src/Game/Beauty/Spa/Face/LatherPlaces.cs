@@ -13,6 +13,9 @@ internal static class LatherPlaces
 
     private const float Closest = 0.78f * Apart;
 
+    /// <summary>So much larger is the part of the face that moves with an eye.</summary>
+    private const float Beside = 1.15f;
+
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
 
@@ -66,14 +69,17 @@ internal static class LatherPlaces
         return !Array.Exists(Holes, hole => hole.Contains(place));
     }
 
+    /// <summary>Skin there moves with the lids, and would draw out what is painted on it.</summary>
+    public static bool IsAtEye(Vector2 place) => Holes[0].Contains(place, Beside) || Holes[1].Contains(place, Beside);
+
     private readonly record struct Hole(Vector2 Middle, float Aside, float Above, float Below)
     {
         /// <summary>Eyes are open towards the temples: there a single row would be left.</summary>
-        public bool Contains(Vector2 place)
+        public bool Contains(Vector2 place, float size = 0.98f)
         {
             var way = place - Middle;
             if (way.X * Middle.X > 0) way.X *= 0.4f;
-            return (way / new Vector2(Aside, way.Y > 0 ? Above : Below)).Length() < 0.98f;
+            return (way / new Vector2(Aside, way.Y > 0 ? Above : Below)).Length() < size;
         }
 
         public Vector2 Edge(float turn) => Middle + new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * new Vector2(Aside, MathF.Sin(turn) > 0 ? Above : Below);

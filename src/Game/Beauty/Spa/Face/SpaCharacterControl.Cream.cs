@@ -25,8 +25,8 @@ public sealed partial class SpaCharacterControl
     /// <summary>Farther than foam can be from the finger, in metres.</summary>
     private const float WholeFace = 1;
 
-    /// <summary>Of 255.</summary>
-    private const int LeastCream = 100;
+    /// <summary>Of 255: below more of it brows disappear.</summary>
+    private const int LeastCream = 115;
 
     private static readonly Vector2 MiddleOfFace = new(0.46f, 0.58f);
 

@@ -39,7 +39,6 @@ public sealed partial class SpaCharacterControl
     private readonly List<Vector2> _marks = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private Vector2[] pimples = [];
-    private Color _skin;
     private PosedFace? _posed;
     private long _posedAt;
     private Transform _head = null!;
@@ -63,9 +62,8 @@ public sealed partial class SpaCharacterControl
         if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
-        Lather.Covered = PaintFilm;
+        (Lather.Covered, Lather.IsFilmed) = (PaintFilm, IsCovered);
         _shine = SpaEffects.MakeShine(_head.Object);
-        _skin = material.Color;
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
@@ -138,8 +136,7 @@ public sealed partial class SpaCharacterControl
 
     private void PaintPimples(SpaCategory step, string path)
     {
-        if (Resources.Load<Texture>(path) is not { } rose) return;
-        var picture = OnSkin(rose);
+        if (Resources.Load<Texture>(path) is not { } picture) return;
         MainPaintKit.SetCurrentCanvasLayer(step.GetPaintLayer());
         MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.BrushArea);
         foreach (var point in pimples)
@@ -159,17 +156,6 @@ public sealed partial class SpaCharacterControl
         MainPaintKit.Paint(pimples[index] - way);
         MainPaintKit.Paint(pimples[index] + way);
         MainPaintKit.PaintEnd();
-    }
-
-    /// <summary>The same rose would glow on dark skin.</summary>
-    private Texture OnSkin(Texture picture)
-    {
-        var pixels = picture.PixelsToUpload.ToArray();
-        for (var i = 0; i < pixels.Length; i += 4)
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(pixels[i], _skin.R), Tint(pixels[i + 1], _skin.G), Tint(pixels[i + 2], _skin.B));
-        return new Texture(picture.Width, picture.Height, pixels);
-
-        static byte Tint(byte rose, float skin) => (byte)(rose * MathF.Sqrt(Math.Min(1, skin)));
     }
 
     /// <summary>Tools meet the head as it is posed, see <see cref="TryHit"/>.</summary>

@@ -36,6 +36,9 @@ public sealed class SpaLather : Component
     /// <summary>Told when a lump has swollen: its place on the head's texture, and how much of that it hides.</summary>
     public Action<Vector2, Vector2>? Covered { get; set; }
 
+    /// <summary>Tells whether there is still film at a place of the head's texture.</summary>
+    public Func<Vector2, bool>? IsFilmed { get; set; }
+
     public int Count { get; private set; }
 
     public bool IsMeasured => _lumps.Length > 0;
@@ -70,7 +73,7 @@ public sealed class SpaLather : Component
             var size = Chance.Between(Least, Largest);
             lumps.Add(new Lump
             {
-                Place = Transform.ToLocal(hit.Point), Film = hit.TexturePoint, FilmSize = size * Hidden * hit.TextureSpread, Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4),
+                Place = Transform.ToLocal(hit.Point), Film = hit.TexturePoint, FilmSize = LatherPlaces.IsAtEye(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread, Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4),
                 Brow = ((new Vector2(MathF.Abs(place.X), place.Y) - LatherPlaces.Brow) / BrowSize).Length() < 1 ? MathF.Sign(place.X) : 0,
             });
         }
@@ -115,7 +118,7 @@ public sealed class SpaLather : Component
         var isLess = false;
         for (var i = 0; i < _lumps.Length; i++)
         {
-            if (!_lumps[i].Holds || Vector3.Distance(_lumps[i].Place, point) > Splash) continue;
+            if (!_lumps[i].Holds || Vector3.Distance(_lumps[i].Place, point) > Splash && !IsBare(_lumps[i])) continue;
             isLess = true;
             var brow = _lumps[i].Brow;
             Loosen(ref _lumps[i]);
@@ -125,6 +128,9 @@ public sealed class SpaLather : Component
         for (var i = 0; isLess && i < _lumps.Length; i++)
             if (_lumps[i].Holds && !IsSupported(i)) Loosen(ref _lumps[i]);
     }
+
+    /// <summary>Water has taken the film from below it: a brow would show through.</summary>
+    private bool IsBare(in Lump lump) => lump.IsCovering && lump.FilmSize != Vector2.Zero && IsFilmed?.Invoke(lump.Film) == false;
 
     private bool IsSupported(int index)
     {
@@ -166,7 +172,7 @@ public sealed class SpaLather : Component
             if (lump.Age > Lump.CoverSeconds && !lump.IsCovering)
             {
                 lump.IsCovering = true;
-                Covered?.Invoke(lump.Film, lump.FilmSize);
+                if (lump.FilmSize != Vector2.Zero) Covered?.Invoke(lump.Film, lump.FilmSize);
             }
             if (!lump.IsThere) continue;
             Count++;

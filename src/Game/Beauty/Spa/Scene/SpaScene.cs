@@ -15,6 +15,9 @@ internal static class SpaScene
     /// <summary>From the floor to where the sparkles' own places begin, on people who sit.</summary>
     private const float EffectsBelow = -0.36f;
 
+    /// <summary>Of a ring around what is left to do, in layout units.</summary>
+    private const float MarkSize = 76;
+
     public static void Make()
     {
         var root = new SceneObject("Spa");
@@ -93,9 +96,11 @@ internal static class SpaScene
     {
         var guide = Ui.Group(panel, "Marks");
         guide.SetActive(false);
+        // Below the tools, in the hand, too.
+        guide.Transform.SiblingIndex = 0;
         return guide.Add<SpaGuide>(g =>
         {
-            for (var i = 0; i < count; i++) g.m_Icons.Add(Ui.Picture(guide, "spa/spot", 0, 0, 54, 54).Object);
+            for (var i = 0; i < count; i++) g.m_Icons.Add(Ui.Picture(guide, "spa/spot", 0, 0, MarkSize, MarkSize).Object);
         });
     }
 
