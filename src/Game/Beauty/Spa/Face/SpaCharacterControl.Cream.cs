@@ -53,8 +53,17 @@ public sealed partial class SpaCharacterControl
     /// <summary>A finger with foam touches the face.</summary>
     public void Foam(Vector3 place, float reach = SpaLather.Reach)
     {
-        if (!Lather.IsMeasured) Lather.Measure(HeadCollider!, role.Dress.GetDressItemsByCategory("hair") is [{ ItemHolder.overNeck: > 0 }, ..]);
+        if (!Lather.IsMeasured) MeasureLather();
         Lather.Spread(place, reach);
+    }
+
+    private void MeasureLather()
+    {
+        var worn = role.Dress.GetDressItemsByCategory("hair");
+        List<MeshCollider> hair = [.. worn.SelectMany(static set => set.ItemRenderers).OfType<SkinnedRenderer>().Select(static r => r.Object.Add<MeshCollider>())];
+        foreach (var strands in hair) strands.TakePose();
+        Lather.Measure(HeadCollider!, hair, worn is [{ ItemHolder.overNeck: > 0 }, ..]);
+        foreach (var strands in hair) SceneObject.Destroy(strands);
     }
 
     /// <summary>The film below a lump of foam is never wider than that: alone it would look like paint.</summary>

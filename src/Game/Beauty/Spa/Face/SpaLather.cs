@@ -22,6 +22,12 @@ public sealed class SpaLather : Component
     /// <summary>Which lumps lie on a brow: foam swells along all of it, or what is left of it would stick out.</summary>
     private static readonly Vector2 BrowSize = new(0.047f, 0.024f);
 
+    /// <summary>Metres from the head's bone to a point before the face, and how thick hair is that foam covers like skin.</summary>
+    private const float Before = 0.3f, Flat = 0.006f;
+
+    /// <summary>So far below a fringe foam ends, or it would come out between the strands.</summary>
+    private static readonly Vector2 Below = new(0, 0.012f);
+
     /// <summary>Seconds that foam takes along a metre.</summary>
     private const float Pace = 3.5f;
 
@@ -61,15 +67,16 @@ public sealed class SpaLather : Component
 
     /// <summary>Finds out where lumps can stand on this face.</summary>
     /// <param name="head">As it is posed now.</param>
+    /// <param name="hair">The same, of all hair on the head: nothing may grow below a fringe.</param>
     /// <param name="isInScarf">Nothing may grow on or below its cloth.</param>
-    public void Measure(MeshCollider head, bool isInScarf)
+    public void Measure(MeshCollider head, List<MeshCollider> hair, bool isInScarf)
     {
-        const float before = 0.3f;
         var lumps = new List<Lump>();
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
         foreach (var place in LatherPlaces.Find(isInScarf))
         {
-            if (!head.Raycast(new Ray(Transform.ToWorld(new Vector3(place, before)), back), out var hit, 1)) continue;
+            if (!head.Raycast(From(place), out var hit, 1)) continue;
+            if (place.Y > SpaFacePoints.Eye.Y && hair.Exists(h => h.Raycast(From(place + Below), out var strand, 1) && strand.Distance < hit.Distance - Flat)) continue;
             var size = Chance.Between(Least, Largest);
             lumps.Add(new Lump
             {
@@ -78,6 +85,8 @@ public sealed class SpaLather : Component
             });
         }
         _lumps = [.. lumps];
+
+        Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
     }
 
     /// <summary>A finger rubs there.</summary>
