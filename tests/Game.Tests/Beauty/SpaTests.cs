@@ -176,6 +176,26 @@ public sealed class SpaTests : KilledGame
         Assert.Equal((6, 0), (data.PaintPosList.Count, bride.Lather.Count));
     }
 
+    [Theory]
+    [InlineData(TaskType.Spa, SpaCategory.Cleanser)]
+    [InlineData(TaskType.Spa_boy, SpaCategory.Cleanser_Boy)]
+    public void Who_puts_the_foam_down_too_early_sees_rings_around_dirt_that_it_does_not_hide(TaskType type, SpaCategory wish)
+    {
+        Enter(type, wish);
+        var (person, cream) = (SpaData.CharacterControl, SceneObject.FindFirst<SpaCleanserButton>()!);
+        Player.Drag(cream.Grip, cream.Goal!.Value, 15);
+        Player.Seconds(1);
+        var rings = SceneObject.FindAll<SpaGuide>().SelectMany(static g => g.m_Icons).Where(static i => i.ActiveInHierarchy).ToList();
+        Assert.NotEmpty(rings);
+        Assert.All(rings, ring =>
+        {
+            var place = InterfaceSpace.ToScreen(ring.Transform.Position);
+            var dirt = SpaData.Face.Stains.MinBy(stain => Vector2.Distance(place, person.OnScreen(stain)!.Value));
+            Assert.InRange(Vector2.Distance(place, person.OnScreen(dirt)!.Value), 0, 4);
+            Assert.False(person.Lather.Covers(dirt));
+        });
+    }
+
     /// <summary>A child that follows the hand, and does nothing else, gets to the end of the wish and to a clean face, in that order.</summary>
     [Theory]
     [InlineData(TaskType.Spa, SpaCategory.Concealer)]

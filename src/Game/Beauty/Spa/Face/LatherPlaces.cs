@@ -50,7 +50,6 @@ internal static class LatherPlaces
             for (var x = -Cheek - row % 2 * Apart / 2; x < Cheek + Apart; x += Apart) Add(new Vector2(x, y));
         for (var y = Hairline; y > Chin; y -= Fine)
             for (var x = -Cheek; x < Cheek; x += Fine) Add(new Vector2(x, y));
-        places.RemoveAll(place => places.Count(other => Vector2.Distance(place, other) < 1.6f * Apart) < 3);
         // Upper ones lie over lower ones, as light from above shows them best.
         places.Sort(static (a, b) => a.Y.CompareTo(b.Y));
         return places;

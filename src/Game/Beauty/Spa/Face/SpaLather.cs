@@ -25,8 +25,8 @@ public sealed class SpaLather : Component
     /// <summary>Metres from the head's bone to a point before the face, and how thick hair is that foam covers like skin.</summary>
     private const float Before = 0.3f, Flat = 0.006f;
 
-    /// <summary>So far below a fringe foam ends, or it would come out between the strands.</summary>
-    private static readonly Vector2 Below = new(0, 0.012f);
+    /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
+    private const float Margin = 0.012f;
 
     /// <summary>Seconds that foam takes along a metre.</summary>
     private const float Pace = 3.5f;
@@ -76,15 +76,20 @@ public sealed class SpaLather : Component
         foreach (var place in LatherPlaces.Find(isInScarf))
         {
             if (!head.Raycast(From(place), out var hit, 1)) continue;
-            if (place.Y > SpaFacePoints.Eye.Y && hair.Exists(h => h.Raycast(From(place + Below), out var strand, 1) && strand.Distance < hit.Distance - Flat)) continue;
+            var (aside, skin) = (new Vector2(MathF.Sign(place.X) * Margin, 0), hit.Distance);
+            if (place.Y > SpaFacePoints.Eye.Y && (IsBelowHair(place + new Vector2(0, Margin), skin) || IsBelowHair(place + aside, skin))) continue;
             var size = Chance.Between(Least, Largest);
             lumps.Add(new Lump
             {
-                Place = Transform.ToLocal(hit.Point), Film = hit.TexturePoint, FilmSize = LatherPlaces.IsAtEye(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread, Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4),
+                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4),
+                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsAtEye(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
                 Brow = ((new Vector2(MathF.Abs(place.X), place.Y) - LatherPlaces.Brow) / BrowSize).Length() < 1 ? MathF.Sign(place.X) : 0,
             });
         }
+        lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         _lumps = [.. lumps];
+
+        bool IsBelowHair(Vector2 place, float skin) => hair.Exists(h => h.Raycast(From(place), out var strand, 1) && strand.Distance < skin - Flat);
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
     }
@@ -95,7 +100,11 @@ public sealed class SpaLather : Component
     public void Spread(Vector3 place, float reach)
     {
         var point = Transform.ToLocal(place);
-        var (left, right) = (false, false);
+        var (left, right, near) = (false, false, 0);
+        foreach (ref var lump in _lumps.AsSpan())
+            if (Vector3.Distance(lump.Place, point) < reach) near++;
+        // A finger at the edge of an eye would leave a lonely ball.
+        if (near <= Support) return;
         for (var i = 0; i < _lumps.Length; i++)
         {
             ref var lump = ref _lumps[i];
@@ -145,10 +154,12 @@ public sealed class SpaLather : Component
     {
         var beside = 0;
         foreach (ref var lump in _lumps.AsSpan())
-            if (lump.Holds && Vector3.Distance(lump.Place, _lumps[index].Place) < 2 * LatherPlaces.Apart) beside++;
-        // It has found itself, too.
+            if (lump.Holds && IsBeside(lump, _lumps[index])) beside++;
         return beside > Support;
     }
+
+    /// <summary>Each is beside itself, too.</summary>
+    private static bool IsBeside(in Lump one, in Lump other) => Vector3.Distance(one.Place, other.Place) < 1.8f * LatherPlaces.Apart;
 
     /// <summary>The rest slides off by itself.</summary>
     public void RinseAll()

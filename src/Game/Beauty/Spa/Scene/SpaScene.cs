@@ -15,8 +15,8 @@ internal static class SpaScene
     /// <summary>From the floor to where the sparkles' own places begin, on people who sit.</summary>
     private const float EffectsBelow = -0.36f;
 
-    /// <summary>Of a ring around what is left to do, in layout units.</summary>
-    private const float MarkSize = 76;
+    /// <summary>Of the rings around what is left to do, in layout units.</summary>
+    private const float PimpleMark = 50, DirtMark = 76;
 
     public static void Make()
     {
@@ -83,7 +83,7 @@ internal static class SpaScene
         var place = room.FindBelow(bed)!;
         var effects = new SceneObject("Effects", place);
         effects.Transform.LocalPosition = new Vector3(0, EffectsBelow, 0.12f);
-        var (pimples, eyeBags) = (MakeGuide(panel, 6), MakeGuide(panel, 2));
+        var (pimples, eyeBags) = (MakeGuide(panel, 6, PimpleMark), MakeGuide(panel, 2, DirtMark));
         return place.Add<SpaCharacterControl>(c =>
         {
             c._effectRoot = effects;
@@ -92,7 +92,7 @@ internal static class SpaScene
         });
     }
 
-    private static SpaGuide MakeGuide(SceneObject panel, int count)
+    private static SpaGuide MakeGuide(SceneObject panel, int count, float size)
     {
         var guide = Ui.Group(panel, "Marks");
         guide.SetActive(false);
@@ -100,7 +100,7 @@ internal static class SpaScene
         guide.Transform.SiblingIndex = 0;
         return guide.Add<SpaGuide>(g =>
         {
-            for (var i = 0; i < count; i++) g.m_Icons.Add(Ui.Picture(guide, "spa/spot", 0, 0, MarkSize, MarkSize).Object);
+            for (var i = 0; i < count; i++) g.m_Icons.Add(Ui.Picture(guide, "spa/spot", 0, 0, size, size).Object);
         });
     }
 
