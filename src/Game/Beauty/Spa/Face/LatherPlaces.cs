@@ -19,13 +19,13 @@ internal static class LatherPlaces
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
 
-    private const float Chin = 0.004f, Cheek = 0.1f, Temple = 0.086f, Hairline = 0.238f, HairlineBend = 2.9f;
+    private const float Chin = 0.004f, Cheek = 0.1f, Temple = 0.081f, Hairline = 0.238f, HairlineBend = 2.9f;
 
     /// <summary>The middle of the left brow.</summary>
     public static readonly Vector2 Brow = new(0.055f, 0.207f);
 
     /// <summary>What a headscarf leaves free within its hem.</summary>
-    private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.085f, 0.102f);
+    private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.092f, 0.108f);
 
     /// <summary>Eyes with their lashes, and nose and mouth.</summary>
     private static readonly Hole[] Holes =
