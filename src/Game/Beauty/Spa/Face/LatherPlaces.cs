@@ -19,7 +19,7 @@ internal static class LatherPlaces
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
 
-    private const float Chin = 0.004f, Cheek = 0.1f, Temple = 0.081f, Hairline = 0.238f, HairlineBend = 2.9f;
+    private const float Chin = 0.004f, Cheek = 0.1f, Temple = 0.073f, Hairline = 0.238f, HairlineBend = 2.9f;
 
     /// <summary>The middle of the left brow.</summary>
     public static readonly Vector2 Brow = new(0.055f, 0.207f);

@@ -76,8 +76,9 @@ public sealed class SpaLather : Component
         foreach (var place in LatherPlaces.Find(isInScarf))
         {
             if (!head.Raycast(From(place), out var hit, 1)) continue;
-            var (aside, skin) = (new Vector2(MathF.Sign(place.X) * Margin, 0), hit.Distance);
-            if (place.Y > SpaFacePoints.Eye.Y && (IsBelowHair(place + new Vector2(0, Margin), skin) || IsBelowHair(place + aside, skin))) continue;
+            // Without foam on its middle a brow would stay.
+            var (margin, skin) = (IsMiddleOfBrow(place) ? 0 : Margin, hit.Distance);
+            if (place.Y > SpaFacePoints.Eye.Y && (IsBelowHair(place + new Vector2(0, margin), skin) || IsBelowHair(place + new Vector2(MathF.Sign(place.X) * margin, 0), skin))) continue;
             var size = Chance.Between(Least, Largest);
             lumps.Add(new Lump
             {
@@ -88,6 +89,8 @@ public sealed class SpaLather : Component
         }
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         _lumps = [.. lumps];
+
+        static bool IsMiddleOfBrow(Vector2 place) => place with { X = MathF.Abs(place.X) } == LatherPlaces.Brow;
 
         bool IsBelowHair(Vector2 place, float skin) => hair.Exists(h => h.Raycast(From(place), out var strand, 1) && strand.Distance < skin - Flat);
 
