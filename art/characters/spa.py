@@ -177,8 +177,8 @@ def sleepy(faces):
     layer = Layer(faces)
     dx, dz = np.abs(layer.x) - face.EYE_MIDDLE[0], layer.z + 4.75
     bend, ends = dz - .075 * dx ** 2, ramp(3.0, .8, np.abs(dx))
-    layer.add((.56, .42, .70), (.30 if faces == 'girl' else .36) * np.exp(-(bend / .60) ** 2) * ends)
-    return layer if faces == 'girl' else layer.add((.48, .30, .42), .24 * np.exp(-((bend + .60) / .16) ** 2) * ends)
+    layer.add((.46, .48, .88), (.30 if faces == 'girl' else .36) * np.exp(-(bend / .60) ** 2) * ends)
+    return layer if faces == 'girl' else layer.add((.34, .32, .62), .24 * np.exp(-((bend + .60) / .16) ** 2) * ends)
 
 
 def spots(faces):
