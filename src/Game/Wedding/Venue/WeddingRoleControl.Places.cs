@@ -22,6 +22,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>Room that dancers need: to both sides of their place, or of that which a pair shares; before and behind it; above their necks.</summary>
     private const float ArmLength = 0.5f, PairReach = 0.85f, Depth = 0.3f, HeadHeight = 0.4f;
 
+    /// <summary>How far before a pair's place the hem of a wide gown comes, while they go around each other.</summary>
+    private const float HemInFront = 0.8f;
+
     /// <summary>How much farther to the side arms go than shoes.</summary>
     private const float BeyondShoes = 0.35f;
 
@@ -29,7 +32,7 @@ public sealed partial class WeddingRoleControl
     /// From one dancer of a long row to the next: arms that are spread wide end before the neighbour's face. Friends have more room, so that
     /// neither the newlyweds before them nor the guests behind them are in their way.
     /// </summary>
-    private const float CoupleStep = 0.96f, RowStep = 1.05f, ShortRowStep = 1.2f;
+    private const float CoupleStep = 1.04f, RowStep = 1.05f, ShortRowStep = 1.2f;
 
     private const int LongRow = 5;
 
@@ -176,6 +179,7 @@ public sealed partial class WeddingRoleControl
         {
             var place = person.Transform.Position;
             frame.AddRoom(place, new Vector3(Reach, HeadOf(person).Y - place.Y + HeadHeight, Depth));
+            if (m_StepType == WeddingStepType.Classical) frame.Add(place + new Vector3(0, 0, HemInFront));
             frame.AddShoes(place + new Vector3(Reach - BeyondShoes, 0, 0));
         }
         return frame;
