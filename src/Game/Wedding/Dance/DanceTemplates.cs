@@ -39,7 +39,7 @@ internal static class DanceTemplates
     private static ContestProcessControl MakeProcess(SceneObject root)
     {
         var row = Ui.Place(root, "Progress", 0, -64, 10, 10).Pin(0.5f, 1);
-        // They must stand out from the moon and the arch's flowers.
+        // They must stand out from the lanterns and the arch's flowers.
         Ui.Card(row, "card-white", 0, -1, 288, 80).Color = Ui.Plum with { A = 0.65f };
         return row.Add<ContestProcessControl>(c => c.m_Items = [.. Enumerable.Range(0, Notes).Select(i =>
         {
