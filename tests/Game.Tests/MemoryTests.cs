@@ -47,6 +47,26 @@ public sealed class MemoryTests
         }
     }
 
+    [Fact]
+    public void A_model_that_still_shows_is_not_loaded_a_second_time()
+    {
+        using var player = PlayedDaysTests.Open(seed: 3);
+        const string path = "Role/boy/hair/boy_hair_002_001";
+        var shown = ShowOnly(path);
+        for (var i = 0; i < 2; i++)
+        {
+            Resources.ReleaseUnused();
+            GC.Collect();
+        }
+        Assert.Same(shown, MeshOf(Resources.Load<SceneObject>(path)!));
+    }
+
+    /// <summary>The template may not stay on the caller's stack.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static Mesh ShowOnly(string path) => MeshOf(SceneObject.Instantiate(Resources.Load<SceneObject>(path)!));
+
+    private static Mesh MeshOf(SceneObject model) => model.GetInChildren<SkinnedRenderer>(includeInactive: true)!.Mesh!;
+
     private static LumoUINormalButton? Find(string key) => SceneObject.FindAll<LumoUINormalButton>().Find(b => b.handleClick && b.ButtonKey == key);
 
     /// <summary>Its objects; of the office also a template and the pictures on it. Nothing of this may stay on the caller's stack.</summary>

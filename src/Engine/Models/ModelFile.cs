@@ -45,6 +45,7 @@ internal static class ModelFile
         for (var i = 0; i < nodes.Length; i++)
             if (!hasParent[i]) objects[i].Transform.SetParent(root.Transform, ReparentMode.KeepLocalValues);
         AddRenderers(file, meshes, nodes, objects);
+        foreach (var mesh in meshes.Made) mesh.Model = root;
         if (file.Root.GetProperty("asset").TryGetProperty("extras", out var notes)) ModelNotes.AddTo(root, notes);
         return root;
     }
