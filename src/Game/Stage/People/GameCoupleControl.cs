@@ -181,7 +181,7 @@ public sealed class GameCoupleControl : GameView
             if (role.Body.GetRenderer(LumoRoleRendererID.EyeBall) is { } eyes) pick.category.SetBlendShape(eyes, pick.index);
             if (id == GameRoleID.Girl && role.Body.GetRenderer(LumoRoleRendererID.Eyelash) is { } lashes) pick.category.SetBlendShape(lashes, pick.index);
         }
-        Whiskers.FitToHair(role.Dress);
+        Whiskers.Fit(role.Dress);
     }
 
     /// <summary>
@@ -206,7 +206,7 @@ public sealed class GameCoupleControl : GameView
             foreach (var (shape, way) in ways.Index()) set.ItemRenderers.ForEach(r => r.SetShape(shape, 100 * way));
         }
         Bathrobe.FitToHair(dress);
-        Whiskers.FitToHair(dress);
+        Whiskers.Fit(dress);
     }
 
     /// <summary>The wedding's half of <see cref="FitTogether"/>: shirts.</summary>

@@ -95,7 +95,7 @@ public sealed class MakeupRoleUnit
         role.Dress.Queue.Wear([$"{style}_{index.Padded(3)}_001"], _ =>
         {
             SetHairColor(role, 1);
-            Whiskers.FitToHair(role.Dress);
+            Whiskers.Fit(role.Dress);
         });
     }
 
@@ -111,6 +111,6 @@ public sealed class MakeupRoleUnit
         if (_isGirlPlayer) return;
         var dress = _curRole.Dress;
         if (index == 0) dress.Queue.TakeOff(dress.GetDressIdsByCategory(category));
-        else dress.Queue.Wear([$"boy_{category}_{index.Padded(3)}"], _ => Whiskers.FitToHair(dress));
+        else dress.Queue.Wear([$"boy_{category}_{index.Padded(3)}"], _ => Whiskers.Fit(dress));
     }
 }

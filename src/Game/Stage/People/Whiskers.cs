@@ -41,15 +41,20 @@ public static class Whiskers
         return "#" + Convert.ToHexString([(byte)(color.R * light), (byte)(color.G * light), (byte)(color.B * light)]);
     }
 
-    /// <summary>For after changes of hair, whiskers or skin.</summary>
-    public static void FitToHair(LumoRoleDress dress)
+    /// <summary>For after changes of hair, whiskers, skin or the face's form.</summary>
+    public static void Fit(LumoRoleDress dress)
     {
-        var hair = dress.GetDressIdsByCategory("hair");
+        var (hair, body) = (dress.GetDressIdsByCategory("hair"), dress.Owner.Body);
+        var head = body.GetRenderer(LumoRoleRendererID.Head);
         foreach (var category in (string[])["beards", "moustache"])
-            foreach (var set in dress.GetDressItemsByCategory(category))
-                set.ItemRenderers.ForEach(r => r.Color = Color.Hex(ColorBelow(hair)));
-        var body = dress.Owner.Body;
-        if (Find(hair) is not null && body.GetRenderer(LumoRoleRendererID.Head) is { } head && body.GetRenderer(LumoRoleRendererID.EyeBrow) is { } brows)
+        {
+            foreach (var whiskers in dress.GetDressItemsByCategory(category).SelectMany(static set => set.ItemRenderers))
+            {
+                whiskers.Color = Color.Hex(ColorBelow(hair));
+                for (var shape = 0; shape < head?.ShapeWeights.Length; shape++) whiskers.SetShape(shape, head.GetShape(shape));
+            }
+        }
+        if (Find(hair) is not null && head is not null && body.GetRenderer(LumoRoleRendererID.EyeBrow) is { } brows)
             brows.Color = Color.Hex(BrowsBelow(hair, head.Color));
     }
 }
