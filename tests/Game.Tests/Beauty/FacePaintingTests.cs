@@ -129,6 +129,18 @@ public sealed class FacePaintingTests : IDisposable
         Assert.Equal(hasBeard ? 1 : 0, person.Dress.GetDressIdsByCategory("beards").Count);
     }
 
+    [Fact]
+    public void Whiskers_lie_on_the_form_of_the_face()
+    {
+        var (unit, person) = (new MakeupRoleUnit(), Invite("Boy"));
+        unit.SetRole(person, null);
+        person.Body.GetRenderer(LumoRoleRendererID.Head)!.SetShape(4, 100);
+        unit.SetRoleItem(new(GameMakeupCategory.Beard, 1));
+        unit.SetRoleItem(new(GameMakeupCategory.Moustache, 1));
+        var whiskers = person.Dress.GetAllDressItems().Where(static set => set.ItemHolder.Category?.id is "beards" or "moustache").SelectMany(static set => set.ItemRenderers);
+        Assert.Equal([100, 100], whiskers.Select(static r => r.GetShape(4)));
+    }
+
     [Theory]
     [InlineData("Boy", false)]
     [InlineData("Girl", true)]
