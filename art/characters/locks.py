@@ -1,5 +1,7 @@
 """What hair styles are made of: a cap of rounded locks that flow from one point of the head, buns, tails, braids and curls."""
 import numpy as np
+from scipy.interpolate import PchipInterpolator
+from scipy.ndimage import gaussian_filter1d
 import face
 import sdf
 from sdf import vec, ramp
@@ -92,19 +94,51 @@ def distance_to_hairline(middle, around, line):
     return np.convolve(room, np.hanning(11)[1:-1] / np.hanning(11).sum(), 'valid')
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4):
-    """A mass of hair in big soft locks. paths (columns, rows, 3) lead from the roots to the ends; tips: how much of the way the locks part."""
-    columns, rows = paths.shape[:2]
-    at, t = np.linspace(0, 1, columns), np.linspace(0, 1, rows)
-    width = np.interp(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
+def eased(t, places, values):
+    """Through these values without a corner."""
+    return PchipInterpolator(places, values)(t)
+
+
+def eased_ways(paths, soft):
+    """The same ways in equal steps and without corners: soft is the share of a way over which they are rounded."""
+    steps = paths.shape[1]
+    length = np.cumsum(np.linalg.norm(np.diff(paths, axis=1, prepend=paths[:, :1]), axis=-1), 1)
+    even = np.stack([np.stack([np.interp(np.linspace(0, far[-1], steps), far, part) for part in way.T], -1) for way, far in zip(paths, length)])
+    room = steps // 3
+    around = np.pad(even, ((0, 0), (room, room), (0, 0)), 'reflect', reflect_type='odd')       # ends stay where they are
+    return gaussian_filter1d(around, soft * steps, axis=1)[:, room:-room]
+
+
+def soft_way(keys, steps):
+    """One strand's way, in equal steps and without a corner where it leaves the head."""
+    return eased_ways(smooth(keys, 3 * steps - 2)[None], .04)[0, ::3]
+
+
+def where_it_bends(paths, rows):
+    """So many places along the ways, closer where hair bends: its outline would have corners there."""
+    along = np.diff(paths, axis=1)
+    along /= np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9
+    bend = np.linalg.norm(np.diff(along, axis=1), axis=-1).mean(0)
+    bend = gaussian_filter1d(np.r_[bend[0], bend, bend[-1]], len(bend) / 30)
+    weight = np.r_[0, np.cumsum(np.sqrt(bend / (bend.mean() + 1e-9)) + .35)]
+    return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
+
+
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None):
+    """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
+
+    rows: of the mesh, when the paths have more steps than it needs."""
+    columns, steps = paths.shape[:2]
+    at, t = np.linspace(0, 1, columns), where_it_bends(paths, rows) if rows else np.linspace(0, 1, steps)
+    width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
     blunt = tip > .3
     if blunt:                                                                   # closed at the ends
         t, width = np.r_[t, 1], np.r_[width, 0]
     lock = strands(at, locks, seed, fine)
     random = np.random.RandomState(seed)
     long = np.interp(at * locks, np.arange(locks) + .5, 1 - .06 * random.rand(locks))
-    reach = t[None] * (long - tips * (1 - lock))[:, None] * (rows - 1)
-    i = np.minimum(reach.astype(int), rows - 2)
+    reach = t[None] * (long - tips * (1 - lock))[:, None] * (steps - 1)
+    i = np.minimum(reach.astype(int), steps - 2)
     share, column = (reach - i)[..., None], np.arange(columns)[:, None]
     points = paths[column, i] * (1 - share) + paths[column, i + 1] * share
     if blunt:
@@ -179,13 +213,13 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     across = np.linspace(0, 1, locks * 10 + 1)
     start, end = (np.stack([direction(*place) for place in zip(*(np.interp(across, np.linspace(0, 1, len(line)), column) for column in zip(*line)))])
                   for line in (roots, ends))
-    t = np.linspace(0, 1, 15)[None, :, None]
+    t = np.linspace(0, 1, 40)[None, :, None]
     angle = np.arccos(np.clip((start * end).sum(-1), -1, 1))[:, None, None]
     way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    high = lift * np.interp(t, [0, .2, .6, 1], [root, 1, .95, .38])
-    high = high + rise * np.interp(t, [0, .35, .8, 1], [root * .57, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
-    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25)
+    high = lift * eased(t, [0, .2, .6, 1], [root, 1, .95, .38])
+    high = high + rise * eased(t, [0, .35, .8, 1], [root * .57, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
+    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=18)
 
 
 def fringe(part, ends, width=2.3, lift=2.4, tip=.12):
@@ -242,24 +276,35 @@ def coils(mass, places, size, seed=4, turns=1.2, free=0):
     side = np.cross(up, random.normal(size=(count, 3)))
     side /= np.linalg.norm(side, axis=1, keepdims=True)
     other = np.cross(up, side) * random.choice([-1, 1], (count, 1))
-    t = np.r_[np.linspace(0, .88, 14), .945, .985, 1][None, :, None]                  # closer at the tip, or it would be pointed
-    steps, wide = t.size, size * random.uniform(.75, 1.25, (count, 1, 1))
-    reach, angle = wide * (.92 - .70 * t), 2 * np.pi * turns * t
-    way = places[:, None] + reach * (np.cos(angle) * side[:, None] + np.sin(angle) * other[:, None])
-    way = sdf.project(mass, way.reshape(-1, 3), 4, 1.2)
-    out = sdf.normals(mass, way, .4).reshape(count, steps, 3)
-    way = way.reshape(out.shape)
-    along = np.gradient(way, axis=1)
-    across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
-    half = wide * np.interp(t, [0, .1, .25, .88, .945, .985, 1], [.20, .40, .46, .34, .27, .15, .01])
-    turn = np.radians([-130, -60, 0, 60, 130])                                          # the back of a tube
-    points = np.stack([way + across * half * np.sin(a) + out * (half * np.cos(a) + wide * (.19 * t - .35 * (1 - t) ** 5)) for a in turn], 2)
-    light = np.interp(np.cos(turn), [-.4, .6, 1], [.40, .86, 1]) * np.interp(t, [0, .3, 1], [.70, .88, 1])
-    first = np.arange(count)[:, None, None] * steps * len(turn)
-    below = np.arange(steps - 1)[:, None] * len(turn) + [len(turn) - 1, 0, len(turn), 2 * len(turn) - 1]
-    faces = np.vstack([(grid_quads(steps, len(turn)) + first).reshape(-1, 4), (below + first[:free]).reshape(-1, 4)])
-    light = np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
-    return one_piece(Mesh(points.reshape(-1, 3), faces, None, None, light * np.ones(3)))
+    wide = size * random.uniform(.75, 1.25, (count, 1, 1))
+
+    def wound(some, steps, turn):
+        """These of them, as tubes with points at these angles of their section."""
+        t = np.r_[np.linspace(0, .88, steps), .945, .985, 1][None, :, None]             # closer at the tip, or it would be pointed
+        reach, angle, big = wide[some] * (.92 - .70 * t), 2 * np.pi * turns * t, wide[some]
+        way = places[some, None] + reach * (np.cos(angle) * side[some, None] + np.sin(angle) * other[some, None])
+        way = sdf.project(mass, way.reshape(-1, 3), 4, 1.2)
+        out = sdf.normals(mass, way, .4).reshape(reach.shape[:2] + (3,))
+        way = way.reshape(out.shape)
+        along = np.gradient(way, axis=1)
+        across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
+        half = big * np.interp(t, [0, .07, .14, .25, .88, .945, .985, 1], [.06, .28, .40, .46, .34, .27, .15, .01])
+        points = np.stack([way + across * half * np.sin(a) + out * (half * np.cos(a) + big * (.20 * t - .50 * (1 - t) ** 6)) for a in turn], 2)
+        light = np.interp(np.cos(turn), [-.4, .6, 1], [.40, .86, 1]) * np.interp(t, [0, .3, 1], [.70, .88, 1])
+        return points, np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
+
+    def as_mesh(points, light, closed):
+        count, steps, sides = points.shape[:3]
+        faces = grid_quads(steps, sides)
+        if closed:
+            faces = np.vstack([faces, np.arange(steps - 1)[:, None] * sides + [sides - 1, 0, sides, 2 * sides - 1]])
+        first = np.arange(count)[:, None, None] * steps * sides
+        return Mesh(points.reshape(-1, 3), (faces + first).reshape(-1, 4), None, None, light * np.ones(3))
+
+    parts = [as_mesh(*wound(slice(free, None), 14, np.radians([-128, -58, 0, 58, 128])), False)]      # only their backs are seen
+    if free:
+        parts.append(as_mesh(*wound(slice(free), 17, np.arange(-3, 4) * np.pi * 2 / 7), True))
+    return one_piece(merge(parts))
 
 
 def fuzz(thick=.55, line=HAIRLINE, rise=4):
@@ -308,12 +353,12 @@ def braid(keys, width, links=22):
 
 def thin_braid(keys, width, links=13):
     """One of many: a cord that swells and narrows, with a small tuft at its end."""
-    steps = links * 2 + 3
+    steps = links * 3 + 3
     t = np.arange(steps)
-    size = width * np.where(t % 2, 1.0, .74) * np.interp(t, [0, 2, steps - 4, steps - 3, steps - 2, steps - 1], [.3, 1, .82, .62, .76, .55])
-    path = smooth(keys, steps)
+    size = width * np.where(t % 3, 1.0, .76) * np.interp(t, [0, 3, steps - 4, steps - 3, steps - 2, steps - 1], [.3, 1, .82, .62, .76, .55])
+    path = soft_way(keys, steps)
     cord = loft(path, path - HEAD - vec(0, 1.5, -8), size, size * .85, 7)
-    shade = np.clip(np.interp(cord.uv[:, 1] * (steps + 5) - 3, t, np.where(t % 2, 1.0, .66)), 0, 1)
+    shade = np.clip(np.interp(cord.uv[:, 1] * (steps + 5) - 3, t, np.where(t % 3, 1.0, .66)), 0, 1)
     cord.colour = cord.colour * shade[:, None]
     return cord
 
