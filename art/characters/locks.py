@@ -217,7 +217,7 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     angle = np.arccos(np.clip((start * end).sum(-1), -1, 1))[:, None, None]
     way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    high = lift * eased(t, [0, .2, .6, 1], [root, 1, .95, .38])
+    high = lift * eased(t, [0, .2, .6, 1], [root, 1, .88, -.06])
     high = high + rise * eased(t, [0, .35, .8, 1], [root * .57, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
     return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=18)
 
