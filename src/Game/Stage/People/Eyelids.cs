@@ -63,7 +63,7 @@ public sealed class Eyelids : Component
         {
             if (body.GetRenderer(part)?.Material is not { } material) continue;
             material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
-            material.SetVector("_Closed", new Vector4(now, 0, 0));
+            material.SetVector("_Closed", new Vector4(now, _left.Fallen, _right.Fallen));
         }
     }
 
@@ -85,6 +85,9 @@ public sealed class Eyelids : Component
         public Vector3 Place => _upper.Position;
 
         public float Shut => Math.Clamp((Turned - Closing) / (Closed - Closing), 0, 1);
+
+        /// <summary>How far the upper lid came down for it; in a laugh they meet half-way.</summary>
+        public float Fallen => Math.Min(TurnOf(_upper) / Closed, 1);
 
         private float Turned => TurnOf(_upper) + TurnOf(_lower);
 
