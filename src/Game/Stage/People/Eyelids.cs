@@ -6,7 +6,7 @@ namespace Game.Stage;
 
 /// <summary>
 /// Lids are closed by turns that don't quite fit the eyes' corners; in a laugh the lower ones come up, too. What would still be seen there of
-/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end. Lashes are told, too. And no eye is half
+/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end, and beside the nose that of the skin. Lashes are told, too. And no eye is half
 /// closed, in a blink or while one clip fades into another: that looks drunk, above all in a photograph.
 /// </summary>
 public sealed class Eyelids : Component
@@ -58,6 +58,7 @@ public sealed class Eyelids : Component
         if (now == Vector2.Zero && Shut == Vector2.Zero) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
+        if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin) body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Color);
         var across = Vector3.Normalize(_left!.Place - _right!.Place);
         foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash])
         {
