@@ -301,9 +301,9 @@ def coils(mass, places, size, seed=4, turns=1.2, free=0):
         first = np.arange(count)[:, None, None] * steps * sides
         return Mesh(points.reshape(-1, 3), (faces + first).reshape(-1, 4), None, None, light * np.ones(3))
 
-    parts = [as_mesh(*wound(slice(free, None), 14, np.radians([-128, -58, 0, 58, 128])), False)]      # only their backs are seen
+    parts = [as_mesh(*wound(slice(free, None), 12, np.radians([-128, -58, 0, 58, 128])), False)]      # only their backs are seen
     if free:
-        parts.append(as_mesh(*wound(slice(free), 17, np.arange(-3, 4) * np.pi * 2 / 7), True))
+        parts.append(as_mesh(*wound(slice(free), 16, np.arange(-3, 4) * np.pi * 2 / 7), True))
     return one_piece(merge(parts))
 
 
