@@ -14,18 +14,18 @@ OUT = Path(sys.argv[-1])
 
 
 def tossed_bouquet():
-    """held at the origin, its flowers up"""
+    """held at the origin, its flowers up; the bow sits above the fist, so that one sees fingers close round the stems"""
     flowers = [(full_rose, PINK), (full_rose, WHITE), (full_rose, ROSE), (lambda r, c: full_peony(r * 0.8, c), PEACH), (full_rose, SUN)]
-    head = bouquet(0.11, 19, 0.044, flowers, 8, 1.05, leaves=0).move(z=0.15)
-    collar = [leaf(0.13, (LEAF, MOSS, SAGE)[k % 3], 0.4).turn(-6, 'y').turn(45 * k + 10).move(z=0.125) for k in range(8)]
+    head = bouquet(0.11, 19, 0.044, flowers, 8, 1.05, leaves=0).move(z=0.195)
+    collar = [leaf(0.13, (LEAF, MOSS, SAGE)[k % 3], 0.4).turn(-6, 'y').turn(45 * k + 10).move(z=0.17) for k in range(8)]
     stems = [
-        tube([(np.cos(a) * 0.012, np.sin(a) * 0.012, 0.12), (np.cos(a) * 0.028, np.sin(a) * 0.028, -0.085)], 0.006, 5).paint(
+        tube([(np.cos(a) * 0.012, np.sin(a) * 0.012, 0.165), (np.cos(a) * 0.022, np.sin(a) * 0.022, -0.09)], 0.006, 5).paint(
             MOSS
         )
         for a in np.linspace(0, 5.6, 8)
     ]
-    wrap = turned([(0.026, -0.045), (0.021, 0.0), (0.024, 0.05), (0.034, 0.09)], 16).paint(mix(WHITE, PINK, 0.12), WHITE)
-    return join([head, wrap, full_bow(0.13, PINK, 0.8).move(0, -0.034, 0.045)] + collar + stems)
+    wrap = turned([(0.021, -0.045), (0.018, 0.0), (0.021, 0.06), (0.034, 0.135)], 16).paint(mix(WHITE, PINK, 0.12), WHITE)
+    return join([head, wrap, full_bow(0.12, PINK, 0.35).move(0, -0.034, 0.075).turn(-90, 'z')] + collar + stems)
 
 
 write(OUT / 'rooms/cup.glb', cup(PINK))
