@@ -29,6 +29,9 @@ public sealed class WeddingResultScoreControl : Component
     private int _score;
     private WeddingResultType _rating;
 
+    /// <summary>The rating is about to appear and needs its place.</summary>
+    public event Action? OnRating;
+
     /// <summary>The rating stands.</summary>
     public event Action? OnFinish;
 
@@ -43,7 +46,10 @@ public sealed class WeddingResultScoreControl : Component
         heart.SetActive(true);
         var seconds = Vector3.Distance(heart.Transform.Position, m_Heart.Transform.Position) / FlySpeed;
         Log.Debug($"PlayHeart tiem = {seconds}");
-        Tweens.Move(heart, m_Heart.Transform.Position, seconds).With(Ease.InOutSine);
+        var (start, end) = (heart.Transform.Position, m_Heart.Transform.Position);
+        // Down first, then below the groom's portrait: nothing flies over his face.
+        var corner = new Vector3(start.X, end.Y - 0.12f * Math.Abs(start.X - end.X), end.Z);
+        Tweens.MoveCurved(heart, Vector3.Lerp(start, corner, 0.8f), corner, end, seconds).With(Ease.InOutSine);
         Tweens.Scale(heart, Vector3.One, 0.15);
         yield return new WaitSeconds(seconds);
         LumoAudio.PlaySound(GameAudioId.hearts_add_to_bar);
@@ -70,6 +76,7 @@ public sealed class WeddingResultScoreControl : Component
 
     public IEnumerator PlayResultImage()
     {
+        OnRating?.Invoke();
         yield return new WaitSeconds(0.3);
         UpdateResultTittle();
         m_Tittle.SetActive(true);
