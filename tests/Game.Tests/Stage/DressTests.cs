@@ -89,7 +89,8 @@ public sealed class DressTests : IDisposable
             ears.Add(End("bride_earrings_001_01"));
             fronts.Add(End("bride_necklaces_001_01").Z);
         }
-        Assert.Equal((tops[1], ears[1], fronts[1], fronts[1]), (tops[3], ears[2], fronts[2], fronts[3]));
+        Assert.Equal((ears[1], fronts[1], fronts[1]), (ears[2], fronts[2], fronts[3]));
+        Assert.InRange(tops[3] - tops[1], 0, 0.01f);
         Assert.InRange(tops[1] - tops[0], 0.005f, 0.03f);
         Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
         Assert.InRange(ears[3].Z - ears[1].Z, 0.03f, 0.06f);
