@@ -18,6 +18,10 @@ BUBBLE = (.40, .72, .98)                    # never rose: on dark skin that look
 BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 
+# Snowflakes on the nose: where, how large, and how far turned
+FLAKES = dict(girl=((-.1, -4.5, 1.0, 8), (-1.7, -5.0, .58, 20), (1.65, -4.3, .5, -5)), boy=((-.1, -4.9, .9, 8), (-1.7, -5.3, .56, 20), (1.65, -4.8, .5, -5)))
+
+
 class Layer:
     """A clear sheet over one face. Colours are mixed in, the clearness grows with them."""
 
@@ -50,12 +54,12 @@ class Layer:
         self.clear = total * (total > 1e-5)
         return self
 
-    def heap(self, high, colour, strength=1.0, shine=.8):
+    def heap(self, high, colour, strength=1.0, shine=.8, shadow=.26):
         """Something thick: high is its thickness (0 to 1). It is lit from the upper left, shines there, and throws a little shadow."""
         high = np.clip(high, 0, 1) * self.front
         down, right = np.gradient(gaussian_filter(high, 1.0))
         light = np.clip((down * -1 + right) * 2.6, -1, 1)                                   # rows run upwards
-        self.add((.30, .22, .36), .26 * gaussian_filter(np.roll(high, (-3, 3), (0, 1)), 2.0) * (1 - ramp(.05, .3, high)))
+        self.add((.30, .22, .36), shadow * gaussian_filter(np.roll(high, (-3, 3), (0, 1)), 2.0) * (1 - ramp(.05, .3, high)))
         inside = ramp(.08, .34, high)
         shaded = np.clip(np.array(colour) * (1 + .34 * light[..., None]) + .10 * np.clip(light, 0, 1)[..., None], 0, 1)
         self.add(shaded, strength * inside)
@@ -104,6 +108,18 @@ class Layer:
             t = np.clip(((dx - a[0]) * way[0] + (dz - a[1]) * way[1]) / max(way @ way, 1e-9), 0, 1)
             far[near] = np.minimum(far[near], np.hypot(dx - a[0] - t * way[0], dz - a[1] - t * way[1]))
         return self.add(colour, .94 * ramp(wide * 1.25, wide * .65, far))
+
+    def flake(self, x, z, size, turn):
+        """A snowflake: white, with an edge of ice that shows on light skin."""
+        dx, dz = self.at(x, z, turn)
+        far, sixth = np.hypot(dx, dz) / size, np.pi / 3
+        aside = np.abs((np.arctan2(dx, dz) + sixth / 2) % sixth - sixth / 2)
+        along, aside = far * np.cos(aside), far * np.sin(aside)
+        line = np.hypot(along - np.clip(along, 0, 1), aside)
+        t = np.clip((along - .52) * .5 + aside * .87, 0, .36)
+        line = size * np.minimum(line, np.hypot(along - .52 - t * .5, aside - t * .87))
+        self.add((.36, .70, 1), ramp(.24, .13, line))
+        return self.add((1, 1, 1), ramp(.14, .05, line))
 
     def save(self, path):
         write(path, np.round(self.colour * 48) / 48, self.clear)
@@ -158,27 +174,29 @@ def doodle(layer, kind):
 
 
 def pores(faces):
-    """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash."""
+    """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash, and their shadows together like dirt."""
     layer = Layer(faces)
-    for x, z, turn, colour in ((-1.05, -3.9, 40, MINT), (.05, -3.3, -20, SUN), (1.1, -4.0, -55, LILAC), (-.35, -4.6, 75, PINK), (.55, -4.9, 10, LIME)):
+    for x, z, turn, colour in ((-.95, -3.4, 40, MINT), (.0, -2.2, -20, SUN), (.95, -3.3, -55, LILAC), (-.6, -2.6, 75, PINK), (.15, -3.2, 10, LIME)):
         dx, dz = layer.at(x, z, turn)
-        layer.heap(dome(np.hypot(dx - np.clip(dx, -.24, .24), dz), .22), colour, shine=.5)
+        layer.heap(dome(np.hypot(dx - np.clip(dx, -.24, .24), dz), .22), colour, shine=.5, shadow=0)
     return layer
 
 
 def cold(faces):
-    """A nose that is blue from the cold; steam warms it."""
+    """Snowflakes on the tip of the nose: it is cold, and steam melts them. A blue nose would look bruised. His share it with what the strip is for."""
     layer = Layer(faces)
-    return layer.add((.32, .65, 1), .52 * np.exp(-((layer.x / 1.9) ** 2 + ((layer.z + 4.7) / 1.3) ** 2)))
+    for x, z, size, turn in FLAKES[faces]:
+        layer.flake(x, z, size, turn)
+    return layer
 
 
 def sleepy(faces):
-    """A soft shade under the eyes; his has a little fold."""
+    """A pale lilac crescent under the eyes; his has a little fold. Darker than the skin, it would look like a bruise."""
     layer = Layer(faces)
     dx, dz = np.abs(layer.x) - face.EYE_MIDDLE[0], layer.z + 4.75
     bend, ends = dz - .075 * dx ** 2, ramp(3.0, .8, np.abs(dx))
-    layer.add((.46, .48, .88), (.30 if faces == 'girl' else .36) * np.exp(-(bend / .60) ** 2) * ends)
-    return layer if faces == 'girl' else layer.add((.34, .32, .62), .24 * np.exp(-((bend + .60) / .16) ** 2) * ends)
+    layer.add((.74, .72, 1), .50 * ramp(.62, .34, np.abs(bend)) * ends)
+    return layer if faces == 'girl' else layer.add((.52, .50, .90), .40 * np.exp(-((bend + .60) / .16) ** 2) * ends)
 
 
 def spots(faces):
