@@ -5,7 +5,7 @@ namespace Game.Beauty;
 
 /// <summary>
 /// Foam with a body: soft lumps side by side that swell around the finger and slide off where water meets them. They hang on the head, and
-/// leave eyes, nose and mouth free. The film below them, which hides dirt, is painted on the face.
+/// leave eyes and mouth free. The film below them, which hides dirt, is painted on the face.
 /// </summary>
 public sealed class SpaLather : Component
 {
@@ -23,10 +23,14 @@ public sealed class SpaLather : Component
     private static readonly Vector2 BrowSize = new(0.047f, 0.024f);
 
     /// <summary>Metres from the head's bone to a point before the face, and how thick hair is that foam covers like skin.</summary>
-    private const float Before = 0.3f, Flat = 0.006f;
+    private const float Before = 0.3f, Flat = 0.0025f;
 
     /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
-    private const float Margin = 0.012f;
+    private const float Margin = 0.015f;
+
+    /// <summary>How far, and how often, a lump is moved away from hair.</summary>
+    private const float Move = 0.005f;
+    private const int Moves = 4;
 
     /// <summary>Seconds that foam takes along a metre.</summary>
     private const float Pace = 3.5f;
@@ -73,22 +77,32 @@ public sealed class SpaLather : Component
     {
         var lumps = new List<Lump>();
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
-        foreach (var place in LatherPlaces.Find(isInScarf))
+        foreach (var (wanted, share) in LatherPlaces.Find(isInScarf))
         {
-            if (!head.Raycast(From(place), out var hit, 1)) continue;
-            // Without foam on its middle a brow would stay.
-            var (margin, skin) = (IsMiddleOfBrow(place) ? 0 : Margin, hit.Distance);
-            if (place.Y > SpaFacePoints.Eye.Y && (IsBelowHair(place + new Vector2(0, margin), skin) || IsBelowHair(place + new Vector2(MathF.Sign(place.X) * margin, 0), skin))) continue;
-            var size = Chance.Between(Least, Largest);
+            var (place, part) = (wanted, share);
+            // Smaller ones come out from below the hair, so that foam reaches it everywhere.
+            for (var moved = 0; moved < Moves && IsHidden(place); moved++) (place, part) = (place + Move * OutOfHair(place), LatherPlaces.Small);
+            if (!head.Raycast(From(place), out var hit, 1) || IsHidden(place)) continue;
+            var size = part * Chance.Between(Least, Largest);
             lumps.Add(new Lump
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4),
-                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsAtEye(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
+                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
                 Brow = ((new Vector2(MathF.Abs(place.X), place.Y) - LatherPlaces.Brow) / BrowSize).Length() < 1 ? MathF.Sign(place.X) : 0,
             });
         }
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         _lumps = [.. lumps];
+
+        // Without foam on its middle a brow would stay.
+        bool IsHidden(Vector2 place)
+        {
+            if (place.Y < SpaFacePoints.Eye.Y || IsMiddleOfBrow(place) || !head.Raycast(From(place), out var hit, 1)) return false;
+            var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
+            return IsBelowHair(place + up, hit.Distance) || IsBelowHair(place + aside, hit.Distance) || IsBelowHair(place + (aside + up) * 0.8f, hit.Distance);
+        }
+
+        static Vector2 OutOfHair(Vector2 place) => Vector2.Normalize(new Vector2(Math.Clamp(place.X, -LatherPlaces.Brow.X, LatherPlaces.Brow.X), SpaFacePoints.Eye.Y) - place);
 
         static bool IsMiddleOfBrow(Vector2 place) => place with { X = MathF.Abs(place.X) } == LatherPlaces.Brow;
 
