@@ -24,7 +24,7 @@ internal static class LatherPlaces
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
 
-    private const float Chin = 0.009f, Cheek = 0.094f, Temple = 0.081f, Hairline = 0.236f, HairlineBend = 3.2f;
+    private const float Chin = 0.009f, Cheek = 0.091f, Temple = 0.078f, Hairline = 0.236f, HairlineBend = 3.2f;
 
     /// <summary>Cheeks are round towards the eyes, from this height on.</summary>
     private const float CheekTop = 0.075f, CheekBend = 22;
@@ -76,7 +76,8 @@ internal static class LatherPlaces
 
         void Add(Vector2 place, float size = 1)
         {
-            if (IsFree(place, isInScarf, size < 1 ? Nearer : 0) && !places.Exists(other => Vector2.Distance(place, other.Place) < (size < 1 ? SmallApart : Closest))) places.Add((place, size));
+            var (apart, nearer) = size < 1 ? (SmallApart, Nearer) : (Closest, 0);
+            if (IsFree(place, isInScarf, nearer) && !places.Exists(other => Vector2.Distance(place, other.Place) < apart)) places.Add((place, size));
         }
     }
 

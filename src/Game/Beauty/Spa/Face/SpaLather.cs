@@ -94,9 +94,9 @@ public sealed class SpaLather : Component
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         _lumps = [.. lumps];
 
-        // Without foam on its middle a brow would stay.
         bool IsHidden(Vector2 place)
         {
+            // Without foam on its middle a brow would stay.
             if (place.Y < SpaFacePoints.Eye.Y || IsMiddleOfBrow(place) || !head.Raycast(From(place), out var hit, 1)) return false;
             var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
             return IsBelowHair(place + up, hit.Distance) || IsBelowHair(place + aside, hit.Distance) || IsBelowHair(place + (aside + up) * 0.8f, hit.Distance);
