@@ -13,7 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(12.2, .2, -5.6)
-PIN = 60                                  # where scarves are pinned, in degrees from the nose: beside the hem, and still seen from before
+PIN = 59                                  # where scarves are pinned, in degrees from the nose: beside the hem, and still seen from before
 
 
 def on_head(p):
@@ -131,21 +131,24 @@ CROWNS = dict(blossoms=blossom_crown, pearls=pearl_crown, leaves=leaf_crown, bow
 # ---- earrings ---------------------------------------------------------------
 def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     """form: pearl, drop, hoop, flower or star."""
-    gold, gems, front = [ball(LOBE, .34, 6)], [], vec(1, 0, 0)
+    gold, gems, front = [ball(LOBE, .34, 8)], [], vec(1, 0, 0)
     if form == 'pearl':
-        gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 7))
+        gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 16))
     elif form == 'drop':
-        gold.append(loft(np.linspace(LOBE, LOBE + vec(.2, 0, -2), 3), vec(0, -1, 0), .14, .14, 5))
-        gems += [ball(LOBE + vec(.2, 0, -3.1), (.72, .72, 1.15), 7), ball(LOBE + vec(.2, 0, -1.5), .42, 5)]
+        gold.append(loft(np.linspace(LOBE, LOBE + vec(.2, 0, -2), 3), vec(0, -1, 0), .14, .14, 8))
+        gems += [ball(LOBE + vec(.2, 0, -3.1), (.72, .72, 1.15), 16), ball(LOBE + vec(.2, 0, -1.5), .42, 10)]
     elif form == 'hoop':
-        turn = np.linspace(0, 2 * np.pi, 21)
-        gold.append(loft(LOBE + vec(.3, 0, -1.8) + np.stack([0 * turn, 1.7 * np.sin(turn), 1.7 * np.cos(turn)], -1), vec(1, 0, 0), .28, .28, 6))
-        gems.append(ball(LOBE + vec(.3, 0, -3.5), .5, 5))
+        turn = np.linspace(0, 2 * np.pi, 41)
+        gold.append(loft(LOBE + vec(.3, 0, -1.8) + np.stack([0 * turn, 1.7 * np.sin(turn), 1.7 * np.cos(turn)], -1), vec(1, 0, 0), .25, .25, 10))
+        gems.append(ball(LOBE + vec(.3, 0, -3.5), .5, 12))
     else:
         front = vec(.6, -.8, 0)
-        petals, heart = blossom(LOBE + vec(.4, -.4, -.6), front, .62)
-        gems.append(petals)
-        gold.append(heart)
+        centre, aside = LOBE + vec(.4, -.4, -.6), vec(.8, .6, 0)
+        for angle in np.pi / 2 + np.arange(5) * 2 * np.pi / 5:                                   # flat petals with gaps between them
+            way = aside * np.cos(angle) + vec(0, 0, 1) * np.sin(angle)
+            gems.append(ball(0, (.52, .43, .22), 10))
+            gems[-1].points = centre + .74 * way + gems[-1].points @ np.stack([way, np.cross(front, way), front])
+        gold.append(ball(centre + front * .2, .42, 12))
     both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
     pin = np.arange(len(pieces[0].points)) < 2 * len(gold[0].points)
@@ -166,7 +169,7 @@ def on_headscarf(body, p, front, head):
         aside /= np.linalg.norm(aside)
         frames.append(np.stack([normal, aside, np.cross(normal, aside)]))
     local = (p - LOBE) @ frames[0].T
-    local = np.where(head, local * vec(.9, 4, 4) + vec(.25, -.2, -.6), local * 1.2 + vec(.45, 0, 0))
+    local = np.where(head, local * vec(.6, 1.6, 1.6) + vec(.1, 0, 0), local * .9 + vec(.25, 0, 0))
     return place + local @ frames[1]
 
 
