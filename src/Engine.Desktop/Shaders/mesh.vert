@@ -13,9 +13,9 @@ out vec3 place;
 centroid out vec4 shade;
 
 #ifdef LIT_AT_POINTS
-out vec4 clayLight;
-out vec4 skinLight;
-out vec2 skinSun;
+centroid out vec4 clayLight;
+centroid out vec4 skinLight;
+centroid out vec2 skinSun;
 #endif
 
 #ifdef SKINNED
