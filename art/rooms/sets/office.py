@@ -167,10 +167,10 @@ def middle():
     room.add(desk(hearts=0.17).move(0, DESK, 0), tall_chair(seat=0.45).move(0, CHAIR + 0.06, 0))
     drawers()
     t = np.linspace(0, 2, 41)
-    bows = np.c_[(t - 1) * 0.93, t * 0 - 0.365, 0.70 - 0.12 * np.abs(np.sin(t * np.pi))]
+    # Low enough that no flower looks over the desk to who sits behind it.
+    bows = np.c_[(t - 1) * 0.93, t * 0 - 0.365, 0.675 - 0.12 * np.abs(np.sin(t * np.pi))]
     room.add(garland(bows, 0.036, 0.037, 0.018, seed=21, leaves=0.6))
     top = 0.76
-    room.add(saucer(PINK, 0.032).move(*CUP, top), open_book(0.34, 0.25).turn(180).move(-0.01, 0.36, top))
     room.add(vase(0.17, MINT, CLOSE, r=0.115, count=12, seed=9, dome=0.8).move(-0.84, -0.02, top))
     room.add(pile((LILAC, PEACH, MINT), 0.22, 2).move(0.74, 0.05, top))
     pot = (

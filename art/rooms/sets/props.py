@@ -1,4 +1,4 @@
-"""Things that come and go: the designer's cup, her visitors' stool, the bouquet of the intro"""
+"""Things that come and go: the designer's cup, what else lies before her, her visitors' stool, the bouquet of the intro"""
 import sys
 from pathlib import Path
 import numpy as np
@@ -6,7 +6,8 @@ from atelier import pouf
 from cloth import full_bow
 from colours import *
 from flowers import bouquet, full_peony, full_rose, leaf
-from furniture import cup
+from furniture import cup, saucer
+from paper import open_book
 from prop import write
 from shapes import join, mix, tube, turned
 
@@ -29,5 +30,6 @@ def tossed_bouquet():
 
 
 write(OUT / 'rooms/cup.glb', cup(PINK))
+write(OUT / 'rooms/reading.glb', join([saucer(PINK, 0.032), open_book(0.34, 0.25).turn(180).move(-0.25, -0.055)]).move(z=-0.004))
 write(OUT / 'rooms/stool.glb', pouf(colour=SKY))
 write(OUT / 'flower@model.glb', tossed_bouquet())

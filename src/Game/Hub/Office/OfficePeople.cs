@@ -46,7 +46,7 @@ public sealed class OfficePeople : GameView
     /// <summary>The visitors bring them along: before the desk they would stand in the way.</summary>
     [Setting] public List<SceneObject> stools = [];
 
-    /// <summary>The designer's cup, which she drinks from.</summary>
+    /// <summary>The designer's cup, which she drinks from, with all that lies before her.</summary>
     [Setting] public AnimationPlayer cup = null!;
 
     /// <summary>The visitors look the other way than the designer, so in a meeting the light comes from her side.</summary>
@@ -261,11 +261,11 @@ public sealed class OfficePeople : GameView
         _designer?.Animation.SwitchAnimation();
     }
 
-    /// <summary>From her own place the designer isn't seen, and her cup stands still.</summary>
+    /// <summary>From her own place the designer isn't seen, and what lay before her has made room for the couple's cards.</summary>
     public void ShowSide(bool isBehindDesk)
     {
         _designer?.Object.SetActive(!isBehindDesk);
-        if (isBehindDesk) cup.Play("standby");
-        else _designer?.Animation.SwitchAnimation();
+        cup.Object.SetActive(!isBehindDesk);
+        if (!isBehindDesk) _designer?.Animation.SwitchAnimation();
     }
 }
