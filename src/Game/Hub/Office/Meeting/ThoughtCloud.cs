@@ -28,7 +28,8 @@ public sealed class ThoughtCloud : Component
         Object.SetActive(wishes > 0);
         if (wishes == 0 || _wishes == wishes) return;
         _wishes = wishes;
-        var width = WidthPerWish * wishes + Margin;
+        // Narrower, two puffs would be left: a bow tie.
+        var width = WidthPerWish * Math.Max(wishes, 2) + Margin;
         _picture ??= Ui.Place(Object, "Cloud", 0, 0, 10, 10).Add<TextureImage>();
         _picture.Color = Shade;
         _picture.Rect.Size = new Vector2(width, Height);
