@@ -23,7 +23,7 @@ public sealed class GuideCircle : Component
     private const float Card = 118, Paper = 0.78f;
 
     /// <summary>Layout units by which a frame grows to each side.</summary>
-    private const float FrameGrowth = 12;
+    private const float FrameGrowth = 10;
 
     /// <summary>Of the ring's picture, in layout units.</summary>
     public const float Size = 150;

@@ -37,8 +37,10 @@ public sealed class FtueOverlay : Component
         hand.Transform.Position = m_MaskControl.Transform.Position = spot.Transform.Position;
         hand.SetActive(true);
         var size = new Vector3(isMirrored ? -1 : 1, 1, 1);
-        hand.Transform.LocalScale = size * 0.4f;
+        // In its own size: the frame round a card is measured by it.
+        hand.Transform.LocalScale = size;
         HandReach.PointAt(hand.GetInChildren<GuidingHand>(includeInactive: true)!.Object, spot.Object);
+        hand.Transform.LocalScale = size * 0.4f;
         Tweens.Cancel(hand);
         Tweens.Scale(hand, size, 0.6).With(Ease.OutElastic);
     }
