@@ -38,8 +38,8 @@ public sealed class TaskElement : LumoUINormalButton
 
     public TaskItem Task { get; private set; } = null!;
 
-    /// <summary>Other tasks are wished for themselves, and their own picture is in the thoughts already.</summary>
-    private bool HasWish => Task.TaskTargetItems.Count > 0;
+    /// <summary>Other tasks are wished for themselves, and their own picture is in the thoughts already; so is that of the bride's dress.</summary>
+    private bool HasWish => Task.TaskTargetItems is [var first, ..] && (Task.TaskType, first.TargetItem) is not (TaskType.BridalSaloon, "dress");
 
     public static TaskElement CreateTaskElement(SceneObject parent, TaskItem task)
     {
