@@ -82,7 +82,6 @@ public sealed partial class CardMakerItem : Component
         string[] lines = m_SingatureType switch
         {
             SingatureType.NameLeft => [$"{both}  {date}"],
-            SingatureType.TimeLeft => [$"{date}  {both}"],
             SingatureType.Up => [both, date],
             SingatureType.UpDown => names.Length == 2 ? [.. names, date] : ["Best", "Forever", date],
             _ => [],
