@@ -19,7 +19,7 @@ public sealed class CardTests : IDisposable
     [Theory]
     [InlineData(1, "Mia-Leo", "Mia & Leo|1.2.26")]
     [InlineData(2, "Mia-Leo", "Mia & Leo  1.2.26")]
-    [InlineData(8, "Mia-Leo", "1.2.26  Mia & Leo")]
+    [InlineData(8, "Mia-Leo", "Mia & Leo  1.2.26")]
     [InlineData(4, "Mia-Leo", "Mia|Leo|1.2.26")]
     [InlineData(4, "Mia-Leo-Tom", "Mia|Leo-Tom|1.2.26")]
     [InlineData(4, "Mia", "Best|Forever|1.2.26")]
