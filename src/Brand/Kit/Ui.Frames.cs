@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Lumora.App;
 using Zelvora.Contexts;
@@ -31,6 +32,24 @@ public static partial class Ui
             fill(popup, panel);
         });
         return root;
+    }
+
+    /// <summary>What scrolls in a window comes and goes softly: its paper's colour lies over the sides, whole for the first part and then fading.</summary>
+    public static void FadeSides(SceneObject window, Color paper, Vector2 left, Vector2 right)
+    {
+        FadeSide(window, paper, 0, left.X, left.Y);
+        FadeSide(window, paper, 1, right.X, right.Y);
+    }
+
+    private static void FadeSide(SceneObject window, Color paper, int side, float whole, float fading)
+    {
+        var cover = Group(window, "Fading side");
+        // Its other edges fade outside the window's mask.
+        var (inwards, beyond) = (whole + fading / 2, new Vector2(fading));
+        var rect = InterfaceRect.For(cover);
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(side, 0), new Vector2(side, 1));
+        rect.SetOffsets(side == 0 ? -beyond : new Vector2(-inwards, -fading), side == 0 ? new Vector2(inwards, fading) : beyond);
+        cover.Add<TextureImage>(i => (i.Color, i.SoftEdge, i.CatchesTouches) = (paper, fading, false));
     }
 
     /// <summary>A title on a ribbon.</summary>

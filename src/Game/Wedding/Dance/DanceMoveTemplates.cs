@@ -54,8 +54,12 @@ internal static class DanceMoveTemplates
         (paper.Rect.AnchorMin, paper.Rect.AnchorMax) = (Vector2.Zero, new Vector2(1, 0));
         paper.Rect.SetOffsets(new Vector2(24, ListMargin), new Vector2(-24, ListMargin + ListHeight));
         var list = Ui.Shelf(paper.Object, 0, 0, 0, 0, new Vector2(MoveSize));
-        InterfaceRect.For(list.Object).Fill(14);
+        // The fading side stays out of the paper's round corners.
+        InterfaceRect.For(list.Object).Fill().SetOffsets(new Vector2(14), new Vector2(-24, -14));
         list.m_ScrollRect.Window!.Get<Image>()!.CatchesTouches = true;
+        // The last move leaves the fading side when the row has come to its end.
+        list.m_GridGroup.Padding = new Padding(16, 48, 0, 0);
+        Ui.FadeSides(list.m_ScrollRect.Window, Color.Hex("#FFF6EC"), new(0, 16), new(0, 56));
         rest = Ui.Place(paper.Object, "News rest here", -110, 0, 10, 10).Pin(1, 0.5f);
         return list;
     }
