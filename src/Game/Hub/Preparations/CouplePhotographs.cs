@@ -29,6 +29,9 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
     /// <summary>So high they are lifted that the desk hides nothing of them.</summary>
     private const float OverDesk = 0.35f;
 
+    /// <summary>He kisses her from the side: turned so far, his face is to be seen, too.</summary>
+    private const float KissTurn = 24;
+
     /// <summary>Parts of the studio's papers.</summary>
     private static readonly Backdrop
         SunnyHill = new(1, new(0.85f, 1.25f)), Clouds = new(1, new(-1.2f, 1.35f)), Moonrise = new(2, new(0.95f, 1.9f)), Moonset = new(2, new(-0.9f, 1.9f)),
@@ -37,7 +40,7 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
     /// <summary>In the order in which a card's places take them, those for two once for narrow and once for wide ones.</summary>
     private readonly (Photograph Narrow, Photograph Wide)[] _all =
     [
-        Together(her, him, "photopose_002_002", 0.57f, SunnyHill),
+        Together(her, him, "photopose_002_002", 0.57f, SunnyHill, KissTurn),
         Alone(her, "guest@funny_02", Moonrise),
         Alone(him, "guest@funny_03", Sea),
         Together(her, him, "photopose_standby_002", 0.5f, Cake),
@@ -45,8 +48,8 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
         Alone(him, "guest@funny_04", Moonset),
     ];
 
-    private static (Photograph, Photograph) Together(LumoRoleEntity her, LumoRoleEntity him, string clip, float moment, Backdrop backdrop) =>
-        (new([her, him], clip, moment, Narrow, backdrop), new([her, him], clip, moment, Broad, backdrop));
+    private static (Photograph, Photograph) Together(LumoRoleEntity her, LumoRoleEntity him, string clip, float moment, Backdrop backdrop, float turn = 0) =>
+        (new([her, him], clip, moment, Narrow, backdrop, turn), new([her, him], clip, moment, Broad, backdrop, turn));
 
     private static (Photograph, Photograph) Alone(LumoRoleEntity person, string clip, Backdrop backdrop)
     {
@@ -94,7 +97,7 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
                 FaceView.SetSeen(person, photograph.Sitters.Contains(person));
                 // Clips for two begin from the same place.
                 person.Transform.Position = middle;
-                person.Transform.LocalEuler = new(0, 180, 0);
+                person.Transform.LocalEuler = new(0, 180 + photograph.Turn, 0);
                 // Photographers know people in their own size.
                 person.Transform.LocalScale = Vector3.One;
                 Pose(person, photograph);
@@ -157,7 +160,8 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
     /// <param name="Moment">Share of it.</param>
     /// <param name="Places">Shapes, see <see cref="Narrow"/>.</param>
     /// <param name="Backdrop">Behind them.</param>
-    private sealed record Photograph(List<LumoRoleEntity> Sitters, string Clip, float Moment, float[] Places, Backdrop Backdrop)
+    /// <param name="Turn">In degrees, of all of them together.</param>
+    private sealed record Photograph(List<LumoRoleEntity> Sitters, string Clip, float Moment, float[] Places, Backdrop Backdrop, float Turn = 0)
     {
         public Texture? Picture { get; set; }
     }
