@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Beauty;
 
 /// <summary>
-/// Where lumps of foam stand on a face: evenly all over it, in a smooth line around eyes and mouth. So foam is as thick everywhere,
-/// however the finger went. Seen from before the face, in metres from the head's bone.
+/// Where lumps of foam stand on a face: they are a cap on its forehead and a full beard round the lips, and leave nose, eyes and the cheeks below
+/// them free. So foam looks as merry on every skin, however the finger went. Seen from before the face, in metres from the head's bone.
 /// </summary>
 internal static class LatherPlaces
 {
@@ -13,21 +13,29 @@ internal static class LatherPlaces
 
     private const float Closest = 0.78f * Apart;
 
-    /// <summary>The size of lumps that fill what is too narrow for others, such as the nose; so much nearer to eyes and lips they may stand.</summary>
+    /// <summary>The size of lumps that fill what is too narrow for others, such as the upper lip.</summary>
     public const float Small = 0.68f;
 
-    private const float Nearer = 0.008f, SmallApart = 0.0155f;
+    private const float SmallApart = 0.0125f;
 
-    /// <summary>So much larger is the part of the face that moves with an eye.</summary>
-    private const float Beside = 1.15f;
+    /// <summary>The beard swells towards its lower end: lumps there are larger by up to this share.</summary>
+    private const float Swelling = 0.45f;
 
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
 
-    private const float Chin = 0.009f, Cheek = 0.091f, Temple = 0.078f, Hairline = 0.236f, HairlineBend = 3.2f;
+    private const float Hairline = 0.236f, HairlineBend = 5.5f, Temple = 0.066f;
 
-    /// <summary>Cheeks are round towards the eyes, from this height on.</summary>
-    private const float CheekTop = 0.075f, CheekBend = 22;
+    /// <summary>The cap's lower edge is highest in its middle: the other way round it would look like a frown.</summary>
+    private const float CapEdge = 0.203f, CapBend = 1.5f;
+
+    /// <summary>At this height it is widest, from there on its ends are round.</summary>
+    private const float CapMiddle = 0.208f, CapRound = 60;
+
+    private const float Chin = 0.009f, Cheek = 0.088f, CheekTop = 0.06f, CheekBend = 22;
+
+    /// <summary>The beard's upper edge, below the nose and on the cheeks.</summary>
+    private const float BeardTop = 0.092f;
 
     /// <summary>The middle of the left brow.</summary>
     public static readonly Vector2 Brow = new(0.055f, 0.207f);
@@ -35,16 +43,20 @@ internal static class LatherPlaces
     private static readonly Vector2 Nose = new(0, 0.112f);
     private const float NoseSize = 0.034f;
 
+    /// <summary>The part of the face that moves with an eye.</summary>
+    private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.058f);
+
+    /// <summary>Lips, and half a lump around them: foam comes up to their edge.</summary>
+    private static readonly Vector2 Lips = new(0, 0.066f), LipsSize = new(0.047f, 0.019f);
+
+    /// <summary>Places that are tried along one half of their edge.</summary>
+    private const int LipSteps = 40;
+
+    /// <summary>How they bend upwards, to the corners of the mouth.</summary>
+    private const float Smile = 10.5f;
+
     /// <summary>What a headscarf leaves free within its hem.</summary>
     private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.092f, 0.108f);
-
-    /// <summary>Eyes with their lashes, and the mouth.</summary>
-    private static readonly Hole[] Holes =
-    [
-        new(new Vector2(SpaFacePoints.Eye.X, 0.138f), 0.049f, 0.056f, 0.037f),
-        new(new Vector2(-SpaFacePoints.Eye.X, 0.138f), 0.049f, 0.056f, 0.037f),
-        new(new Vector2(0, 0.072f), 0.056f, 0.036f, 0.034f),
-    ];
 
     /// <param name="isInScarf">Nothing may grow on or below its cloth.</param>
     /// <returns>From the lowest, and how large each is.</returns>
@@ -52,10 +64,10 @@ internal static class LatherPlaces
     {
         // Right on the middle of each brow, which disappears with what covers that.
         List<(Vector2 Place, float Size)> places = [(Brow, 1), (Brow with { X = -Brow.X }, 1)];
-        foreach (var hole in Holes)
+        for (var i = 0; i <= LipSteps; i++)
         {
-            var steps = (int)(MathF.PI * (hole.Aside + (hole.Above + hole.Below) / 2) / Apart);
-            for (var i = 0; i < steps; i++) Add(hole.Edge(MathF.Tau * (i + 0.5f) / steps));
+            var (aside, up) = MathF.SinCos(MathF.PI * i / LipSteps);
+            AddBoth(Bend(Lips + new Vector2(aside, up) * LipsSize, 1), Small);
         }
         var row = 0;
         for (var y = Hairline; y > Chin; y -= Apart * 0.87f, row++)
@@ -65,7 +77,7 @@ internal static class LatherPlaces
                 for (var x = 0f; x < Cheek; x += Fine) AddBoth(new Vector2(x, y), size);
         // Upper ones lie over lower ones, as light from above shows them best.
         places.Sort(static (a, b) => a.Place.Y.CompareTo(b.Place.Y));
-        return places;
+        return places.ConvertAll(static p => (p.Place, p.Size * (1 + Swelling * Thickness(p.Place))));
 
         // As much on the left as on the right.
         void AddBoth(Vector2 place, float size)
@@ -74,38 +86,29 @@ internal static class LatherPlaces
             Add(place with { X = -place.X }, size);
         }
 
-        void Add(Vector2 place, float size = 1)
+        void Add(Vector2 place, float size)
         {
-            var (apart, nearer) = size < 1 ? (SmallApart, Nearer) : (Closest, 0);
-            if (IsFree(place, isInScarf, nearer) && !places.Exists(other => Vector2.Distance(place, other.Place) < apart)) places.Add((place, size));
+            var apart = size < 1 ? SmallApart : Closest;
+            if (IsFree(place, isInScarf, size) && !places.Exists(other => Vector2.Distance(place, other.Place) < apart)) places.Add((place, size));
         }
     }
 
-    private static bool IsFree(Vector2 place, bool isInScarf, float nearer)
+    private static bool IsFree(Vector2 place, bool isInScarf, float size)
     {
-        var aside = MathF.Abs(place.X);
-        if (place.Y < Chin || place.Y > Hairline - HairlineBend * aside * aside || aside > Side(place.Y) + nearer) return false;
         if (isInScarf && ((place - Opening) / OpeningSize).Length() > 1) return false;
-        return !Array.Exists(Holes, hole => hole.Contains(place, nearer: nearer));
+        var aside = MathF.Abs(place.X);
+        if (place.Y > BeardTop) return aside < Temple - CapRound * MathF.Pow(place.Y - CapMiddle, 2) && place.Y > CapEdge - CapBend * aside * aside && place.Y < Hairline - HairlineBend * aside * aside;
+        if (place.Y < Chin || aside > Cheek - CheekBend * MathF.Pow(MathF.Max(0, place.Y - CheekTop), 2)) return false;
+        // Larger ones would lie on the lips.
+        var far = size < 1 ? Vector2.Zero : new Vector2(0.006f);
+        return ((Bend(place, -1) - Lips) / (LipsSize + far)).Length() > 0.98f;
     }
 
-    private static float Side(float height) =>
-        height > SpaFacePoints.Eye.Y ? Temple : Cheek - CheekBend * MathF.Pow(MathF.Max(0, height - CheekTop), 2);
+    private static float Thickness(Vector2 place) => Math.Clamp((Lips.Y - LipsSize.Y - place.Y) / (Lips.Y - LipsSize.Y - Chin), 0, 1);
+
+    private static Vector2 Bend(Vector2 place, float much) => place + new Vector2(0, much * MathF.Min(0.019f, Smile * place.X * place.X));
 
     /// <summary>Skin there moves with the lids or bends round the nose, and would draw out what is painted on it.</summary>
     public static bool IsUneven(Vector2 place) =>
-        Holes[0].Contains(place, Beside) || Holes[1].Contains(place, Beside) || Vector2.Distance(place, Nose) < NoseSize;
-
-    private readonly record struct Hole(Vector2 Middle, float Aside, float Above, float Below)
-    {
-        /// <summary>Eyes are open towards the temples: there a single row would be left.</summary>
-        public bool Contains(Vector2 place, float size = 0.98f, float nearer = 0)
-        {
-            var way = place - Middle;
-            if (way.X * Middle.X > 0) way.X *= 0.4f;
-            return (way / new Vector2(Aside - nearer, (way.Y > 0 ? Above : Below) - nearer)).Length() < size;
-        }
-
-        public Vector2 Edge(float turn) => Middle + new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * new Vector2(Aside, MathF.Sin(turn) > 0 ? Above : Below);
-    }
+        ((new Vector2(MathF.Abs(place.X), place.Y) - Lids) / LidsSize).Length() < 1 || Vector2.Distance(place, Nose) < NoseSize;
 }

@@ -14,8 +14,8 @@ internal record struct Lump
     /// <summary>Where the face turns away from the camera, in metres from its middle.</summary>
     private const float HalfFace = 0.106f;
 
-    /// <summary>Its pictures are bluish, the room is not.</summary>
-    private static readonly Color Warm = Color.Hex("#FFFBF0");
+    /// <summary>White, and a breath of rose, blue and mint. Its pictures are bluish, the room is not.</summary>
+    public static readonly Color[] Tints = [Color.Hex("#FFFBF0"), Color.Hex("#FFEDF0"), Color.Hex("#FFFBF0"), Color.Hex("#EEF6FF"), Color.Hex("#F0FBEE")];
 
     /// <summary>On the skin, from the head's bone.</summary>
     public Vector3 Place;
@@ -26,6 +26,7 @@ internal record struct Lump
     /// <summary>From edge to edge, in metres.</summary>
     public float Full;
 
+    public Color Tint;
     public float Turn;
     public int Frame;
 
@@ -58,7 +59,7 @@ internal record struct Lump
             // Half of it stands out from the skin; where that bends away, the cheek would cut it.
             var aside = MathF.Abs(Place.X) / HalfFace;
             var place = Place + new Vector3(0, -fallen, size * (0.4f + 0.8f * aside * aside * aside));
-            return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Warm, Life = 1, StartLife = 1 };
+            return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Tint, Life = 1, StartLife = 1 };
         }
     }
 }

@@ -16,6 +16,11 @@ public sealed class SpaLather : Component
     /// <summary>From edge to edge.</summary>
     private const float Least = 0.042f, Largest = 0.05f;
 
+    /// <summary>Every so many lumps a single bubble shines.</summary>
+    private const int Bubbles = 9;
+
+    private const float LeastBubble = 0.017f, LargestBubble = 0.026f;
+
     /// <summary>The share of its width that a lump surely hides.</summary>
     private const float Hidden = 0.6f;
 
@@ -26,7 +31,7 @@ public sealed class SpaLather : Component
     private const float Before = 0.3f, Flat = 0.0025f;
 
     /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
-    private const float Margin = 0.015f;
+    private const float Margin = 0.018f;
 
     /// <summary>How far, and how often, a lump is moved away from hair.</summary>
     private const float Move = 0.005f;
@@ -86,13 +91,15 @@ public sealed class SpaLather : Component
             var size = part * Chance.Between(Least, Largest);
             lumps.Add(new Lump
             {
-                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4),
+                Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
                 Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
                 Brow = ((new Vector2(MathF.Abs(place.X), place.Y) - LatherPlaces.Brow) / BrowSize).Length() < 1 ? MathF.Sign(place.X) : 0,
             });
         }
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
-        _lumps = [.. lumps];
+        // They come last, and so lie on top.
+        var bubbles = lumps.Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero });
+        _lumps = [.. lumps, .. bubbles];
 
         bool IsHidden(Vector2 place)
         {
