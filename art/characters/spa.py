@@ -18,8 +18,8 @@ BUBBLE = (.40, .72, .98)                    # never rose: on dark skin that look
 BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 
-# Snowflakes on the nose: where, how large, and how far turned
-FLAKES = dict(girl=((-.1, -4.5, 1.0, 8), (-1.7, -5.0, .58, 20), (1.65, -4.3, .5, -5)), boy=((-.1, -4.9, .9, 8), (-1.7, -5.3, .56, 20), (1.65, -4.8, .5, -5)))
+# The snowflake on the tip of the nose: where, how large, and how far turned. It ends before the nose's wings, which a laugh draws apart.
+FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, -4.9, 1.05, 8))
 
 
 class Layer:
@@ -139,7 +139,7 @@ def write(path, colour, clear):
 def stains(faces, kind):
     """Finger paint, icing and felt pen: somebody has been decorating, everybody in another way. Most of what lies on a face goes with the foam.
 
-    Nothing thick lies right below the eyes: a laugh draws that skin up to the lashes. All kinds lie at the same places, which the game knows
+    No picture lies right below the eyes: a laugh draws that skin up to the lashes. All kinds lie at the same places, which the game knows
     (SpaFacePoints): between the brows, where no fringe or scarf hides them, and wherever foam comes."""
     layer = Layer(faces)
     if faces == 'girl':
@@ -158,18 +158,20 @@ def stains(faces, kind):
 
 
 def doodle(layer, kind):
-    """A star, a heart, a snail and a flower, or a fish and a moon among them; in other places each time."""
+    """Two of a star, a heart, a snail, a flower and a moon, beside the chin, where a laugh moves skin without folding it."""
     t = np.linspace(0, 2 * np.pi, 60)
     star = [(r * np.sin(a), r * np.cos(a)) for a, r in zip(np.linspace(0, 2 * np.pi, 11), [1, .45] * 5 + [1])]
     heart = np.c_[1.02 * np.sin(t) ** 3, .85 * np.cos(t) - .34 * np.cos(2 * t) - .12 * np.cos(3 * t)]
     snail = np.c_[t * np.cos(t * 2), t * np.sin(t * 2)] / 6.6
     flower = np.c_[np.cos(t), np.sin(t)] * (.72 + .28 * np.cos(5 * t))[:, None]
-    fish = np.c_[np.cos(t) - .71 * np.sin(t) ** 2, 1.3 * np.cos(t) * np.sin(t)]
     moon = np.r_[np.c_[np.cos(t[6:54]), np.sin(t[6:54])], np.c_[.45 + .62 * np.cos(t[50:9:-1]), .75 * np.sin(t[50:9:-1])], [(np.cos(t[6]), np.sin(t[6]))]]
-    shapes = ((star, heart, snail, flower), (heart, fish, flower, moon), (moon, snail, star, fish))[kind]
+    shapes = ((heart, star), (moon, flower), (snail, heart))[kind]
     pens = ((.18, .52, .98), (.96, .34, .68), (.04, .68, .60), (.30, .50, 1), (.62, .42, .96))
-    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-8.2, -5.3, 1.05), (-4.7, -10.4, 1.2), (8.2, -5.3, 1.05), (5.1, -10.3, 1.2)))):
+    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-4.8, -10.4, 1.35), (5.1, -10.3, 1.35)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
+        # A drop of paint on each cheek: however skin folds, it stays a drop.
+        dx, dz = layer.at(-7.9 + 15.8 * i, -6.0)
+        layer.heap(dome(np.hypot(dx, dz), .55), pens[(i + 2 * kind + 3) % 5], shine=.5)
     return layer
 
 
@@ -183,11 +185,8 @@ def pores(faces):
 
 
 def cold(faces):
-    """Snowflakes on the tip of the nose: it is cold, and steam melts them. A blue nose would look bruised. His share it with what the strip is for."""
-    layer = Layer(faces)
-    for x, z, size, turn in FLAKES[faces]:
-        layer.flake(x, z, size, turn)
-    return layer
+    """A snowflake on the tip of the nose: it is cold, and steam melts it. A blue nose would look bruised. His shares it with what the strip is for."""
+    return Layer(faces).flake(*FLAKES[faces])
 
 
 def sleepy(faces):

@@ -13,12 +13,12 @@ internal static class SpaFacePoints
         // The same ones as they are drawn and found: on forehead and cheeks, clear of the lids.
         BoyPimplesSeen = Of((291, 396), (214, 386), (245, 364), (163, 291), (283, 283), (315, 272)),
         GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
-        BoyEyeBags = Of((153, 319), (309, 319)),
+        BoyEyeBags = Of((177, 312), (291, 312)),
         GirlBlemishes = Of((162, 233), (306, 233), (256, 190)),
         BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290)),
-        GirlStains = Of((234, 384), (149, 259), (319, 259), (180, 202), (292, 203), (223, 184)),
+        GirlStains = Of((234, 384), (152, 251), (316, 251), (180, 202), (292, 203), (223, 184)),
         BoyStains = Of((250, 395), (308, 220), (162, 221), (251, 180));
 
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair.</summary>
