@@ -16,7 +16,7 @@ internal static class LatherPlaces
     /// <summary>The size of lumps that fill what is too narrow for others, such as the upper lip.</summary>
     public const float Small = 0.68f;
 
-    private const float SmallApart = 0.0125f;
+    private const float SmallApart = 0.0132f;
 
     /// <summary>The beard swells towards its lower end: lumps there are larger by up to this share.</summary>
     private const float Swelling = 0.45f;
@@ -34,6 +34,9 @@ internal static class LatherPlaces
 
     private const float Chin = 0.009f, Cheek = 0.088f, CheekTop = 0.06f, CheekBend = 22;
 
+    /// <summary>Below this the beard becomes narrower, or it would be square on a broad chin.</summary>
+    private const float Jaw = 0.045f, JawBend = 28;
+
     /// <summary>The beard's upper edge, below the nose and on the cheeks.</summary>
     private const float BeardTop = 0.092f;
 
@@ -43,8 +46,9 @@ internal static class LatherPlaces
     private static readonly Vector2 Nose = new(0, 0.112f);
     private const float NoseSize = 0.034f;
 
-    /// <summary>The part of the face that moves with an eye.</summary>
-    private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.058f);
+    /// <summary>The part of the face that moves with an eye: a closing lid draws skin down from as far as the brow.</summary>
+    private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.0425f);
+    private const float LidsEnd = 0.213f;
 
     /// <summary>Lips, and half a lump around them: foam comes up to their edge.</summary>
     private static readonly Vector2 Lips = new(0, 0.066f), LipsSize = new(0.047f, 0.019f);
@@ -98,7 +102,7 @@ internal static class LatherPlaces
         if (isInScarf && ((place - Opening) / OpeningSize).Length() > 1) return false;
         var aside = MathF.Abs(place.X);
         if (place.Y > BeardTop) return aside < Temple - CapRound * MathF.Pow(place.Y - CapMiddle, 2) && place.Y > CapEdge - CapBend * aside * aside && place.Y < Hairline - HairlineBend * aside * aside;
-        if (place.Y < Chin || aside > Cheek - CheekBend * MathF.Pow(MathF.Max(0, place.Y - CheekTop), 2)) return false;
+        if (place.Y < Chin || aside > Cheek - CheekBend * Square(place.Y - CheekTop) - JawBend * Square(Jaw - place.Y)) return false;
         // Larger ones would lie on the lips.
         var far = size < 1 ? Vector2.Zero : new Vector2(0.006f);
         return ((Bend(place, -1) - Lips) / (LipsSize + far)).Length() > 0.98f;
@@ -106,9 +110,15 @@ internal static class LatherPlaces
 
     private static float Thickness(Vector2 place) => Math.Clamp((Lips.Y - LipsSize.Y - place.Y) / (Lips.Y - LipsSize.Y - Chin), 0, 1);
 
+    /// <summary>Of what is above 0.</summary>
+    private static float Square(float far) => far > 0 ? far * far : 0;
+
     private static Vector2 Bend(Vector2 place, float much) => place + new Vector2(0, much * MathF.Min(0.019f, Smile * place.X * place.X));
 
     /// <summary>Skin there moves with the lids or bends round the nose, and would draw out what is painted on it.</summary>
-    public static bool IsUneven(Vector2 place) =>
-        ((new Vector2(MathF.Abs(place.X), place.Y) - Lids) / LidsSize).Length() < 1 || Vector2.Distance(place, Nose) < NoseSize;
+    public static bool IsUneven(Vector2 place)
+    {
+        if (place.Y > Lids.Y) return place.Y < LidsEnd;
+        return ((new Vector2(MathF.Abs(place.X), place.Y) - Lids) / LidsSize).Length() < 1 || Vector2.Distance(place, Nose) < NoseSize;
+    }
 }

@@ -59,10 +59,10 @@ public sealed partial class SpaCharacterControl
         var material = Head.Material!;
         material.SetTexture("_DetailTex2", null);
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
-        if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         (Lather.Covered, Lather.IsFilmed) = (PaintFilm, IsCovered);
+        if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) Lather.Brows = CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _shine = SpaEffects.MakeShine(_head.Object);
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };

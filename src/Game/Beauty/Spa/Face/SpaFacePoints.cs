@@ -13,7 +13,7 @@ internal static class SpaFacePoints
         // The same ones as they are drawn and found: on forehead and cheeks, clear of the lids.
         BoyPimplesSeen = Of((291, 396), (214, 386), (245, 364), (163, 291), (283, 283), (315, 272)),
         GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
-        BoyEyeBags = Of((177, 312), (291, 312)),
+        BoyEyeBags = Of((177, 307), (291, 307)),
         GirlBlemishes = Of((162, 233), (306, 233), (256, 190)),
         BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),

@@ -17,12 +17,12 @@ public sealed class SpaLather : Component
     private const float Least = 0.042f, Largest = 0.05f;
 
     /// <summary>Every so many lumps a single bubble shines.</summary>
-    private const int Bubbles = 9;
+    private const int Bubbles = 11;
 
     private const float LeastBubble = 0.017f, LargestBubble = 0.026f;
 
     /// <summary>The share of its width that a lump surely hides.</summary>
-    private const float Hidden = 0.6f;
+    private const float Hidden = 0.6f, HiddenBrow = 0.28f;
 
     /// <summary>Which lumps lie on a brow: foam swells along all of it, or what is left of it would stick out.</summary>
     private static readonly Vector2 BrowSize = new(0.047f, 0.024f);
@@ -53,6 +53,9 @@ public sealed class SpaLather : Component
 
     /// <summary>Tells whether there is still film at a place of the head's texture.</summary>
     public Func<Vector2, bool>? IsFilmed { get; set; }
+
+    /// <summary>The places of the head's texture below which the brows disappear.</summary>
+    public (Vector2 Left, Vector2 Right) Brows { get; set; }
 
     public int Count { get; private set; }
 
@@ -89,10 +92,12 @@ public sealed class SpaLather : Component
             for (var moved = 0; moved < Moves && IsHidden(place); moved++) (place, part) = (place + Move * OutOfHair(place), LatherPlaces.Small);
             if (!head.Raycast(From(place), out var hit, 1) || IsHidden(place)) continue;
             var size = part * Chance.Between(Least, Largest);
+            // The film that hides a brow is small: a closing lid would draw it out of the foam.
+            var (film, hidden) = IsMiddleOfBrow(place) ? (place.X > 0 ? Brows.Left : Brows.Right, HiddenBrow) : (hit.TexturePoint, LatherPlaces.IsUneven(place) ? 0 : Hidden);
             lumps.Add(new Lump
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
-                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
+                Film = film, FilmSize = size * hidden * hit.TextureSpread,
                 Brow = ((new Vector2(MathF.Abs(place.X), place.Y) - LatherPlaces.Brow) / BrowSize).Length() < 1 ? MathF.Sign(place.X) : 0,
             });
         }
