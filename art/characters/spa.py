@@ -276,7 +276,7 @@ def coverage(faces, uneven, from_eyes):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    lips = np.hypot(x / 3.7, (z - face.smile_line(x) + .2) / 1.25) - 1
+    lips = np.hypot(x / 3.6, (z - face.smile_line(x) + .15) / .95) - 1
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
     inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), lips * 2.2) + .2 * uneven)
     # Behind the cheeks are the ears, and below those the jaw goes on.
