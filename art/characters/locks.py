@@ -280,15 +280,17 @@ def coils(mass, places, size, seed=4, turns=1.2, free=0):
 
     def wound(some, steps, turn):
         """These of them, as tubes with points at these angles of their section."""
-        t = np.r_[np.linspace(0, .88, steps), .945, .985, 1][None, :, None]             # closer at the tip, or it would be pointed
+        rim = .065 + .815 * np.linspace(0, 1, steps) ** 1.15                             # closer at the rim, whose outline is seen, and at both ends, or they would be pointed
+        t = np.r_[0, .012, .034, rim, .945, .985, 1][None, :, None]
         reach, angle, big = wide[some] * (.92 - .70 * t), 2 * np.pi * turns * t, wide[some]
         way = places[some, None] + reach * (np.cos(angle) * side[some, None] + np.sin(angle) * other[some, None])
         way = sdf.project(mass, way.reshape(-1, 3), 4, 1.2)
-        out = sdf.normals(mass, way, .4).reshape(reach.shape[:2] + (3,))
-        way = way.reshape(out.shape)
+        out = gaussian_filter1d(sdf.normals(mass, way, .4).reshape(reach.shape[:2] + (3,)), 1.5, axis=1, mode='nearest')      # no corner where the mass has an edge
+        out /= np.linalg.norm(out, axis=-1, keepdims=True)
+        way = gaussian_filter1d(way.reshape(out.shape), 1.2, axis=1, mode='nearest')
         along = np.gradient(way, axis=1)
         across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
-        half = big * np.interp(t, [0, .07, .14, .25, .88, .945, .985, 1], [.06, .28, .40, .46, .34, .27, .15, .01])
+        half = big * np.interp(t, [0, .012, .034, .065, .25, .88, .945, .985, 1], [.01, .23, .35, .40, .46, .34, .27, .15, .01])
         points = np.stack([way + across * half * np.sin(a) + out * (half * np.cos(a) + big * (.20 * t - .50 * (1 - t) ** 6)) for a in turn], 2)
         light = np.interp(np.cos(turn), [-.4, .6, 1], [.40, .86, 1]) * np.interp(t, [0, .3, 1], [.70, .88, 1])
         return points, np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
@@ -301,10 +303,11 @@ def coils(mass, places, size, seed=4, turns=1.2, free=0):
         first = np.arange(count)[:, None, None] * steps * sides
         return Mesh(points.reshape(-1, 3), (faces + first).reshape(-1, 4), None, None, light * np.ones(3))
 
-    parts = [as_mesh(*wound(slice(free, None), 12, np.radians([-128, -58, 0, 58, 128])), False)]      # only their backs are seen
+    parts = [as_mesh(*wound(slice(free, None), 18, np.radians([-125, -75, -25, 25, 75, 125])), False)]      # only their backs are seen
     if free:
-        parts.append(as_mesh(*wound(slice(free), 16, np.arange(-3, 4) * np.pi * 2 / 7), True))
-    return one_piece(merge(parts))
+        parts.append(as_mesh(*wound(slice(free), 21, np.arange(-3, 4) * np.pi * 2 / 7), True))
+    curls = merge(parts)
+    return one_piece(curls.keep((mass(curls.points) > -.4)[curls.triangles].any(1)))           # the others are never seen
 
 
 def fuzz(thick=.55, line=HAIRLINE, rise=4):
