@@ -124,10 +124,10 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
-    rows: of the mesh, when the paths have more steps than it needs."""
+    rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths, rows) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
@@ -146,12 +146,13 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
     half = thick * width[None] * (.30 + .70 * lock)[:, None]
-    ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .12)[:, None]           # the outermost locks are thin at their sides
-    outer, inner = points + out * (half * ends)[..., None], points - out * (.80 * half * ends)[..., None]
+    ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .01)[:, None]           # the outermost locks are thin at their sides
+    points = points - out * (bend * thick * width[None] * (1 - ends))[..., None]
+    outer, inner = points + out * (half * ends)[..., None], points - out * (.55 * thick * width[None] * ends)[..., None]      # no creases within: they would shine as pale streaks
     # Closed at the roots, or one looks through behind a parting. At the very same place both sides would share their light, which looks like a zip.
     outer[:, 0], inner[:, 0] = points[:, 0], points[:, 0] - .01 * out[:, 0]
     ring = np.concatenate([outer, inner[::-2], outer[:1]]).transpose(1, 0, 2)
-    dark = .36 + .34 * ramp(.06, 0, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
+    dark = .36 + .34 * ramp(.12, .03, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
     light = np.interp(t, [0, .25, 1], [.9, 1, .94])
     if blunt:
         light[-2:] = .8, .3                                                     # cut ends don't shine
