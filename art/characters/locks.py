@@ -2,6 +2,7 @@
 import numpy as np
 from scipy.interpolate import PchipInterpolator
 from scipy.ndimage import gaussian_filter1d
+from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
@@ -292,7 +293,10 @@ def coils(mass, places, size, seed=4, turns=1.2, free=0):
         along = np.gradient(way, axis=1)
         across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
         half = big * np.interp(t, [0, .012, .034, .065, .25, .88, .945, .985, 1], [.01, .23, .35, .40, .46, .34, .27, .15, .01])
-        points = np.stack([way + across * half * np.sin(a) + out * (half * np.cos(a) + big * (.20 * t - .50 * (1 - t) ** 6)) for a in turn], 2)
+        way = way + out * big * (.20 * t - .50 * (1 - t) ** 6)
+        points = np.stack([way + across * half * np.sin(a) + out * half * np.cos(a) for a in turn], 2)
+        whose = np.broadcast_to(np.arange(count)[some, None], way.shape[:2])
+        tubes.append((way.reshape(-1, 3), half.ravel(), whose.ravel(), np.repeat(whose, len(turn))))
         light = np.interp(np.cos(turn), [-.4, .6, 1], [.40, .86, 1]) * np.interp(t, [0, .3, 1], [.70, .88, 1])
         return points, np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
 
@@ -304,11 +308,15 @@ def coils(mass, places, size, seed=4, turns=1.2, free=0):
         first = np.arange(count)[:, None, None] * steps * sides
         return Mesh(points.reshape(-1, 3), (faces + first).reshape(-1, 4), None, None, light * np.ones(3))
 
-    parts = [as_mesh(*wound(slice(free, None), 18, np.radians([-125, -75, -25, 25, 75, 125])), False)]      # only their backs are seen
+    tubes = []
+    parts = [as_mesh(*wound(slice(free, None), 14, np.radians([-122, -60, 0, 60, 122])), False)]      # only their backs are seen
     if free:
-        parts.append(as_mesh(*wound(slice(free), 21, np.arange(-3, 4) * np.pi * 2 / 7), True))
+        parts.append(as_mesh(*wound(slice(free), 18, np.arange(-3, 4) * np.pi * 2 / 7), True))
     curls = merge(parts)
-    return one_piece(curls.keep((mass(curls.points) > -.4)[curls.triangles].any(1)))           # the others are never seen
+    middle, half, whose, owner = (np.concatenate(column) for column in zip(*tubes))
+    far, near = cKDTree(middle).query(curls.points, 40)
+    within = ((far < .85 * half[near]) & (whose[near] != owner[:, None])).any(1)                # another curl
+    return one_piece(curls.keep((~within & (mass(curls.points) > -.3))[curls.triangles].any(1)))
 
 
 def fuzz(thick=.55, line=HAIRLINE, rise=4):
