@@ -131,14 +131,14 @@ CROWNS = dict(blossoms=blossom_crown, pearls=pearl_crown, leaves=leaf_crown, bow
 # ---- earrings ---------------------------------------------------------------
 def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     """form: pearl, drop, hoop, flower or star."""
-    gold, gems, front = [ball(LOBE, .34, 8)], [], vec(1, 0, 0)
+    gold, gems, front = [ball(LOBE, .34, 6)], [], vec(1, 0, 0)
     if form == 'pearl':
-        gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 16))
+        gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 13))
     elif form == 'drop':
         gold.append(loft(np.linspace(LOBE, LOBE + vec(.2, 0, -2), 3), vec(0, -1, 0), .14, .14, 8))
-        gems += [ball(LOBE + vec(.2, 0, -3.1), (.72, .72, 1.15), 16), ball(LOBE + vec(.2, 0, -1.5), .42, 10)]
+        gems += [ball(LOBE + vec(.2, 0, -3.1), (.72, .72, 1.15), 13), ball(LOBE + vec(.2, 0, -1.5), .42, 8)]
     elif form == 'hoop':
-        turn = np.linspace(0, 2 * np.pi, 41)
+        turn = np.linspace(0, 2 * np.pi, 33)
         gold.append(loft(LOBE + vec(.3, 0, -1.8) + np.stack([0 * turn, 1.7 * np.sin(turn), 1.7 * np.cos(turn)], -1), vec(1, 0, 0), .25, .25, 10))
         gems.append(ball(LOBE + vec(.3, 0, -3.5), .5, 12))
     else:
@@ -146,9 +146,9 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
         centre, aside = LOBE + vec(.4, -.4, -.6), vec(.8, .6, 0)
         for angle in np.pi / 2 + np.arange(5) * 2 * np.pi / 5:                                   # flat petals with gaps between them
             way = aside * np.cos(angle) + vec(0, 0, 1) * np.sin(angle)
-            gems.append(ball(0, (.52, .43, .22), 10))
+            gems.append(ball(0, (.52, .43, .22), 7))
             gems[-1].points = centre + .74 * way + gems[-1].points @ np.stack([way, np.cross(front, way), front])
-        gold.append(ball(centre + front * .2, .42, 12))
+        gold.append(ball(centre + front * .2, .42, 9))
     both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
     pin = np.arange(len(pieces[0].points)) < 2 * len(gold[0].points)
