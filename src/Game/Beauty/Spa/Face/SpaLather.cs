@@ -84,6 +84,7 @@ public sealed class SpaLather : Component
     public void Measure(MeshCollider head, List<MeshCollider> hair, bool isInScarf)
     {
         var lumps = new List<Lump>();
+        var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, hair));
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
         foreach (var (wanted, share) in LatherPlaces.Find(isInScarf))
         {
@@ -109,16 +110,15 @@ public sealed class SpaLather : Component
         bool IsHidden(Vector2 place)
         {
             // Without foam on its middle a brow would stay.
-            if (place.Y < SpaFacePoints.Eye.Y || IsMiddleOfBrow(place) || !head.Raycast(From(place), out var hit, 1)) return false;
+            if (place.Y < SpaFacePoints.Eye.Y || IsMiddleOfBrow(place) || skin.At(place) < 0) return false;
             var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
-            return IsBelowHair(place + up, hit.Distance) || IsBelowHair(place + aside, hit.Distance) || IsBelowHair(place + (aside + up) * 0.8f, hit.Distance);
+            var height = skin.At(place) + Flat;
+            return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
         }
 
         static Vector2 OutOfHair(Vector2 place) => Vector2.Normalize(new Vector2(Math.Clamp(place.X, -LatherPlaces.Brow.X, LatherPlaces.Brow.X), SpaFacePoints.Eye.Y) - place);
 
         static bool IsMiddleOfBrow(Vector2 place) => place with { X = MathF.Abs(place.X) } == LatherPlaces.Brow;
-
-        bool IsBelowHair(Vector2 place, float skin) => hair.Exists(h => h.Raycast(From(place), out var strand, 1) && strand.Distance < skin - Flat);
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
     }
