@@ -62,9 +62,10 @@ internal static class LatherPlaces
     /// <summary>What a headscarf leaves free within its hem.</summary>
     private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.092f, 0.108f);
 
-    /// <param name="isInScarf">Nothing may grow on or below its cloth.</param>
-    /// <returns>From the lowest, and how large each is.</returns>
-    public static List<(Vector2 Place, float Size)> Find(bool isInScarf)
+    /// <summary>On a free face, and within a headscarf; from the lowest, and how large each is. Found when first asked, which takes a moment.</summary>
+    public static readonly IReadOnlyList<(Vector2 Place, float Size)> OfFace = Find(isInScarf: false), WithinScarf = Find(isInScarf: true);
+
+    private static List<(Vector2 Place, float Size)> Find(bool isInScarf)
     {
         // Right on the middle of each brow, which disappears with what covers that.
         List<(Vector2 Place, float Size)> places = [(Brow, 1), (Brow with { X = -Brow.X }, 1)];

@@ -74,7 +74,10 @@ public sealed class SpaLather : Component
     {
         var lather = new SceneObject("Lather", head) { Layer = head.Layer };
         var drawn = SpaEffects.Add(lather, "foam", new EmitterSettings { AlphaOverAge = Curve.One });
-        return lather.Add<SpaLather>(l => l._drawn = drawn);
+        var made = lather.Add<SpaLather>(l => l._drawn = drawn);
+        // Where they stand is found here, below the curtain, and not at the first touch.
+        made._shown.EnsureCapacity(LatherPlaces.OfFace.Count);
+        return made;
     }
 
     /// <summary>Finds out where lumps can stand on this face.</summary>
@@ -86,7 +89,7 @@ public sealed class SpaLather : Component
         var lumps = new List<Lump>();
         var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, hair));
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
-        foreach (var (wanted, share) in LatherPlaces.Find(isInScarf))
+        foreach (var (wanted, share) in isInScarf ? LatherPlaces.WithinScarf : LatherPlaces.OfFace)
         {
             var (place, part) = (wanted, share);
             // Smaller ones come out from below the hair, so that foam reaches it everywhere.
