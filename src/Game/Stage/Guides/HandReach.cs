@@ -16,6 +16,9 @@ internal static class HandReach
     /// <summary>What lies outside the screen weighs so many times as much as what lies on a button.</summary>
     private const float Outside = 20;
 
+    /// <summary>From above a hand hides whoever sits there: it comes so only if a side is worse by this much, in square layout units.</summary>
+    private const float Above = 3000;
+
     /// <summary>Degrees; a hand from a side hangs a little.</summary>
     private const float Slant = 72;
 
@@ -58,7 +61,7 @@ internal static class HandReach
         {
             var half = p.Side.X == 0 ? HalfSize : new Vector2(HalfSize.Y, HalfSize.X);
             var area = (middle + p.Place - half, middle + p.Place + half);
-            return buttons.Sum(b => Shared(area, b)) + Outside * (Shared(area, area) - Shared(area, screen));
+            return (p.Side.Y > 0 ? Above : 0) + buttons.Sum(b => Shared(area, b)) + Outside * (Shared(area, area) - Shared(area, screen));
         });
         var mirror = isMirrored ? -1 : 1;
         hand.Rect!.AnchoredPosition = pose.Place * new Vector2(mirror, 1);
