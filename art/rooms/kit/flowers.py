@@ -126,7 +126,7 @@ def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15, lea
     angle = k * 2.39996
     out = np.stack([np.cos(angle) * np.sqrt(1 - height**2), np.sin(angle) * np.sqrt(1 - height**2), height], 1)
     is_upright = dome < 1                     # then nothing hangs over its green heart
-    heart = ball(r * 0.5, 14, 9, 0.9).move(z=r * 0.28) if is_upright else ball(r * 0.72, 8, 5, 0.9).move(z=r * 0.1)
+    heart = ball(r * 0.42, 14, 9, 0.8).move(z=r * 0.3) if is_upright else ball(r * 0.72, 8, 5, 0.9).move(z=r * 0.1)
     return join([heart.paint(LEAF if is_upright else MOSS)] + bunch(out * r + (0, 0, r * 0.15), out, flowers, size, dice, leaves))
 
 
@@ -135,7 +135,7 @@ def vase(height=0.24, colour=SKY, flowers=WEDDING, r=0.15, count=16, seed=3, sid
     pot = turned([(0, 0), (0.26, 0), (0.42, 0.22), (0.38, 0.55), (0.2, 0.82), (0.26, 1)], sides, 12).size(height)
     return join(
         pot.paint(mix(colour, PLUM, 0.08), mix(colour, WHITE, 0.25)),
-        bouquet(r, count, r * 0.5, flowers, seed, dome).move(z=height + r * (0.5 if dome >= 1 else 0.15)),
+        bouquet(r, count, r * 0.5, flowers, seed, dome).move(z=height + r * (0.5 if dome >= 1 else -0.04)),
     )
 
 

@@ -25,7 +25,7 @@ def curved_back(width, height, thick, radius, colour, round_top=0.0, cell=0.1):
     """a padded back that bends around the sitter; the open side looks to -Y"""
     s = box(width, thick, height, thick * 0.46, cell)
     if round_top:
-        s.bend(lambda x, y, z: (x, y, z * (1 - round_top * (2 * x / width) ** 2)))
+        s.bend(lambda x, y, z: (x, y, z * (1 - round_top * (1 - np.sqrt(np.maximum(1 - np.abs(2 * x / width) ** 2.6, 0))))))
     return (
         s.bend(lambda x, y, z: ((radius - y) * np.sin(x / radius), (radius - y) * np.cos(x / radius) - radius, z))
         .outward()
@@ -35,7 +35,7 @@ def curved_back(width, height, thick, radius, colour, round_top=0.0, cell=0.1):
 
 def tall_chair(colour=PINK, wood=OAK, seat=0.48, width=0.62, height=0.78):
     """the designer's chair: a high heart-soft back with buttons and padded arms; looks to -Y"""
-    back = curved_back(width, height, 0.10, 0.9, colour, 0.16, 0.045).move(y=0.27, z=seat)
+    back = curved_back(width, height, 0.10, 0.9, colour, 0.32, 0.045).move(y=0.27, z=seat)
     buttons = [
         ball(0.016, 6, 4).paint(mix(colour, WHITE, 0.45)).move(x, 0.215 - abs(x) * 0.12, seat + z).trim()
         for x, z in ((-0.15, 0.5), (0, 0.58), (0.15, 0.5), (-0.08, 0.36), (0.08, 0.36))
