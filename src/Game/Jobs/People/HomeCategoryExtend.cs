@@ -40,13 +40,13 @@ public static class HomeCategoryExtend
             ? Look(category == HomeCategory.SkinColor ? FirstGirl : FirstBoy, tones[0], tones[index])
             : null;
 
-    /// <summary>The tones lie close together; spread a little, they look like skin.</summary>
+    /// <summary>The tones lie close together; spread a little, they look like skin. None is greener than the first: fair skin would be lemon-yellow.</summary>
     private static Color Look(Color first, Color from, Color tone)
     {
         var light = MathF.Sqrt((tone.R + tone.G + tone.B) / (from.R + from.G + from.B));
         return new Color(See(first.R, tone.R, from.R), See(first.G, tone.G, from.G), See(first.B, tone.B, from.B));
 
-        float See(float seen, float part, float before) => seen * light * MathF.Pow(part / before, 1.5f);
+        float See(float seen, float part, float before) => seen * light * MathF.Pow(MathF.Min(part / before, 1), 1.5f);
     }
 
     /// <summary>One shape fully, all others not at all. Every category drives the same ones: of several picks for one face the last counts.</summary>
