@@ -21,29 +21,27 @@ def table(width=1.2, depth=0.7, height=0.74, colour=OAK, top=0.05):
     return join(board, legs(width, depth, height - top, 0.035, colour))
 
 
-def curved_back(width, height, thick, radius, colour, round_top=0.0, cell=0.1):
-    """a padded back that bends around the sitter; the open side looks to -Y"""
-    s = box(width, thick, height, thick * 0.46, cell)
-    if round_top:
-        s.bend(lambda x, y, z: (x, y, z * (1 - round_top * (1 - np.sqrt(np.maximum(1 - np.abs(2 * x / width) ** 2.6, 0))))))
-    return (
-        s.bend(lambda x, y, z: ((radius - y) * np.sin(x / radius), (radius - y) * np.cos(x / radius) - radius, z))
-        .outward()
-        .paint(mix(colour, PLUM, 0.05), colour)
-    )
+def shell_back(width, height, thick, radius, colour, flutes=5, cell=0.029):
+    """a padded back like a scallop's shell, bent around the sitter; the open side looks to -Y"""
+    s = box(width, thick, height, thick * 0.46, cell, 2)
+    x, up = s.points[:, 0], s.points[:, 2] / height
+    crest = np.abs(np.cos(x / width * flutes * np.pi)) ** 0.7  # 0 in a seam, 1 on the cushion between two
+    front = s.points[:, 1] > 0  # the last bend turns it to -Y
+    top = 1 - 0.34 * (1 - np.sqrt(np.maximum(1 - np.abs(2 * x / width) ** 2.4, 0))) - 0.04 * (1 - crest)
+    s.bend(lambda x, y, z: (x * (0.82 + 0.2 * up), y - np.where(front, 0.03 * (1 - crest), 0), z * top))
+    s.bend(lambda x, y, z: ((radius - y) * np.sin(x / radius), (radius - y) * np.cos(x / radius) - radius, z)).outward()
+    soft = (crest * front)[:, None]
+    s.colours[:, :3] = rgb(mix(colour, PLUM, 0.1)) * (1 - soft) + rgb(mix(colour, WHITE, 0.14)) * soft
+    return s
 
 
 def tall_chair(colour=PINK, wood=OAK, seat=0.48, width=0.62, height=0.78):
-    """the designer's chair: a high heart-soft back with buttons and padded arms; looks to -Y"""
-    back = curved_back(width, height, 0.10, 0.9, colour, 0.32, 0.045).move(y=0.27, z=seat)
-    buttons = [
-        ball(0.016, 6, 4).paint(mix(colour, WHITE, 0.45)).move(x, 0.215 - abs(x) * 0.12, seat + z).trim()
-        for x, z in ((-0.15, 0.5), (0, 0.58), (0.15, 0.5), (-0.08, 0.36), (0.08, 0.36))
-    ]
+    """the designer's chair: a high shell of cushions and padded arms; looks to -Y"""
+    back = shell_back(width, height, 0.10, 0.9, colour).move(y=0.27, z=seat)
     pad = box(width, 0.56, 0.13, 0.055, 0.14).paint(mix(colour, WHITE, 0.16)).move(z=seat - 0.10)
     arms = [box(0.09, 0.46, 0.07, 0.03, 0.2).paint(colour).move(x * (width / 2 + 0.02), -0.02, seat + 0.2) for x in (-1, 1)]
     posts = [leg(0.22, 0.02, wood).move(x * (width / 2 + 0.02), -0.18, seat) for x in (-1, 1)]
-    return join([back, pad, legs(width, 0.56, seat - 0.09, 0.028, wood)] + buttons + arms + posts)
+    return join([back, pad, legs(width, 0.56, seat - 0.09, 0.028, wood)] + arms + posts)
 
 
 def cubbies(columns=3, rows=2, cell=0.36, depth=0.4, colour=WHITE, thick=0.035):
@@ -150,7 +148,44 @@ def view_outside(r, height):
     return [p.shine(0.8) for p in parts]
 
 
-def window(width=1.7, height=1.9, frame=WHITE, panes=2, top='#9CCBF2', low='#FFF0DC', strength=1.3):
+def cut_paper(outline):
+    """flat, upright, seen from -Y; its middle must see the whole outline"""
+    o = np.vstack([outline, outline[:1]])
+    middle, t = o[:-1].mean(0), np.linspace(0, 1, len(o))
+    x, z = (lambda u, v, k=k: middle[k] + (np.interp(u, t, o[:, k]) - middle[k]) * v for k in (0, 1))
+    return patch(lambda u, v: (x(u, v), 0 * u, z(u, v)), len(o) - 1, 1).facing((0, -1, 0))
+
+
+def cloud(puffs, points=32):
+    """round puffs (x, radius) on one level; flat below"""
+    x = np.linspace(min(c - r for c, r in puffs), max(c + r for c, r in puffs), points)
+    top = np.max([np.sqrt(np.clip(r * r - (x - c) ** 2, 0, None)) for c, r in puffs], 0)
+    below = np.c_[x, -0.25 * np.minimum(top, 0.1)][-4:0:-4]
+    return cut_paper(np.vstack([np.c_[x, top], below])).paint('#E3EEF8', '#FFFFFF')
+
+
+def valley(r, height):
+    """what lies before the office: heaped clouds, hills one behind the other, round trees behind their ridges"""
+    parts = []
+    heaps = ((-0.26, 0.13), (-0.08, 0.2), (0.12, 0.15), (0.27, 0.09))
+    for x, z, size, way in ((-0.5, 0.6, 0.82, 1), (0.42, 0.74, 0.7, -1), (-0.08, 0.86, 0.42, 1)):
+        parts.append(cloud([(c * way * size * r, a * size * r) for c, a in heaps]).move(x * r, -0.006, z * height))
+    lines = [
+        (0.36, 0.045, 2.6, 0.2, '#DCEBEA', '#C9E0DD', ()),
+        (0.285, 0.05, 3.1, 2.0, '#D5EBD5', '#BBDDC3', ((-0.88, 0.1), (-0.79, 0.15), (-0.69, 0.1), (0.48, 0.09), (0.56, 0.14), (0.66, 0.11))),
+        (0.17, 0.055, 2.4, 4.2, '#D3EBC6', '#ABD5AC', ((-0.62, 0.2), (-0.5, 0.14), (0.78, 0.17), (0.9, 0.24))),
+    ]
+    for k, (level, bump, waves, shift, low, high, trees) in enumerate(lines):
+        ridge = lambda u: height * (level + bump * np.sin(u * waves + shift))
+        hill = patch(lambda u, v: (u * r, 0 * u, v * ridge(u)), 24, 1, u=(-1, 1)).facing((0, -1, 0))
+        parts.append(hill.move(y=-0.012 - 0.004 * k).paint(low, high))
+        for j, (u, size) in enumerate(trees):
+            crown = cut_paper(round_outline(size * r, 18) * (1, 1.1)).paint('#9CCFA6', '#C2E5BC')
+            parts.append(crown.move(u * r, -0.0095 - 0.004 * k - 0.0007 * j, ridge(u) + size * r * 0.22))
+    return [p.shine(0.8) for p in parts]
+
+
+def window(width=1.7, height=1.9, frame=WHITE, panes=2, top='#9CCBF2', low='#FFF0DC', strength=1.3, outside=view_outside):
     """an arched window for a wall: stands at z = 0 and looks to -Y. Returns (solid parts, sky) - the sky shines"""
     r = width / 2
     half = lambda z: np.where(z > height - r, np.sqrt(np.clip(r * r - (z - height + r) ** 2, 0, None)), r)
@@ -161,7 +196,7 @@ def window(width=1.7, height=1.9, frame=WHITE, panes=2, top='#9CCBF2', low='#FFF
         .paint(low, top)
         .shine(strength)
     )
-    sky = join([sky] + view_outside(r, height))
+    sky = join([sky] + outside(r, height))
     a = np.linspace(np.pi, 0, 17)
     arch = np.vstack(
         [

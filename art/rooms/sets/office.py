@@ -25,7 +25,7 @@ VISITORS = -0.08  # from here the game seats the couple
 
 room = Stage(
     'office',
-    main=dict(eye=(0, -7.2, 1.75), target=(0, 0, 1.11), angle=16.6, near=6.72),
+    main=dict(eye=(0, -7.2, 1.758), target=(0, 0, 1.118), angle=16.6, near=6.72),
     jobs=dict(eye=(0.82, -7.0, 1.7), target=(0.82, 0, 1.1), angle=16, near=6.52),
     meeting=dict(eye=(0, 3.45, 1.52), target=(0, -0.95, 1.25), angle=24.5, near=2.9),
 )
@@ -108,7 +108,7 @@ def left_wall():
 
 
 def window_place():
-    frame, sky = window(1.6, 1.42, panes=2)
+    frame, sky = window(1.6, 1.42, panes=2, top='#8FC8F5', low='#EFF8FF', outside=valley)
     room.add(frame.move(0, BACK - 0.06, 1.02), sky.move(0, BACK - 0.03, 1.02))
     rod = tube([(-1.5, 0, 0), (0, 0, 0), (1.5, 0, 0)], 0.02, 8).paint(GOLD)
     ends = [ball(0.045, 8, 6).paint(GOLD).move(x, BACK - 0.16, 2.54) for x in (-1.52, 1.52)]
@@ -125,7 +125,7 @@ def left_side():
     colours = [PINK, SKY, SUN, MINT, LILAC, PEACH, ROSE, WHITE, SKY, MINT, SUN, LILAC, PINK, PEACH, ROSE, SKY, MINT, SUN]
     for k, (x, y, z) in enumerate(places):
         for j, (dx, dz) in enumerate(((-0.078, 0.075), (0.078, 0.075), (0, 0.21))):
-            room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 11).move(at[0] + x + dx, at[1] - 0.19, z + dz))
+            room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 14).move(at[0] + x + dx, at[1] - 0.19, z + dz))
     room.add(vase(0.2, WHITE, r=0.13, count=10, seed=8).move(at[0] - 0.36, at[1], 0.84))
     books = pile((SUN, SKY, ROSE), 0.22, 4)
     room.add(books.move(at[0] + 0.34, at[1], 0.84))

@@ -29,7 +29,7 @@ def tossed_bouquet():
     return join([head, wrap, full_bow(0.12, PINK, 0.35).move(0, -0.034, 0.075).turn(-90, 'z')] + collar + stems)
 
 
-write(OUT / 'rooms/cup.glb', cup(PINK))
-write(OUT / 'rooms/reading.glb', join([saucer(PINK, 0.032), open_book(0.34, 0.25).turn(180).move(-0.25, -0.055)]).move(z=-0.004))
+write(OUT / 'rooms/cup.glb', cup(SKY))
+write(OUT / 'rooms/reading.glb', join([saucer(SKY, 0.032), open_book(0.34, 0.25).turn(180).move(-0.25, -0.055)]).move(z=-0.004))
 write(OUT / 'rooms/stool.glb', pouf(colour=SKY))
 write(OUT / 'flower@model.glb', tossed_bouquet())
