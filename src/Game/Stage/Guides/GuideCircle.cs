@@ -22,6 +22,9 @@ public sealed class GuideCircle : Component
     /// <summary>What is wider than so many layout units can be touched beside its paper, which is this share of it.</summary>
     private const float Card = 118, Paper = 0.78f;
 
+    /// <summary>Drawn so many times as large, the ring is too thick.</summary>
+    private const float Thick = 1.4f;
+
     /// <summary>Layout units by which a frame grows to each side.</summary>
     private const float FrameGrowth = 10;
 
@@ -33,11 +36,13 @@ public sealed class GuideCircle : Component
     public override void OnActivated() => Show(_time = 0);
 
     /// <summary>Begins on the edge of something so wide, to leave the picture there as it is.</summary>
-    public void GrowFrom(float width)
+    /// <param name="width">Of what can be touched.</param>
+    /// <param name="isFull">A picture fills all of that.</param>
+    public void GrowFrom(float width, bool isFull = false)
     {
-        Draw("guide-ring", default, new Vector2(Size));
-        var paper = Math.Max(Math.Min(width, Card), width * Paper);
-        var start = Math.Clamp(paper, 40, 220) / (Size * Drawn);
+        var edge = isFull ? width : Math.Max(Math.Min(width, Card), width * Paper);
+        var start = Math.Clamp(edge, 40, 252) / (Size * Drawn);
+        Draw(start < Thick ? "guide-ring" : "guide-ring-wide", default, new Vector2(Size));
         (StartScale, EndScale) = (new Vector3(start), new Vector3(start + 0.3f));
     }
 
