@@ -49,15 +49,31 @@ public sealed class StoredFileTests : IDisposable
     [Fact]
     public void A_file_of_an_unpacked_bundle_that_was_emptied_is_unpacked_again()
     {
-        var bundle = Path.Combine(_folder, "cups");
-        using (var zip = ZipFile.Open(bundle, ZipArchiveMode.Create))
-        using (var text = new StreamWriter(zip.CreateEntry("cup.txt").Open())) text.Write("a cup");
+        var bundle = PackCup();
         Run(() =>
         {
             ResourceBundle.Open(bundle);
             foreach (var unpacked in Directory.GetFiles(Host.Settings.CacheFolder, "cup.txt", SearchOption.AllDirectories)) System.IO.File.WriteAllText(unpacked, "");
             Assert.Equal("a cup", ((TextResource)ResourceBundle.Open(bundle).Load("cup", typeof(TextResource))!).Text);
         });
+    }
+
+    [Fact]
+    public void A_bundle_opens_where_nothing_can_be_unpacked()
+    {
+        var bundle = PackCup();
+        // What stands in the cache's place keeps every file out of it, whoever runs the test.
+        System.IO.File.WriteAllText(Path.Combine(_folder, "cache"), "");
+        Run(() => Assert.Equal("a cup", ((TextResource)ResourceBundle.Open(bundle).Load("cup", typeof(TextResource))!).Text));
+    }
+
+    private string PackCup()
+    {
+        var bundle = Path.Combine(_folder, "cups");
+        using var zip = ZipFile.Open(bundle, ZipArchiveMode.Create);
+        using var text = new StreamWriter(zip.CreateEntry("cup.txt").Open());
+        text.Write("a cup");
+        return bundle;
     }
 
     private void Run(Action play)

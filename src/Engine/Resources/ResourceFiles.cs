@@ -11,10 +11,14 @@ internal sealed class ResourceFiles
     /// <param name="root">The folder.</param>
     /// <param name="pack">Stands for all that is in it; the folder need not be there.</param>
     public ResourceFiles(string root, ResourcePack? pack = null)
+        : this(root, pack?.Files ?? (Directory.Exists(root) ? Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories) : [])) => _pack = pack;
+
+    /// <param name="root">The folder; it need not be there.</param>
+    /// <param name="files">The full names that its files have, or would have.</param>
+    public ResourceFiles(string root, IEnumerable<string> files)
     {
-        (Root, _pack) = (root, pack);
-        if (pack is null && (root.Length == 0 || !Directory.Exists(root))) return;
-        foreach (var file in pack?.Files ?? Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
+        Root = root;
+        foreach (var file in files)
         {
             var name = Path.GetRelativePath(root, file).Replace('\\', '/');
             var dot = name.LastIndexOf('.');

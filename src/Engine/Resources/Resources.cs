@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>
@@ -10,6 +12,7 @@ public static class Resources
     private static readonly Dictionary<(Type, string), object> Cache = [];
     private static int _round;
     private static readonly SortedSet<string> MissingPaths = new(StringComparer.Ordinal);
+    private static readonly ConcurrentDictionary<string, byte[]> Held = new(StringComparer.Ordinal);
     private static ResourceFiles _files = new("");
 
     private sealed record Loader(
@@ -30,10 +33,15 @@ public static class Resources
         Loaders[typeof(T)] = new Loader(endings, load, findByPath, loadAll, isHeavy);
 
     /// <summary>For loaders: a file by its full name, wherever it lies. On any thread.</summary>
-    public static Stream OpenFile(string file) => _files.Open(file);
+    public static Stream OpenFile(string file) => Held.TryGetValue(file, out var content) ? new MemoryStream(content, writable: false) : _files.Open(file);
 
     /// <inheritdoc cref="OpenFile"/>
-    public static byte[] ReadFile(string file) => _files.Read(file);
+    public static byte[] ReadFile(string file) => Held.TryGetValue(file, out var content) ? content : _files.Read(file);
+
+    /// <summary>Keeps a file in memory that finds no room on the disk. On any thread.</summary>
+    /// <param name="file">The full name that it would have.</param>
+    /// <param name="content">All of it; not to be changed.</param>
+    internal static void Hold(string file, byte[] content) => Held[file] = content;
 
     public static T? Load<T>(string path) where T : class => Load(path, typeof(T)) as T;
 
@@ -167,6 +175,7 @@ public static class Resources
     {
         Loaders.Clear();
         Cache.Clear();
+        Held.Clear();
         ModelFile.Reset();
         MissingPaths.Clear();
         _files = new ResourceFiles(root, OpenPack(pack, root));
