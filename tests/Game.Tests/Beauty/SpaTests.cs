@@ -384,6 +384,7 @@ public sealed class SpaTests : KilledGame
         Kill();
         var task = Enter(TaskType.Spa_boy, SpaCategory.Pimple);
         Assert.Equal([SpaCategory.Cleanser_Boy], SpaData.CharacterControl.finishList);
+        Assert.Equal(SpaCategory.Pimple, Assert.Single(SceneObject.FindAll<SpaCategoryButton>(), static b => b.wishMark.ActiveSelf).Category);
         // The squeezer has nothing left to do.
         var swab = Assert.Single(SceneObject.FindAll<SpaPimpleButton>(), static b => b.Goal is not null);
         Bring(swab);

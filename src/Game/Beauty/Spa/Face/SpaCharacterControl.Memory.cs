@@ -41,6 +41,9 @@ public sealed partial class SpaCharacterControl
         return !IsDone(tool) && TaskManager.GetCurSceneTaskItem(isGirl)?.TaskTargetItems.Exists(t => t.TargetItem == step.GetTypeName()) == true;
     }
 
+    /// <summary>One of its tools is. Popped pimples still want the swab.</summary>
+    public bool IsStepWished(SpaCategory step) => IsWished(step) || (step == SpaCategory.Pimple && IsWished(SpaCategory.PimpleSwab));
+
     /// <summary>A step is done. With the last one the face begins to shine.</summary>
     public void Finish(SpaCategory step)
     {

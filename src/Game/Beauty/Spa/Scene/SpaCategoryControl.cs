@@ -175,7 +175,7 @@ public sealed class SpaCategoryControl : GameView
     private void MarkWishes()
     {
         var face = SpaData.Face;
-        foreach (var button in m_ButtonList) button.wishMark.SetActive(face.Steps.Any(s => face.EntryOf(s) == button.Category && face.Character.IsWished(s)));
+        foreach (var button in m_ButtonList) button.wishMark.SetActive(face.Steps.Any(s => face.EntryOf(s) == button.Category && face.Character.IsStepWished(s)));
     }
 
     private void CheckSelectStates()

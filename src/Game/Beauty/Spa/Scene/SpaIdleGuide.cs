@@ -66,7 +66,7 @@ public sealed class SpaIdleGuide : IdleGuide
         if (WishOf(isGirl) is null && WishOf(!isGirl) is not null) return null;
         var face = Data.Of(isGirl);
         return face.Steps.Where(s => !face.Character.finishList.Contains(s))
-            .OrderBy(s => face.Character.IsWished(s) && !face.Character.HasCream ? 0 : 1).ThenBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => face.Bar.Contains(s) ? 0 : 1)
+            .OrderBy(s => face.Character.IsStepWished(s) && !face.Character.HasCream ? 0 : 1).ThenBy(s => IsOnShelf(s) ? 0 : 1).ThenBy(s => face.Bar.Contains(s) ? 0 : 1)
             .Cast<SpaCategory?>().FirstOrDefault();
     }
 

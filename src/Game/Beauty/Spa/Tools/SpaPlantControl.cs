@@ -120,7 +120,7 @@ public sealed class SpaPlantControl : GameView
         // Who comes back may find everything done.
         var tools = m_Plant.GetAllInChildren<SpaDragButton>().FindAll(t => !character.IsDone(t.m_category) && !character.WantsCreamBack(t.m_category));
         var wished = tools.Find(t => character.IsWished(t.m_category));
-        if (wished is null && character.Face.Steps.Any(character.IsWished))
+        if (wished is null && character.Face.Steps.Any(character.IsStepWished))
         {
             // It lies on another shelf, and the hand shows that first.
             SceneObject.FindFirst<SpaIdleGuide>()?.Hurry(GreetingSeconds);
