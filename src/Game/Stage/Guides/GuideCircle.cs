@@ -36,12 +36,10 @@ public sealed class GuideCircle : Component
     public override void OnActivated() => Show(_time = 0);
 
     /// <summary>Begins on the edge of something so wide, to leave the picture there as it is.</summary>
-    /// <param name="width">Of what can be touched.</param>
-    /// <param name="isFull">A picture fills all of that.</param>
-    public void GrowFrom(float width, bool isFull = false)
+    public void GrowFrom(float width)
     {
-        var edge = isFull ? width : Math.Max(Math.Min(width, Card), width * Paper);
-        var start = Math.Clamp(edge, 40, 252) / (Size * Drawn);
+        var paper = Math.Max(Math.Min(width, Card), width * Paper);
+        var start = Math.Clamp(paper, 40, 220) / (Size * Drawn);
         Draw(start < Thick ? "guide-ring" : "guide-ring-wide", default, new Vector2(Size));
         (StartScale, EndScale) = (new Vector3(start), new Vector3(start + 0.3f));
     }

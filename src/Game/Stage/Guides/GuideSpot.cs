@@ -12,6 +12,9 @@ public sealed class GuideSpot : Component
 
     [Setting] public FtueSubStep point;
 
+    /// <summary>It swells by itself: a ring would only hide it.</summary>
+    [Setting] public bool isLively;
+
     static GuideSpot() => Host.OnReset(Shown.Clear);
 
     public override void OnActivated() => Shown.Add(this);

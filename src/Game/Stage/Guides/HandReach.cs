@@ -34,15 +34,18 @@ internal static class HandReach
         var middle = At(target.Transform.Position);
         var canvas = target.GetInParents<Canvas>();
         var buttons = ((IEnumerable<Component>)[.. SceneObject.FindAll<LumoUINormalButton>(), .. SceneObject.FindAll<NotYetButton>()])
-            .Where(b => b.GetInParents<Canvas>() == canvas).Select(static b => (b.Object, Area: AreaOf(b.Object))).ToList();
+            .Where(b => b.GetInParents<Canvas>() == canvas).Select(static b => AreaOf(b.Object)).ToList();
         var own = target.GetInParents<LumoUINormalButton>();
-        var below = buttons.Find(b => Shared(b.Area, (middle, middle + Vector2.One)) > 0);
-        var edges = own is not null ? WithBadge(own) : below.Object is not null ? below.Area : AreaOf(target);
-        Lay(hand, middle, edges, buttons.ConvertAll(static b => b.Area), AllSides);
-        if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle || (own is not null && circle.TryFrame(own.Object))) return;
+        var edges = own is not null ? WithBadge(own)
+            : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
+            : AreaOf(target);
+        Lay(hand, middle, edges, buttons, AllSides);
+        if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle) return;
+        var isLively = target.Get<GuideSpot>() is { isLively: true };
+        circle.Object.SetActive(!isLively);
+        if (isLively || (own is not null && circle.TryFrame(own.Object))) return;
         var reach = Vector2.Max(edges.Max - middle, middle - edges.Min);
-        // A button without a picture of its own lies over one.
-        circle.GrowFrom(2 * Math.Min(reach.X, reach.Y), (own?.Object ?? below.Object)?.Get<Image>() is { Color.A: 0 });
+        circle.GrowFrom(2 * Math.Min(reach.X, reach.Y));
     }
 
     /// <summary>Takes something at this place in the world. Gives the way to the side where the hand is.</summary>
