@@ -168,6 +168,28 @@ public sealed class MakeupTests : IDisposable
         Assert.True(Couple.Boy.Dress.ItemIsDressed("boy_moustache_002"));
     }
 
+    [Theory]
+    [InlineData(GameMakeupCategory.Beard, 2, 2)]
+    [InlineData(GameMakeupCategory.Beard, 4, 1)]
+    [InlineData(GameMakeupCategory.Eyebrow, 3, 2)]
+    public void Brushes_touch_what_they_paint_however_the_head_moves(GameMakeupCategory category, int index, int brushes)
+    {
+        Enter(Wish(TaskType.BeautyArtist_boy, "Beard"));
+        Choose(category);
+        Pick(category, index);
+        for (var i = 0; i < 4; i++)
+        {
+            _player.Seconds(0.2);
+            var groom = Couple.Boy!;
+            var painted = category == GameMakeupCategory.Beard ? groom.Dress.GetDressItemsByCategory("beards")[0].ItemRenderers[0] : groom.Body.GetRenderer(LumoRoleRendererID.EyeBrow)!;
+            var points = painted.Bake().Points.Select(painted.Transform.ToWorld).ToArray();
+            var head = groom.Body.GetBone(LumoRoleBoneID.Head)!;
+            var tips = Enumerable.Range(0, head.ChildCount).Select(head.Child).Where(static c => c.Object.Name == "Tip").ToArray();
+            Assert.Equal(brushes, tips.Length);
+            Assert.All(tips, t => Assert.InRange(points.Min(p => Vector3.Distance(p, t.Position)), 0, 0.012f));
+        }
+    }
+
     /// <summary>The same rule as in the dressing rooms: who presses too early is shown at once what is missing.</summary>
     [Fact]
     public void A_grey_tick_leads_to_the_wish()

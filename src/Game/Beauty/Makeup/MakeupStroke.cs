@@ -27,10 +27,10 @@ internal sealed class MakeupStroke : Component
     private static readonly Dictionary<GameMakeupCategory, Tool> Tools = new()
     {
         [GameMakeupCategory.Lipstick] = new("lipstick", 0.088f, new(-0.035f, 0.066f, 0.115f), new(0.035f, 0.066f, 0.115f), GameAudioId.makeup_lipstick),
-        [GameMakeupCategory.Eyelash] = new("brush", 0.204f, new(0.025f, 0.125f, 0.118f), new(0.08f, 0.13f, 0.09f), GameAudioId.makeup_lashes, IsPair: true, ShutsEyes: true),
-        [GameMakeupCategory.Eyebrow] = new("brush", 0.204f, new(0.02f, 0.2f, 0.12f), new(0.085f, 0.2f, 0.09f), IsPair: true),
-        [GameMakeupCategory.Beard] = new("brush", 0.204f, new(-0.07f, 0.03f, 0.09f), new(0.07f, 0.03f, 0.09f)),
-        [GameMakeupCategory.Moustache] = new("brush", 0.204f, new(-0.045f, 0.09f, 0.13f), new(0.045f, 0.09f, 0.13f)),
+        [GameMakeupCategory.Eyelash] = new("brush", 0.194f, default, default, GameAudioId.makeup_lashes, ShutsEyes: true),
+        [GameMakeupCategory.Eyebrow] = new("brush", 0.194f, default, default),
+        [GameMakeupCategory.Beard] = new("brush", 0.194f, new(-0.045f, 0.042f, 0.09f), new(0.045f, 0.042f, 0.09f)),
+        [GameMakeupCategory.Moustache] = new("brush", 0.194f, new(-0.035f, 0.09f, 0.105f), new(0.035f, 0.09f, 0.105f)),
     };
 
     /// <summary>Of the lipsticks, as they are on lips.</summary>
@@ -40,19 +40,21 @@ internal sealed class MakeupStroke : Component
     private LumoRoleEntity _person = null!;
     private Transform? _head;
     private Tool? _tool;
+    private MakeupPath? _path;
     private ColorChange? _change;
+
+    /// <summary>Each turns around its tip.</summary>
     private SceneObject[] _brushes = [];
     private float _time;
 
-    /// <summary>What brings the make-up, and its way over the face, seen from the head's bone.</summary>
+    /// <summary>What brings the make-up, and its way over bare skin, seen from the head's bone.</summary>
     /// <param name="Model">In "rooms/props/"; its tip is up.</param>
-    /// <param name="Length">From end to tip.</param>
-    /// <param name="From">Where it begins.</param>
+    /// <param name="Length">From its end to what touches the face: of a brush, that is not the tip.</param>
+    /// <param name="From">Where it begins. Brows and lashes are always there to follow.</param>
     /// <param name="To">Where it ends.</param>
     /// <param name="Sound">Heard while it is at work.</param>
-    /// <param name="IsPair">One for each side of the face.</param>
     /// <param name="ShutsEyes">It would go into open ones.</param>
-    private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, string Sound = GameAudioId.makeup_brush, bool IsPair = false, bool ShutsEyes = false);
+    private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, string Sound = GameAudioId.makeup_brush, bool ShutsEyes = false);
 
     /// <param name="person">Whose face it is.</param>
     /// <param name="item">Tells the place, the brush and its colour.</param>
@@ -68,7 +70,7 @@ internal sealed class MakeupStroke : Component
         apply();
         if (material?.GetTexture(property) is { } after && before is not null && before != after && before.Size == after.Size)
             stroke._change = new ColorChange(material, property, before, after, isRound: category == GameMakeupCategory.Eyecolor);
-        stroke.Begin(person, Tools.GetValueOrDefault(category));
+        stroke.Begin(person, Tools.GetValueOrDefault(category), PartOf(person, category));
         if (category == GameMakeupCategory.Lipstick && item.index > 0) stroke.GiveTip(LipColors[item.index - 1]);
     }
 
@@ -81,24 +83,45 @@ internal sealed class MakeupStroke : Component
         _ => (LumoRoleRendererID.None, ""),
     };
 
-    private void Begin(LumoRoleEntity person, Tool? tool)
+    /// <summary>What the brush goes along; none for lips, and where whiskers came off.</summary>
+    private static SkinnedRenderer? PartOf(LumoRoleEntity person, GameMakeupCategory category) => category switch
+    {
+        GameMakeupCategory.Eyelash or GameMakeupCategory.Eyebrow => person.Body.GetRenderer(PictureOf(category).Part),
+        GameMakeupCategory.Beard => Worn(person, "beards"),
+        GameMakeupCategory.Moustache => Worn(person, "moustache"),
+        _ => null,
+    };
+
+    private static SkinnedRenderer? Worn(LumoRoleEntity person, string whiskers) =>
+        person.Dress.GetDressItemsByCategory(whiskers).FirstOrDefault()?.ItemRenderers.FirstOrDefault();
+
+    private void Begin(LumoRoleEntity person, Tool? tool, SkinnedRenderer? part)
     {
         (_person, _head, _tool, _time, Enabled) = (person, person.Body.GetBone(LumoRoleBoneID.Head), tool, 0, true);
         if (tool is not null && _head is not null)
         {
-            _brushes = [.. Enumerable.Range(0, tool.IsPair ? 2 : 1).Select(_ => LumoLoad.Instantiate("rooms/props/" + tool.Model, _head.Object)!)];
+            _path = part is null ? null : new MakeupPath(part, _head);
+            _brushes = [.. Enumerable.Range(0, _path?.IsPair == true ? 2 : 1).Select(_ => MakeBrush(tool, _head.Object))];
             LumoAudio.PlaySound(tool.Sound);
         }
         if (Get<Eyelids>() is { } lids) lids.StaysShut = tool?.ShutsEyes == true;
         Show(0);
     }
 
-    private void GiveTip(Color color)
+    private static SceneObject MakeBrush(Tool tool, SceneObject head)
     {
-        foreach (var stick in _brushes) LumoLoad.Instantiate("rooms/props/lipstick_tip", stick)!.GetInChildren<Renderer>()!.Color = color;
+        var tip = new SceneObject("Tip", head) { Layer = head.Layer };
+        LumoLoad.Instantiate("rooms/props/" + tool.Model, tip)!.Transform.LocalPosition = new Vector3(0, -tool.Length, 0);
+        return tip;
     }
 
-    public override void OnFrame()
+    private void GiveTip(Color color)
+    {
+        foreach (var stick in _brushes) LumoLoad.Instantiate("rooms/props/lipstick_tip", stick.Transform.Child(0).Object)!.GetInChildren<Renderer>()!.Color = color;
+    }
+
+    /// <summary>Where clips and closed lids have put the face.</summary>
+    public override void OnAfterFrame()
     {
         _time += Time.Delta;
         if (_time < Seconds) Show(_time / Seconds);
@@ -109,21 +132,27 @@ internal sealed class MakeupStroke : Component
     {
         _change?.Show(share);
         if (_tool is null || _head is null) return;
-        // The face bulges in the middle.
-        var (up, forward) = (Wobble * MathF.Sin(share * MathF.Tau * 3), 0.012f * MathF.Sin(share * MathF.PI));
-        var tip = Vector3.Lerp(_tool.From, _tool.To, share) + new Vector3(0, up, forward);
-        var side = new Vector3(1);
-        foreach (var brush in _brushes)
+        var wobble = new Vector3(0, Wobble * MathF.Sin(share * MathF.Tau * 3), 0);
+        var isPair = _brushes.Length > 1;
+        for (var i = 0; i < _brushes.Length; i++)
         {
-            // From below, and a pair from both sides.
-            var turn = Quaternion.CreateFromYawPitchRoll(0, -1.15f, (_tool.IsPair ? 0.7f : -0.5f) * side.X);
-            (brush.Transform.LocalRotation, brush.Transform.LocalPosition) = (turn, tip * side - Vector3.Transform(Vector3.UnitY * _tool.Length, turn));
-            side.X = -1;
+            // From below, and a pair from both sides. However the head turns, nobody holds a brush through it.
+            var turn = Quaternion.CreateFromYawPitchRoll(0, -1.15f, isPair ? 1.1f - 2.2f * i : -0.5f);
+            var brush = _brushes[i].Transform;
+            (brush.Position, brush.Rotation) = (PlaceAfter(share, isRight: i > 0) + _head.ToWorld(wobble) - _head.Position, _person.Transform.Rotation * turn);
         }
         var gaze = _person.Object.GetOrAdd<Gaze>();
-        // Behind closed lids eyes rest.
-        var aim = _tool.ShutsEyes ? tip with { X = 0, Y = EyeHeight } : tip;
-        (gaze.Target, gaze.Lean) = (_head.ToWorld(aim + Vector3.UnitZ * GazeDistance), _tool.IsPair ? 0 : Lean);
+        var tip = _brushes[0].Transform.LocalPosition;
+        // Two at once are followed by nobody, and behind closed lids eyes rest.
+        var aim = isPair ? tip with { X = 0, Y = _tool.ShutsEyes ? EyeHeight : tip.Y } : tip;
+        (gaze.Target, gaze.Lean) = (_head.ToWorld(aim + Vector3.UnitZ * GazeDistance), isPair ? 0 : Lean);
+    }
+
+    private Vector3 PlaceAfter(float share, bool isRight)
+    {
+        if (_path is { IsThere: true }) return _path.At(share, isRight);
+        // The face bulges in the middle.
+        return _head!.ToWorld(Vector3.Lerp(_tool!.From, _tool.To, share) + new Vector3(0, 0, 0.012f * MathF.Sin(share * MathF.PI)));
     }
 
     /// <summary>At once: nothing of the stroke is left but the make-up.</summary>
