@@ -1,15 +1,13 @@
 // All lashes of an eye share a normal that looks ahead and a little to their side. They go where it turns away: beyond the face's outline
 // they would stand out like a brush. From the side, a closed eye's line is enough: of its lashes only some in the middle would show, like a comb.
 uniform vec4 _Across = vec4(0.0); // to the person's left; above 0 on the side of the left eye
-uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are closed, and how far their upper lids came down for it
+uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are closed, and how far their lashes hang
 
 vec4 surface() {
     vec4 colour = straight(texture(mainTexture, uv)) * mainColour;
     vec3 n = normalize(normal), away = normalize(sceneEye - place);
-    vec2 closed = dot(vec4(place, 1.0), _Across) > 0.0 ? _Closed.xz : _Closed.yw;
-    float aside = closed.x * smoothstep(0.45, 0.65, abs(dot(_Across.xyz, away)));
-    // Below a lid that is all the way down they point at whoever looks: long ones would lie on each other as a bar.
-    aside = max(aside, smoothstep(0.6, 0.9, closed.y));
+    float closed = dot(vec4(place, 1.0), _Across) > 0.0 ? _Closed.x : _Closed.y;
+    float aside = closed * smoothstep(0.45, 0.65, abs(dot(_Across.xyz, away)));
     // They get shorter there, not paler: ghosts of lashes would hang in the air.
     float seen = smoothstep(0.20, 0.45, dot(n, away)) * (1.0 - aside);
     float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(1.2 * seen - 0.2, 1.2 * seen, max(uv.y, 0.0)));

@@ -18,6 +18,17 @@ centroid out vec4 skinLight;
 centroid out vec2 skinSun;
 #endif
 
+#ifdef HANGS
+uniform vec4 _Across = vec4(0.0);
+uniform vec4 _Closed = vec4(0.0);
+uniform vec4 _Hang = vec4(0.0); // where the tips of lashes go when they hang before the cheek
+
+vec3 hanging(vec3 at) {
+    float share = dot(vec4(at, 1.0), _Across) > 0.0 ? _Closed.z : _Closed.w;
+    return at + _Hang.xyz * share * max(pointTexture.y, 0.0) * smoothstep(-0.1, 0.5, pointTexture.x); // shorter beside the nose
+}
+#endif
+
 #ifdef SKINNED
 layout(location = 7) in vec4 bones;
 layout(location = 8) in vec4 boneShares;
@@ -54,6 +65,9 @@ void main() {
     shade = pointColour;
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
+#ifdef HANGS
+    place = hanging(place);
+#endif
 #ifdef LIT_AT_POINTS
     vec3 n = normalize(normal), away = normalize(sceneEye - place);
     clayLight = clayLightAt(n, away);

@@ -14,8 +14,20 @@ public sealed class Eyelids : Component
     /// <summary>Degrees of an eye's lids together: up to the first it looks down, from the second on it counts as closed, at the third it is.</summary>
     private const float Lowered = 9, Closing = 33, Closed = 39;
 
+    /// <summary>Of an upper lid's whole way.</summary>
+    private const float HalfDown = 0.4f, Down = 0.9f;
+
+    /// <summary>For each share of that way.</summary>
+    private const float Lift = 2.4f;
+
+    /// <summary>Which way long lashes sink below a closed lid, for each metre of their length.</summary>
+    private static readonly Vector3 Hang = new(0, -0.7f, -0.35f);
+
     private Transform? _head;
     private Eye? _left, _right;
+
+    /// <summary>Metres.</summary>
+    private float _lashes;
 
     /// <summary>How a clip closes an upper lid.</summary>
     private static readonly Quaternion ClosedTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(40.54f));
@@ -64,7 +76,8 @@ public sealed class Eyelids : Component
         {
             if (body.GetRenderer(part)?.Material is not { } material) continue;
             material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
-            material.SetVector("_Closed", new Vector4(now, _left.Fallen, _right.Fallen));
+            material.SetVector("_Closed", new Vector4(now, _left.Hanging, _right.Hanging));
+            if (part == LumoRoleRendererID.Eyelash) material.SetVector("_Hang", new Vector4(Vector3.Transform(Hang * _lashes, _head.Rotation), 0));
         }
     }
 
@@ -74,7 +87,16 @@ public sealed class Eyelids : Component
         if (_left is { IsDestroyed: false }) return true;
         if (Object.FindBelow("Lid_Left")?.Parent is not { } head) return false;
         (_head, _left, _right) = (head.Transform, new Eye(head, "Left"), new Eye(head, "Right"));
+        _lashes = LengthOf(Get<LumoRoleEntity>()!.Body.GetRenderer(LumoRoleRendererID.Eyelash)?.Mesh);
         return true;
+    }
+
+    /// <summary>Of the longest lashes.</summary>
+    private static float LengthOf(Mesh? lashes)
+    {
+        if (lashes?.TexturePoints is not { } texture) return 0;
+        var roots = lashes.Points.Where((_, i) => texture[i].Y < 0.1f).ToArray();
+        return lashes.Points.Where((_, i) => texture[i].Y > 0.9f).Max(tip => roots.Min(root => Vector3.Distance(root, tip)));
     }
 
     private sealed class Eye(SceneObject head, string side)
@@ -87,8 +109,16 @@ public sealed class Eyelids : Component
 
         public float Shut => Math.Clamp((Turned - Closing) / (Closed - Closing), 0, 1);
 
-        /// <summary>How far the upper lid came down for it; in a laugh they meet half-way.</summary>
-        public float Fallen => Math.Min(TurnOf(_upper) / Closed, 1);
+        /// <summary>
+        /// How far its lashes sink, or they would point at whoever looks and not be seen. In a laugh the lids meet half-way and lashes still stand up;
+        /// in a smaller one they are lifted for it.
+        /// </summary>
+        public float Hanging => (TurnOf(_upper) / Closed) switch
+        {
+            > Down => 1,
+            > HalfDown and var fallen => (HalfDown - fallen) * Lift,
+            _ => 0,
+        };
 
         private float Turned => TurnOf(_upper) + TurnOf(_lower);
 
