@@ -62,6 +62,7 @@ public static class FacePictures
         };
         if (part is null) return null;
         List<string> layers = [$"near/{part}_skin_{Skin(person)}"];
+        if (part is "lashes" or "brow" && person.MakeUpData.GetItemData(GameMakeupCategory.Eyecolor) is { index: > 0 } eyes) layers.Add($"near/{part}_eyes_{eyes.index.Padded(3)}");
         var dye = item.category switch
         {
             GameMakeupCategory.Beard or GameMakeupCategory.Moustache => Whiskers.ColorBelow(person.CharacterHairDatas),
