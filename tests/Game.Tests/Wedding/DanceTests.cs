@@ -225,14 +225,20 @@ public sealed class DanceTests : IDisposable
         static float Across(SceneObject person) => Camera.Main!.WorldToViewport(person.Transform.Position).X;
     }
 
-    /// <summary>Whoever stands beside the dancers moves their hands by a head's width and more.</summary>
+    /// <summary>Whoever stands beside the dancers moves their hands by a head's width and more, also while moves are tried.</summary>
     [Fact]
     public void Guests_party_with_the_dancers()
     {
         Choose(WeddingStepType.Modern, 3);
+        AssertGuestsParty();
         foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
         Find<ContestStepGoButton>()!.OnButtonClick();
         _player.Seconds(6);
+        AssertGuestsParty();
+    }
+
+    private void AssertGuestsParty()
+    {
         var hands = Enumerable.Range(1, 10).Select(static i => Find<WeddingVenue>()!.m_SceneRoot.FindBelow($"guest_{i:00}_hand"))
             .Where(static h => h?.Transform.WorldScale.X > 0.5f).ToList();
         Assert.NotEmpty(hands);

@@ -127,6 +127,7 @@ public sealed partial class VowstepSceneManager
         KeepChoices(SelectStep);
         GameSoundControl.Instance?.FadeTo(0.3f, 2);
         TakeTheFloor();
+        venue.Celebrate(m_SceneData.stepType == WeddingStepType.Modern, 1);
         m_CameraControl.Drift(venue.View("main"), new Vector3(0, 0, 0.15f), new Vector3(0, 0, -0.15f), 1,
             venue.AddGuests(m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge))));
         var picker = ContestStepControl.Create(m_StepUIRoot);
