@@ -152,7 +152,8 @@ def worn(path, who, joints):
             points, shares = model.column(has['POSITION']), model.column(has['WEIGHTS_0'])
             which = model.column(has['JOINTS_0']).astype(int)
             if under:
-                points = points - tucked(points)[:, None] * (points * (1, 0, 1)) * (0.15 if who.is_near else 1)
+                deep = np.where(np.abs(points[:, :1]) < 0.16, 0.4, 0.15) if who.is_near else 1  # sleeves end where cuffs do
+                points = points - tucked(points)[:, None] * (points * (1, 0, 1)) * deep
             posed = np.einsum('nk,nkij,nj->ni', shares, places[which], np.c_[points, np.ones(len(points))])[:, :3]
             loose = np.einsum('nk,nki->ni', shares, goes[which])
             material = model.json['materials'][part['material']]
@@ -289,10 +290,10 @@ SHARES = {
     'Jacket': 0.2,
     'Dress': 0.2,
 }
-LIDS, WHITE_OF_EYE = 0.008, 0.0345  # how far from eyeballs, and from their middle, in metres
+LIDS, WHITE_OF_EYE = 0.008, 0.03  # how far from eyeballs, and from their middle, in metres
 SHARP = ('Head', 'EyeBall', 'Trim')
-# The same for who stands near
-NEAR = {'Head': 0.21, 'Hair': 0.18, 'Shoes': 0.36, 'Shirt_tight': 0.2, 'Tie': 0.5, 'Trim': 1.0}
+# The same for who stands near; None: all of it
+NEAR = {'Head': 0.21, 'Hair': 0.18, 'Shoes': 0.36, 'Shirt_tight': 0.2, 'Tie': 0.5, 'Trim': None}
 
 
 def ahead_of_elbow(made):

@@ -112,7 +112,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
     {
         var number = VenueNumber;
         if (Job!.GetTaskItem(TaskType.Venue) is not null) GameTaskManager.GameCenter.AddUserData(GameCenterData.KEY_DESTINATIONDIVA, $"stage_{number.Padded(3)}");
-        return venue.Load(number);
+        return venue.Load(number, Job.CustomerKey);
     }
 
     /// <summary>A cake that nobody has designed is one by chance, for this day only.</summary>

@@ -19,6 +19,10 @@ public sealed partial class WeddingVenue
     /// <summary>The same for a couple, which has the picture for itself.</summary>
     private static readonly (float Aside, float Back) BesideCouple = (0.85f, 1);
 
+    /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
+    private static readonly string[][] Alike =
+        [["guest_02", "guest_03", "guest_05", "guest_06"], ["guest_07", "guest_08", "guest_09", "guest_10"], ["guest_01", "guest_11"]];
+
     /// <summary>
     /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them: child and dog are so
     /// small that arms and skirts would hide them there. A long row has the picture for itself, and nobody stands close to the newlyweds in it.
@@ -53,6 +57,9 @@ public sealed partial class WeddingVenue
     private readonly List<Vector3> _beside = [];
 
     private readonly List<Onlooker> _inGaps = [];
+
+    /// <summary>Tells who of those <see cref="Alike"/> comes to this wedding: two bits for each group.</summary>
+    private int _invited;
 
     private float _rowDepth;
     private List<Transform> _crowd = [];
@@ -128,7 +135,7 @@ public sealed partial class WeddingVenue
         // Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.
         Transform? Stand(string name, Vector3 place)
         {
-            if (_crowd.Find(g => g.Object.Name == name) is not { } guest) return null;
+            if (_crowd.Find(g => g.Object.Name == Invited(name, arePairs)) is not { } guest) return null;
             var home = guest.LocalPosition;
             var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Bearing(place) - Bearing(home));
             var stand = new SceneObject("stand", _absent.Parent!);
@@ -145,6 +152,15 @@ public sealed partial class WeddingVenue
         }
 
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
+    }
+
+    /// <summary>Who comes instead of a guest. Among pairs, skirts would hide the dog.</summary>
+    private string Invited(string name, bool arePairs)
+    {
+        var group = Array.FindIndex(Alike, names => names.Contains(name));
+        if (arePairs && group == Alike.Length - 1) return name;
+        var names = Alike[group];
+        return names[(Array.IndexOf(names, name) + (_invited >> 2 * group)) % names.Length];
     }
 
     /// <summary>The camera goes around the dancers: guests keep to the gaps, too slowly for anybody to see them move.</summary>

@@ -38,8 +38,10 @@ public sealed partial class WeddingVenue : Component
 
     /// <summary>A routine that prepares both, one thing a frame, and shows the ceremony.</summary>
     /// <param name="number">Of the venue.</param>
-    public IEnumerator Load(int number)
+    /// <param name="couple">Their names: other couples have other guests.</param>
+    public IEnumerator Load(int number, string couple)
     {
+        _invited = couple.Sum(static letter => letter);
         var end = number.Padded(3);
         _day = Add("Ceremony");
         AddStage($"stage/stage_{end}", _day);
