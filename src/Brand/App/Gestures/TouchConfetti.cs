@@ -7,6 +7,9 @@ namespace Lumora.App;
 /// <summary>No touch is left without an answer: where nobody hears it, confetti pops under the finger.</summary>
 public sealed class TouchConfetti : Component
 {
+    /// <summary>So short that none of it comes down on the faces below.</summary>
+    private const float Seconds = 1.1f;
+
     private bool _isUnheard;
     private Vector2 _start;
 
@@ -30,7 +33,7 @@ public sealed class TouchConfetti : Component
         var burst = new SceneObject("Confetti", Object);
         InterfaceRect.For(burst).Size = default;
         burst.Transform.Position = InterfaceSpace.ToWorld(Input.Pointer);
-        burst.Add<ConfettiBurst>(static c => (c.count, c.speed, c.fliesInPause) = (14, 440, true));
+        burst.Add<ConfettiBurst>(static c => (c.count, c.speed, c.seconds, c.fliesInPause) = (14, 440, Seconds, true));
         LumoAudio.PlaySound("sound_effect/popup");
     }
 }
