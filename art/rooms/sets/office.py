@@ -163,8 +163,27 @@ def drawers():
             room.add(box(0.566, 0.03, 0.268, 0.012, 0.6).paint('#A2CBB5', '#B4D8C3').bright().move(x, DESK + 0.36, z))
 
 
+def desk_top():
+    """a sheet of its own, with the soft shadows of all that stands there, also of what the game lays there"""
+    wide, deep = 1.84, 0.79
+    s = Sheet((-wide / 2, DESK - deep / 2, 0.7605), (1, 0, 0), (0, 1, 0), wide, deep, OAK, fine=0.5, gap=0.0002)
+    x, y = CUP
+    for at, size, power in (
+        ((-0.83, -0.03), (0.26, 0.22), 2),
+        ((-0.47, -0.07), (0.19, 0.16), 2),
+        ((0.75, 0.04), (0.44, 0.36), 3),
+        ((x - 0.25, y - 0.06), (0.52, 0.42), 4),
+        ((x + 0.01, y - 0.01), (0.24, 0.2), 2),
+    ):
+        around = round_outline(1, 24, power) * size + (at[0] + wide / 2, at[1] - DESK + deep / 2)
+        shadow = s.add(np.clip(around, 0, (wide, deep)), OAK, 1)
+        shadow.colours[-1, :3] = rgb(mix(OAK, PLUM, 0.75))
+    room.add_sheet(s)
+
+
 def middle():
     room.add(desk(hearts=0.17).move(0, DESK, 0), tall_chair(seat=0.45).move(0, CHAIR + 0.06, 0))
+    desk_top()
     drawers()
     t = np.linspace(0, 2, 41)
     # Low enough that no flower looks over the desk to who sits behind it.
