@@ -11,7 +11,7 @@ from meshes import merge, loft, sculpt, soft_normals
 from locks import cap, one_piece
 
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
-TIGHTS = 62                     # they end below every skirt, where skin no longer can be seen
+TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -77,7 +77,7 @@ def headscarf():
     sleeves = lambda p: sdf.cut(body.arms(p) - .36, -((sdf.fold(p) - SHOULDER) @ ARM + 1), .3)
     cuff = lambda p: sdf.cut(sleeves(p), (sdf.fold(p) - SHOULDER) @ ARM - UPPER_ARM - FOREARM + .6, .3)
     arms = sculpt(cuff, (-41, -9, 78), (41, 9, 122), .7, 700, None, .7, 2, snap=1)                 # under whatever she wears
-    tights = lambda p: sdf.cut(body.legs(p) - .28, p[:, 2] - TIGHTS, .3)
+    tights = lambda p: sdf.cut(body.legs(p) - .28 + .25 * ramp(36, 41, p[:, 2]) + .85 * ramp(44, 52, p[:, 2]), p[:, 2] - TIGHTS, .3)                # below trousers they are narrower than the skin, which gives way
     legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
     for part in arms, legs:
