@@ -13,7 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(12.2, .2, -5.6)
-PIN = 59                                  # where scarves are pinned, in degrees from the nose: beside the hem, and still seen from before
+PIN = 76                                  # where scarves are pinned, in degrees from the nose: beside the hem, and still seen from before
 
 
 def on_head(p):

@@ -12,6 +12,7 @@ from locks import cap, one_piece
 
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
+WIDE = np.radians(64)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -58,12 +59,12 @@ def headscarf():
     def opening(q):
         """Wide at the cheeks, round above, and ending just below the chin."""
         low = q[:, 2] < -1.4
-        return (np.hypot(q[:, 0] / 11, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
+        return (np.hypot(np.arctan2(q[:, 0], -q[:, 1]) / WIDE, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
 
     turn = np.linspace(0, 2 * np.pi, 193)
-    x, z = 11 * np.sin(turn), np.cos(turn)
+    aside, z = WIDE * np.sin(turn), np.cos(turn)
     z = -1.4 + np.where(z < 0, 13.0, 11.4) * z
-    hem = sdf.march(cloth, np.stack([x, 0 * x - 2, z], -1) + HEAD, np.tile(vec(0, -1, 0), (193, 1)), 24)
+    hem = sdf.march(cloth, np.stack([0 * z, 0 * z, z], -1) + HEAD, np.stack([np.sin(aside), -np.cos(aside), 0 * z], -1), 24)
     line = cKDTree(hem)
 
     def shape(p):
@@ -74,10 +75,14 @@ def headscarf():
     whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3300, None, .62, 3.0, snap=2)
     edge = np.linalg.norm(whole.normals, axis=1) < .5                                          # on its sharp edge a form has no direction
     whole.normals[edge] = sdf.normals(cloth, whole.points[edge])
+    inside = (cloth(whole.points) < -.4) & (whole.points[:, 2] > HEAD[2] - 16)                  # one sees it beside narrow cheeks, and it must look calm
+    whole.colour[inside] = .88
+    whole.normals[inside] = np.stack([-.5 * np.sign(whole.points[inside, 0]), -.87 + 0 * whole.points[inside, 0], 0 * whole.points[inside, 0]], -1)
     sleeves = lambda p: sdf.cut(body.arms(p) - .36, -((sdf.fold(p) - SHOULDER) @ ARM + 1), .3)
     cuff = lambda p: sdf.cut(sleeves(p), (sdf.fold(p) - SHOULDER) @ ARM - UPPER_ARM - FOREARM + .6, .3)
     arms = sculpt(cuff, (-41, -9, 78), (41, 9, 122), .7, 700, None, .7, 2, snap=1)                 # under whatever she wears
-    tights = lambda p: sdf.cut(body.legs(p) - .28 + .25 * ramp(36, 41, p[:, 2]) + .85 * ramp(44, 52, p[:, 2]), p[:, 2] - TIGHTS, .3)                # below trousers they are narrower than the skin, which gives way
+    narrow = lambda z: .25 * ramp(36, 41, z) + .85 * ramp(44, 52, z)                              # below trousers they lie in the skin, which gives way
+    tights = lambda p: sdf.cut(body.legs(p) - .28 + narrow(p[:, 2]), p[:, 2] - TIGHTS, .3)
     legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
     for part in arms, legs:
