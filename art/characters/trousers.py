@@ -1,0 +1,89 @@
+"""Trousers, narrow or wide, and how their legs move apart."""
+import numpy as np
+import sdf
+from sdf import vec, ramp, fold, join, cut, cone, ellipsoid
+from skeleton import ANKLE, KNEE, HIP, FLOOR, NAMES, joints
+from meshes import lay_corners, loft, merge, sculpt
+from cloth import belt, on_skin, rgb, sew
+
+
+def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None, pattern=None, cuffs=None, points=1500, high=84.0):
+    """high: where the band sits; length: how high above the floor they end; wide: how much the leg opens at the hem; stripe: colour along the side."""
+    def shape(p):
+        q, r = fold(p), body.size['leg']
+        out = vec(.5, 0, 0)
+        knee = r[1] + ease + .3 + .5 * max(wide - 4, 0)
+        thigh = cone(q, HIP + out, KNEE + out, r[0] + ease, knee)
+        shin = cone(q, KNEE + out, ANKLE + out + vec(0, 0, -3), knee, r[2] + ease + wide)
+        calf = np.maximum(body.legs(p) - .8, ANKLE[2] + 2 - p[:, 2])
+        d = np.minimum(join(thigh, shin, 1), calf)
+        d = join(d, np.maximum(body.trunk(p) - .8, p[:, 2] - high - 2), 3)
+        d = join(d, ellipsoid(p, (0, .6, 74), (7, r[0] + ease - .3, 12)), 3)         # cloth hangs from thigh to thigh, without a hollow between them
+        d = cut(d, .5 - q[:, 0] - 9 * ramp(66, 74, p[:, 2]), .5)                                     # the legs stay apart
+        return cut(cut(d, FLOOR + length - p[:, 2], .4), p[:, 2] - high - 1, .4)
+
+    def paint(p):
+        c = np.tile(rgb(colour), (len(p), 1))
+        if stripe:
+            q = fold(p)
+            c[(np.abs(p[:, 1] - .6) < 1.1) & (q[:, 0] > 8)] = rgb(stripe)
+        return c
+
+    crotch = lambda p: ramp(8, 4, np.abs(p[:, 2] - 65)) * ramp(5, 2, np.abs(p[:, 0]))
+    mesh = sculpt(shape, (-20, -16, FLOOR + length - 2), (20, 16, 94), .7, points, lambda p: np.minimum(joints(p), 1 - .6 * crotch(p)), .55, 3)
+    mesh = around_legs(mesh) if pattern else mesh
+    pieces = [sew(mesh, paint, from_the_knee(body) if wide > 4 else between_the_legs(body), pattern, .9)]
+    if cuffs:
+        turn = np.linspace(0, 2 * np.pi, 19)
+        way = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
+        height = FLOOR + length + 1.4
+        axis = KNEE + (ANKLE - KNEE) * (KNEE[2] - height) / (KNEE[2] - ANKLE[2]) + vec(.5, 0, 0)
+        ring = sdf.march(shape, axis, way, 8)
+        ring = loft(ring + way * .2, way, 1.5, .45, 6)
+        pieces.append(sew(merge([ring, ring.mirrored()]), cuffs, on_skin(body)))
+    return pieces + [sew(belt(body, high, 2.6, 1.3), band or tuple(.6 * rgb(colour)), on_skin(body))]
+
+
+def around_legs(mesh, tile=24.0):
+    """Texture places as if the cloth were wound around each leg; stripes meet behind."""
+    corners = mesh.points[mesh.triangles]
+    x = corners[..., 0] - HIP[0] * np.sign(corners[..., 0].mean(1))[:, None]
+    angle = np.arctan2(x, .6 - corners[..., 1])
+    angle = angle[:, :1] + (angle - angle[:, :1] + np.pi) % (2 * np.pi) - np.pi
+    return lay_corners(mesh, angle / (2 * np.pi) * 36 / tile + .5, corners[..., 2] / tile + .5)
+
+
+def between_the_legs(body):
+    """Cloth between the thighs follows both of them and the hips: it stays high, and doesn't tear open, when they move apart."""
+    def hold(p):
+        table = on_skin(body)(p)
+        left, right, hips = (NAMES.index(name) for name in ('Thigh_Left', 'Thigh_Right', 'Body'))
+        x, high = np.abs(p[:, 0]), ramp(54, 67, p[:, 2])
+        whole, middle = table[:, left] + table[:, right], high * ramp(7, 0, x)
+        still = middle * whole
+        table[:, hips] += still
+        share = ramp(-1, 1, p[:, 0] / (.4 + 4.1 * ramp(65.5, 71, p[:, 2])))
+        table[:, left] = (whole - still) * share
+        table[:, right] = (whole - still) * (1 - share)
+        return table
+    return hold
+
+
+def from_the_knee(body):
+    """Wide legs hang down, however the foot turns, and fall from the hips in one line."""
+    def hold(p):
+        table = between_the_legs(body)(p)
+        hips, thighs = NAMES.index('Body'), [NAMES.index('Thigh_Left'), NAMES.index('Thigh_Right')]
+        bent, soft = ramp(77, 67, p[:, 2]), ramp(83, 62, p[:, 2])
+        more = (soft - bent)[:, None] * ramp(2, 7, np.abs(p[:, :1]))
+        whole = table[:, [hips]] + table[:, thighs].sum(1, keepdims=True)
+        side = np.stack([p[:, 0] > 0, p[:, 0] <= 0], -1)
+        now = np.clip(table[:, thighs] + side * more * whole, 0, whole)
+        table[:, hips] = whole[:, 0] - now.sum(1)
+        table[:, thighs] = now
+        for side in ('_Left', '_Right'):
+            shin, foot = NAMES.index('Shin' + side), NAMES.index('Foot' + side)
+            table[:, shin] += table[:, foot]
+            table[:, foot] = 0
+        return table
+    return hold
