@@ -154,7 +154,7 @@ public sealed class DanceTests : IDisposable
         }
     }
 
-    /// <summary>Also a single pair of friends, which has nobody on the other side of the couple.</summary>
+    /// <summary>Bride and groom while moves are picked, everybody in the dance: also with a single pair of friends, which has no dancers on the other side.</summary>
     [Theory]
     [InlineData(WeddingStepType.Classical, 2)]
     [InlineData(WeddingStepType.Modern, 6)]
@@ -162,9 +162,18 @@ public sealed class DanceTests : IDisposable
     {
         Choose(type, group);
         var people = Find<WeddingRoleControl>()!;
-        var seen = people.girlList.Concat(people.boyList).Append(people.Girl!).Append(people.Boy!).Where(static p => p.Object.ActiveInHierarchy)
-            .Select(static p => Camera.Main!.WorldToScreen(p.Body.GetBone(LumoRoleBoneID.Head)!.Position).X / Host.Platform.ScreenSize.X).ToList();
-        Assert.Equal(0.5, (seen.Min() + seen.Max()) / 2, 0.03);
+        var couple = (LumoRoleEntity[])[people.Girl!, people.Boy!];
+        AssertInMiddle(couple);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Find<ContestStepGoButton>()!.OnButtonClick();
+        _player.Seconds(2);
+        AssertInMiddle(people.girlList.Concat(people.boyList).Concat(couple).Where(static p => p.Object.ActiveInHierarchy));
+
+        static void AssertInMiddle(IEnumerable<LumoRoleEntity> dancers)
+        {
+            var seen = dancers.Select(static p => Camera.Main!.WorldToViewport(p.Body.GetBone(LumoRoleBoneID.Head)!.Position).X).ToList();
+            Assert.Equal(0.5, (seen.Min() + seen.Max()) / 2, 0.03);
+        }
     }
 
     /// <summary>From near, too, and in any window; below the notes and above the list of moves.</summary>

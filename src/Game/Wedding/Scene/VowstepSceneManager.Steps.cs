@@ -126,7 +126,7 @@ public sealed partial class VowstepSceneManager
     {
         KeepChoices(SelectStep);
         GameSoundControl.Instance?.FadeTo(0.3f, 2);
-        TakeTheFloor();
+        TakeTheFloor(isCoupleInMiddle: true);
         venue.Celebrate(m_SceneData.stepType == WeddingStepType.Modern, 1);
         m_CameraControl.Drift(venue.View("main"), new Vector3(0, 0, 0.15f), new Vector3(0, 0, -0.15f), 1,
             venue.AddGuests(m_RoleControl.AddFloor(new GroupFrame(DanceMoveTemplates.ListEdge, DanceMoveTemplates.PlacesEdge))));
@@ -137,15 +137,17 @@ public sealed partial class VowstepSceneManager
     }
 
     /// <summary>Who doesn't dance leaves in this cut: a crowd would hide the couple.</summary>
-    private void TakeTheFloor()
+    /// <param name="isCoupleInMiddle">See <see cref="WeddingRoleControl.TakePlaces"/>.</param>
+    private void TakeTheFloor(bool isCoupleInMiddle = false)
     {
         m_RoleControl.HideFlower();
         m_RoleControl.SetDancerInfo(m_SceneData.stepType, m_SceneData.dancerIndex);
-        m_RoleControl.TakePlaces();
+        m_RoleControl.TakePlaces(isCoupleInMiddle);
         var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
         // Pairs share their places.
-        venue.GatherBehind([.. floor.Distinct()], m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor()), arePairs: !m_RoleControl.IsRow);
+        var eye = m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor());
+        venue.GatherBehind([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide);
         m_RoleControl.LoadRoleAnimator();
         m_RoleControl.SetShowEnable(true);
         m_RoleControl.LoadDancerAnimator();
@@ -156,8 +158,7 @@ public sealed partial class VowstepSceneManager
     {
         KeepChoices(WeddingSceneStep.Dance);
         m_DanceControl.UIControl?.OnPhotograph = KeepPhotographs;
-        m_RoleControl.HideFlower();
-        m_RoleControl.SetShowEnable(true);
+        TakeTheFloor();
         m_CameraControl.Drift(venue.View("low"), new Vector3(0, 0, 0.5f), new Vector3(0, 0, -0.5f), CountdownSeconds, m_DanceControl.FrameFloor());
         m_DanceControl.StartRoutine(m_DanceControl.PlayAnimation());
         // The curtain comes right after the dance, and must not wait for its picture then: touched now, it stays.

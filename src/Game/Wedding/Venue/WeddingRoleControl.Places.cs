@@ -39,8 +39,8 @@ public sealed partial class WeddingRoleControl
     /// <summary>How much of its depth a row keeps: seen from the side, who stands far behind would come close to a neighbour's hand.</summary>
     private const float RowBend = 0.45f;
 
-    /// <summary>By which the newlyweds stand before many friends: they are to be seen first.</summary>
-    private const float StepForward = 0.6f, PairsForward = 0.2f;
+    /// <summary>By which the newlyweds stand before their friends: they are to be seen first.</summary>
+    private const float StepForward = 0.6f, PairsForward = 0.2f, MiddleForward = 0.4f;
 
     /// <summary>Guests keep away from arms that are spread wide, and more so from a row of pairs, which cameras see from both sides.</summary>
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
@@ -50,7 +50,7 @@ public sealed partial class WeddingRoleControl
 
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
-    private bool m_InShow;
+    private bool m_InShow, _isCoupleInMiddle;
     private readonly List<LumoRoleEntity> m_GirlPlayList = [], m_BoyPlayList = [], m_DancerHideList = [];
 
     public void SetDancerInfo(WeddingStepType type, int dancerIndex) => (m_StepType, m_DancerIndex) = (type, dancerIndex);
@@ -134,15 +134,21 @@ public sealed partial class WeddingRoleControl
     /// <summary>How far to both sides of a dancer's place no guest is to be seen.</summary>
     internal float FreeOfGuests => m_StepType == WeddingStepType.Classical && m_DancerIndex > 1 ? PairsInRow : Math.Max(Reach, SpreadArm);
 
+    /// <summary>Bride and groom are in the picture's middle with one pair beside them: guests have the other side.</summary>
+    internal bool HasFreeSide => _isCoupleInMiddle && !IsRow && Dancers.Count == 4;
+
     /// <summary>Whoever dances is on the floor, and nobody else.</summary>
-    public void TakePlaces()
+    /// <param name="isCoupleInMiddle">In any case; otherwise the dancers' middle is there, and all are as large as can be.</param>
+    public void TakePlaces(bool isCoupleInMiddle = false)
     {
+        _isCoupleInMiddle = isCoupleInMiddle;
         UpdateMainPalace();
         UpdateDancerPalace();
         HideDancer();
         if (m_StepType == WeddingStepType.Modern) MakeRoomForArms();
-        StandInTheMiddle();
-        if (IsLongRow) foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, IsRow ? StepForward : PairsForward);
+        if (!HasFreeSide) StandInTheMiddle();
+        var forward = HasFreeSide ? MiddleForward : !IsLongRow ? 0 : IsRow ? StepForward : PairsForward;
+        foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, forward);
         foreach (var person in Dancers) person.Shadow?.EnableFollowFreezeY(AboveBoards);
     }
 
@@ -178,7 +184,9 @@ public sealed partial class WeddingRoleControl
         foreach (var person in Dancers)
         {
             var place = person.Transform.Position;
-            frame.AddRoom(place, new Vector3(Reach, HeadOf(person).Y - place.Y + HeadHeight, Depth));
+            var room = new Vector3(Reach, HeadOf(person).Y - place.Y + HeadHeight, Depth);
+            frame.AddRoom(place, room);
+            if (HasFreeSide) frame.AddRoom(place with { X = 2 * m_MainPalace[0].Transform.Position.X - place.X }, room);
             if (m_StepType == WeddingStepType.Classical) frame.Add(place + new Vector3(0, 0, HemInFront));
             frame.AddShoes(place + new Vector3(Reach - BeyondShoes, 0, 0));
         }

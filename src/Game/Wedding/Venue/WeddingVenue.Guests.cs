@@ -42,6 +42,12 @@ public sealed partial class WeddingVenue
         [3] = ([], [["guest_05", "guest_01"], ["guest_10", "guest_11"]]),
     };
 
+    /// <summary>
+    /// Who stands beside bride and groom when one pair dances at their other side: so far from them in the picture, and so far behind the friends.
+    /// </summary>
+    private static readonly (string Name, float Aside, float Back)[] BesideMiddle =
+        [("guest_08", 1.07f, 0.45f), ("guest_09", 1.57f, 0.55f), ("guest_10", 2.05f, -0.1f), ("guest_11", 1.34f, -0.1f)];
+
     /// <summary>Of two in a gap the small one stands before the other: so much nearer, and so far aside as a part of the gap.</summary>
     private const float Nearer = 0.35f, Aside = 0.12f;
 
@@ -78,12 +84,7 @@ public sealed partial class WeddingVenue
             _crowd = [.. Enumerable.Range(0, present.ChildCount).Select(i => present.Child(i).Transform)];
         }
         var eye = View("main").Transform.Position;
-        if (places.FindBelow("cake") is { } cake)
-        {
-            var isSeen = !IsBehind(cake.Transform.Position);
-            cake.SetActive(isSeen);
-            _night?.FindBelow("table")?.SetActive(isSeen);
-        }
+        if (places.FindBelow("cake") is { } cake) ShowCake(!IsBehind(cake.Transform.Position));
         foreach (var guest in _crowd)
         {
             var isHidden = IsBehind(present.Transform.ToWorld(guest.LocalPosition));
@@ -102,7 +103,8 @@ public sealed partial class WeddingVenue
     /// <param name="row">The places of dancers, or of pairs.</param>
     /// <param name="eye">From where all of them are seen.</param>
     /// <param name="arePairs">Who dance a classical dance, and need more room.</param>
-    public void GatherBehind(List<Vector3> row, Vector3 eye, bool arePairs)
+    /// <param name="hasFreeSide">See <see cref="WeddingRoleControl.HasFreeSide"/>.</param>
+    public void GatherBehind(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
     {
         if (_absent is null || !(arePairs ? AroundPairs : AroundRow).TryGetValue(row.Count, out var guests)) return;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
@@ -115,13 +117,20 @@ public sealed partial class WeddingVenue
             Stand(first, _beside[0]);
             Stand(last, _beside[1]);
         }
-        foreach (var (gap, names) in guests.InGaps.Index())
+        if (hasFreeSide)
+        {
+            ShowCake(false);
+            foreach (var (name, aside, back) in BesideMiddle) Watch(name, new Onlooker(row[^1], row[^1] + Vector3.UnitX, aside, _rowDepth - back));
+        }
+        foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
             foreach (var (i, name) in names.Index())
-            {
-                var spot = new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - BehindGap + i * Nearer);
-                var place = OnGround(spot.SeenFrom(eye), spot.Depth);
-                if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
-            }
+                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - BehindGap + i * Nearer));
+
+        void Watch(string name, Onlooker spot)
+        {
+            var place = OnGround(spot.SeenFrom(eye), spot.Depth);
+            if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
+        }
 
         Vector3 Behind(float x, float far) => OnGround(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), _rowDepth - far);
 
@@ -161,6 +170,12 @@ public sealed partial class WeddingVenue
         if (arePairs && group == Alike.Length - 1) return name;
         var names = Alike[group];
         return names[(Array.IndexOf(names, name) + (_invited >> 2 * group)) % names.Length];
+    }
+
+    private void ShowCake(bool isSeen)
+    {
+        places.FindBelow("cake")?.SetActive(isSeen);
+        _night?.FindBelow("table")?.SetActive(isSeen);
     }
 
     /// <summary>The camera goes around the dancers: guests keep to the gaps, too slowly for anybody to see them move.</summary>
