@@ -21,7 +21,7 @@ public sealed class Eyelids : Component
     private const float Lift = 2.4f;
 
     /// <summary>Which way long lashes sink below a closed lid, for each metre of their length.</summary>
-    private static readonly Vector3 Hang = new(0, -0.7f, -0.35f);
+    private static readonly Vector3 Hang = new(0, -0.4f, -0.2f);
 
     private Transform? _head;
     private Eye? _left, _right;

@@ -142,10 +142,10 @@ public sealed class ContestStepControl : GameBackView
     private ContestStepItem GuideButton => (m_SelectedCountDict.Values.FirstOrDefault(
         static i => i.itemButton.LockType == LumoLockType.Non && i.count < MostUses) ?? m_SelectedCountDict[1]).itemButton;
 
-    /// <summary>After the first wedding any move will do that is to be seen.</summary>
+    /// <summary>After the first wedding any move will do that is to be seen, a new one before one that the dance has already.</summary>
     private SceneObject? NextStep => m_GoButton.ButtonEnable
         ? m_GoButton.Object
-        : m_SelectedCountDict.Values.FirstOrDefault(i => i.count < MostUses && IsSeen(i.itemButton))?.itemButton.Object;
+        : m_SelectedCountDict.Values.Where(i => i.count < MostUses && IsSeen(i.itemButton)).MinBy(static i => i.count)?.itemButton.Object;
 
     private void ShowGuide()
     {
