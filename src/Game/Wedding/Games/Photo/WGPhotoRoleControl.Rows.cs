@@ -32,32 +32,34 @@ public sealed partial class WGPhotoRoleControl
     private const float Reach = 0.5f, Height = 1.7f;
 
     private readonly Dictionary<LumoRoleEntity, SceneObject> _steps = [];
-    private float _photograph = Wide;
+
+    /// <summary>Of the photograph that is to be taken, and of the one that friends stand for now: until a pose is chosen they leave the couple the most room.</summary>
+    private float _photograph = Wide, _stand = Wide;
     private Color _shade;
 
     /// <summary>Before anybody comes.</summary>
     /// <param name="photograph">Its width to its height.</param>
     /// <param name="shade">Of the steps.</param>
-    public void Arrange(float photograph, Color shade) => (_photograph, _shade) = (photograph, shade);
+    public void Arrange(float photograph, Color shade) => (_photograph, _shade) = (Math.Clamp(photograph, High, Wide), shade);
 
     /// <summary>What a pose of many needs: to both sides, and up.</summary>
-    public Vector3 Room => new(PlaceOf(Outer).X + PlaceOf(Right).X + Reach, PlaceOf(Inner).Y + Height, 0);
+    public Vector3 Room => new(PlaceOf(Outer, _photograph).X + PlaceOf(Right, _photograph).X + Reach, PlaceOf(Inner, _photograph).Y + Height, 0);
 
-    private Vector3 PlaceOf((Vector3 High, Vector3 Wide) place) =>
-        Vector3.Lerp(place.High, place.Wide, Math.Clamp((_photograph - High) / (Wide - High), 0, 1));
+    private static Vector3 PlaceOf((Vector3 High, Vector3 Wide) place, float photograph) =>
+        Vector3.Lerp(place.High, place.Wide, (photograph - High) / (Wide - High));
 
     /// <summary>Where a friend is to stand, with a step below them if it is above the floor.</summary>
     /// <param name="spot">Where the clip has them stand.</param>
     private Vector3 StandFor(LumoRoleEntity friend, Vector3 spot)
     {
         var (isOuter, hasCouple) = (MathF.Abs(spot.X) > OuterSpot, _shown.Contains(m_Girl!) && _shown.Contains(m_Boy!));
-        var stand = PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne);
+        var stand = PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne, _stand);
         if (stand.Y < LowestStep) stand.Y = 0;
         if (!_steps.TryGetValue(friend, out var step)) _steps[friend] = step = AddStep(friend.Object.Parent!);
         step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
         step.Transform.LocalPosition = spot;
         friend.Shadow?.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
-        return spot.X > 0 ? PlaceOf(Right) + new Vector3(stand.X, stand.Y, -stand.Z) : new Vector3(-stand.X, stand.Y, -stand.Z);
+        return spot.X > 0 ? PlaceOf(Right, _stand) + new Vector3(stand.X, stand.Y, -stand.Z) : new Vector3(-stand.X, stand.Y, -stand.Z);
     }
 
     private SceneObject AddStep(SceneObject place)

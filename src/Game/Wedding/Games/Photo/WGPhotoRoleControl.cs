@@ -105,7 +105,7 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>A routine before <see cref="LoadAnimator"/>: who isn't in the arrangement, or stands somewhere else there, is gone in a puff of confetti.</summary>
     public IEnumerator MakeRoomFor(WGPhotoType type)
     {
-        var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people;
+        var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people && _stand == _photograph;
         var leaving = _shown.Where(p => p == m_Boy ? type == WGPhotoType.Type_0104 : p == m_Girl ? type == WGPhotoType.Type_0204 : !friendsStay).ToList();
         if (leaving.Count > 0) yield return Leave(leaving);
     }
@@ -144,8 +144,9 @@ public sealed partial class WGPhotoRoleControl : GameView
         var people = WGPhotoConfig.GetAnimationString(type);
         var isFirst = _people.Length == 0;
         // Friends would glide through each other to their new places.
-        if (people != _people) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
-        _people = people;
+        var stand = isFirst ? Wide : _photograph;
+        if (people != _people || stand != _stand) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
+        (_people, _stand) = (people, stand);
         var delay = 0.0;
         Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, ref delay);
         Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
