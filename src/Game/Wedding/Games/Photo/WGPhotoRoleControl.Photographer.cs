@@ -30,7 +30,7 @@ public sealed partial class WGPhotoRoleControl
     private const double LampDelay = 0.22, LampSeconds = 0.9;
 
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
-    private static readonly Vector3 Slip = new(-0.28f, 0.09f, 0);
+    private static readonly Vector3 Slip = new(-0.42f, 0.09f, 0);
 
     /// <summary>How the lamp lies behind him, on two feet and its hood: its turn in degrees, and the middle of its feet beside a couple.</summary>
     private const float LampTurn = 85;
@@ -39,8 +39,8 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>From the middle of whoever stands next to it to its feet: a step or a wide skirt, and the whole lamp.</summary>
     private const float LampRoom = 1.36f, LampRoomBySkirt = 1.5f;
 
-    /// <summary>He runs past the groom, then round a corner towards the lamp.</summary>
-    private static readonly Vector3 CornerBegin = new(0.45f, 0, -2.4f), CornerEnd = new(0.3f, 0, -3.12f);
+    /// <summary>He runs past the groom, before whom the camera never sees him, then round a corner towards the lamp.</summary>
+    private static readonly Vector3 CornerBegin = new(0.95f, 0, -2.2f), CornerEnd = new(0.66f, 0, -3.1f);
 
     /// <summary>Where its feet are going to lie: its hood falls on nobody's shoes.</summary>
     internal Vector3 LampFoot => LampBesideCouple with
@@ -49,7 +49,7 @@ public sealed partial class WGPhotoRoleControl
     };
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
-    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(3.35f, 0, -0.9f), FallPlace = new(0.62f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
+    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(3.35f, 0, -0.9f), FallPlace = new(0.8f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
 
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
     internal static readonly Vector3 PostFace = Post + new Vector3(0, 1.1f, 0);
