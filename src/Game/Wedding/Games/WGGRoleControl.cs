@@ -20,7 +20,7 @@ public sealed class WGGRoleControl : GameView
     private const float GroomHit = 31 / 90f, BrideHit = 25 / 90f;
 
     /// <summary>Three strikes, and then the hand shows its sign.</summary>
-    private const string ShowRock = "game_cake_rock", ShowPaper = "game_cake_paper";
+    private const string Rock = "game_cake_rock", Paper = "game_cake_paper", Scissors = "game_cake_scissors";
 
     /// <summary>Seconds of those clips: the strikes, and from the last one on until fingers are stretched.</summary>
     private const float StrikesFrom = 0.5f, StrikesTo = 1.8f, StretchSeconds = 0.08f;
@@ -122,9 +122,12 @@ public sealed class WGGRoleControl : GameView
     public void Strike(WGGuessingType hers, WGGuessingType his)
     {
         (_hers, _his) = (hers, his);
-        m_RightRole?.Animation.Play(hers == WGGuessingType.Paper ? ShowPaper : ShowRock);
-        m_LeftRole?.Animation.Play(his == WGGuessingType.Paper ? ShowPaper : ShowRock);
+        m_RightRole?.Animation.Play(ClipOf(hers));
+        m_LeftRole?.Animation.Play(ClipOf(his));
     }
+
+    private static string ClipOf(WGGuessingType sign) =>
+        sign switch { WGGuessingType.Paper => Paper, WGGuessingType.Scissors => Scissors, _ => Rock };
 
     /// <summary>The last strike falls with the last card, however long they roll.</summary>
     /// <param name="share">Of the cards' way.</param>
