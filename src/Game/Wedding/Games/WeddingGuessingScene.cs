@@ -17,9 +17,6 @@ internal static class WeddingGuessingScene
     /// <summary>Of the pieces with which they feed each other.</summary>
     private const float PieceSize = 0.78f;
 
-    /// <summary>On the palms: one piece passes before the other, and neither comes over a mouth.</summary>
-    private static readonly Vector3 HerPiece = new(0.045f, 0, 0.02f), HisPiece = new(0, 0, -0.05f);
-
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
 
     /// <summary>Between the hands to choose from: a guiding hand hides neither of its neighbours.</summary>
@@ -63,11 +60,7 @@ internal static class WeddingGuessingScene
         var shared = new SceneObject("Shared", cake);
         AddPieces(thrown, "cake");
         AddPieces(shared, "cake", "cake2");
-        foreach (var (name, onPalm) in new[] { ("cake", HerPiece), ("cake2", HisPiece) })
-        {
-            var piece = shared.FindBelow(name)!.Child(0).Transform;
-            (piece.LocalScale, piece.LocalPosition) = (new Vector3(PieceSize), onPalm);
-        }
+        foreach (var name in (string[])["cake", "cake2"]) shared.FindBelow(name)!.Child(0).Transform.LocalScale = new Vector3(PieceSize);
         var clips = Resources.Load<ClipFile>("cake@game")!.Clips;
         var controller = new AnimationController();
         foreach (var clip in clips) controller.Add(clip);
