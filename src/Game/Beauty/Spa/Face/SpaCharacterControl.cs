@@ -212,11 +212,11 @@ public sealed partial class SpaCharacterControl : GameView
         spaAnimtion.PlayList(clips);
     }
 
-    /// <summary>Ouch, and eyes shut again.</summary>
-    public void Wince()
+    /// <summary>A bubble pops: a small start, a smile, and the eyes stay shut.</summary>
+    public void FeelPop()
     {
         StopRoutine(_feeling);
-        Rest(Face.Wince);
+        Rest([Face.Pain]);
         Hurry();
     }
 

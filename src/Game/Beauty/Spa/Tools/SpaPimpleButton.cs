@@ -91,7 +91,7 @@ public sealed class SpaPimpleButton : SpaPointButton
         else
         {
             Character.AddPimple(index);
-            Character.Wince();
+            Character.FeelPop();
         }
         Character.ShowPimpleGuide(m_category);
         if (singleEffectParticle is { } puff)
