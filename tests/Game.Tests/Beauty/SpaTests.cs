@@ -103,7 +103,7 @@ public sealed class SpaTests : KilledGame
         Assert.Equal(Vector2.Zero, eyes.Shut);
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
         Player.Seconds(1);
-        Assert.InRange(bride.Lather.Count, 15, 80);
+        Assert.InRange(bride.Lather.Count, 15, 100);
         var closed = false;
         var shower = SceneObject.FindFirst<GameSpaNozzleItemView>()!;
         Player.Drag(shower.Grip, () =>

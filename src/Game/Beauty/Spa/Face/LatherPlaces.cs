@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Beauty;
 
 /// <summary>
-/// Where lumps of foam stand on a face: they are a cap on its forehead and a full beard round the lips, and leave nose, eyes and the cheeks below
-/// them free. So foam looks as merry on every skin, however the finger went. Seen from before the face, in metres from the head's bone.
+/// Where lumps of foam stand on a face: they are a cap on its forehead and a full beard round the lips, with a dab on the nose, and leave eyes and
+/// the cheeks below them free. So foam looks as merry on every skin, however the finger went. Seen from before the face, in metres from the head's bone.
 /// </summary>
 internal static class LatherPlaces
 {
@@ -46,6 +46,13 @@ internal static class LatherPlaces
     private static readonly Vector2 Nose = new(0, 0.112f);
     private const float NoseSize = 0.034f;
 
+    /// <summary>Dabs on the nose and above the beard hide what other tools will take off there: next to foam that would look forgotten.</summary>
+    private static readonly (Vector2 Place, float Size)[] Dabs =
+    [
+        (new(0.01f, 0.105f), 0.75f), (new(0, 0.11f), 1), (new(0.009f, 0.122f), 0.55f), (new(0, 0.121f), 0.7f), (new(0, 0.131f), 0.5f),
+        (new(0.045f, 0.101f), 0.6f), (new(0.073f, 0.1f), 0.65f),
+    ];
+
     /// <summary>The part of the face that moves with an eye: a closing lid draws skin down from as far as the brow.</summary>
     private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.0425f);
     private const float LidsEnd = 0.213f;
@@ -73,6 +80,11 @@ internal static class LatherPlaces
         {
             var (aside, up) = MathF.SinCos(MathF.PI * i / LipSteps);
             AddBoth(Bend(Lips + new Vector2(aside, up) * LipsSize, 1), Small);
+        }
+        foreach (var (place, size) in Dabs)
+        {
+            places.Add((place, size));
+            if (place.X > 0) places.Add((place with { X = -place.X }, size));
         }
         var row = 0;
         for (var y = Hairline; y > Chin; y -= Apart * 0.87f, row++)
