@@ -12,17 +12,15 @@ internal static class CoveredBrows
     /// <param name="brows">Get a mesh and a look of their own.</param>
     /// <param name="head">Whose material carries the paint.</param>
     /// <param name="paint">The property of that material.</param>
-    /// <returns>The places of the head's texture that count as their middles.</returns>
-    public static (Vector2 Left, Vector2 Right) Cover(SkinnedRenderer brows, SkinnedRenderer head, string paint)
+    public static void Cover(SkinnedRenderer brows, SkinnedRenderer head, string paint)
     {
-        if (brows is not { Mesh: { } plain, Material: { } look } || head is not { Mesh: { TexturePoints: { } places } skin }) return default;
+        if (brows is not { Mesh: { } plain, Material: { } look } || head is not { Mesh: { TexturePoints: { } places } skin }) return;
         var (left, right) = (FindMiddle(1), FindMiddle(-1));
         brows.Mesh = plain.CopyForShapes(Array.ConvertAll(plain.Points, point => point.X > 0 ? left : right));
         look.Shader = "Brow";
-        // Before foam, which stands out from the skin: until it has slid off, it hides the brow.
+        // Before foam, which stands out from the skin.
         look.Queue = Material.SeeThroughQueue;
         look.SetTexture(paint, head.Material!.GetTexture(paint));
-        return (left, right);
 
         Vector2 FindMiddle(int side)
         {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Beauty;
 
 /// <summary>
-/// Where lumps of foam stand on a face: they are a cap on its forehead and a full beard round the lips, with a dab on the nose, and leave eyes and
+/// Where lumps of foam stand on a face: they are a cap above the brows and a full beard round the lips, with a dab on the nose, and leave eyes and
 /// the cheeks below them free. So foam looks as merry on every skin, however the finger went. Seen from before the face, in metres from the head's bone.
 /// </summary>
 internal static class LatherPlaces
@@ -24,13 +24,10 @@ internal static class LatherPlaces
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
 
-    private const float Hairline = 0.236f, HairlineBend = 5.5f, Temple = 0.066f;
+    private const float Hairline = 0.244f, HairlineBend = 3, Temple = 0.062f;
 
-    /// <summary>The cap's lower edge is highest in its middle: the other way round it would look like a frown.</summary>
-    private const float CapEdge = 0.203f, CapBend = 1.5f;
-
-    /// <summary>At this height it is widest, from there on its ends are round.</summary>
-    private const float CapMiddle = 0.208f, CapRound = 60;
+    /// <summary>The cap leaves the brows free, or the face would be blank: it rises with them, and comes down between them.</summary>
+    private const float CapEdge = 0.2225f, CapRise = 0.14f, BetweenBrows = 0.008f;
 
     private const float Chin = 0.009f, Cheek = 0.088f, CheekTop = 0.06f, CheekBend = 22;
 
@@ -40,15 +37,13 @@ internal static class LatherPlaces
     /// <summary>The beard's upper edge, below the nose and on the cheeks.</summary>
     private const float BeardTop = 0.092f;
 
-    /// <summary>The middle of the left brow.</summary>
-    public static readonly Vector2 Brow = new(0.055f, 0.207f);
-
     private static readonly Vector2 Nose = new(0, 0.112f);
     private const float NoseSize = 0.034f;
 
-    /// <summary>Dabs on the nose and above the beard hide what other tools will take off there: next to foam that would look forgotten.</summary>
+    /// <summary>Dabs between the brows, on the nose and above the beard hide what other tools will take off there: next to foam that would look forgotten.</summary>
     private static readonly (Vector2 Place, float Size)[] Dabs =
     [
+        (new(0, 0.211f), 0.85f), (new(0.0075f, 0.213f), 0.6f),
         (new(0.01f, 0.105f), 0.75f), (new(0, 0.11f), 1), (new(0.009f, 0.122f), 0.55f), (new(0, 0.121f), 0.7f), (new(0, 0.131f), 0.5f),
         (new(0.045f, 0.101f), 0.6f), (new(0.073f, 0.1f), 0.65f),
     ];
@@ -74,8 +69,7 @@ internal static class LatherPlaces
 
     private static List<(Vector2 Place, float Size)> Find(bool isInScarf)
     {
-        // Right on the middle of each brow, which disappears with what covers that.
-        List<(Vector2 Place, float Size)> places = [(Brow, 1), (Brow with { X = -Brow.X }, 1)];
+        List<(Vector2 Place, float Size)> places = [];
         for (var i = 0; i <= LipSteps; i++)
         {
             var (aside, up) = MathF.SinCos(MathF.PI * i / LipSteps);
@@ -114,7 +108,7 @@ internal static class LatherPlaces
     {
         if (isInScarf && ((place - Opening) / OpeningSize).Length() > 1) return false;
         var aside = MathF.Abs(place.X);
-        if (place.Y > BeardTop) return aside < Temple - CapRound * MathF.Pow(place.Y - CapMiddle, 2) && place.Y > CapEdge - CapBend * aside * aside && place.Y < Hairline - HairlineBend * aside * aside;
+        if (place.Y > BeardTop) return size < 1 && aside < Temple && place.Y > CapEdge + CapRise * aside && place.Y < Hairline - HairlineBend * aside * aside;
         if (place.Y < Chin || aside > Cheek - CheekBend * Square(place.Y - CheekTop) - JawBend * Square(Jaw - place.Y)) return false;
         // Larger ones would lie on the lips.
         var far = size < 1 ? Vector2.Zero : new Vector2(0.006f);
@@ -128,10 +122,12 @@ internal static class LatherPlaces
 
     private static Vector2 Bend(Vector2 place, float much) => place + new Vector2(0, much * MathF.Min(0.019f, Smile * place.X * place.X));
 
+    public static bool IsBetweenBrows(Vector2 place) => MathF.Abs(place.X) < BetweenBrows;
+
     /// <summary>Skin there moves with the lids or bends round the nose, and would draw out what is painted on it.</summary>
     public static bool IsUneven(Vector2 place)
     {
-        if (place.Y > Lids.Y) return place.Y < LidsEnd;
+        if (place.Y > Lids.Y) return place.Y < LidsEnd && !IsBetweenBrows(place);
         return ((new Vector2(MathF.Abs(place.X), place.Y) - Lids) / LidsSize).Length() < 1 || Vector2.Distance(place, Nose) < NoseSize;
     }
 }

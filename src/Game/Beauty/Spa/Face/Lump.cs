@@ -30,9 +30,6 @@ internal record struct Lump
     public float Turn;
     public int Frame;
 
-    /// <summary>It lies on the left (1) or the right one (-1), or on none.</summary>
-    public int Brow;
-
     public bool IsThere, IsCovering;
 
     /// <summary>Seconds since it came, below 0 until then; and since water loosened it.</summary>

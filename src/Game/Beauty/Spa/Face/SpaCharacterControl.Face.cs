@@ -61,8 +61,8 @@ public sealed partial class SpaCharacterControl
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
-        (Lather.Covered, Lather.IsFilmed) = (PaintFilm, IsCovered);
-        if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) Lather.Brows = CoveredBrows.Cover(brows, Head, "_DetailTex1");
+        Lather.Covered = PaintFilm;
+        if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _shine = SpaEffects.MakeShine(_head.Object);
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };

@@ -22,10 +22,7 @@ public sealed class SpaLather : Component
     private const float LeastBubble = 0.017f, LargestBubble = 0.026f;
 
     /// <summary>The share of its width that a lump surely hides.</summary>
-    private const float Hidden = 0.6f, HiddenBrow = 0.28f;
-
-    /// <summary>Which lumps lie on a brow: foam swells along all of it, or what is left of it would stick out.</summary>
-    private static readonly Vector2 BrowSize = new(0.047f, 0.024f);
+    private const float Hidden = 0.6f;
 
     /// <summary>Metres from the head's bone to a point before the face, and how thick hair is that foam covers like skin.</summary>
     private const float Before = 0.3f, Flat = 0.0025f;
@@ -50,12 +47,6 @@ public sealed class SpaLather : Component
 
     /// <summary>Told when a lump has swollen: its place on the head's texture, and how much of that it hides.</summary>
     public Action<Vector2, Vector2>? Covered { get; set; }
-
-    /// <summary>Tells whether there is still film at a place of the head's texture.</summary>
-    public Func<Vector2, bool>? IsFilmed { get; set; }
-
-    /// <summary>The places of the head's texture below which the brows disappear.</summary>
-    public (Vector2 Left, Vector2 Right) Brows { get; set; }
 
     public int Count { get; private set; }
 
@@ -91,18 +82,15 @@ public sealed class SpaLather : Component
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
         foreach (var (wanted, share) in isInScarf ? LatherPlaces.WithinScarf : LatherPlaces.OfFace)
         {
-            var (place, part) = (wanted, share);
-            // Smaller ones come out from below the hair, so that foam reaches it everywhere.
-            for (var moved = 0; moved < Moves && IsHidden(place); moved++) (place, part) = (place + Move * OutOfHair(place), LatherPlaces.Small);
+            var place = wanted;
+            // Between the brows they come out from below the hair; beside that they would lie on a brow.
+            for (var moved = 0; moved < Moves && LatherPlaces.IsBetweenBrows(place) && IsHidden(place); moved++) place.Y -= Move;
             if (!head.Raycast(From(place), out var hit, 1) || IsHidden(place)) continue;
-            var size = part * Chance.Between(Least, Largest);
-            // The film that hides a brow is small: a closing lid would draw it out of the foam.
-            var (film, hidden) = IsMiddleOfBrow(place) ? (place.X > 0 ? Brows.Left : Brows.Right, HiddenBrow) : (hit.TexturePoint, LatherPlaces.IsUneven(place) ? 0 : Hidden);
+            var size = share * Chance.Between(Least, Largest);
             lumps.Add(new Lump
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
-                Film = film, FilmSize = size * hidden * hit.TextureSpread,
-                Brow = ((new Vector2(MathF.Abs(place.X), place.Y) - LatherPlaces.Brow) / BrowSize).Length() < 1 ? MathF.Sign(place.X) : 0,
+                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
             });
         }
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
@@ -112,16 +100,11 @@ public sealed class SpaLather : Component
 
         bool IsHidden(Vector2 place)
         {
-            // Without foam on its middle a brow would stay.
-            if (place.Y < SpaFacePoints.Eye.Y || IsMiddleOfBrow(place) || skin.At(place) < 0) return false;
+            if (place.Y < SpaFacePoints.Eye.Y || skin.At(place) < 0) return false;
             var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
             var height = skin.At(place) + Flat;
             return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
         }
-
-        static Vector2 OutOfHair(Vector2 place) => Vector2.Normalize(new Vector2(Math.Clamp(place.X, -LatherPlaces.Brow.X, LatherPlaces.Brow.X), SpaFacePoints.Eye.Y) - place);
-
-        static bool IsMiddleOfBrow(Vector2 place) => place with { X = MathF.Abs(place.X) } == LatherPlaces.Brow;
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
     }
@@ -132,7 +115,7 @@ public sealed class SpaLather : Component
     public void Spread(Vector3 place, float reach)
     {
         var point = Transform.ToLocal(place);
-        var (left, right, near) = (false, false, 0);
+        var near = 0;
         foreach (ref var lump in _lumps.AsSpan())
             if (Vector3.Distance(lump.Place, point) < reach) near++;
         // A finger at the edge of an eye would leave a lonely ball.
@@ -140,13 +123,8 @@ public sealed class SpaLather : Component
         for (var i = 0; i < _lumps.Length; i++)
         {
             ref var lump = ref _lumps[i];
-            if (lump.IsThere || Vector3.Distance(lump.Place, point) > reach) continue;
-            if (lump.Brow == 0) Begin(ref lump, point);
-            else (left, right) = (left || lump.Brow < 0, right || lump.Brow > 0);
+            if (!lump.IsThere && Vector3.Distance(lump.Place, point) < reach) Begin(ref lump, point);
         }
-        if (!left && !right) return;
-        for (var i = 0; i < _lumps.Length; i++)
-            if (!_lumps[i].IsThere && (left && _lumps[i].Brow < 0 || right && _lumps[i].Brow > 0)) Begin(ref _lumps[i], point);
     }
 
     /// <summary>Whether foam lies there, or is just swelling.</summary>
@@ -168,19 +146,13 @@ public sealed class SpaLather : Component
         var isLess = false;
         for (var i = 0; i < _lumps.Length; i++)
         {
-            if (!_lumps[i].Holds || Vector3.Distance(_lumps[i].Place, point) > Splash && !IsBare(_lumps[i])) continue;
+            if (!_lumps[i].Holds || Vector3.Distance(_lumps[i].Place, point) > Splash) continue;
             isLess = true;
-            var brow = _lumps[i].Brow;
             Loosen(ref _lumps[i]);
-            for (var k = 0; brow != 0 && k < _lumps.Length; k++)
-                if (_lumps[k].Brow == brow) Loosen(ref _lumps[k]);
         }
         for (var i = 0; isLess && i < _lumps.Length; i++)
             if (_lumps[i].Holds && !IsSupported(i)) Loosen(ref _lumps[i]);
     }
-
-    /// <summary>Water has taken the film from below it: a brow would show through.</summary>
-    private bool IsBare(in Lump lump) => lump.IsCovering && lump.FilmSize != Vector2.Zero && IsFilmed?.Invoke(lump.Film) == false;
 
     private bool IsSupported(int index)
     {

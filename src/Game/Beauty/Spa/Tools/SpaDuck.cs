@@ -15,7 +15,7 @@ public sealed class SpaDuck : Component
 
     /// <summary>The forehead, on the head's texture; and how far above it the duck's middle is, in layout units.</summary>
     private static readonly Vector2 Seat = new(0.46f, 0.77f);
-    private const float Height = 4, RidingSize = 1.05f;
+    private const float Height = 34, RidingSize = 1.05f;
 
     /// <summary>Carries it, over everything on the shelf.</summary>
     [Setting] public SceneObject above = null!;
