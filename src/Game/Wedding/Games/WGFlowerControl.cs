@@ -11,8 +11,15 @@ public sealed class WGFlowerControl : Component
     public const double FlightSeconds = 1;
     private const double HopSeconds = 0.75;
 
-    /// <summary>Above the middle of a head.</summary>
-    private const float HairHeight = 0.39f;
+    /// <summary>The top of a head above its middle, and how far from there flowers rest on it.</summary>
+    private const float BareHead = 0.3f, Crown = 0.08f;
+
+    /// <summary>On a head: to where the blossoms look, and from the hair to the middle of the stems, for they sink in a little.</summary>
+    private static readonly Vector3 Lying = Vector3.Normalize(new(0.88f, 0.27f, 0.38f)), OnHair = new(-0.045f, 0.018f, 0.03f);
+
+    /// <summary>By which they tip over when they land, in degrees, and how long they rock after it.</summary>
+    private const float Tipping = 34;
+    private const double RockSeconds = 1.3;
 
     /// <summary>Stands where the flowers are caught, and goes with the hand that holds them.</summary>
     [Setting] public SceneObject m_MoveRoot = null!;
@@ -39,6 +46,10 @@ public sealed class WGFlowerControl : Component
 
     private SceneObject? m_FlowerItem;
 
+    /// <summary>On which the flowers land, and how far its hair reaches above its middle.</summary>
+    private Transform? _head;
+    private float _hair;
+
     public Animator FlowerAnimator => m_FlowerAnimator;
 
     public Vector3 Place => m_FlowerItem?.Transform.Position ?? grip.Transform.Position;
@@ -57,24 +68,49 @@ public sealed class WGFlowerControl : Component
     public void Init() => LumoLoad.SetParent(m_FlowerItem, grip, TransStayOption.Non);
 
     /// <summary>Flies onto somebody's head. Gives the seconds until it is there.</summary>
-    public double PlayHop(Vector3 head)
+    public double PlayHop(LumoRoleEntity person)
     {
-        if (m_FlowerItem is not { } flowers) return 0;
+        if (m_FlowerItem is not { } flowers || person.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return 0;
         LumoLoad.SetParent(flowers, Object, TransStayOption.World);
-        Fly(flowers, head + new Vector3(0, HairHeight, 0), height, HopSeconds).With(Ease.InOutSine);
-        Tweens.Rotate(flowers, new Vector3(0, 0, 14), HopSeconds);
+        (_head, _hair) = (head, HairOf(person, head));
+        var (place, turn) = LyingOnHair(Tipping);
+        Fly(flowers, head.ToWorld(place), height, HopSeconds).With(Ease.InOutSine);
+        Tweens.Rotate(flowers, Angles.ToEuler(head.Rotation * turn), HopSeconds);
         return HopSeconds;
     }
 
-    /// <summary>Sits on a head like a hat.</summary>
-    public void Land(Transform head)
+    /// <summary>Lies on that head, on its side, and rocks.</summary>
+    public void Land()
     {
         if (m_FlowerItem?.Transform is { } flowers)
         {
-            flowers.SetParent(head, ReparentMode.ResetLocalValues);
-            (flowers.LocalPosition, flowers.LocalEuler) = (new Vector3(0, HairHeight, 0), new Vector3(0, 0, 14));
+            flowers.SetParent(_head, ReparentMode.ResetLocalValues);
+            (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(Tipping);
+            Tweens.Value(Tipping, 0, RockSeconds, tip =>
+            {
+                if (flowers.Parent == _head) (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
+            }, flowers.Object).With(Ease.OutElastic);
         }
         LosePetals();
+    }
+
+    /// <summary>As the head sees it, with stems and ribbon beside the hair. The model hangs in its object as a hand holds it.</summary>
+    private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
+    {
+        var model = m_FlowerItem!.GetInChildren<Renderer>()!.Transform;
+        var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over * Quaternion.Inverse(model.LocalRotation);
+        return (OnHair + new Vector3(0, _hair, 0) - Vector3.Transform(model.LocalPosition, turn), turn);
+    }
+
+    /// <summary>How far hair, a bun or a scarf reaches above the head's middle, where flowers can lie on it.</summary>
+    private static float HairOf(LumoRoleEntity person, Transform head)
+    {
+        var top = BareHead;
+        foreach (var hair in person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Spa_Hat).SelectMany(static item => item.ItemRenderers))
+            foreach (var point in hair.Bake().Points)
+                if (head.ToLocal(hair.Transform.ToWorld(point)) is var at && new Vector2(at.X, at.Z).Length() < Crown) top = Math.Max(top, at.Y);
+        return top;
     }
 
     /// <summary>Flies to where it is caught. Gives the seconds until it is there.</summary>
@@ -121,9 +157,10 @@ public sealed class WGFlowerControl : Component
         shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
     }
 
-    /// <summary>It may hang in somebody's hand.</summary>
+    /// <summary>Both may hang in somebody's hand.</summary>
     public override void OnDestroyed()
     {
+        if (Alive(m_FlowerItem)) SceneObject.Destroy(m_FlowerItem);
         if (Alive(m_MoveRoot)) SceneObject.Destroy(m_MoveRoot);
     }
 }

@@ -180,9 +180,8 @@ public sealed class WGFlowerRoleControl : GameView
     public IEnumerator PlayHat()
     {
         if (_under is not { } under) yield break;
-        var head = under.Body.GetBone(LumoRoleBoneID.Head)!;
-        yield return new WaitSeconds(m_Flower.PlayHop(head.Position));
-        m_Flower.Land(head);
+        yield return new WaitSeconds(m_Flower.PlayHop(under));
+        m_Flower.Land();
         LumoAudio.PlaySound(GameAudioId._6land_09);
         PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
