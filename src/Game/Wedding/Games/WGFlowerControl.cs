@@ -67,6 +67,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>Back into the bride's hands.</summary>
     public void Init() => LumoLoad.SetParent(m_FlowerItem, grip, TransStayOption.Non);
 
+    /// <summary>From now on it goes with the hand that holds it, whatever that hand does.</summary>
+    public void StayIn(SceneObject hand) => LumoLoad.SetParent(m_FlowerItem, hand, TransStayOption.World);
+
     /// <summary>Flies onto somebody's head. Gives the seconds until it is there.</summary>
     public double PlayHop(LumoRoleEntity person)
     {

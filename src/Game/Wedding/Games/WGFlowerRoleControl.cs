@@ -12,7 +12,16 @@ namespace Game.Wedding;
 /// <summary>The bride, and behind her back those who hope for her bouquet: the designer, for whom the player catches, and four bridesmaids.</summary>
 public sealed class WGFlowerRoleControl : GameView
 {
-    private const string Win = "flower_win", Out = "flower_out", Jump = "flower_out_jump", Reach = "flower_pose";
+    private const string Win = "flower_win", Out = "flower_out", Jump = "flower_out_jump", Reach = "flower_pose", Ready = "flower_ready";
+
+    /// <summary>The bride's.</summary>
+    private const string Standby = "flower_standby", Throwing = "flower_throw";
+
+    /// <summary>Seconds in which she begins to tease her friends, and in which she throws after all.</summary>
+    private const float TeaseFade = 0.3f, ThrowFade = 0.1f;
+
+    /// <summary>Of the throw: when she swings the flowers for the last time.</summary>
+    private const float LastSwing = 1.7f;
 
     /// <summary>The designer has left her apron in the office.</summary>
     private const string PartyDress = "designer_dress_party";
@@ -51,6 +60,7 @@ public sealed class WGFlowerRoleControl : GameView
 
     private LumoRoleEntity? m_Girl, m_Designer, m_WinRole, _under, _thrower;
     private bool m_InPlay;
+    private double _throwStart;
     private readonly List<Gaze> _eyes = [];
 
     public List<LumoRoleEntity> girlList { get; } = [];
@@ -70,7 +80,7 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Where everybody stands, the bride too.</summary>
     public IEnumerable<Vector3> Places => Everybody.Append(m_Girl).OfType<LumoRoleEntity>().Select(static p => p.Transform.Position);
 
-    /// <summary>While time is slow for the bride and her flowers, those who wait for them hop on as ever.</summary>
+    /// <summary>While time is slow for the flowers, those who wait for them hop on as ever, and the bride teases them.</summary>
     public bool IsRowLively
     {
         get;
@@ -79,8 +89,12 @@ public sealed class WGFlowerRoleControl : GameView
             if (field == value) return;
             field = value;
             foreach (var person in Everybody) person.Animation.animator.IgnoresTimeScale = value;
+            Tease(value);
         }
     }
+
+    /// <summary>The flowers are still in the bride's hands.</summary>
+    public bool IsSwinging => Time.Now < _throwStart + ThrowSeconds;
 
     /// <summary>The ends of the row behind the bride, as the camera sees it from left to right.</summary>
     public (float Left, float Right) Row => (Everybody.Min(static p => p.Transform.Position.X), Everybody.Max(static p => p.Transform.Position.X));
@@ -120,8 +134,8 @@ public sealed class WGFlowerRoleControl : GameView
     public void PlayStandby()
     {
         foreach (var person in Everybody) person.Object.SetActive(true);
-        m_Girl?.Animation.Play("flower_standby");
-        foreach (var person in Everybody) person.Animation.Play("flower_ready");
+        m_Girl?.Animation.Play(Standby);
+        foreach (var person in Everybody) person.Animation.Play(Ready);
     }
 
     /// <summary>A routine that ends when the flowers leave the bride's hands.</summary>
@@ -145,8 +159,26 @@ public sealed class WGFlowerRoleControl : GameView
         _eyes.Clear();
         _thrower = null;
         foreach (var person in Everybody) _eyes.Add(person.Object.GetOrAdd<Gaze>());
-        PlayThenCheer(m_Girl, "flower_throw", "flower_clap");
+        _throwStart = Time.Now;
+        PlayThenCheer(m_Girl, Throwing, "flower_clap");
         return m_Flower.FlowerAnimator.WaitForPlay("flower");
+    }
+
+    /// <summary>The bride swings her flowers and looks round at her friends, or throws them after all.</summary>
+    private void Tease(bool begins)
+    {
+        if (m_Girl is not { Animation.animator: var bride } || HandOf(m_Girl) is not { } hand) return;
+        bride.IgnoresTimeScale = begins;
+        if (begins)
+        {
+            m_Flower.StayIn(hand.Object);
+            bride.FadeTo(Standby, TeaseFade);
+        }
+        else if (bride.GetClipLength(Throwing) is > 0 and var length)
+        {
+            _throwStart = Time.Now - LastSwing;
+            bride.FadeTo(Throwing, ThrowFade, LastSwing / length);
+        }
     }
 
     /// <summary>All eyes follow the flowers, and look at them in somebody else's hand.</summary>

@@ -81,6 +81,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         // With few frames a second slow motion begins late, and the throw would end before the wreath has closed.
         while (m_InWaitResult && m_PlayButtonRoot.ActiveSelf) yield return null;
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
+        while (m_RoleControl.IsSwinging) yield return null;
         var view = LookAtRow();
         if (m_Result == FlowerResult.Good) yield return m_RoleControl.PlayHat();
         yield return m_RoleControl.PlayEnd();
