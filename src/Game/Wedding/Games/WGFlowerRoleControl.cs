@@ -33,7 +33,7 @@ public sealed class WGFlowerRoleControl : GameView
     private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
 
     /// <summary>From the landing until she throws the flowers off with her head.</summary>
-    private const double HatSeconds = 1.04;
+    private const double HatSeconds = 1.64;
 
     /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
@@ -146,11 +146,11 @@ public sealed class WGFlowerRoleControl : GameView
         return Throw();
     }
 
-    /// <summary>The flowers are about to leave the bride's hands: all arms go up.</summary>
+    /// <summary>The flowers are about to leave the bride's hands: all arms go up. Who has to wait for long hopes on.</summary>
     public void ReachOut()
     {
         foreach (var person in Everybody)
-            if (person.Animation.animator.GetClipLength(Reach) > 0) person.Animation.Play(Reach);
+            if (person.Animation.animator.GetClipLength(Reach) > 0) PlayThenCheer(person, Reach, Ready);
     }
 
     private IEnumerator Throw()
