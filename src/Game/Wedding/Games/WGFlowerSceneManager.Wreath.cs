@@ -32,6 +32,9 @@ public sealed partial class WGFlowerSceneManager
     private static readonly Vector3 HandPlace = new(110, -25, 0);
     private const double ReachSeconds = 0.3;
 
+    /// <summary>How long it presses a wreath that goes on closing, and how soon it is gone after that.</summary>
+    private const double PressSeconds = 0.15, LeaveSeconds = 0.12;
+
     /// <summary>What a touch sets off where the wreath was, in time and too early.</summary>
     [Setting] public WreathAnswer hit = null!, miss = null!;
     [Setting] public WreathHerald herald = null!;
@@ -72,6 +75,11 @@ public sealed partial class WGFlowerSceneManager
             .After(WGFlowerPlayButton.LessonSeconds - ReachSeconds / 2);
     }
 
+    /// <summary>Before the wreath turns red: no hand presses what says stop.</summary>
+    private void TakeHandAway() =>
+        Tweens.MoveLocal(_teacher!.Object, HandPlace, LeaveSeconds).With(Ease.InSine).IgnoringTimeScale()
+            .After(WGFlowerPlayButton.LessonSeconds + PressSeconds).OnComplete(_teacher.Hide);
+
     private void EndLesson()
     {
         if (_teacher is null) return;
@@ -111,6 +119,7 @@ public sealed partial class WGFlowerSceneManager
             {
                 OpenWreath(turns - 1);
                 ShowHand();
+                TakeHandAway();
             }
             else KeepPace();
         }));
