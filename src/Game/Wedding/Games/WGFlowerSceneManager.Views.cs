@@ -13,6 +13,12 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
 
+    /// <summary>How steeply the camera may look up, in radians, and in which steps it tries.</summary>
+    private const float Steepest = 0.14f, Step = 0.014f;
+
+    /// <summary>A little below the shoes, and where short skirts end.</summary>
+    private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.43f, 0);
+
     /// <summary>Of who has the flowers, close up.</summary>
     private const float CloseEdge = -1.1f, HighEdge = 0.94f;
 
@@ -36,6 +42,30 @@ public sealed partial class WGFlowerSceneManager
 
     /// <summary>What a photograph shows of who has the flowers, and above them the hair of somebody taller.</summary>
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
+
+    /// <summary>
+    /// The bride is large in front. A low window has no room for the feet of those behind her: the lower the camera stands, and the more it looks
+    /// up, the higher the picture's edge meets them. It goes down until that is at the skirts, not between knees and shoes.
+    /// </summary>
+    private void LookAtEverybody()
+    {
+        var view = View("main");
+        var everybody = new GroupFrame(LowEdge, SkyEdge) { RoomBelow = 1 };
+        foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
+        var level = view.Transform.Rotation;
+        for (var up = 0f; up <= Steepest; up += Step)
+        {
+            view.Transform.Rotation = level * Quaternion.CreateFromAxisAngle(Vector3.UnitX, up);
+            view.Transform.Position = PlaceFor(view, everybody);
+            if (!m_RoleControl.Everybody.Any(person => IsAboveEdge(view, person, Hem) && !IsAboveEdge(view, person, Soles))) return;
+        }
+    }
+
+    private static bool IsAboveEdge(SceneObject view, LumoRoleEntity person, Vector3 part)
+    {
+        var seen = Vector3.Transform(person.Transform.Position + part - view.Transform.Position, Quaternion.Inverse(view.Transform.Rotation));
+        return seen.Y > seen.Z * Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView);
+    }
 
     /// <summary>
     /// From before the bride, who would be in the way. All others are in the picture, so that nobody is cut while flowers fly from one to the

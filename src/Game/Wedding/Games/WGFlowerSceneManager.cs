@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Engine;
 using Lumora.App;
 using Lumora.Content;
@@ -54,10 +53,7 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
     {
         LoadRole();
         m_RoleControl.PlayStandby();
-        var view = View("main");
-        var everybody = new GroupFrame(LowEdge, SkyEdge) { RoomBelow = 1 };
-        foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
-        view.Transform.Position = PlaceFor(view, everybody);
+        LookAtEverybody();
         StartRoutine(IEPlayGame());
         base.OnGameStart();
     }
