@@ -14,13 +14,15 @@ def png(picture):
     return data.getvalue()
 
 
-def write(file, shape, uv=None, picture=None, see_through=False, rests_on=(), place=lambda p: p):
-    """rests_on: shapes that only darken the foot of this one; place: moves points and normals before they are stored"""
+def write(file, shape, uv=None, picture=None, see_through=False, rests_on=(), place=lambda p: p, soft=None):
+    """rests_on: shapes that only darken the foot of this one; place: moves points and normals before they are stored;
+    soft: a shadow that it takes along, with an opacity for each point"""
     arrived, buried, _ = light.bake(shape, [], [], EVEN, 0, 40, rests_on)
     colours = shape.colours.copy()
     colours[:, :3] = (colours[:, :3] * arrived) ** light.GAMMA  # amounts of light, which the game's own light multiplies
     triangles = shape.triangles if uv is not None else shape.triangles[~buried[shape.triangles].all(1)]
     around = soft_normals(shape.points, shape.triangles, 5)
     mesh = glb.Mesh(file.stem, place(shape.points), triangles, colours, place(around), uv, picture, see_through, shader='Toon')
+    shadow = [glb.Mesh('soft', place(soft.points), soft.triangles, soft.colours, see_through=True)] if soft else []
     file.parent.mkdir(parents=True, exist_ok=True)
-    print(f'{file.parent.name}/{file.stem}:', glb.write(file, [glb.used_only(mesh)]))
+    print(f'{file.parent.name}/{file.stem}:', glb.write(file, [glb.used_only(mesh)] + shadow))

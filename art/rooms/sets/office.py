@@ -164,16 +164,13 @@ def drawers():
 
 
 def desk_top():
-    """a sheet of its own, with the soft shadows of all that stands there, also of what the game lays there"""
+    """a sheet of its own, with the soft shadows of all that always stands there"""
     wide, deep = 1.84, 0.79
     s = Sheet((-wide / 2, DESK - deep / 2, 0.7605), (1, 0, 0), (0, 1, 0), wide, deep, OAK, fine=0.5, gap=0.0002)
-    x, y = CUP
     for at, size, power in (
         ((-0.83, -0.03), (0.26, 0.22), 2),
         ((-0.47, -0.07), (0.19, 0.16), 2),
         ((0.75, 0.04), (0.44, 0.36), 3),
-        ((x - 0.25, y - 0.06), (0.52, 0.42), 4),
-        ((x + 0.01, y - 0.01), (0.24, 0.2), 2),
     ):
         around = round_outline(1, 24, power) * size + (at[0] + wide / 2, at[1] - DESK + deep / 2)
         shadow = s.add(np.clip(around, 0, (wide, deep)), OAK, 1)

@@ -9,7 +9,7 @@ from flowers import bouquet, full_peony, full_rose, leaf
 from furniture import cup, saucer
 from paper import open_book
 from prop import write
-from shapes import join, mix, tube, turned
+from shapes import Shape, join, mix, round_outline, tube, turned
 
 OUT = Path(sys.argv[-1])
 
@@ -30,6 +30,18 @@ def tossed_bouquet():
 
 
 write(OUT / 'rooms/cup.glb', cup(SKY))
-write(OUT / 'rooms/reading.glb', join([saucer(SKY, 0.032), open_book(0.34, 0.25).turn(180).move(-0.25, -0.055)]).move(z=-0.004))
+def desk_shadow(width, depth, x, y, power):
+    outline = round_outline(1, 24, power) * (width, depth)
+    count = len(outline)
+    s = Shape(np.c_[np.vstack([outline, [(0, 0)]]), np.zeros(count + 1)], [(i, (i + 1) % count, count) for i in range(count)])
+    s.paint(PLUM).colours[:, 3] = np.r_[np.zeros(count), 0.75]
+    return s.move(x, y, -0.002)
+
+
+write(
+    OUT / 'rooms/reading.glb',
+    join([saucer(SKY, 0.032), open_book(0.34, 0.25).turn(180).move(-0.25, -0.055)]).move(z=-0.004),
+    soft=join(desk_shadow(0.52, 0.42, -0.25, -0.06, 4), desk_shadow(0.24, 0.2, 0.01, -0.01, 2)),
+)
 write(OUT / 'rooms/stool.glb', pouf(colour=SKY))
 write(OUT / 'flower@model.glb', tossed_bouquet())
