@@ -156,11 +156,12 @@ def right_side():
 
 
 def drawers():
-    """the desk as its designer has it, seen below whatever she chooses for a couple; the chair beside it would tinge them. They have no
+    """the desk and its edge as its designer has them, seen below whatever she chooses for a couple; the chair beside it would tinge them. They have no
     knobs: a single one beside a panel is a stray dot"""
     for x in (-0.58, 0, 0.58):
         for z in (0.125, 0.405):
             room.add(box(0.566, 0.03, 0.268, 0.012, 0.6).paint('#A2CBB5', '#B4D8C3').bright().move(x, DESK + 0.36, z))
+    room.add(box(1.885, 0.05, 0.064, 0.024, 0.7).paint(mix(OAK, COCOA, 0.2), OAK).bright().move(0, DESK + 0.407, 0.6952))
 
 
 def desk_top():
