@@ -30,10 +30,10 @@ internal static class GuessingEffects
             Duration = 0.1f,
             Burst = 34,
             Life = (0.5f, 0.85f),
-            Size = (0.05f, 0.15f),
+            Size = (0.05f, 0.13f),
             Speed = (0.9f, 2.6f),
             Gravity = new Vector3(0, -5, 0),
-            Turn = (-30, 30),
+            Turn = (-180, 180),
             Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFFFFF"), Color.Hex("#FFF3DF"), Color.Hex("#FFC4D6")],
             SizeOverAge = new((0, 0.6f), (0.1f, 1), (0.75f, 1), (1, 0)),
         });

@@ -16,8 +16,8 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     private const float HiddenY = -133, ShownY = 133;
 
     private const float TitleAwayY = 500;
-    private const double SlideSeconds = 0.3, BannerSeconds = 0.5, DuskSeconds = 0.3;
-    private static readonly Color Dusk = Color.Hex("#1E2A45");
+    private const double SlideSeconds = 0.3, BannerSeconds = 0.5, SpotlightSeconds = 0.3;
+    private static readonly Color Spotlight = Color.Hex("#FFF3D8");
 
     /// <summary>Degrees by which the hands to choose from wave to both sides.</summary>
     private const float Wave = 6;
@@ -62,8 +62,8 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     [Setting] public CreamOnGlass glass = null!;
     [Setting] public HandFight fight = null!;
 
-    /// <summary>The awning's lights go down while hands or a banner show before it: its stripes have their colours.</summary>
-    [Setting] public Image dusk = null!;
+    /// <summary>Behind hands or a banner before the awning, whose stripes have their colours.</summary>
+    [Setting] public Image spotlight = null!;
 
     private WGGuessingType m_LeftType, m_RightType;
     private SceneObject? m_SelectButton;
@@ -104,7 +104,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     {
         m_CompleteButton?.Hide();
         m_CompleteButton?.OnClickEvent += OnFinishClick;
-        dusk.Color = Dusk.WithAlpha(0);
+        spotlight.Color = Spotlight.WithAlpha(0);
         m_ButtonRoot.Transform.LocalPosition = m_ButtonRoot.Transform.LocalPosition with { Y = HiddenY };
         foreach (var hidden in (SceneObject[])[m_Tittle, m_IamgeDraw, m_ImageWin, m_PlayButton.Object, m_ButtonRandom.Object]) hidden.SetActive(false);
         foreach (var hand in Hands)
@@ -235,7 +235,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         yield return m_ButtonRandom.PlayRandom(m_LeftType);
         yield return new WaitSeconds(0.5);
         var result = GetResult(m_LeftType, m_RightType);
-        Tweens.Fade(dusk, 1, DuskSeconds);
+        Tweens.Fade(spotlight, 0.9f, SpotlightSeconds);
         yield return fight.Play(result);
 
         m_PlayButton.Hide();
@@ -277,7 +277,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         Tweens.Scale(banner, Vector3.One, 0.3).With(Ease.InOutBack).OnComplete(() => Tweens.Call(BannerSeconds, () =>
         {
             banner.SetActive(false);
-            Tweens.Fade(dusk, 0, DuskSeconds);
+            Tweens.Fade(spotlight, 0, SpotlightSeconds);
         }, this));
     }
 

@@ -34,7 +34,7 @@ internal static class WeddingGuessingScene
         var (manager, ui) = (screen.Manager, screen.Interface);
         screen.Camera.WidensWhenNarrow = true;
         manager.m_RoleControl = AddRoles(screen);
-        manager.dusk = Ui.Picture(ui, "fly-light", 0, 330, 3000, 350);
+        manager.spotlight = Ui.Picture(ui, "fly-light", 0, 330, 1300, 420);
         AddHandsToChoose(manager, ui);
         var question = AddQuestion(ui, 400);
         manager.m_PlayButton = AddHand(ui, "Bride's hand", 400);
@@ -133,7 +133,7 @@ internal static class WeddingGuessingScene
     private static CreamOnGlass AddGlass(SceneObject ui)
     {
         var glass = Ui.Group(ui, "Glass");
-        return glass.Add<CreamOnGlass>(g => g.drops = [Drop(0, 1, 130, -60, 380, 24), Drop(1, 0.5f, -60, 40, 420, -62), Drop(0, 0, 210, 30, 260, 8)]);
+        return glass.Add<CreamOnGlass>(g => g.drops = [Drop(0, 1, 70, -60, 360, 24), Drop(1, 0.5f, 10, 40, 380, -62), Drop(0, 0, 210, 30, 260, 8)]);
 
         Image Drop(float sideX, float sideY, float x, float y, float size, float turn)
         {
