@@ -9,7 +9,9 @@ vec4 surface() {
     float closed = dot(vec4(place, 1.0), _Across) > 0.0 ? _Closed.x : _Closed.y;
     float aside = closed * smoothstep(0.45, 0.65, abs(dot(_Across.xyz, away)));
     // They get shorter there, not paler: ghosts of lashes would hang in the air.
-    float seen = smoothstep(0.20, 0.45, dot(n, away)) * (1.0 - aside);
+    // An open eye keeps a short fringe until the face hides it, or only the other one would have lashes.
+    float ahead = dot(n, away), fringe = 0.4 * smoothstep(-0.04, 0.10, ahead) * (1.0 - closed);
+    float seen = max(smoothstep(0.20, 0.45, ahead) * (1.0 - aside), fringe);
     float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(1.2 * seen - 0.2, 1.2 * seen, max(uv.y, 0.0)));
     return vec4(colour.rgb * sqrt(clayLightAt(n, away).rgb), hair);
 }
