@@ -1,17 +1,17 @@
-// All lashes of an eye share a normal that looks ahead and a little to their side. They go where it turns away: beyond the face's outline
+// All lashes of an eye share a normal that looks ahead and a little to their side. They get short where it turns away: beyond the face's outline
 // they would stand out like a brush. From the side, a closed eye's line is enough: of its lashes only some in the middle would show, like a comb.
 uniform vec4 _Across = vec4(0.0); // to the person's left; above 0 on the side of the left eye
 uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are closed, and how far their lashes hang
 
 vec4 surface() {
-    vec4 colour = straight(texture(mainTexture, uv)) * mainColour;
     vec3 n = normalize(normal), away = normalize(sceneEye - place);
-    float closed = dot(vec4(place, 1.0), _Across) > 0.0 ? _Closed.x : _Closed.y;
+    float ahead = dot(n, away), closed = dot(vec4(place, 1.0), _Across) > 0.0 ? _Closed.x : _Closed.y;
     float aside = closed * smoothstep(0.45, 0.65, abs(dot(_Across.xyz, away)));
-    // They get shorter there, not paler: ghosts of lashes would hang in the air.
-    // An open eye keeps a short fringe until the face hides it, or only the other one would have lashes.
-    float ahead = dot(n, away), fringe = 0.4 * smoothstep(-0.04, 0.10, ahead) * (1.0 - closed);
-    float seen = max(smoothstep(0.20, 0.45, ahead) * (1.0 - aside), fringe);
-    float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(1.2 * seen - 0.2, 1.2 * seen, max(uv.y, 0.0)));
+    // An open eye keeps half of them until the face hides it, or only the other one would have lashes.
+    float size = max(smoothstep(0.20, 0.45, ahead) * (1.0 - aside), 0.5 * smoothstep(-0.04, 0.10, ahead) * (1.0 - closed));
+    // They get shorter with their coloured tips, not paler: ghosts of lashes would hang in the air.
+    float tip = min(max(uv.y, 0.0) / max(size, 0.01), 1.0);
+    vec4 colour = straight(texture(mainTexture, vec2(uv.x, tip))) * mainColour;
+    float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(0.93, 0.97, tip));
     return vec4(colour.rgb * sqrt(clayLightAt(n, away).rgb), hair);
 }
