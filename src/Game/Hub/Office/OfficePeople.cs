@@ -32,6 +32,12 @@ public sealed class OfficePeople : GameView
 
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
+    /// <summary>So much lower than over a preparation the couple sits at the desk alone, whose edge hides the hands in their laps.</summary>
+    private const float Lower = 0.1f;
+
+    /// <summary>Of the way, each second, while they sit up or lean back.</summary>
+    private const float SitUpPace = 5;
+
     /// <summary>Between these angles round the desk, 0 before it, the light comes along with the eye.</summary>
     private const float LightSetsOut = 0.3f, LightArrives = 1.7f;
 
@@ -65,7 +71,7 @@ public sealed class OfficePeople : GameView
     private Vector2 _finger;
     private double _fingerRestsAt;
     private LightSettings _lightBefore = null!, _lightBehind = null!;
-    private float _lightTurn;
+    private float _lightTurn, _upright;
 
     protected override void AddListeners()
     {
@@ -77,6 +83,8 @@ public sealed class OfficePeople : GameView
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
+        _upright = coupleSpot.Transform.LocalPosition.Y;
+        coupleSpot.Transform.LocalPosition -= new Vector3(0, Lower, 0);
         (_lightBefore, _lightBehind) = (designerSpot.GetInParents<SceneLight>()!.Settings, meetingLight.Get<SceneLight>()!.Settings);
     }
 
@@ -153,12 +161,21 @@ public sealed class OfficePeople : GameView
     /// <summary>While something is chosen for them, the couple follows the finger, and then looks what has become of it, or what there is.</summary>
     public override void OnFrame()
     {
+        SitUp();
         if (!IsWatching) return;
         if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
         if (Time.Now >= _fingerRestsAt && Showpiece is { ActiveInHierarchy: true } piece) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), 0);
         else if (Offers.Count == 0) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
         else if (Time.Now < _fingerRestsAt) LookDown(_finger, Nod);
         else Compare((Time.Now - _fingerRestsAt) / LookSeconds);
+    }
+
+    /// <summary>A panel would hide them otherwise.</summary>
+    private void SitUp()
+    {
+        var place = coupleSpot.Transform.LocalPosition;
+        var way = _upright - (IsWatching ? 0 : Lower) - place.Y;
+        if (MathF.Abs(way) > 0.0005f) coupleSpot.Transform.LocalPosition = place with { Y = place.Y + way * MathF.Min(1, SitUpPace * (float)Time.Delta) };
     }
 
     private void Compare(double looks)
