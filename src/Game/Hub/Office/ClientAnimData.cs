@@ -5,10 +5,13 @@ using Lumora.Content;
 
 namespace Game.Hub;
 
-/// <summary>A customer sits and listens, and now and then looks around or says something.</summary>
+/// <summary>A customer tells what the two wish for, then sits and listens for a while. Both of a couple keep the same time.</summary>
 /// <param name="isCosy">They sit less upright, she leans towards him.</param>
 public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationData
 {
+    /// <summary>Calm clips between two lively ones.</summary>
+    private const int Pause = 2;
+
     /// <summary>Of one round of swaying; each takes a second where no tune tells another pace.</summary>
     private const int Sides = 4;
 
@@ -30,9 +33,8 @@ public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationD
     private Animator? _body;
     private DanceMusic? _tune;
     private double _tuneBegan;
-
-    /// <summary>Calm clips before the next other one.</summary>
-    public int PlaysNum { get; private set; } = 2;
+    private int _calmClipsLeft;
+    private bool _isWatching;
 
     public IEnumerable<QVAnimationData> Clips => [_calm, _lively, _sway];
 
@@ -43,6 +45,13 @@ public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationD
         if (Clips.Contains(person.CurrAnimData)) person.SwitchAnimation();
     }
 
+    /// <summary>Something is prepared for the couple now, or no more: its panel would cut off a hand that tells something.</summary>
+    public void Watch(bool isWatching, QVCharacterAnimation person)
+    {
+        _isWatching = isWatching;
+        if (isWatching && person.CurrAnimData == _lively) person.SwitchAnimation();
+    }
+
     public QVAnimationData GetNextAnimData()
     {
         _body?.Speed = (float)(1 / (_tune?.SwaySeconds ?? 1));
@@ -51,12 +60,9 @@ public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationD
             _sway.normalizedTime = (float)((Time.Now - _tuneBegan) / _tune.SwaySeconds / Sides % 1);
             return _sway;
         }
-        if (PlaysNum > 0)
-        {
-            PlaysNum--;
-            return _calm;
-        }
-        PlaysNum = Chance.Next(2, 4);
+        if (_isWatching) return _calm;
+        if (_calmClipsLeft-- > 0) return _calm;
+        _calmClipsLeft = Pause;
         return _lively;
     }
 }

@@ -72,6 +72,7 @@ public sealed class OfficePeople : GameView
     private double _fingerRestsAt;
     private LightSettings _lightBefore = null!, _lightBehind = null!;
     private float _lightTurn, _upright;
+    private bool _wasWatching;
 
     protected override void AddListeners()
     {
@@ -161,6 +162,7 @@ public sealed class OfficePeople : GameView
     /// <summary>While something is chosen for them, the couple follows the finger, and then looks what has become of it, or what there is.</summary>
     public override void OnFrame()
     {
+        if (_wasWatching != IsWatching) Watch(_wasWatching = IsWatching);
         SitUp();
         if (!IsWatching) return;
         if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
@@ -168,6 +170,12 @@ public sealed class OfficePeople : GameView
         else if (Offers.Count == 0) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
         else if (Time.Now < _fingerRestsAt) LookDown(_finger, Nod);
         else Compare((Time.Now - _fingerRestsAt) / LookSeconds);
+    }
+
+    private void Watch(bool isWatching)
+    {
+        foreach (var person in (ReadOnlySpan<LumoRoleEntity?>)[CoupleControl.Girl, CoupleControl.Boy])
+            if (person?.Animation is { SceneAnimData: ClientAnimData clips } animation) clips.Watch(isWatching, animation);
     }
 
     /// <summary>A panel would hide them otherwise.</summary>
