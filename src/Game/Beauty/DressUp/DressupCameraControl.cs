@@ -13,8 +13,8 @@ public sealed class DressupCameraControl : GameView
     /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
     private const float Aside = 0.48f, Wider = 0.28f;
 
-    /// <summary>The same for shoes seen from near.</summary>
-    private const float ShoesAside = 0.03f;
+    /// <summary>The same for shoes seen from near: his from further right, hers from further off, for she steps to the side in them.</summary>
+    private const float HisShoesAside = 0.03f, HerShoesWider = 0.15f;
 
     private const float Wide = 16f / 9, Narrow = 4f / 3;
 
@@ -24,7 +24,7 @@ public sealed class DressupCameraControl : GameView
     private Vector3 _wholeFrom;
     private float _wholeAngle;
 
-    private Vector3 _girlsShoesFrom, _boysShoesFrom;
+    private Vector3 _boysShoesFrom;
 
     [Setting] public VirtualCamera _cameraOriginPos = null!;
     [Setting] public VirtualCamera _cameraPosEarrings = null!;
@@ -41,7 +41,7 @@ public sealed class DressupCameraControl : GameView
         base.OnFirstFrame();
         Camera.Main!.Get<CameraBrain>()!.DefaultBlend = Seconds;
         (_wholeFrom, _wholeAngle) = (_cameraOriginPos.Transform.Position, _cameraOriginPos.FieldOfView);
-        (_girlsShoesFrom, _boysShoesFrom) = (_cameraPosShoesGirl.Transform.Position, _cameraPosShoesBoy.Transform.Position);
+        _boysShoesFrom = _cameraPosShoesBoy.Transform.Position;
     }
 
     /// <summary>A window may change its shape at any time. On a keyboard, the space bar leads back to the rest pose.</summary>
@@ -51,8 +51,8 @@ public sealed class DressupCameraControl : GameView
         var narrowness = Math.Clamp((Wide - Camera.Main!.Aspect) / (Wide - Narrow), 0, 1);
         _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
-        _cameraPosShoesGirl.Transform.Position = _girlsShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);
-        _cameraPosShoesBoy.Transform.Position = _boysShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);
+        _cameraPosShoesGirl.FieldOfView = _wholeAngle * (1 + HerShoesWider * narrowness);
+        _cameraPosShoesBoy.Transform.Position = _boysShoesFrom + Vector3.UnitX * (HisShoesAside * narrowness);
     }
 
     public void InitRoleGender(RoleGender gender) => _curRoleGender = gender;
