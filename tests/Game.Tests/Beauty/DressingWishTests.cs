@@ -21,14 +21,14 @@ public sealed class DressingWishTests : DressingRoom
         Settle();
         TapWhatIsShown();
         Assert.True(Job.TaskItemsList[0].TaskTargetItems[0].Complete);
-        Assert.True(Dressed.Dress.ItemIsDressed("bridegroom_shoes_008_01"));
+        Assert.True(Dressed.Dress.ItemIsDressed("bridegroom_shoes_004_01"));
         TapWhatIsShown();
         Assert.True(Job.TaskItemsList[0].TaskCompleteState);
     }
 
     /// <summary>They may have been put on while the job had no such task yet; any other shoes are still to be changed.</summary>
     [Theory]
-    [InlineData("bride_shoes_004_01", true)]
+    [InlineData("bride_shoes_003_01", true)]
     [InlineData("bride_shoes_001_01", false)]
     public void Whoever_wears_the_shoes_in_the_wishs_picture_already_has_the_tick(string shoes, bool isDone)
     {

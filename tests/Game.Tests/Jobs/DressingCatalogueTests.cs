@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Game.Jobs;
 using Lumora.Content;
 using static Game.Jobs.RoleGender;
@@ -55,5 +56,42 @@ public sealed class DressingCatalogueTests
             Assert.Equal(c.CategoryID, offers[c.ShownItem].Category!.id));
         Assert.All(new GameMakeupData().GetMakeupCategoryList(gender)!, c => Assert.True(
             new GameMakeupData().GetMakeupItemList(c.Category)!.Any(i => i.GetItemOnlyId() == c.ShownItem) || offers[c.ShownItem].Category!.id == "hair"));
+    }
+
+    /// <summary>
+    /// By their colours, which tell clothes apart, but not jewels or who wears a veil. Otherwise people come in what their wish shows, and nobody
+    /// knows what they want.
+    /// </summary>
+    [Theory]
+    [InlineData(Female, false, "dress shoes")]
+    [InlineData(Male, false, "jacket pants shirt shoes tie")]
+    [InlineData(Female, true, "dress")]
+    public void An_icon_shows_the_very_thing_that_it_is_said_to_show(RoleGender gender, bool isFriend, string categories)
+    {
+        using var game = new RunningGame();
+        Assert.All(new GameDressupData().GetCategoryDataList(gender, isFriend)!.Where(c => categories.Contains(c.CategoryID, StringComparison.Ordinal)), static c =>
+        {
+            var icon = ColourOf(c.m_IconNormalPath!);
+            var kind = c.ShownItem[..(c.ShownItem.IndexOf(c.CategoryID, StringComparison.Ordinal) + c.CategoryID.Length)];
+            var things = RunningGame.The<LumoAssetControl>().ConfigHolder!.ItemHolderDic.Keys
+                .Where(id => id.StartsWith(kind + "_0", StringComparison.Ordinal) && Resources.Exists<Sprite>($"Sprite/dress/{id}"));
+            Assert.Equal(c.ShownItem, things.MinBy(id => Vector3.Distance(icon, ColourOf($"Sprite/dress/{id}"))));
+        });
+    }
+
+    /// <summary>The mean one, without the white edge of stickers.</summary>
+    private static Vector3 ColourOf(string picture)
+    {
+        var sprite = Resources.Load<Sprite>(picture)!;
+        var (sum, count) = (Vector3.Zero, 0);
+        for (var y = (int)sprite.Part.Y; y < (int)(sprite.Part.Y + sprite.Part.Height); y++)
+            for (var x = (int)sprite.Part.X; x < (int)(sprite.Part.X + sprite.Part.Width); x++)
+            {
+                var pixel = sprite.Texture.Pixels.AsSpan((y * sprite.Texture.Width + x) * 4, 4);
+                if (pixel[3] <= 250 || Math.Min(pixel[0], Math.Min(pixel[1], pixel[2])) > 244) continue;
+                sum += new Vector3(pixel[0], pixel[1], pixel[2]);
+                count++;
+            }
+        return sum / count;
     }
 }

@@ -57,14 +57,14 @@ public sealed class GameDressupData
 
     private List<GameDressupCategoryData> InitDressupData_Female() => _categoryList =
     [
-        Row("dress", "girl_dress", "bride_dress_004_01"), Earrings, Necklaces, LadiesShoes, Row("veil", "girl_veil", "bride_veil_001_01", LumoLockType.RV),
+        Row("dress", "girl_dress", "bride_dress_004_01"), Earrings, Necklaces, LadiesShoes, Row("veil", "girl_veil", "bride_veil_002_01", LumoLockType.RV),
     ];
 
     private List<GameDressupCategoryData> InitDressupData_Male() => _categoryList =
     [
-        Row("jacket", "boy_jacket", "bridegroom_jacket_006_01"), Row("pants", "boy_pants", "bridegroom_pants_001_01"),
-        Row("shirt", "boy_shirt", "bridegroom_shirt_006", LumoLockType.RV), Row("shoes", "boy_shoes", "bridegroom_shoes_008_01"),
-        Row("tie", "boy_tie", "bridegroom_tie_005_01", LumoLockType.RV),
+        Row("jacket", "boy_jacket", "bridegroom_jacket_005_01"), Row("pants", "boy_pants", "bridegroom_pants_001_01"),
+        Row("shirt", "boy_shirt", "bridegroom_shirt_009", LumoLockType.RV), Row("shoes", "boy_shoes", "bridegroom_shoes_004_01"),
+        Row("tie", "boy_tie", "bridegroom_tie_001_01", LumoLockType.RV),
     ];
 
     private List<GameDressupCategoryData> InitDressupData_Bridemaids() => _categoryList =
@@ -76,7 +76,7 @@ public sealed class GameDressupData
 
     private static GameDressupCategoryData Necklaces => Row("necklaces", "girl_necklace", "bride_necklaces_003_01", LumoLockType.RV);
 
-    private static GameDressupCategoryData LadiesShoes => Row("shoes", "girl_shoes", "bride_shoes_004_01");
+    private static GameDressupCategoryData LadiesShoes => Row("shoes", "girl_shoes", "bride_shoes_003_01");
 
     private static GameDressupCategoryData Row(string id, string icon, string shownItem, LumoLockType lockType = LumoLockType.Non) =>
         new() { CategoryID = id, m_IconNormalPath = $"Sprite/Category/ico_{icon}", ShownItem = shownItem, LockType = lockType };

@@ -17,7 +17,7 @@ public sealed class GameMakeupData
     [
         Category(GameMakeupCategory.Hair, "girl_hair", "HairStyle", "bride_hair_002_001"),
         Category(GameMakeupCategory.Eyecolor, "girl_eye", "Eyecolor", "Eyecolor_2"),
-        Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash", "Eyelash_5"),
+        Category(GameMakeupCategory.Eyelash, "girl_eyelash", "EyeLash", "Eyelash_4"),
         Category(GameMakeupCategory.Lipstick, "girl_lipstick", "Lipstick", "Lipstick_2"),
     ];
 
@@ -25,7 +25,7 @@ public sealed class GameMakeupData
     [
         Category(GameMakeupCategory.HairBoy, "boy_hair", "HairStyle_boy", "boy_hair_005_001"),
         Category(GameMakeupCategory.Beard, "boy_beards", "Beard", "Beard_1"),
-        Category(GameMakeupCategory.Eyebrow, "boy_brow", "Eyebrow", "Eyebrow_4"),
+        Category(GameMakeupCategory.Eyebrow, "boy_brow", "Eyebrow", "Eyebrow_7"),
         Category(GameMakeupCategory.Moustache, "boy_moustache", "Moustache", "Moustache_4"),
     ];
 
