@@ -13,6 +13,9 @@ public sealed class LumoSkinnedMeshEffect : Component
     /// <summary>In metres; what is smaller, such as a shoe, has smaller sparkles.</summary>
     private const float UsualRadius = 0.45f;
 
+    /// <summary>Of jewels, which sparkles would cover: they shine beside them, so far away, in metres.</summary>
+    private const float JewelRadius = 0.145f, LeastAside = 0.02f, MostAside = 0.045f;
+
     /// <summary>Begins anew after a pause, instead of going.</summary>
     [Setting] public bool isLooped;
 
@@ -37,8 +40,8 @@ public sealed class LumoSkinnedMeshEffect : Component
 
     private readonly List<Particle> mParticles = [];
 
-    /// <summary>The point of the mesh on which each particle sits, and how large it gets.</summary>
-    private readonly List<(int Point, float Size)> _places = [];
+    /// <summary>The point of the mesh on which each particle sits, how large it gets, and where it is beside a jewel: how far off, how much higher.</summary>
+    private readonly List<(int Point, float Size, float Aside, float Higher)> _places = [];
     private SkinnedRenderer? m_SkinnedRenderer;
     private Vector3[] _points = [];
     private float mLoopInterval, mEmitDuration, mEmitInterval;
@@ -93,7 +96,7 @@ public sealed class LumoSkinnedMeshEffect : Component
             if (mParticles[i].Life > 0) continue;
             var life = Chance.Between(particleLifetimeMin, particleLifetimeMax);
             mParticles[i] = new Particle { StartLife = life, Life = life, Turn = Chance.Between(-180, 180) };
-            _places[i] = (Chance.Next(_points.Length), Chance.Between(particleSizeMin, particleSizeMax));
+            _places[i] = (Chance.Next(_points.Length), Chance.Between(particleSizeMin, particleSizeMax), Chance.Between(LeastAside, MostAside), Chance.Between(-1, 1));
             count--;
         }
     }
@@ -111,7 +114,9 @@ public sealed class LumoSkinnedMeshEffect : Component
             var particle = mParticles[i];
             if (particle.Life <= 0) continue;
             var shine = particleSizeCurveOverLifetime.At(particle.Age);
-            particle.Position = Vector3.Lerp(_points[_places[i].Point], eye, nearer);
+            var place = _points[_places[i].Point];
+            if (cloth.Radius < JewelRadius) place += Vector3.Normalize(place - cloth.Center + Vector3.UnitY * (_places[i].Higher * cloth.Radius)) * _places[i].Aside;
+            particle.Position = Vector3.Lerp(place, eye, nearer);
             particle.Size = shine * _places[i].Size * scale * (1 - nearer);
             particle.Color = particleColors[i % particleColors.Length].WithAlpha(shine);
             particle.Life -= Time.Delta;
