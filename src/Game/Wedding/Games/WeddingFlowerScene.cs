@@ -158,7 +158,8 @@ internal static class WeddingFlowerScene
     private static WreathAnswer AddAnswer(SceneObject parent, bool isHit)
     {
         var root = Ui.Place(parent, isHit ? "Hit" : "Miss", 0, 0, 0, 0);
-        var picture = isHit ? Ui.Picture(root, "toss/goal-hit", 0, 0, 255, 255) : Ui.Picture(root, "toss/wreath", 0, 0, 280, 280);
+        var size = isHit ? 255 : 280;
+        var picture = Ui.Picture(root, "toss/goal-hit", 0, 0, size, size);
         return root.Add<WreathAnswer>(a => (a.picture, a.isHit) = (picture, isHit));
     }
 
