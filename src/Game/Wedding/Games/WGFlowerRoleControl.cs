@@ -12,7 +12,7 @@ namespace Game.Wedding;
 /// <summary>The bride, and behind her back those who hope for her bouquet: the designer, for whom the player catches, and four bridesmaids.</summary>
 public sealed class WGFlowerRoleControl : GameView
 {
-    private const string Win = "flower_win", Out = "flower_out", Jump = "flower_out_jump", Reach = "flower_pose", Ready = "flower_ready";
+    private const string Win = "flower_win", Out = "flower_out", Jump = "flower_out_jump", Reach = "flower_pose", Ready = "flower_ready", Fun = "flower_fun";
 
     /// <summary>The bride's.</summary>
     private const string Standby = "flower_standby", Throwing = "flower_throw";
@@ -34,6 +34,10 @@ public sealed class WGFlowerRoleControl : GameView
 
     /// <summary>From the landing until she throws the flowers off with her head.</summary>
     private const double HatSeconds = 1.64;
+
+    /// <summary>Friends turn so far to whoever wears the flowers, in degrees, and so fast.</summary>
+    private const float FunTurn = 20;
+    private const double TurnSeconds = 0.3;
 
     /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
@@ -208,7 +212,7 @@ public sealed class WGFlowerRoleControl : GameView
         LumoAudio.PlaySound(GameAudioId.cheering_and_clapps);
     }
 
-    /// <summary>A routine for flowers that the player has missed: somebody wears them as a hat, nobody says a word, and she throws them on.</summary>
+    /// <summary>A routine for flowers that the player has missed: somebody wears them as a hat, her friends laugh, and she throws them on.</summary>
     public IEnumerator PlayHat()
     {
         if (_under is not { } under) yield break;
@@ -218,8 +222,19 @@ public sealed class WGFlowerRoleControl : GameView
         PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
         Tweens.Scale(under.Object, Vector3.One, HatSeconds).With(Ease.OutElastic);
+        foreach (var person in Everybody)
+            if (person != under) LaughAt(under, person);
         yield return new WaitSeconds(HatSeconds);
         LumoAudio.PlaySound(GameAudioId.throw_flowers);
+    }
+
+    /// <summary>Until she has thrown the flowers on.</summary>
+    private static void LaughAt(LumoRoleEntity under, LumoRoleEntity person)
+    {
+        person.Animation.Play(Fun);
+        var (straight, side) = (person.Transform.LocalEuler, MathF.Sign(person.Transform.ToLocal(under.Transform.Position).X));
+        Tweens.RotateLocal(person.Object, straight + new Vector3(0, side * FunTurn, 0), TurnSeconds).With(Ease.OutSine);
+        Tweens.RotateLocal(person.Object, straight, TurnSeconds).With(Ease.InOutSine).After(HatSeconds);
     }
 
     private IEnumerator FlyAndCatch()
