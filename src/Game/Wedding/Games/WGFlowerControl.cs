@@ -15,7 +15,7 @@ public sealed class WGFlowerControl : Component
     private const float BareHead = 0.3f, Crown = 0.08f;
 
     /// <summary>On a head: to where the blossoms look, and from the hair to the middle of the stems, for they sink in a little.</summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(0.88f, 0.27f, 0.38f)), OnHair = new(-0.045f, 0.018f, 0.03f);
+    private static readonly Vector3 Lying = Vector3.Normalize(new(0.88f, 0.27f, 0.38f)), OnHair = new(-0.045f, -0.012f, 0.035f);
 
     /// <summary>By which they tip over when they land, in degrees, and how long they rock after it.</summary>
     private const float Tipping = 34;
