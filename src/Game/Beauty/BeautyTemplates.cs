@@ -18,7 +18,6 @@ internal static class BeautyTemplates
     public static void Register() =>
         Recipes.Register(GameDressupItemButton.TemplatePath, static () => MakeItem<GameDressupItemButton>("wardrobe", static (b, card) =>
         {
-            b.Transform.LocalScale = new Vector3(1.2f, 1.2f, 1);
             (b._icon, b._iconOutline, b._selectIcon) = (card.Icon, card.Outline, card.Mark);
             LetOut(b, card);
         }));
@@ -41,7 +40,7 @@ internal static class BeautyTemplates
     /// <summary>The parts of a thing to choose: a picture with its outline, and what shows that it is chosen.</summary>
     public readonly record struct ItemCard(SceneObject Picture, Image Icon, Image Outline, Image Mark);
 
-    /// <summary>A thing to choose from. It fills its cell when it is 1.2 times as large, with the tick of what is chosen.</summary>
+    /// <summary>A thing to choose from. It fills its cell when it is 1.2 times as large; chosen it lies deeper at its own size.</summary>
     public static SceneObject MakeItem<T>(string room, Action<T, ItemCard> fill) where T : LumoUINormalButton, new()
     {
         var item = new SceneObject("Item");
@@ -49,7 +48,7 @@ internal static class BeautyTemplates
         var paper = Fill(item, $"{room}/item", 15, 16);
         paper.CatchesTouches = true;
         var mark = Fill(item, $"{room}/item-selected", 15, 16);
-        Ui.Picture(mark.Object, "mark/worn", -12, -12, 32, 34).Object.Pin(1, 1);
+        Ui.Picture(mark.Object, "mark/worn", -8, -8, 36, 38).Object.Pin(1, 1);
         mark.Object.SetActive(false);
         var picture = Ui.Place(item, "Picture", 0, 1, 92, 92);
         var outline = Ui.Picture(picture, "mark/worn", 0, 0, 92, 92);

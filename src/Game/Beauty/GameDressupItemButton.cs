@@ -17,6 +17,12 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
 
     private const string Hair = "hair";
 
+    /// <summary>A worn thing lies deeper in its shelf.</summary>
+    private const float WornSize = 1, FreeSize = 1.2f;
+
+    /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
+    private const float HairMarkHeight = 9;
+
     /// <summary>White veils need a darker edge than white.</summary>
     private static readonly Color WishColor = Color.Hex("#F0789F"), PlainColor = Color.Hex("#DCCBE8");
 
@@ -93,6 +99,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         if (CategoryId == Hair && RoleControl.CurRole?.Get<CharacterBindInfo>() is { GameRoleDB: var person }) _icon.Sprite = FacePictures.WithHair(person, item.id);
         else item.LinkedDressItemHolder?.LoadIconImage(_icon, nativeSize: false);
         var isMakeup = GlobalData.CurSceneID == LumoSceneID.MakeUp;
+        if (isMakeup && CurRoleGender == RoleGender.Female) _selectIcon.Rect.AnchoredPosition = new Vector2(0, HairMarkHeight);
         ShowOutline(!isMakeup || IsIconNeedOutline);
         ChangeStatus();
         ButtonState = GetInChildren<GameButtonStateControl>(includeInactive: true);
@@ -114,6 +121,9 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         _selectIcon.Object.SetActive(IsSelect);
         var isWished = TaskManager.GetCurSceneTaskItem(CurRoleGender == RoleGender.Female)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == CategoryId);
         _iconOutline.Color = isWished == true && !IsSelect ? WishColor : PlainColor;
+        var size = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
+        if (m_InDrag) m_OriginalScale = size;
+        else Resize(size);
     }
 
     protected override void OnClick()
