@@ -15,6 +15,9 @@ public sealed class PhotoSelectTypeView : GameView
     [Setting] public SceneObject m_ShowRoot = null!;
     [Setting] public SceneObject m_ButtonRoot = null!;
 
+    /// <summary>Marks the choice.</summary>
+    [Setting] public SceneObject m_SelectObj = null!;
+
     private PhotoSelectTypeItem? m_SelectButton;
     private bool m_InHide;
 
@@ -39,7 +42,8 @@ public sealed class PhotoSelectTypeView : GameView
     {
         if (m_InHide || item is null || item == m_SelectButton) return;
         m_SelectButton = item;
-        item.tick.SetActive(true);
+        m_SelectObj.Transform.Position = item.Transform.Position;
+        m_SelectObj.SetActive(true);
         Tweens.Call(HideDelay, Hide, this);
     }
 

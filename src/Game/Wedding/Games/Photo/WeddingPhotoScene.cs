@@ -114,16 +114,14 @@ internal static class WeddingPhotoScene
     {
         var view = Ui.Group(parent, "Who");
         var cards = Ui.Place(view, "Cards", 0, 104, 460, 200).Pin(0.5f, 0);
-        AddKind(cards, PhotoType.Double, "pose/couple", -146, 176, 196, new Vector2(60, 2));
-        AddKind(cards, PhotoType.Friends, "pose/friends", 110, 235, 196, new Vector2(74, -62));
-        return view.Add<PhotoSelectTypeView>(v => (v.m_ShowRoot, v.m_ButtonRoot) = (cards, cards));
+        AddKind(cards, PhotoType.Double, "pose/couple", -146, 176, 196);
+        AddKind(cards, PhotoType.Friends, "pose/friends", 110, 235, 196);
+        var sign = Ui.Place(cards, "Chosen", 0, 0, 10, 10);
+        Ui.DoneMark(sign, 74, -62, 72);
+        sign.SetActive(false);
+        return view.Add<PhotoSelectTypeView>(v => (v.m_ShowRoot, v.m_ButtonRoot, v.m_SelectObj) = (cards, cards, sign));
     }
 
-    private static void AddKind(SceneObject parent, PhotoType type, string picture, float x, float width, float height, Vector2 tick)
-    {
-        var button = Ui.Button<PhotoSelectTypeItem>(parent, $"Photo {type}", picture, x, 0, width, height);
-        button.tick = Ui.DoneMark(button.Object, tick.X, tick.Y, 72);
-        button.tick.SetActive(false);
-        button.SetButtonData(type);
-    }
+    private static void AddKind(SceneObject parent, PhotoType type, string picture, float x, float width, float height) =>
+        Ui.Button<PhotoSelectTypeItem>(parent, $"Photo {type}", picture, x, 0, width, height).SetButtonData(type);
 }
