@@ -5,35 +5,60 @@ using Lumora.Content;
 
 namespace Game.Beauty;
 
-/// <summary>Sparkles to both sides of what is new on a head: over eyes and lips they would hide it just when everybody looks.</summary>
+/// <summary>Sparkles where something on a head is new.</summary>
 public sealed class MakeupEffectControl : Component
 {
     public const string ParticlePath = "particle/particle_lip";
 
-    private SceneObject? _left, _right;
+    /// <summary>Plays above whoever has new hair.</summary>
+    [Setting] public ParticleSystem _hairParticle = null!;
+
+    /// <summary>Seen from the head's bone.</summary>
+    [Setting] public Vector3 _lipOffset = new(0, 0.07f, 0.13f);
+
+    [Setting] public Vector3 _leftEyeOffset = new(0.045f, 0.141f, 0.12f);
+    [Setting] public Vector3 _rightEyeOffset = new(-0.045f, 0.141f, 0.12f);
+    [Setting] public Vector3 _leftBrowOffset = new(0.05f, 0.2f, 0.12f);
+    [Setting] public Vector3 _rightBrowOffset = new(-0.05f, 0.2f, 0.12f);
+    [Setting] public Vector3 _beardOffset = new(0, 0.02f, 0.13f);
+    [Setting] public Vector3 _moustacheOffset = new(0, 0.09f, 0.14f);
+
+    private static readonly Vector3 HairMiddle = new(0, 0.17f, 0.04f);
+
+    private SceneObject? _particleObj, _temp1;
 
     public void PlayEffect(GameMakeupCategory category, LumoRoleEntity role)
     {
-        if (role.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return;
-        var place = Beside(category);
-        Play(ref _left, head, place);
-        Play(ref _right, head, place with { X = -place.X });
+        switch (category)
+        {
+            case GameMakeupCategory.Eyebrow:
+                PlayOnTarget(role, ParticlePath, _leftBrowOffset);
+                PlayOnTarget2(role, ParticlePath, _rightBrowOffset);
+                break;
+            case GameMakeupCategory.Eyecolor or GameMakeupCategory.Eyelash:
+                PlayOnTarget(role, ParticlePath, _leftEyeOffset);
+                PlayOnTarget2(role, ParticlePath, _rightEyeOffset);
+                break;
+            case GameMakeupCategory.Lipstick: PlayOnTarget(role, ParticlePath, _lipOffset); break;
+            case GameMakeupCategory.Beard: PlayOnTarget(role, ParticlePath, _beardOffset); break;
+            case GameMakeupCategory.Moustache: PlayOnTarget(role, ParticlePath, _moustacheOffset); break;
+            case GameMakeupCategory.Hair or GameMakeupCategory.HairBoy:
+                if (role.Body.GetBone(LumoRoleBoneID.Head) is { } head) _hairParticle.Transform.Position = head.ToWorld(HairMiddle);
+                _hairParticle.Play();
+                break;
+        }
     }
 
-    /// <summary>On the person's left, seen from the head's bone.</summary>
-    private static Vector3 Beside(GameMakeupCategory category) => category switch
-    {
-        GameMakeupCategory.Eyebrow => new(0.105f, 0.235f, 0.09f),
-        GameMakeupCategory.Eyecolor or GameMakeupCategory.Eyelash => new(0.125f, 0.17f, 0.08f),
-        GameMakeupCategory.Lipstick or GameMakeupCategory.Moustache => new(0.1f, 0.06f, 0.09f),
-        GameMakeupCategory.Beard => new(0.105f, 0.02f, 0.08f),
-        _ => new(0.15f, 0.23f, 0.1f),
-    };
+    private void PlayOnTarget(LumoRoleEntity role, string path, Vector3 offset) => Play(ref _particleObj, role, path, offset);
 
-    private static void Play(ref SceneObject? effect, Transform head, Vector3 place)
+    /// <summary>For the second one of two.</summary>
+    private void PlayOnTarget2(LumoRoleEntity role, string path, Vector3 offset) => Play(ref _temp1, role, path, offset);
+
+    private static void Play(ref SceneObject? effect, LumoRoleEntity role, string path, Vector3 offset)
     {
+        if (role.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return;
         if (Alive(effect)) SceneObject.Destroy(effect);
-        effect = LumoLoad.Instantiate(ParticlePath, head.Object);
-        if (effect is not null) effect.Transform.LocalPosition += place;
+        effect = LumoLoad.Instantiate(path, head.Object);
+        if (effect is not null) effect.Transform.LocalPosition += offset;
     }
 }

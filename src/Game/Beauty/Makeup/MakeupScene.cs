@@ -20,12 +20,15 @@ internal static class MakeupScene
         // Above the hand of who waves: on a narrow screen that is close to the edge.
         var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 0, -240, 10, 10).Pin(0, 1), default, isLeftOfPerson: true);
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
+        var hair = MakeupTemplates.MakeSparkles("Hair sparkles", 0.22f);
+        hair.Transform.SetParent(root.Transform);
+        hair.Get<ParticleSystem>()!.PlaysOnActivation = false;
 
         var room = Rooms.Add("makeup");
         var people = root.Add<MakeupRoleControl>(r => (r._girlRoot, r._boyRoot) = (room.FindBelow("bride")!, room.FindBelow("groom")!));
         var cameras = root.Add<MakeupCameraControl>(c => (c._cameraOriginPos, c._girlCameraPos, c._boyCameraPos) =
             (View("main"), View("bride"), View("groom")));
-        var effects = root.Add<MakeupEffectControl>();
+        var effects = root.Add<MakeupEffectControl>(e => e._hairParticle = hair.Get<ParticleSystem>()!);
         var touch = root.Add<RoleTouch>();
         root.Add<GameMakeupSceneManager>(m =>
         {
