@@ -5,7 +5,7 @@ using Lumora.Content;
 
 namespace Game.Beauty;
 
-/// <summary>Sparkles where something on a head is new.</summary>
+/// <summary>Sparkles beside what is new on a head: over eyes and lips they would hide it just when everybody looks.</summary>
 public sealed class MakeupEffectControl : Component
 {
     public const string ParticlePath = "particle/particle_lip";
@@ -14,16 +14,17 @@ public sealed class MakeupEffectControl : Component
     [Setting] public ParticleSystem _hairParticle = null!;
 
     /// <summary>Seen from the head's bone.</summary>
-    [Setting] public Vector3 _lipOffset = new(0, 0.07f, 0.13f);
+    [Setting] public Vector3 _lipOffset = new(0.1f, 0.06f, 0.09f);
 
-    [Setting] public Vector3 _leftEyeOffset = new(0.045f, 0.141f, 0.12f);
-    [Setting] public Vector3 _rightEyeOffset = new(-0.045f, 0.141f, 0.12f);
-    [Setting] public Vector3 _leftBrowOffset = new(0.05f, 0.2f, 0.12f);
-    [Setting] public Vector3 _rightBrowOffset = new(-0.05f, 0.2f, 0.12f);
-    [Setting] public Vector3 _beardOffset = new(0, 0.02f, 0.13f);
-    [Setting] public Vector3 _moustacheOffset = new(0, 0.09f, 0.14f);
+    [Setting] public Vector3 _leftEyeOffset = new(0.125f, 0.17f, 0.08f);
+    [Setting] public Vector3 _rightEyeOffset = new(-0.125f, 0.17f, 0.08f);
+    [Setting] public Vector3 _leftBrowOffset = new(0.105f, 0.235f, 0.09f);
+    [Setting] public Vector3 _rightBrowOffset = new(-0.105f, 0.235f, 0.09f);
+    [Setting] public Vector3 _beardOffset = new(0.105f, 0.02f, 0.08f);
+    [Setting] public Vector3 _moustacheOffset = new(0.1f, 0.06f, 0.09f);
 
-    private static readonly Vector3 HairMiddle = new(0, 0.17f, 0.04f);
+    /// <summary>Behind the face.</summary>
+    private static readonly Vector3 HairMiddle = new(0, 0.25f, -0.1f);
 
     private SceneObject? _particleObj, _temp1;
 

@@ -24,7 +24,7 @@ internal static class MakeupTemplates
         foreach (var name in (string[])["Eyecolor", "EyeLash", "Lipstick", "Eyebrow", "Beard", "Moustache"])
             Recipes.Register("templates/Makeup_Item_" + name, MakeItem);
         Recipes.Register(MakeupHairColorButton.TemplatePath, MakeHairColor);
-        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", 0.06f));
+        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", 0.04f));
         Recipes.Register(MakeupSneeze.CloudPath, MakeCloud);
     }
 
@@ -72,7 +72,7 @@ internal static class MakeupTemplates
             p.Emitter = new EmitterSettings
             {
                 Duration = 0.4f, Burst = 8, Rate = 14, Life = (0.5f, 0.9f), Shape = EmitterShape.Ball, Reach = new Vector3(reach),
-                Speed = (0.02f, 0.1f), Size = (0.02f, 0.04f), Turn = (-20, 20), SizeOverAge = Curve.Bloom, LeavesBehind = false,
+                Speed = (0.02f, 0.045f), Size = (0.02f, 0.04f), Turn = (-20, 20), SizeOverAge = Curve.Bloom, LeavesBehind = false,
             };
         });
         return sparkles;

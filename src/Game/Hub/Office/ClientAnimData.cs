@@ -5,13 +5,10 @@ using Lumora.Content;
 
 namespace Game.Hub;
 
-/// <summary>A customer tells what the two wish for, then sits and listens for a while. Both of a couple keep the same time.</summary>
+/// <summary>A customer sits and listens, and now and then tells what the two wish for.</summary>
 /// <param name="isCosy">They sit less upright, she leans towards him.</param>
 public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationData
 {
-    /// <summary>Calm clips between two lively ones.</summary>
-    private const int Pause = 2;
-
     /// <summary>Of one round of swaying; each takes a second where no tune tells another pace.</summary>
     private const int Sides = 4;
 
@@ -33,8 +30,10 @@ public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationD
     private Animator? _body;
     private DanceMusic? _tune;
     private double _tuneBegan;
-    private int _calmClipsLeft;
     private bool _isWatching;
+
+    /// <summary>Calm clips before the next other one.</summary>
+    public int PlaysNum { get; private set; } = 2;
 
     public IEnumerable<QVAnimationData> Clips => [_calm, _lively, _sway];
 
@@ -61,8 +60,12 @@ public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationD
             return _sway;
         }
         if (_isWatching) return _calm;
-        if (_calmClipsLeft-- > 0) return _calm;
-        _calmClipsLeft = Pause;
+        if (PlaysNum > 0)
+        {
+            PlaysNum--;
+            return _calm;
+        }
+        PlaysNum = Chance.Next(2, 4);
         return _lively;
     }
 }

@@ -216,7 +216,7 @@ public sealed partial class SpaCharacterControl : GameView
     public void FeelPop()
     {
         StopRoutine(_feeling);
-        Rest([Face.Pain]);
+        Rest(Face.Wince);
         Hurry();
     }
 

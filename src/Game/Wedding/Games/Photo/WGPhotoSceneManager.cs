@@ -162,11 +162,11 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private IEnumerator PlayPhotoAction()
     {
         m_InPlay = true;
-        // Friends may come back on high steps: by then the picture has room for them.
-        MoveCamera(m_ItemData.sortIndex);
         yield return m_RoleControl.MakeRoomFor(m_ItemData.type);
         m_RoleControl.LoadAnimator(m_ItemData.type);
-        yield return new WaitSeconds(0.4);
+        yield return new WaitSeconds(0.3);
+        MoveCamera(m_ItemData.sortIndex);
+        yield return new WaitSeconds(0.1);
         m_RoleControl.ShowCameraman(m_ItemData.GetShootTime() + FlashSeconds);
         PlayShoot(m_ItemData.GetShootTime());
         yield return m_RoleControl.Play(GetAnimationName());

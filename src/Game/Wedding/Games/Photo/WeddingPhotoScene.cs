@@ -117,7 +117,7 @@ internal static class WeddingPhotoScene
         AddKind(cards, PhotoType.Double, "pose/couple", -146, 176, 196);
         AddKind(cards, PhotoType.Friends, "pose/friends", 110, 235, 196);
         var sign = Ui.Place(cards, "Chosen", 0, 0, 10, 10);
-        Ui.DoneMark(sign, 74, -62, 72);
+        Ui.DoneMark(sign, 56, -26, 72);
         sign.SetActive(false);
         return view.Add<PhotoSelectTypeView>(v => (v.m_ShowRoot, v.m_ButtonRoot, v.m_SelectObj) = (cards, cards, sign));
     }
