@@ -19,7 +19,7 @@ public sealed class Ceremony : Component
     public static Ceremony Make(SceneObject parent, SceneObject couple, List<SceneObject> dovePlaces)
     {
         var around = new SceneObject("Around", couple);
-        // All fall behind the couple: before an eye one would look like a bruise.
+        // All are behind the couple: before an eye a petal would look like a bruise, and a heart like a clip in somebody's hair.
         var petals = AddPapers(around, "petals", new Vector3(0, 3.1f, -0.95f), new EmitterSettings
         {
             Shape = EmitterShape.Box,
@@ -37,7 +37,7 @@ public sealed class Ceremony : Component
         });
         // The box emits along its Z, and petals fall.
         petals.Transform.LocalEuler = new Vector3(90, 0, 0);
-        var hearts = AddPapers(around, "hearts", new Vector3(0, 1.5f, 0.1f), new EmitterSettings
+        var hearts = AddPapers(around, "hearts", new Vector3(0, 1.5f, -0.25f), new EmitterSettings
         {
             Shape = EmitterShape.Ball,
             Reach = new Vector3(0.16f, 0.1f, 0.05f),
