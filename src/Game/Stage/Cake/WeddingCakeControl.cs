@@ -160,14 +160,15 @@ public sealed class WeddingCakeControl : Component
         foreach (var tier in _tiers) tier.Material!.SetFloat("_edge", edge);
     }
 
-    /// <summary>Somebody has eaten the upper tier, and what was on it or leant against it.</summary>
-    public void TakeUpperTier()
+    /// <summary>Somebody takes a slice out of the tier below the upper one, with what is on it or leans against it.</summary>
+    /// <param name="direction">Where it lay, in degrees from the front to the right of whoever looks at the cake.</param>
+    public void TakeSlice(float direction)
     {
-        _top.SetActive(false);
-        _tiers[^1].Object.SetActive(false);
-        _patterns[^1].Object.SetActive(false);
-        _ribbons.LastOrDefault()?.SetActive(false);
-        _treats.LastOrDefault()?.SetActive(false);
+        var cut = new CakeCut(direction);
+        if (_tiers[1] is MeshRenderer tier && Resources.Load<Texture>("color/cakedesign_embryo_01") is { } dough) cut.Open(tier, dough);
+        if (_patterns[1] is MeshRenderer pattern) cut.Open(pattern);
+        foreach (var trimming in _treats.Concat(_ribbons.Skip(1).Take(1)))
+            if (trimming.GetInChildren<MeshRenderer>() is { } renderer) cut.Open(renderer);
     }
 
     private void AddRenderer(List<Renderer> list, string path)

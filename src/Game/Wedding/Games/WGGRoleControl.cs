@@ -36,6 +36,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Of a throw: when the piece leaves the cake.</summary>
     private const double SnatchSeconds = 0.35;
 
+    /// <summary>Degrees from the cake's front to where each of them takes a slice: on their own side, and in sight.</summary>
+    private const float SliceSide = 50;
+
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public WeddingSceneData SceneData { get; set; } = null!;
 
@@ -173,7 +176,8 @@ public sealed class WGGRoleControl : GameView
         var pieces = m_CakeEatAnimation[Eat]!;
         Tweens.Call(TakeSeconds, () =>
         {
-            _cake?.TakeUpperTier();
+            _cake?.TakeSlice(-SliceSide);
+            _cake?.TakeSlice(SliceSide);
             // Until now they are a part of it.
             pieces.Time = TakeSeconds;
             m_CakeEatAnimation.Object.SetActive(true);
@@ -218,7 +222,7 @@ public sealed class WGGRoleControl : GameView
         if (loser is not null) yield return loser.Animation.StartPlay(Lose);
 
         OnTake?.Invoke(result);
-        Tweens.Call(SnatchSeconds, () => _cake?.TakeUpperTier(), this);
+        Tweens.Call(SnatchSeconds, () => _cake?.TakeSlice(result == WGGuessingResult.Right ? SliceSide : -SliceSide), this);
         m_CakeAnimator.Object.SetActive(true);
         m_CakeAnimator.Play(clip);
         winner?.Animation.Play(clip);

@@ -14,7 +14,7 @@ internal static class WeddingGuessingScene
     /// <summary>Of the wedding's cake on the counter: both faces show beside it.</summary>
     private const float CakeSize = 0.62f;
 
-    /// <summary>Of the pieces with which they feed each other.</summary>
+    /// <summary>Of the pieces, which come out of its middle tier.</summary>
     private const float PieceSize = 0.78f;
 
     private static readonly Vector3 CakePlace = new(0, 0.774f, 0.32f);
@@ -60,7 +60,6 @@ internal static class WeddingGuessingScene
         var shared = new SceneObject("Shared", cake);
         AddPieces(thrown, "cake");
         AddPieces(shared, "cake", "cake2");
-        foreach (var name in (string[])["cake", "cake2"]) shared.FindBelow(name)!.Child(0).Transform.LocalScale = new Vector3(PieceSize);
         var clips = Resources.Load<ClipFile>("cake@game")!.Clips;
         var controller = new AnimationController();
         foreach (var clip in clips) controller.Add(clip);
@@ -80,7 +79,12 @@ internal static class WeddingGuessingScene
     /// <summary>Clips move them by their names.</summary>
     private static void AddPieces(SceneObject parent, params string[] names)
     {
-        foreach (var name in names) Model(Icing, Model("piece", new SceneObject(name, parent)));
+        foreach (var name in names)
+        {
+            var piece = Model("piece", new SceneObject(name, parent));
+            piece.Transform.LocalScale = new Vector3(PieceSize);
+            Model(Icing, piece);
+        }
     }
 
     private static SceneObject Model(string name, SceneObject parent) =>
