@@ -22,7 +22,7 @@ internal static class ConfettiPuff
         Drag = 2,
         Spin = (-300, 300),
         Colors = [Color.Hex("#F0789F"), Color.Hex("#FFCB5C"), Color.Hex("#8FD8C1"), Color.Hex("#8CC4F0"), Color.Hex("#BFA2E8"), Color.Hex("#F9A9C0")],
-        SizeOverAge = new((0, 0.5f), (0.12f, 1), (0.7f, 0.75f), (1, 0)),
+        SizeOverAge = new((0, 0.5f), (0.12f, 1), (0.6f, 0.9f), (1, 0.35f)),
         // Faded, papers are grey before a dark backdrop.
         AlphaOverAge = Curve.One,
     };
