@@ -84,7 +84,16 @@ public sealed class WGFlowerPlayButton : LumoUINormalButton
         yield return EndOfFrame.Wait;
     }
 
-    private void Tint(Color from, Color to, float share) => m_Line01.Color = Color.Lerp(from, to, Math.Min(share, 1));
+    /// <summary>As bright as both colours all the way: halfway between green and red leaves would look withered.</summary>
+    private void Tint(Color from, Color to, float share)
+    {
+        share = Math.Min(share, 1);
+        var mixed = Color.Lerp(from, to, share);
+        var light = float.Lerp(Light(from), Light(to), share) / Light(mixed);
+        m_Line01.Color = new Color(mixed.R * light, mixed.G * light, mixed.B * light);
+    }
+
+    private static float Light(Color colour) => Math.Max(colour.R, Math.Max(colour.G, colour.B));
 
     /// <summary>A routine in real time that stands still with the game.</summary>
     private static IEnumerator Run(float length, Action<float> step)
