@@ -6,34 +6,23 @@ from furniture import leg, legs
 from shapes import box, cut_out, heart_outline, join, mix, round_outline, smooth, tube, turned
 
 
-def sofa(width=1.7, colour=LILAC, seat=0.42, depth=0.72, wood=OAK):
-    """a soft seat for two that looks to -Y"""
-    light = mix(colour, WHITE, 0.2)
-    back = box(width, 0.2, 0.56, 0.09, 0.16, 2).bend(lambda x, y, z: (x, y, z * (1 - 0.18 * (2 * x / width) ** 4)))
-    parts = [back.paint(mix(colour, PLUM, 0.05), colour).move(y=depth / 2 - 0.1, z=seat - 0.14)]
-    parts.append(box(width, depth, 0.2, 0.07, 0.16, 2).paint(colour).move(z=seat - 0.24))
+def sofa(colour=LILAC, inside=0.92, seat=0.57, back=1.15, arm=0.9, depth=0.66):
+    """for two who look to Y, as large as the game shows them: its back ends at their shoulder blades, elbows lie on its arms"""
+    light, wide = mix(colour, WHITE, 0.22), inside + 0.3
+    crown = lambda x, y, z: (x, y + 0.12 * (z / back) ** 2, z * (1 - 0.13 * (2 * x / wide) ** 4))
+    parts = [box(wide, 0.2, back - 0.14, 0.09, 0.2, 2).bend(crown).paint(mix(colour, PLUM, 0.08), colour).move(y=depth / 2, z=0.14)]
+    parts.append(box(inside + 0.1, depth, 0.34, 0.06).paint(colour).move(z=0.08))
     for side in (-1, 1):
-        parts.append(box(0.19, depth, 0.36, 0.085, 0.16, 2).paint(colour).move(side * (width / 2 - 0.02), 0, seat - 0.2))
         parts.append(
-            box(width / 2 - 0.13, depth - 0.2, 0.13, 0.055, 0.16, 2)
-            .paint(light)
-            .move(side * (width / 4 - 0.05), -0.04, seat - 0.06)
+            box(inside / 2 - 0.005, depth - 0.08, 0.17, 0.065, 0.25, 2).paint(light).move(side * inside / 4, -0.05, seat - 0.17)
         )
-    parts.append(legs(width, depth, seat - 0.22, 0.028, wood))
-    parts += [cushion(0.36, c).turn(t).move(x, 0.12, seat + 0.07) for x, c, t in ((-0.58, SUN, 12), (0.58, ROSE, -12))]
-    return join(parts)
-
-
-def pouf(height=0.57, r=0.21, colour=SKY):
-    """a round upholstered seat without a back"""
-    a = np.linspace(0, np.pi / 2, 5)
-    body = [(0, 0.04), (r * 0.9, 0.04), (r * 0.97, 0.08), (r, height * 0.5), (r * 0.97, height - 0.1)]
-    cushion = [(r * 0.97 + 0.02 * np.cos(x), height - 0.05 + 0.05 * np.sin(x)) for x in a]
-    seat = turned(
-        [(r * 0.9, height - 0.09), (r * 0.99, height - 0.08)] + cushion + [(r * 0.5, height + 0.004), (0, height + 0.006)], 28
-    )
-    feet = [leg(0.06, 0.02).move(np.cos(x) * r * 0.7, np.sin(x) * r * 0.7) for x in (0.8, 2.4, 3.9, 5.5)]
-    return join([turned(body, 28).paint(mix(colour, PLUM, 0.06), colour), seat.paint(mix(colour, WHITE, 0.22))] + feet)
+        rest = box(0.2, depth + 0.16, arm - 0.08, 0.095, 0.3, 3)
+        swept = lambda x, y, z: (x * (0.78 + 0.22 * (z / arm) ** 3), y, z * (1 + 0.16 * np.clip(y / depth + 0.1, 0, 1) ** 2))
+        parts.append(rest.bend(swept).paint(mix(colour, PLUM, 0.06), mix(colour, WHITE, 0.12)).move(side * (inside / 2 + 0.1), z=0.08))
+    parts.append(legs(wide, depth, 0.1, 0.03))
+    for side, shade, tilt in ((-1, ROSE, -14), (1, SUN, 12)):
+        parts.append(cushion(0.4, shade, 0.17).turn(tilt, 'y').turn(8, 'x').move(side * (inside / 2 - 0.13), 0.17, seat + 0.08))
+    return join(parts).turn(180)
 
 
 def gown(height=1.15, colour=WHITE, folds=9, sash=PINK, flare=0.30, sides=36):

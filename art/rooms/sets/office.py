@@ -2,7 +2,7 @@
 
 Closed on all sides, because the camera goes around: from the front it sees the designer at her desk, from behind the desk
 the couple who came to see her. Whatever stands between camera and desk is cut away by the camera's near plane:
-a wall, or the designer herself. The visitors bring their stools along, see props.py."""
+a wall, or the designer herself. The visitors bring their sofa along, see props.py."""
 import sys
 import numpy as np
 from atelier import *
@@ -170,7 +170,7 @@ def desk_top():
     s = Sheet((-wide / 2, DESK - deep / 2, 0.7605), (1, 0, 0), (0, 1, 0), wide, deep, OAK, fine=0.5, gap=0.0002)
     for at, size, power in (
         ((-0.83, -0.03), (0.26, 0.22), 2),
-        ((-0.47, -0.07), (0.19, 0.16), 2),
+        ((-0.61, -0.11), (0.19, 0.16), 2),
         ((0.75, 0.04), (0.44, 0.36), 3),
     ):
         around = round_outline(1, 24, power) * size + (at[0] + wide / 2, at[1] - DESK + deep / 2)
@@ -191,10 +191,10 @@ def middle():
     room.add(vase(0.17, MINT, CLOSE, r=0.115, count=12, seed=9, dome=0.8).move(-0.84, -0.02, top))
     room.add(pile((LILAC, PEACH, MINT), 0.22, 2).move(0.74, 0.05, top))
     pot = (
-        turned([(0, 0), (0.04, 0), (0.045, 0.1), (0.038, 0.1), (0.035, 0.02), (0, 0.02)], 12).paint(SUN).move(-0.48, -0.06, top)
+        turned([(0, 0), (0.04, 0), (0.045, 0.1), (0.038, 0.1), (0.035, 0.02), (0, 0.02)], 12).paint(SUN).move(-0.62, -0.1, top)
     )
     pens = [
-        tube([(0, 0, 0.02), (x, y, 0.17)], 0.007, 5).paint(c).move(-0.48, -0.06, top)
+        tube([(0, 0, 0.02), (x, y, 0.17)], 0.007, 5).paint(c).move(-0.62, -0.1, top)
         for x, y, c in ((0.03, 0, PINK), (-0.03, 0.01, SKY), (0, -0.03, MINT), (0.01, 0.03, LILAC))
     ]
     room.add(pot, *pens)
@@ -202,7 +202,6 @@ def middle():
 
 def guests_side():
     """what the designer sees behind her visitors"""
-    room.add(sofa(1.9, LILAC).turn(180).move(0, FRONT + 0.5))
     room.add(dress_rail(1.35).turn(180).move(-2.35, FRONT + 0.45))
     room.add(
         pot_plant(1.35, PINK, 13, fine=True).move(1.75, FRONT + 0.45), dress_form('#FFFDF8', PINK, 1.55).turn(160).move(2.6, FRONT + 0.6)

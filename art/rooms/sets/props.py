@@ -1,8 +1,8 @@
-"""Things that come and go: the designer's cup, what else lies before her, her visitors' stool, the bouquet of the intro"""
+"""Things that come and go: the designer's cup, what else lies before her, her visitors' sofa, the bouquet of the intro"""
 import sys
 from pathlib import Path
 import numpy as np
-from atelier import pouf
+from atelier import sofa
 from cloth import full_bow
 from colours import *
 from flowers import bouquet, full_peony, full_rose, leaf
@@ -43,5 +43,5 @@ write(
     join([saucer(SKY, 0.032), open_book(0.34, 0.25).turn(180).move(-0.25, -0.055)]).move(z=-0.004),
     soft=join(desk_shadow(0.52, 0.42, -0.25, -0.06, 4), desk_shadow(0.24, 0.2, 0.01, -0.01, 2)),
 )
-write(OUT / 'rooms/stool.glb', pouf(colour=SKY))
+write(OUT / 'rooms/sofa.glb', sofa())
 write(OUT / 'flower@model.glb', tossed_bouquet())

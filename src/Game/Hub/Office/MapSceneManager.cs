@@ -75,7 +75,7 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         base.OnFirstFrame();
         gyroscope.Enabled = false;
         cameras.OnSideChanged += people.ShowSide;
-        // The couple comes while the turning camera looks past its stools
+        // The couple comes while the turning camera looks past its sofa
         cameras.OnTurn += (isToCouple, seconds) => people.Pop(isToCouple, isToCouple ? seconds * 0.35 : seconds - OfficePeople.PopSeconds);
         people.ShowDesigner();
         taskPanel.OnHidePopup += UpdateState;

@@ -32,7 +32,7 @@ public sealed class OfficePeople : GameView
 
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
-    /// <summary>So much lower than over a preparation the couple sits at the desk alone, whose edge hides the hands in their laps.</summary>
+    /// <summary>So much lower than over a preparation the couple sits at the desk alone, whose edge hides the hands that they hold.</summary>
     private const float Lower = 0.1f;
 
     /// <summary>Of the way, each second, while they sit up or lean back.</summary>
@@ -49,8 +49,8 @@ public sealed class OfficePeople : GameView
 
     [Setting] public SceneObject coupleSpot = null!;
 
-    /// <summary>The visitors bring them along: before the desk they would stand in the way.</summary>
-    [Setting] public List<SceneObject> stools = [];
+    /// <summary>The visitors bring it along: before the desk it would stand in the way.</summary>
+    [Setting] public SceneObject sofa = null!;
 
     /// <summary>The designer's cup, which she drinks from, with all that lies before her.</summary>
     [Setting] public AnimationPlayer cup = null!;
@@ -222,7 +222,7 @@ public sealed class OfficePeople : GameView
         if (_guests == job) return;
         this.GiveBackPeople();
         _guests = job;
-        foreach (var stool in stools) stool.SetActive(true);
+        sofa.SetActive(true);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
         // A couple always sits in the same manner.
         var isCosy = job.CustomerKey.Length % 2 == 0;
@@ -256,13 +256,13 @@ public sealed class OfficePeople : GameView
         CoupleControl.Boy?.Animation.Play(AnimationConfig.MAN_TALK_CLIENT);
     }
 
-    /// <summary>The couple pops up with its stools, or is gone as fast.</summary>
+    /// <summary>The couple pops up with its sofa, or is gone as fast.</summary>
     /// <param name="isComing">False to leave.</param>
     /// <param name="delay">In seconds.</param>
     public void Pop(bool isComing, double delay = 0)
     {
         foreach (var person in new[] { CoupleControl.Girl, CoupleControl.Boy }.OfType<LumoRoleEntity>()) Pop(person.Object, GuestSize);
-        foreach (var stool in stools) Pop(stool, 1);
+        Pop(sofa, 1);
 
         void Pop(SceneObject o, float size)
         {
@@ -276,7 +276,7 @@ public sealed class OfficePeople : GameView
     {
         this.GiveBackPeople();
         _guests = null;
-        foreach (var stool in stools) stool.SetActive(false);
+        sofa.SetActive(false);
     }
 
     /// <summary>The designer listens and talks instead of working.</summary>
