@@ -6,18 +6,18 @@ using Lumora.Content;
 namespace Game.Hub;
 
 /// <summary>A customer sits and listens, and now and then tells what the two wish for.</summary>
-/// <param name="isCosy">They sit less upright, she leans towards him.</param>
-public sealed class ClientAnimData(bool isWoman, bool isCosy) : ISceneAnimationData
+/// <param name="manner">How the two sit and listen, any number: a couple shares it.</param>
+public sealed class ClientAnimData(bool isWoman, int manner) : ISceneAnimationData
 {
     /// <summary>Of one round of swaying; each takes a second where no tune tells another pace.</summary>
     private const int Sides = 4;
 
-    private readonly QVAnimationData _calm = (isWoman, isCosy) switch
+    private readonly QVAnimationData _calm = (manner % 4) switch
     {
-        (true, true) => AnimationConfig.Get("client01@cosy"),
-        (true, false) => AnimationConfig.STANDBY_CLIENT01,
-        (false, true) => AnimationConfig.Get("client@man_cosy"),
-        (false, false) => AnimationConfig.MAN_STANDBY_CLIENT,
+        1 => AnimationConfig.Get(isWoman ? "client01@cosy" : "client@man_cosy"),
+        2 => AnimationConfig.Get(isWoman ? "client01@dreamy" : "client@man_dreamy"),
+        3 => AnimationConfig.Get(isWoman ? "client01@moved" : "client@man_moved"),
+        _ => isWoman ? AnimationConfig.STANDBY_CLIENT01 : AnimationConfig.MAN_STANDBY_CLIENT,
     };
 
     private readonly QVAnimationData _lively = isWoman ? AnimationConfig.LOOK_CLIENT01 : AnimationConfig.MAN_TALK_CLIENT;

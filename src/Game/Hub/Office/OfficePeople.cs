@@ -225,9 +225,9 @@ public sealed class OfficePeople : GameView
         sofa.SetActive(true);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
         // A couple always sits in the same manner.
-        var isCosy = job.CustomerKey.Length % 2 == 0;
-        Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, new(isWoman: true, isCosy));
-        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, new(isWoman: false, isCosy));
+        var manner = job.CustomerKey.Sum(static letter => letter);
+        Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, new(isWoman: true, manner));
+        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, new(isWoman: false, manner));
     }
 
     private void Visit(LumoRoleEntity? person, Vector3 place, float turn, ClientAnimData clips)
