@@ -16,8 +16,8 @@ public sealed class FtueOverlay : Component
     [Setting] public Image storyPicture = null!;
     [Setting] public SceneObject storyTail = null!;
 
-    /// <summary>The tail's place at a bubble of the planner, through whose eyes the office is seen, and at one above whoever speaks.</summary>
-    private static readonly Vector2 Unseen = new(70, -88), Above = new(138, -82);
+    /// <summary>The tail's place at a bubble beside what it is about, and at one above whoever speaks.</summary>
+    private static readonly Vector2 Beside = new(202, -6), Above = new(146, -68);
 
     private GuideSpot? _spot;
 
@@ -56,11 +56,11 @@ public sealed class FtueOverlay : Component
         _storyRoot.Rect!.AnchoredPosition = bubble.Place;
         storyText.Content = LumoLocalization.Get(bubble.Text);
         storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
-        // Whoever speaks stands between the bubble and the screen's middle, or below the picture.
+        // What it is about lies between the bubble and the screen's middle; whoever speaks stands below the picture.
         var (side, isAbove) = (-MathF.Sign(bubble.Place.X), bubble.Place.Y > 0);
         storyTail.Transform.LocalScale = new Vector3(-side, 1, 1);
-        storyTail.Transform.LocalEuler = new Vector3(0, 0, -side * (isAbove ? 45 : 80));
-        storyTail.Rect!.AnchoredPosition = (isAbove ? Above : Unseen) * new Vector2(side, 1);
+        storyTail.Transform.LocalEuler = new Vector3(0, 0, isAbove ? -side * 45 : 0);
+        storyTail.Rect!.AnchoredPosition = (isAbove ? Above : Beside) * new Vector2(side, 1);
         _storyRoot.SetActive(true);
         _storyRoot.Transform.LocalScale = new Vector3(0.7f);
         Tweens.Cancel(_storyRoot);
