@@ -33,7 +33,10 @@ public sealed class OfficePeople : GameView
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
     /// <summary>So much lower than over a preparation the couple sits at the desk alone, whose edge hides the hands that they hold.</summary>
-    private const float Lower = 0.1f;
+    private const float Lower = 0.17f;
+
+    /// <summary>Over a preparation it sits higher than its place in the room.</summary>
+    private const float Higher = 0.07f;
 
     /// <summary>Of the way, each second, while they sit up or lean back.</summary>
     private const float SitUpPace = 5;
@@ -84,8 +87,8 @@ public sealed class OfficePeople : GameView
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        _upright = coupleSpot.Transform.LocalPosition.Y;
-        coupleSpot.Transform.LocalPosition -= new Vector3(0, Lower, 0);
+        _upright = coupleSpot.Transform.LocalPosition.Y + Higher;
+        coupleSpot.Transform.LocalPosition += new Vector3(0, Higher - Lower, 0);
         (_lightBefore, _lightBehind) = (designerSpot.GetInParents<SceneLight>()!.Settings, meetingLight.Get<SceneLight>()!.Settings);
     }
 

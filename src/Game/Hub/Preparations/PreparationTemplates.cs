@@ -15,7 +15,7 @@ internal static class PreparationTemplates
     private const float Pitch = 308;
 
     /// <summary>Of a row of pictures; above it the couple shows what it thinks of them.</summary>
-    private const float RowBottom = -266, LargestInRow = 0.86f;
+    private const float RowBottom = -258, LargestInRow = 0.86f;
 
     private const float CardGap = 8;
 
@@ -72,7 +72,7 @@ internal static class PreparationTemplates
     private static void FinishRow(SlidingView view, SceneObject panel, List<WeddingSelectItemButton> options)
     {
         view.offers = options.ConvertAll(static o => o.Object);
-        PreparationPanel.Finish(view, panel, new Vector2(0, 604 - panel.Rect!.Size.Y / 2), new Vector2(0, -32 - panel.Rect.Size.Y / 2));
+        PreparationPanel.Finish(view, panel, new Vector2(0, 596 - panel.Rect!.Size.Y / 2), new Vector2(0, -42 - panel.Rect.Size.Y / 2));
     }
 
     private static WeddingSelectItemButton MakeVenue(SceneObject panel, WeddingChoice venue)
