@@ -1,4 +1,4 @@
-"""The three places of a wedding as their pictures show them: by which sky, which colours and which one big thing each is known at a glance
+"""The three places of a wedding as their pictures show them: by which sky, which ground and which one big thing each is known at a glance
 
     ./build.sh venue_pictures [1 2 3]      before ../places.py OUT venues; SAMPLES=16 gives a quick, grainy look"""
 import os
@@ -10,12 +10,17 @@ from flowers import *
 from garden import *
 from leaves import grow, leaves
 from light import Look
-from paper import lantern, light_chain
+from paper import lantern
 from shapes import *
 from venue import GARDEN, MEADOW, SEA, TOP, Mood, Place
 
-CAMERAS = dict(card=dict(eye=(0, -9.4, 2.3), target=(0, 0, 1.72), angle=25))
+EYES = {  # a picture is cut down to a square
+    MEADOW: dict(eye=(0.1, -12.6, 3.6), target=(0.1, 0, 2.05), angle=25),
+    SEA: dict(eye=(0, -9.6, 1.5), target=(0, 0, 1.75), angle=25),
+    GARDEN: dict(eye=(0, -8.6, 1.7), target=(0, 0, 1.36), angle=25),
+}
 DAY = dict(sun_from=(-0.6, -0.75, 1.0), sun='#FFF0D0', sun_power=3.5, sun_softness=8, sky='#EEF0FF', sky_power=0.85)
+WHERE = {MEADOW: -0.75, SEA: 0, GARDEN: 0}  # the arch, to the right
 
 MOODS = {
     MEADOW: Mood(
@@ -63,9 +68,9 @@ MOODS = {
             shadow='#40367A',
         ),
         disc='#FFF6C8',
-        height=4.2,
+        height=3.0,
         azimuth=0,
-        size=2.3,
+        size=2.4,
         petals=[(peony, '#FF9CCB'), (rose, WHITE), (rose, '#FFB8DC'), (daisy, WHITE)],
         ribbon='#CDB8F2',
         clouds=(),
@@ -88,15 +93,16 @@ def boat(high=3.0, sail='#FF7460', hull=WHITE):
 
 class Postcard(Place):
     def __init__(self, number):
-        super().__init__('venue', number, MOODS[number], CAMERAS)
+        super().__init__('venue', number, MOODS[number], dict(card=EYES[number]))
 
     def build(self, folder):
         m = self.mood
         self.far_away()
-        self.stage.add_sheet(self.lawn(), self.floor(mix(m.ribbon, '#FFF4E2', 0.35)))
-        self.arch(1.2)
+        ground = self.lawn()
+        self.stage.add_sheet(ground)
+        self.on_the_ground()
         self.trees()
-        {MEADOW: self.tall_tree, SEA: self.ship, GARDEN: self.lanterns}[self.number]()
+        {MEADOW: self.under_a_tree, SEA: self.at_the_beach, GARDEN: self.by_moonlight}[self.number](ground)
         self.wild(('#FFD6F0', WHITE, '#9DB4F0') if m.starry else (WHITE, SUN, PINK, '#FF8A6C'), 160)
         file = f'{folder}/pieces/venue_{self.number}.glb'
         self.stage.write(file, m.look, samples=int(os.environ.get('SAMPLES', 64)))
@@ -105,6 +111,12 @@ class Postcard(Place):
 
     def in_its_light(self, shape, golden=False):
         return shape
+
+    def on_the_ground(self):
+        """the arch without the round floor, which all three places have"""
+        self.add = lambda *shapes: self.stage.add(*(shape.move(WHERE[self.number], 0, -TOP) for shape in shapes))
+        self.arch(0.4)
+        self.add = self.stage.add
 
     def water(self):
         sea = patch(lambda u, v: (u * 19, 5.6 + v * 12.6, -0.05 + 0 * u), 2, 26, u=(-1, 1)).paint('#4CCFD6', '#2F9FE0', 1)
@@ -115,21 +127,40 @@ class Postcard(Place):
             self.put(Shape(np.c_[wave, np.full(10, -0.03 + k * 0.0001)], [(0, i, i + 1) for i in range(1, 9)]).paint('#BDF1F2'))
         self.put(patch(lambda u, v: (u * 15, 5.75 + 0.18 * np.sin(u * 9) + v * 0.2, -0.02 + 0 * u), 60, 1, u=(-1, 1)).paint(WHITE))
 
-    def tall_tree(self):
-        crown = tree(4.4, '#5FC04E', seed=4, sides=20, lumps=12).move(1.7, 6.2)
+    def under_a_tree(self, ground):
+        """white stones lead to it between large flowers"""
+        crown = tree(5.4, '#5FC04E', seed=4, sides=20, lumps=14).move(1.45, 2.6)
         self.add(crown)
-        self.leaves.append(leaves(crown, 120, 0.26, 2.6, 3))
+        self.leaves.append(leaves(crown, 140, 0.28, 3.2, 3))
+        for k, y in enumerate(np.linspace(0.1, -5.6, 7)):
+            ground.add(round_outline(0.95, 18, 2.6) * (1, 0.75) + (13 + WHERE[MEADOW] + 0.4 * np.sin(k * 0.8), 13 + y), '#FFF8EC', 3)
+        for k, (x, y) in enumerate(((-2.1, -2.6), (-1.75, -3.4), (-2.5, -3.2), (0.55, -3.3), (1.0, -2.6), (1.35, -3.4), (1.8, -2.7), (2.3, -3.3))):
+            colour, high = (PINK, WHITE, SUN, '#FF8A6C')[k % 4], 0.45 + 0.1 * (k % 3)
+            head = daisy(0.27, colour).face((0, -1, 0.6)).move(x, y, high)
+            self.add(head, tube([(x, y + 0.03, 0), (x, y + 0.04, high / 2), (x, y + 0.03, high)], 0.025, 5).paint(MOSS))
 
-    def ship(self):
-        self.put(boat(2.9).move(0.25, 9.5, -0.05))
-        self.add(palm(3.5, 3, '#4DB872').move(-1.95, 2.4))
+    def at_the_beach(self, ground):
+        """a walk of planks over the sand"""
+        self.put(boat(2.7).move(0.35, 9.5, -0.05))
+        self.add(palm(3.6, 3, '#4DB872').move(-1.95, 2.0))
+        for k in range(19):
+            plank = box(1.5 + 0.12 * (k % 3 == 0), 0.26, 0.07, 0.025, 0.4)
+            self.add(plank.paint(('#FFF6E8', '#F3DDBE', '#FBEAD2')[k % 3]).move(0, 0.6 - k * 0.3))
+        for x, y, colour in ((-1.35, -1.5, '#FF8A6C'), (1.45, -2.3, '#FFA9A0'), (1.2, -0.6, WHITE)):
+            star = cut_out(star_outline(0.5, 5, 0.45), 0.06).turn(25 * x)
+            self.add(star.paint(colour).move(x, y, 0.02))
 
-    def lanterns(self):
+    def by_moonlight(self, ground):
+        """lamps hang in the air and stand along a path in the moon's light"""
+        for layer, (wide, colour) in enumerate(((1.0, '#6F7CC8'), (0.86, '#A9A4EC'))):
+            ground.add(np.array([(-wide, -6), (wide, -6), (wide * 0.55, 0.9), (-wide * 0.55, 0.9)]) + (13, 13), colour, 3 + layer)
         for side in (-1, 1):
-            for x, y, z, r in ((1.62, 0.6, 3.5, 0.25), (1.95, 0.9, 2.75, 0.2)):
-                self.add(lantern(r, (SUN, '#FFB25C')[z > 3]).move(side * x, y, z))
+            for x, y, z, r in ((1.5, 0.2, 3.25, 0.24),):
+                self.add(lantern(r, '#FFB25C').move(side * x, y, z))
                 self.stage.add_soft(disc(r * 3.2, '#FFDFA0', 0.5).move(side * x, y - 0.3, z - r * 1.5))
-        self.add(light_chain((-2.6, 0.9, 4.0), (2.6, 0.9, 4.0), 0.45, 15))
+            for x, y, r in ((0.98, -0.2, 0.15), (1.12, -1.3, 0.16), (1.28, -2.5, 0.17)):
+                self.add(lantern(r, SUN).move(side * x, y, r * 2.5))
+                self.stage.add_soft(disc(r * 3, '#FFDFA0', 0.5).move(side * x, y - 0.3, r))
 
 
 for number in [int(w) for w in sys.argv[sys.argv.index('--') :] if w.isdigit()] or MOODS:
