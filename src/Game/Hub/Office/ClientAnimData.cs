@@ -12,13 +12,10 @@ public sealed class ClientAnimData(bool isWoman, int manner) : ISceneAnimationDa
     /// <summary>Of one round of swaying; each takes a second where no tune tells another pace.</summary>
     private const int Sides = 4;
 
-    private readonly QVAnimationData _calm = (manner % 4) switch
-    {
-        1 => AnimationConfig.Get(isWoman ? "client01@cosy" : "client@man_cosy"),
-        2 => AnimationConfig.Get(isWoman ? "client01@dreamy" : "client@man_dreamy"),
-        3 => AnimationConfig.Get(isWoman ? "client01@moved" : "client@man_moved"),
-        _ => isWoman ? AnimationConfig.STANDBY_CLIENT01 : AnimationConfig.MAN_STANDBY_CLIENT,
-    };
+    private readonly QVAnimationData _calm = Calm(isWoman, manner % 4);
+
+    /// <summary>Whoever bends over something keeps the hands off the face.</summary>
+    private readonly QVAnimationData _attentive = Calm(isWoman, manner % 2);
 
     private readonly QVAnimationData _lively = isWoman ? AnimationConfig.LOOK_CLIENT01 : AnimationConfig.MAN_TALK_CLIENT;
 
@@ -35,7 +32,15 @@ public sealed class ClientAnimData(bool isWoman, int manner) : ISceneAnimationDa
     /// <summary>Calm clips before the next other one.</summary>
     public int PlaysNum { get; private set; } = 2;
 
-    public IEnumerable<QVAnimationData> Clips => [_calm, _lively, _sway];
+    public IEnumerable<QVAnimationData> Clips => [_calm, _attentive, _lively, _sway];
+
+    private static QVAnimationData Calm(bool isWoman, int manner) => manner switch
+    {
+        1 => AnimationConfig.Get(isWoman ? "client01@cosy" : "client@man_cosy"),
+        2 => AnimationConfig.Get(isWoman ? "client01@dreamy" : "client@man_dreamy"),
+        3 => AnimationConfig.Get(isWoman ? "client01@moved" : "client@man_moved"),
+        _ => isWoman ? AnimationConfig.STANDBY_CLIENT01 : AnimationConfig.MAN_STANDBY_CLIENT,
+    };
 
     /// <summary>A tune begins now, or has ended: while it plays, they sway to it whenever they do nothing else.</summary>
     public void Hear(DanceMusic? tune, QVCharacterAnimation person)
@@ -48,7 +53,7 @@ public sealed class ClientAnimData(bool isWoman, int manner) : ISceneAnimationDa
     public void Watch(bool isWatching, QVCharacterAnimation person)
     {
         _isWatching = isWatching;
-        if (isWatching && person.CurrAnimData == _lively) person.SwitchAnimation();
+        if (isWatching && person.CurrAnimData != _attentive) person.SwitchAnimation();
     }
 
     public QVAnimationData GetNextAnimData()
@@ -59,7 +64,7 @@ public sealed class ClientAnimData(bool isWoman, int manner) : ISceneAnimationDa
             _sway.normalizedTime = (float)((Time.Now - _tuneBegan) / _tune.SwaySeconds / Sides % 1);
             return _sway;
         }
-        if (_isWatching) return _calm;
+        if (_isWatching) return _attentive;
         if (PlaysNum > 0)
         {
             PlaysNum--;
