@@ -71,6 +71,7 @@ public sealed class OfficePeople : GameView
     private LumoRoleEntity? _designer;
     private TaskSystem? _guests;
     private bool _isHisTurn;
+    private int _manner;
     private Vector2 _finger;
     private double _fingerRestsAt;
     private LightSettings _lightBefore = null!, _lightBehind = null!;
@@ -129,11 +130,12 @@ public sealed class OfficePeople : GameView
         if (IsWatching) Cheer();
     }
 
-    /// <summary>Both of the couple are delighted.</summary>
+    /// <summary>Both of the couple are delighted; in some couples it's her who throws up a hand.</summary>
     public void Cheer()
     {
-        Answer(CoupleControl.Girl, "client01@delight", GameAudioId.love_girl);
-        Answer(CoupleControl.Boy, "client@man_delight", "");
+        var isHers = _manner % 2 > 0;
+        Answer(CoupleControl.Girl, isHers ? "client01@hurray" : "client01@delight", GameAudioId.love_girl);
+        Answer(CoupleControl.Boy, isHers ? "client@man_nod" : "client@man_delight", "");
     }
 
     private static void Answer(LumoRoleEntity? person, string clip, string word)
@@ -228,9 +230,9 @@ public sealed class OfficePeople : GameView
         sofa.SetActive(true);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
         // A couple always sits in the same manner.
-        var manner = job.CustomerKey.Sum(static letter => letter);
-        Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, new(isWoman: true, manner));
-        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, new(isWoman: false, manner));
+        _manner = job.CustomerKey.Sum(static letter => letter);
+        Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, new(isWoman: true, _manner));
+        Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, new(isWoman: false, _manner));
     }
 
     private void Visit(LumoRoleEntity? person, Vector3 place, float turn, ClientAnimData clips)
