@@ -28,7 +28,7 @@ internal static class GuideTemplates
         var tail = Ui.Picture(bubble, "bubble-tail", 0, 0, 96, 96).Object;
         Ui.Picture(bubble, "bubble", 0, 0, 364, 128);
         var picture = Ui.Picture(bubble, "heart", -126, 3, 94, 94);
-        var text = Ui.Label(bubble, "", 46, 3, 244, 104, 26);
+        var text = Ui.Label(bubble, "", 46, 3, FtueOverlay.TextWidth, 114, 26);
         text.SmallestSize = 20;
         var hand = Ui.Place(root, "Hand", 0, 0, 10, 10);
         AddHand(hand);

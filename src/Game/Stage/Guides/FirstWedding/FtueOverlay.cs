@@ -9,6 +9,8 @@ public sealed class FtueOverlay : Component
 {
     public const string TemplatePath = "UI_Ftue";
 
+    internal const float TextWidth = 244;
+
     [Setting] public SceneObject hand = null!;
     [Setting] public GuideMaskControl m_MaskControl = null!;
     [Setting] public SceneObject _storyRoot = null!;
@@ -55,6 +57,7 @@ public sealed class FtueOverlay : Component
     {
         _storyRoot.Rect!.AnchoredPosition = bubble.Place;
         storyText.Content = LumoLocalization.Get(bubble.Text);
+        BreakEvenly(storyText);
         storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
         // What it is about lies between the bubble and the screen's middle; whoever speaks stands below the picture.
         var (side, isAbove) = (-MathF.Sign(bubble.Place.X), bubble.Place.Y > 0);
@@ -66,6 +69,17 @@ public sealed class FtueOverlay : Component
         Tweens.Cancel(_storyRoot);
         Tweens.Scale(_storyRoot, Vector3.One, 0.25).With(Ease.OutBack);
         LumoAudio.PlaySound(GameAudioId._9pop_up_open_016);
+    }
+
+    /// <summary>Makes it as narrow as its lines allow: no word is left alone on the last one.</summary>
+    private static void BreakEvenly(Text text)
+    {
+        text.Rect.Size = text.Rect.Size with { X = TextWidth };
+        var height = text.PreferredHeight;
+        // What is longer gets a smaller type, which needs all of the bubble.
+        if (height > text.Rect.Size.Y) return;
+        while (text.Rect.Size.X > TextWidth / 2 && text.PreferredHeight <= height) text.Rect.Size -= new Vector2(4, 0);
+        text.Rect.Size += new Vector2(4, 0);
     }
 
     /// <summary>The picture is one of some room's: this overlay, which stays everywhere, must not keep it in memory.</summary>
