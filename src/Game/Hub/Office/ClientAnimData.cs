@@ -7,7 +7,7 @@ namespace Game.Hub;
 
 /// <summary>A customer sits and listens, and now and then tells what the two wish for.</summary>
 /// <param name="manner">How the two sit and listen, any number: a couple shares it.</param>
-public sealed class ClientAnimData(bool isWoman, int manner) : ISceneAnimationData
+public sealed class ClientAnimData(bool isWoman, int manner = 0) : ISceneAnimationData
 {
     /// <summary>Of one round of swaying; each takes a second where no tune tells another pace.</summary>
     private const int Sides = 4;
