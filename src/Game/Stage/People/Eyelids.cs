@@ -15,13 +15,13 @@ public sealed class Eyelids : Component
     private const float Lowered = 9, Closing = 33, Closed = 39;
 
     /// <summary>Of an upper lid's whole way.</summary>
-    private const float HalfDown = 0.4f, Down = 0.9f;
+    private const float HalfDown = 0.4f, Down = 0.7f;
 
     /// <summary>For each share of that way.</summary>
     private const float Lift = 2.4f;
 
     /// <summary>Which way long lashes sink below a closed lid, for each metre of their length.</summary>
-    private static readonly Vector3 Hang = new(0, -0.4f, -0.2f);
+    private static readonly Vector3 Hang = new(0, -0.85f, -0.25f);
 
     private Transform? _head;
     private Eye? _left, _right;
@@ -29,8 +29,11 @@ public sealed class Eyelids : Component
     /// <summary>Metres.</summary>
     private float _lashes;
 
-    /// <summary>How a clip closes an upper lid.</summary>
-    private static readonly Quaternion ClosedTurn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(40.54f));
+    /// <summary>
+    /// Clips close an eye with its upper lid alone, this far. But then it lies low in the face, below a large blank lid: the lower one
+    /// comes up a little to meet it.
+    /// </summary>
+    private const float ClosedTurn = 40.54f, LowerShare = 0.25f;
     private static readonly Vector3 ClosedShift = new(0, -0.001f, 0.0064f);
 
     /// <summary>Closed whatever clips do: somebody is at work on them.</summary>
@@ -70,8 +73,15 @@ public sealed class Eyelids : Component
         if (now == Vector2.Zero && Shut == Vector2.Zero) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
-        if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin) body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Color);
         var across = Vector3.Normalize(_left!.Place - _right!.Place);
+        if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
+        {
+            body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Color);
+            var up = Vector3.Transform(Vector3.UnitY, _head!.Rotation);
+            skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
+            skin.SetVector("_Up", new Vector4(up, -Vector3.Dot(up, _left.Place)));
+            skin.SetVector("_Closed", new Vector4(now, 0, 0));
+        }
         foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash])
         {
             if (body.GetRenderer(part)?.Material is not { } material) continue;
@@ -103,6 +113,9 @@ public sealed class Eyelids : Component
     {
         private readonly Transform _upper = head.FindBelow($"Lid_{side}")!.Transform, _lower = head.FindBelow($"Lower_Lid_{side}")!.Transform;
 
+        /// <summary>Of the lower lid, if it was brought up here: clips that don't move it won't take it down.</summary>
+        private Quaternion? _raised;
+
         public bool IsDestroyed => _upper.Object.IsDestroyed;
 
         public Vector3 Place => _upper.Position;
@@ -126,26 +139,43 @@ public sealed class Eyelids : Component
         {
             _upper.TakeRest();
             _lower.TakeRest();
+            _raised = null;
         }
 
         public void Close()
         {
-            Open();
-            (_upper.LocalPosition, _upper.LocalRotation) = (_upper.LocalPosition + ClosedShift, ClosedTurn);
+            Turn(_upper, 1 - LowerShare, 1);
+            Turn(_lower, LowerShare, -1);
+            _raised = _lower.LocalRotation;
+        }
+
+        private static void Turn(Transform lid, float share, int down)
+        {
+            lid.TakeRest();
+            lid.LocalPosition += ClosedShift * new Vector3(1, down, 1) * share;
+            lid.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(ClosedTurn * share * down));
         }
 
         /// <summary>Whoever is half-way goes to the nearer end.</summary>
         public void Settle()
         {
+            if (_lower.LocalRotation == _raised) _lower.TakeRest();
+            _raised = null;
             var turned = Turned;
-            if (turned is <= Lowered or >= Closing) return;
+            if (turned <= Lowered) return;
             if (turned < Closed / 2)
             {
                 Open();
-                return;
             }
-            GoOn(_upper, Closed / turned);
-            GoOn(_lower, Closed / turned);
+            else if (TurnOf(_lower) < LowerShare * turned)
+            {
+                Close();
+            }
+            else if (turned < Closing)
+            {
+                GoOn(_upper, Closed / turned);
+                GoOn(_lower, Closed / turned);
+            }
         }
 
         /// <summary>As far on its way from where it rests. A clip may leave a lid alone: that one stays there, or each frame would take it farther.</summary>

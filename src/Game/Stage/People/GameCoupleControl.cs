@@ -94,7 +94,11 @@ public sealed class GameCoupleControl : GameView
     public LumoRoleEntity? CreateOtherRole(GameRoleID roleID, SceneObject? parent)
     {
         if (roleID is GameRoleID.Designer or GameRoleID.Designer02)
-            return LumoRoleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(roleID)!, GameGlobalData.GetRoleConfigID(roleID)!, parent);
+        {
+            var designer = LumoRoleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(roleID)!, GameGlobalData.GetRoleConfigID(roleID)!, parent);
+            designer?.Object.GetOrAdd<Eyelids>();
+            return designer;
+        }
         if (roleID is GameRoleID.Girl or GameRoleID.Boy) Log.Error($"{roleID} belongs to the couple and can't be made beside it");
         return FriendOf(roleID) is { } friend ? CreateRoleEntity(friend, parent, isBasicDress: false) : null;
     }
