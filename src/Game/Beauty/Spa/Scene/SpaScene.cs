@@ -59,12 +59,12 @@ internal static class SpaScene
     private static SceneObject MakeSides(SceneObject canvas, SpaSceneManager manager)
     {
         var sides = Ui.Group(canvas, "Sides");
-        foreach (var (key, x) in ((string, float)[])[("leftside", -245), ("rightside", 245)])
+        foreach (var (key, x) in ((string, float)[])[("leftside", -285), ("rightside", 285)])
         {
             var bed = Ui.Place(sides, key, x, -100, 400, 500);
             bed.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
             bed.Add<LumoUINormalButton>(b => b.ButtonKey = key);
-            var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", x, 206, 122, 122);
+            var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", x, 232, 122, 122);
             manager.portraits.Add(Ui.Picture(tag.Object, "role/shade", 0, 0, 106, 106));
             MakeFinishedMark(tag.Object, key == "leftside", 40);
         }
