@@ -12,14 +12,15 @@ from sdf import ramp
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
 BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (1, .58, .76)
-BUBBLE = (.40, .72, .98)                    # never rose: on dark skin that looks like a rash
+BEAD = (.70, .47, .97)                      # never blue, which looks like tears, nor rose: on dark skin that looks like a rash
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
 BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 
-# The snowflake on the tip of the nose: where, how large, and how far turned. It ends before the nose's wings, which a laugh draws apart.
-FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, -4.9, 1.05, 8))
+# The snowflake: where, how large, and how far turned. Hers is on the tip of the nose and ends before its wings, which a laugh draws apart; his is
+# between the brows, because sprinkles lie on his nose.
+FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 4.7, .98, 8))
 
 
 class Layer:
@@ -178,14 +179,14 @@ def doodle(layer, kind):
 def pores(faces):
     """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash, and their shadows together like dirt."""
     layer = Layer(faces)
-    for x, z, turn, colour in ((-.95, -3.4, 40, MINT), (.0, -2.2, -20, SUN), (.95, -3.3, -55, LILAC), (-.6, -2.6, 75, PINK), (.15, -3.2, 10, LIME)):
+    for x, z, turn, colour in ((-.95, -4.0, 40, MINT), (.3, -1.7, -20, SUN), (1.0, -3.7, -55, LILAC), (-.5, -2.7, 75, PINK), (.1, -4.2, 10, BLUE)):
         dx, dz = layer.at(x, z, turn)
-        layer.heap(dome(np.hypot(dx - np.clip(dx, -.24, .24), dz), .22), colour, shine=.5, shadow=0)
+        layer.heap(dome(np.hypot(dx - np.clip(dx, -.26, .26), dz), .27), colour, shine=.5, shadow=0)
     return layer
 
 
 def cold(faces):
-    """A snowflake on the tip of the nose: it is cold, and steam melts it. A blue nose would look bruised. His shares it with what the strip is for."""
+    """A snowflake: it is cold, and steam melts it. A blue nose would look bruised."""
     return Layer(faces).flake(*FLAKES[faces])
 
 
@@ -337,8 +338,8 @@ def main():
         for kind, end in enumerate(('', '_1', '_2')):
             stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):
-        pimple(f'{folder}/{start}_001', BUBBLE, 1, .86)
-        pimple(f'{folder}/{start}_002', BUBBLE, .66, .92)                   # its middle, for the swab
+        pimple(f'{folder}/{start}_001', BEAD, 1, .86)
+        pimple(f'{folder}/{start}_002', BEAD, .66, .92)                   # its middle, for the swab
 
 
 if __name__ == '__main__':

@@ -10,8 +10,8 @@ internal static class SpaFacePoints
     public static readonly Vector2[]
         GirlPimples = Of((350, 371), (249, 342), (270, 183), (168, 385), (278, 264), (156, 205)),
         BoyPimples = Of((291, 396), (225, 373), (243, 351), (163, 317), (277, 309), (306, 285)),
-        // The same ones as they are drawn and found: on forehead and cheeks, clear of the lids.
-        BoyPimplesSeen = Of((277, 394), (202, 398), (233, 379), (163, 291), (283, 283), (315, 272)),
+        // The same ones as they are drawn and found: on forehead, jaw and chin, because below the eyes they look like tears.
+        BoyPimplesSeen = Of((290, 400), (184, 399), (217, 401), (178, 189), (216, 171), (294, 187)),
         GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
         BoyEyeBags = Of((177, 307), (291, 307)),
         GirlBlemishes = Of((162, 233), (306, 233), (256, 190)),
