@@ -118,12 +118,12 @@ def nosestrip_used():
 def roller():
     """a cool stone for tired eyes"""
     stone = turned([(0, -.42), (.18, -.42), (.27, -.34), (.29, 0), (.27, .34), (.18, .42), (0, .42)], 36, 22).turn(90, 'y').paint(mix(JADE, '#3FA884', .35), mix(JADE, WHITE, .45))
-    fork = rope([(-.52, 0, 0), (-.54, 0, -.30), (-.3, 0, -.52), (0, 0, -.56), (.3, 0, -.52), (.54, 0, -.30), (.52, 0, 0)], .05, GOLD, mix(GOLD, WHITE, .4), steps=40)
+    fork = rope([(-.50, 0, 0), (-.56, 0, -.14), (-.53, 0, -.34), (-.3, 0, -.52), (0, 0, -.57), (.3, 0, -.52), (.53, 0, -.34), (.56, 0, -.14), (.50, 0, 0)], .05, GOLD, mix(GOLD, WHITE, .4), steps=40)
     ends = [ball(.08, 14, 8).move(x).paint(GOLD) for x in (-.5, .5)]
     handle = rod([(.06, -.54), (.11, -.66), (.10, -.8), (.15, -1.1), (.17, -1.5), (.13, -1.85), (.06, -1.95)], mix(JADE, '#3FA884', .2), mix(JADE, WHITE, .5))
     small = turned([(0, -.2), (.10, -.2), (.14, -.14), (.15, 0), (.14, .14), (.10, .2), (0, .2)], 28, 16).turn(90, 'y').move(z=-2.2).paint(JADE, mix(JADE, WHITE, .5))
     little = rope([(-.25, 0, -2.2), (-.25, 0, -2.08), (0, 0, -1.96), (.25, 0, -2.08), (.25, 0, -2.2)], .035, GOLD, mix(GOLD, WHITE, .4))
-    return join([stone, fork, handle, small, little] + ends).turn(180, 'x').turn(212, 'y')
+    return join([stone, fork, handle, small, little] + ends).turn(180, 'x').turn(32, 'y')
 
 
 def wand(tip=SKIN):

@@ -211,7 +211,7 @@ internal static class SpaTemplates
         var mark = Ui.Picture(made.Row, "spa/spot", 0, 0, 70, 70).Object;
         mark.Add<LayoutSize>(static l => l.IsIgnored = true);
         mark.SetActive(false);
-        AddTool<SpaPouchButton>(made.Row, made.Hand, SpaCategory.Pouch, "spa/roller", "spa/roller", new Vector2(0.22f, 0.1f), "");
+        AddTool<SpaPouchButton>(made.Row, made.Hand, SpaCategory.Pouch, "spa/roller", "spa/roller", new Vector2(0.33f, 0.185f), "");
         AddSteamer(made, SpaCategory.Steam_Boy, "spa/steamer_boy");
         made.Row.Add<SpaNosestripControl>(c => (c.m_Guide, c.guidePos) = (mark, new Vector3(0, 27, 0)));
         return Finish(made);
