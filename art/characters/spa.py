@@ -170,9 +170,9 @@ def doodle(layer, kind):
     pens = ((.18, .52, .98), (.96, .34, .68), (.04, .68, .60), (.30, .50, 1), (.62, .42, .96))
     for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-4.8, -10.4, 1.35), (5.1, -10.3, 1.35)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
-        # A drop of paint on each cheek: however skin folds, it stays a drop.
+        # A drop of paint on each cheek: however skin folds, it stays a drop. It is pink or lilac, because a blue one looks like a tear.
         dx, dz = layer.at(-7.9 + 15.8 * i, -6.0)
-        layer.heap(dome(np.hypot(dx, dz), .55), pens[(i + 2 * kind + 3) % 5], shine=.5)
+        layer.heap(dome(np.hypot(dx, dz), .55), pens[1 + 3 * ((i + kind) % 2)], shine=.5)
     return layer
 
 
@@ -193,9 +193,9 @@ def cold(faces):
 def sleepy(faces):
     """A pale lilac crescent under the eyes; his has a little fold. Darker than the skin, it would look like a bruise."""
     layer = Layer(faces)
-    dx, dz = np.abs(layer.x) - face.EYE_MIDDLE[0], layer.z + 4.75
+    dx, dz = np.abs(layer.x) - face.EYE_MIDDLE[0], layer.z + 4.95
     bend, ends = dz - .075 * dx ** 2, ramp(3.0, .8, np.abs(dx))
-    layer.add((.74, .72, 1), .50 * ramp(.62, .34, np.abs(bend)) * ends)
+    layer.add((.74, .72, 1), .44 * ramp(.62, .18, np.abs(bend)) * ends)
     return layer if faces == 'girl' else layer.add((.52, .50, .90), .40 * np.exp(-((bend + .60) / .16) ** 2) * ends)
 
 
