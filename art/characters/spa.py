@@ -19,8 +19,8 @@ BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (18
 
 
 # The snowflake: where, how large, and how far turned. Hers is on the tip of the nose and ends before its wings, which a laugh draws apart; his is
-# between the brows, because sprinkles lie on his nose.
-FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 4.7, .98, 8))
+# below the brows, because sprinkles lie on his nose and foam on his forehead.
+FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 3.0, 1.0, 8))
 
 
 class Layer:
@@ -179,7 +179,7 @@ def doodle(layer, kind):
 def pores(faces):
     """Hundreds and thousands on the nose, for the strip. Dots of one colour would look like a rash, and their shadows together like dirt."""
     layer = Layer(faces)
-    for x, z, turn, colour in ((-.95, -4.0, 40, MINT), (.3, -1.7, -20, SUN), (1.0, -3.7, -55, LILAC), (-.5, -2.7, 75, PINK), (.1, -4.2, 10, BLUE)):
+    for x, z, turn, colour in ((-.95, -4.0, 40, MINT), (.3, -2.3, -20, SUN), (1.0, -3.7, -55, LILAC), (-.65, -3.1, 75, PINK), (.1, -4.2, 10, BLUE)):
         dx, dz = layer.at(x, z, turn)
         layer.heap(dome(np.hypot(dx - np.clip(dx, -.26, .26), dz), .27), colour, shine=.5, shadow=0)
     return layer
