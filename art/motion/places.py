@@ -10,7 +10,7 @@ from scipy.spatial.transform import Rotation
 CHARACTERS = Path(os.environ.get('CHARACTERS', Path(__file__).resolve().parents[1] / 'characters'))
 sys.path += [str(CHARACTERS), str(Path(__file__).resolve().parents[1] / 'kit')]
 import face                                                          # noqa: E402,F401
-from skeleton import ANKLE, ARM, BONES, FLOOR, FORWARD, HIP, KNEE, SHOULDER, UPPER_ARM, FOREARM   # noqa: E402,F401
+from skeleton import ANKLE, ARM, BONES, FLOOR, FORWARD, HIP, KNEE, RAISED, SHOULDER, UPPER_ARM, FOREARM   # noqa: E402,F401
 
 PALM = np.cross(ARM, FORWARD)                    # where the resting palm looks: to the body
 FLIP = np.array([-1.0, 1.0, 1.0])
