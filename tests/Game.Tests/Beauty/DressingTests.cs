@@ -332,20 +332,20 @@ public sealed class DressingTests : DressingRoom
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
         The<Wardrobe>().Wear(Dressed, dress);
         Open("shoes");
-        Assert.Equal(isLifted, Swing().Max() > 30);
+        Assert.Equal(isLifted, Lift().Max() > 0.4f);
         Tap(SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!.Object);
-        Assert.Equal(isLifted, Swing().Max() > 30);
-        Assert.Equal(isLifted, Swing().Min() > 30);
+        Assert.Equal(isLifted, Lift().Max() > 0.4f);
+        Assert.Equal(isLifted, Lift().Min() > 0.4f);
 
-        List<float> Swing()
+        List<float> Lift()
         {
-            var (skirt, degrees) = (Dressed.Object.FindBelow("Skirt_Front")!.Transform, new List<float>());
+            var (skirt, shares) = (Dressed.Object.FindBelow("Skirt_Front")!.Transform, new List<float>());
             for (var i = 0; i < 120; i++)
             {
                 Player.Frames(1);
-                degrees.Add(float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(skirt.LocalRotation.W)))));
+                shares.Add(1 - skirt.LocalScale.Y);
             }
-            return degrees;
+            return shares;
         }
     }
 
