@@ -23,8 +23,8 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     /// <summary>Where the mark sits on the taller cards of the bride's hair.</summary>
     private const float HairMarkHeight = 9;
 
-    /// <summary>White veils need a darker edge than white.</summary>
-    private static readonly Color WishColor = Color.Hex("#F0789F"), PlainColor = Color.Hex("#DCCBE8");
+    /// <summary>White veils need a darker edge than white; a stronger one would make all clothes look alike.</summary>
+    private static readonly Color EdgeColor = Color.Hex("#DCCBE8");
 
     /// <summary>Young children tap twice at whatever they like. The second tap of such a pair takes nothing off.</summary>
     private const double PairSeconds = 0.7;
@@ -44,7 +44,6 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClickSignal { get; set; } = null!;
     [Inject] public LumoGlobalData GlobalData { get; set; } = null!;
     [Inject] public LumoDressStateModel DressStateModel { get; set; } = null!;
-    [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public Wardrobe Wardrobe { get; set; } = null!;
 
     public LumoRoleDressItemHolder DressupItemData { get; private set; } = null!;
@@ -111,16 +110,14 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
         var path = DressupItemData.LinkedDressItemHolder?.spriteHolders.FirstOrDefault()?.assetPath.Split('.')[0];
         var isShown = isNeeded && path is not null && !WantitemTip.GetFixedDressId().Contains(DressupItemData.id);
         _iconOutline.Object.SetActive(isShown);
-        if (isShown) _iconOutline.Sprite = Resources.Load<Sprite>(path + "_a");
+        if (isShown) (_iconOutline.Sprite, _iconOutline.Color) = (Resources.Load<Sprite>(path + "_a"), EdgeColor);
     }
 
-    /// <summary>A tie counts in both of its forms. What a wish asks for has an outline in the wishes' colour.</summary>
+    /// <summary>A tie counts in both of its forms.</summary>
     private void ChangeStatus()
     {
         IsSelect = Dress is { } dress && LooseTies.WithVariants([DressupItemData.id]).Exists(dress.ItemIsDressed);
         _selectIcon.Object.SetActive(IsSelect);
-        var isWished = TaskManager.GetCurSceneTaskItem(CurRoleGender == RoleGender.Female)?.TaskTargetItems.Exists(t => !t.Complete && t.TargetItem == CategoryId);
-        _iconOutline.Color = isWished == true && !IsSelect ? WishColor : PlainColor;
         var size = new Vector3(new Vector2(IsSelect ? WornSize : FreeSize), 1);
         if (m_InDrag) m_OriginalScale = size;
         else Resize(size);
