@@ -16,6 +16,9 @@ public sealed class DressupCameraControl : GameView
     /// <summary>The same for shoes seen from near: his from further right, hers from further off, for she steps to the side in them.</summary>
     private const float HisShoesAside = 0.03f, HerShoesWider = 0.15f;
 
+    /// <summary>From one near view to the next the way leads round through the room, or cloth would fill the picture; in metres.</summary>
+    private const float Round = 2.6f;
+
     private const float Wide = 16f / 9, Narrow = 4f / 3;
 
     private RoleGender _curRoleGender = RoleGender.Female;
@@ -25,6 +28,9 @@ public sealed class DressupCameraControl : GameView
     private float _wholeAngle;
 
     private Vector3 _boysShoesFrom;
+
+    /// <summary>The view that is being reached from another near one, where it is, and since when.</summary>
+    private (VirtualCamera View, Vector3 From, double Start)? _near;
 
     [Setting] public VirtualCamera _cameraOriginPos = null!;
     [Setting] public VirtualCamera _cameraPosEarrings = null!;
@@ -53,6 +59,16 @@ public sealed class DressupCameraControl : GameView
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
         _cameraPosShoesGirl.FieldOfView = _wholeAngle * (1 + HerShoesWider * narrowness);
         _cameraPosShoesBoy.Transform.Position = _boysShoesFrom + Vector3.UnitX * (HisShoesAside * narrowness);
+        GoRound();
+    }
+
+    private void GoRound()
+    {
+        if (_near is not var (view, from, start)) return;
+        var share = Math.Min(1, (float)(Time.Now - start) / Seconds);
+        var aside = MathF.Sin(MathF.PI * share);
+        view.Transform.Position = from + Vector3.UnitZ * (Round * aside * aside);
+        if (share == 1) _near = null;
     }
 
     public void InitRoleGender(RoleGender gender) => _curRoleGender = gender;
@@ -73,6 +89,10 @@ public sealed class DressupCameraControl : GameView
 
     private void Show(VirtualCamera view)
     {
+        if (_near?.View == view) return;
+        if (_near is var (last, from, _)) last.Transform.Position = from;
+        var isNear = view != _cameraOriginPos && !view.Object.ActiveSelf && !_cameraOriginPos.Object.ActiveSelf;
+        _near = isNear ? (view, view.Transform.Position, Time.Now) : null;
         foreach (var each in (ReadOnlySpan<VirtualCamera>)[_cameraOriginPos, _cameraPosEarrings, _cameraPosShoesGirl, _cameraPosShoesBoy, _cameraPosTie])
             each.Object.SetActive(each == view);
     }
