@@ -34,8 +34,9 @@ internal static class CakeTemplates
         var stage = Ui.Place(panel.Parent!, "Stage", PreparationPanel.CoupleX, 0, 444, 676);
         // Its top stands between their faces and touches neither, its foot on the desk.
         var place = Ui.Place(stage, "On the desk", 24, 0, 335, 527);
-        Ui.Picture(place, "fly-light", 0, -214, 230, 61).Color = Ui.Plum.WithAlpha(0.7f);
-        var picture = Ui.Place(place, "Cake", -2, -15, 308, 485).Add<TextureImage>();
+        Ui.Picture(place, "fly-light", 12, -219, 380, 84).Color = Ui.Plum.WithAlpha(0.8f);
+        Ui.Picture(place, "fly-light", 2, -226, 220, 44).Color = Ui.Plum;
+        var picture = Ui.Place(place, "Cake", -2, -30, 308, 485).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -140, -318, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;
@@ -88,7 +89,8 @@ internal static class CakeTemplates
     {
         var root = new SceneObject("cakemake_3D");
         var camera = new SceneObject("Camera", root).Add<Camera>(static c => (c.FieldOfView, c.Background) = (15, Color.Clear));
-        camera.Transform.LookFrom(new(0, 1.5f, 3.6f), new(0, 0.28f, 0));
+        // As steeply from above as the office's camera sees the desk.
+        camera.Transform.LookFrom(new(0, 1.24f, 3.65f), new(0, 0.28f, 0));
         var turning = new SceneObject("Turning", root);
         var stand = CakeStageControl.Create(turning);
         root.Add<WeddingCakeView>(v => (v.Camere, v.RotateControl, v.stand) = (camera, CakeRotateControl.Create(turning), stand));
