@@ -20,6 +20,9 @@ public sealed class OfficeCameras : Component
     /// <summary>The couple in the middle, with room before it for what was made.</summary>
     [Setting] public SceneObject before = null!;
 
+    /// <summary>The same, where a panel covers the whole desk: also the bouquet at its end.</summary>
+    [Setting] public SceneObject behindPanel = null!;
+
     private Tween? _arrival;
 
     private static CameraBrain Brain => Camera.Main!.Get<CameraBrain>()!;
@@ -39,7 +42,7 @@ public sealed class OfficeCameras : Component
         _arrival?.Cancel();
         GameCameraAniControl.ClearCameraAnim();
         var turnsRound = view == meeting || meeting.ActiveInHierarchy;
-        var isWatching = above.ActiveInHierarchy || beside.ActiveInHierarchy || before.ActiveInHierarchy;
+        var isWatching = above.ActiveInHierarchy || beside.ActiveInHierarchy || before.ActiveInHierarchy || behindPanel.ActiveInHierarchy;
         Lead(view);
         if (!isWatching && (cut || turnsRound)) Brain.Cut();
         if (cut)
@@ -53,7 +56,7 @@ public sealed class OfficeCameras : Component
     }
 
     /// <summary>From the meeting to a preparation, which the couple follows; the way back begins with <see cref="Go"/>.</summary>
-    public void Watch(bool isBeside) => Lead(isBeside ? beside : above);
+    public void Watch(bool isBeside, bool isLow) => Lead(isBeside ? beside : isLow ? behindPanel : above);
 
     /// <summary>From a preparation to what came of it.</summary>
     /// <returns>How long the way takes.</returns>
@@ -65,7 +68,7 @@ public sealed class OfficeCameras : Component
 
     private void Lead(SceneObject view)
     {
-        foreach (var each in (ReadOnlySpan<SceneObject>)[normal, jobs, meeting, above, beside, before]) each.SetActive(each == view);
+        foreach (var each in (ReadOnlySpan<SceneObject>)[normal, jobs, meeting, above, beside, before, behindPanel]) each.SetActive(each == view);
     }
 
     /// <returns>How long it takes.</returns>

@@ -17,9 +17,15 @@ internal static class PreparationTemplates
     /// <summary>Of a row of pictures; above it the couple shows what it thinks of them.</summary>
     private const float RowBottom = -258, LargestInRow = 0.86f;
 
+    /// <summary>Whoever touches a shop is there: its row needs no room for a green button, and covers the whole desk with all that stands on it.</summary>
+    private const float ShopsBottom = -362;
+
+    /// <summary>From the middle of the screen to the wish, above the couple's heads.</summary>
+    private const float WishY = 338;
+
     private const float CardGap = 8;
 
-    private static readonly Vector2 CardShelf = new(524, 548), CardSize = new(168, 129), BigSize = new(296, 330);
+    private static readonly Vector2 CardShelf = new(524, 548), CardSize = new(168, 129), BigSize = new(296, 330), ShopSize = new(296, 288);
 
     private static readonly string[] Papers = ["card-lilac", "card-blush", "card-sun"];
 
@@ -39,25 +45,26 @@ internal static class PreparationTemplates
     private static SceneObject MakeRow<T>(TaskType type, IReadOnlyList<WeddingChoice> offers, Func<SceneObject, WeddingChoice, WeddingSelectItemButton> make)
         where T : WeddingSelectBaseView<WeddingSelectItemButton>, new()
     {
-        var root = MakePanel(offers, make, out var panel, out var options);
+        var size = Math.Min(LargestInRow, 3f / offers.Count);
+        var root = MakePanel(offers, make, size, BigSize.Y, RowBottom, out var panel, out var options);
         FinishRow(root.Add<T>(v => (v.type, v.items) = (type, options)), panel, options);
         return root;
     }
 
     private static SceneObject MakeShops()
     {
-        var root = MakePanel(WeddingChoices.CakeShops, MakeShop, out var panel, out var options);
-        FinishRow(root.Add<WeddingSelectCakeView>(v => (v.type, v.items) = (TaskType.Cake, options)), panel, options);
+        var shops = WeddingChoices.CakeShops;
+        var root = MakePanel(shops, MakeShop, Math.Min(1, 3f / shops.Count), ShopSize.Y, ShopsBottom, out var panel, out var options);
+        FinishRow(root.Add<WeddingSelectCakeView>(v => (v.type, v.items, v.isLow) = (TaskType.Cake, options, true)), panel, options);
         return root;
     }
 
     /// <summary>As large as the pictures: more than three are smaller.</summary>
     private static SceneObject MakePanel(IReadOnlyList<WeddingChoice> offers, Func<SceneObject, WeddingChoice, WeddingSelectItemButton> make,
-        out SceneObject panel, out List<WeddingSelectItemButton> options)
+        float size, float high, float bottom, out SceneObject panel, out List<WeddingSelectItemButton> options)
     {
-        var size = Math.Min(LargestInRow, 3f / offers.Count);
-        var (width, height) = (offers.Count * Pitch * size + 52, BigSize.Y * size + 50);
-        var root = PreparationPanel.Make("Choose one", 0, RowBottom + height / 2, width, height, out panel);
+        var (width, height) = (offers.Count * Pitch * size + 52, high * size + 50);
+        var root = PreparationPanel.Make("Choose one", 0, bottom + height / 2, width, height, out panel);
         options = [];
         foreach (var offer in offers)
         {
@@ -72,7 +79,7 @@ internal static class PreparationTemplates
     private static void FinishRow(SlidingView view, SceneObject panel, List<WeddingSelectItemButton> options)
     {
         view.offers = options.ConvertAll(static o => o.Object);
-        PreparationPanel.Finish(view, panel, new Vector2(0, 596 - panel.Rect!.Size.Y / 2), new Vector2(0, -42 - panel.Rect.Size.Y / 2));
+        PreparationPanel.Finish(view, panel, new Vector2(0, WishY - panel.Rect!.AnchoredPosition.Y), new Vector2(0, -42 - panel.Rect.Size.Y / 2));
     }
 
     private static WeddingSelectItemButton MakeVenue(SceneObject panel, WeddingChoice venue)
@@ -98,8 +105,8 @@ internal static class PreparationTemplates
 
     private static WeddingSelectItemButton MakeShop(SceneObject panel, WeddingChoice shop)
     {
-        var button = MakeOption<WeddingSelectItemButton>(panel, "card-sky", shop, BigSize);
-        Ui.Picture(button.picture, shop.Picture, 0, 6, 272, 272).KeepsShape = true;
+        var button = MakeOption<WeddingSelectItemButton>(panel, "card-sky", shop, ShopSize);
+        Ui.Picture(button.picture, shop.Picture, 0, 2, 264, 264).KeepsShape = true;
         return button;
     }
 

@@ -39,6 +39,9 @@ public abstract class SlidingView : GameBackView
     /// <summary>The view is tall and leaves the couple the left of the screen; otherwise they look over it.</summary>
     [Setting] public bool isBesideCouple;
 
+    /// <summary>The view covers no more than the desk.</summary>
+    [Setting] public bool isLow;
+
     /// <summary>What becomes of the choice, where it stands before the couple. Without it the chosen picture itself comes there in the end.</summary>
     [Setting] public SceneObject? showpiece;
 
@@ -97,7 +100,7 @@ public abstract class SlidingView : GameBackView
         nextTask.Next = () => TaskManager.GetNextTaskAfter(Job.GetTaskItem(type))?.TaskType.AnyRequestIcon();
         m_ButtonOK.Hide();
         Dim(0.08f);
-        GetInParents<OfficeCameras>()?.Watch(isBesideCouple);
+        GetInParents<OfficeCameras>()?.Watch(isBesideCouple, isLow);
         if (GetInParents<OfficePeople>() is { } people) (people.Showpiece, people.Offers) = (showpiece, offers);
         back.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(back, Vector3.One, Seconds).With(Ease.InOutSine);
