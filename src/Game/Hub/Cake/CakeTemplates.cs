@@ -33,10 +33,11 @@ internal static class CakeTemplates
         var root = PreparationPanel.MakeTall("Cake designer", out var panel);
         var stage = Ui.Place(panel.Parent!, "Stage", PreparationPanel.CoupleX, 0, 444, 676);
         // Its top stands between their faces and touches neither, its foot on the desk.
-        var place = Ui.Place(stage, "On the desk", 24, 0, 335, 527);
-        Ui.Picture(place, "fly-light", 12, -219, 380, 84).Color = Ui.Plum.WithAlpha(0.8f);
-        Ui.Picture(place, "fly-light", 2, -226, 220, 44).Color = Ui.Plum;
-        var picture = Ui.Place(place, "Cake", -2, -30, 308, 485).Add<TextureImage>();
+        // Its middle is the cake's: there the couple looks.
+        var place = Ui.Place(stage, "On the desk", 24, -90, 335, 347);
+        Ui.Picture(place, "fly-light", 12, -129, 380, 84).Color = Ui.Plum.WithAlpha(0.8f);
+        Ui.Picture(place, "fly-light", 2, -136, 220, 44).Color = Ui.Plum;
+        var picture = Ui.Place(place, "Cake", -2, 60, 308, 485).Add<TextureImage>();
         var turnArea = picture.Object.Add<CakeTurnArea>();
         var turnButton = Ui.Round<CakeRotateButton>(stage, "CakeTurn", "round-lilac", "turn", -140, -318, 88);
         turnButton.icon = turnButton.Object.Child(0).Get<Image>()!;

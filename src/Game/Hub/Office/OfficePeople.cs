@@ -115,10 +115,11 @@ public sealed class OfficePeople : GameView
         else Answer(touched, "client@man_delight", GameAudioId.hello_boy);
     }
 
-    /// <summary>Something was chosen for the couple: in turn, one of them is delighted, the other one nods.</summary>
+    /// <summary>Something was chosen for the couple: in turn, one of them is delighted, the other one nods, and both look at once what came of it.</summary>
     private void OnClick(LumoUINormalButton button)
     {
         if (button is not (WeddingSelectItemButton or CakeItemButton)) return;
+        _fingerRestsAt = Time.Now;
         _isHisTurn = !_isHisTurn;
         Answer(CoupleControl.Girl, _isHisTurn ? "client01@nod" : "client01@delight", _isHisTurn ? "" : GameAudioId.like_girl);
         Answer(CoupleControl.Boy, _isHisTurn ? "client@man_delight" : "client@man_nod", _isHisTurn ? GameAudioId.like_boy : "");
@@ -171,7 +172,7 @@ public sealed class OfficePeople : GameView
         SitUp();
         if (!IsWatching) return;
         if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
-        if (Time.Now >= _fingerRestsAt && Showpiece is { ActiveInHierarchy: true } piece) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), 0);
+        if (Time.Now >= _fingerRestsAt && Showpiece is { ActiveInHierarchy: true } piece) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), Nod);
         else if (Offers.Count == 0) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
         else if (Time.Now < _fingerRestsAt) LookDown(_finger, Nod);
         else Compare((Time.Now - _fingerRestsAt) / LookSeconds);
