@@ -206,7 +206,7 @@ def guests_side():
     room.add(
         pot_plant(1.35, PINK, 13, fine=True).move(1.75, FRONT + 0.45), dress_form('#FFFDF8', PINK, 1.55).turn(160).move(2.6, FRONT + 0.6)
     )
-    room.add(framed(SKY, 0.42, 0.5, 'heart').turn(180).move(1.66, FRONT + 0.02, 1.36))  # higher up the way back would lie over it
+    room.add(framed(SKY, 0.42, 0.5, 'heart').turn(180).move(1.66, FRONT + 0.02, 1.19))  # higher up the way back would lie over it
     room.add(bunting((-3.3, FRONT + 0.06, 2.75), (-1.45, FRONT + 0.06, 2.85), 0.16, 9, 0.15))
     room.add(bunting((1.45, FRONT + 0.06, 2.85), (3.3, FRONT + 0.06, 2.75), 0.16, 9, 0.15))
 
