@@ -28,9 +28,11 @@ def ribbon(number, tier):
     band = lambda low, high, colour, away=0.004: strap(ring, low + FOOT, high + FOOT, away).paint(colour)
 
     def tie(size, colour, z, end=0.006):
+        """much lighter than a broad ribbon it lies on, deeper than narrow ones; the loops' insides are dark, or they look like glass"""
+        own, inside = (mix(colour, PLUM, 0.16), mix(colour, PLUM, 0.45)) if number in (2, 6, 8) else (mix(colour, WHITE, 0.75), mix(colour, PLUM, 0.22))
         x, y = ring.spot(0, 0.0095)
         tails = (z - end) / size  # down to the pearls
-        return full_bow(size, mix(colour, WHITE, 0.12), tails).move(float(x), float(y), z + FOOT)
+        return full_bow(size, own, tails, inside).move(float(x), float(y), z + FOOT)
 
     def around_it(maker, count, z, away=0.0035):
         return ring.set_around(maker, count, z + FOOT, away)

@@ -94,8 +94,8 @@ def bow(size=0.12, colour=PINK, tails=1.0):
     return join(parts).paint(mix(colour, PLUM, 0.1), mix(colour, WHITE, 0.12))
 
 
-def full_bow(size=0.12, colour=PINK, tails=0.5):
-    """a plump bow for close views, looking towards -Y; tails = how far they hang down, as a share of the size"""
+def full_bow(size=0.12, colour=PINK, tails=0.5, inside=None):
+    """a plump bow for close views, looking towards -Y; tails = how far they hang down, as a share of the size; inside = the loops' other colour"""
     t = np.linspace(0, 2 * np.pi, 20, endpoint=False)
     lobe = np.c_[0.29 * (1 - np.cos(t)), 0.21 * np.sin(t) * np.sin(t / 2) ** 0.7] * size
     parts = [
@@ -109,7 +109,7 @@ def full_bow(size=0.12, colour=PINK, tails=0.5):
         hollow = (
             cut_out(lobe * (0.62, 0.45) + (size * 0.1, 0), size * 0.02, size * 0.008)
             .turn(90, 'x')
-            .paint(mix(colour, PLUM, 0.13))
+            .paint(mix(colour, PLUM, 0.13) if inside is None else inside)
             .move(y=-size * 0.125)
         )
         parts.append(join(loop, hollow).move(y=size * 0.04).size(side, 1, 1).outward().turn(-side * 9, 'y'))

@@ -67,8 +67,9 @@ internal static class CakeTemplates
 
     private static CakeItemButton MakeItem(SceneObject panel, DropPlace cake, float x, float y)
     {
-        var button = Ui.Button<CakeItemButton>(panel, "CakeItem", "card-white", x, y, 158, 174);
-        var sign = Ui.Picture(button.Object, "card-white-selected", 0, 0, 158, 174).Object;
+        // Cream and white icing would vanish on white paper.
+        var button = Ui.Button<CakeItemButton>(panel, "CakeItem", "card-sky", x, y, 158, 174);
+        var sign = Ui.Picture(button.Object, "card-sky-selected", 0, 0, 158, 174).Object;
         var icon = Ui.Picture(button.Object, "ico/cake/cake_001", 0, 3, 154, 154);
         icon.KeepsShape = true;
         (button.icon, button.sign, button.clickAudio) = (icon, sign, GameAudioId.button_click_15);

@@ -57,7 +57,11 @@ public sealed class WeddingCakePopup : SlidingView
         _view.RotateControl.SetRotateCollider(turnArea, m_RotateButton);
         foreach (var tab in tabs) tab.OnClickEvent += _ => SelectTab(tab);
         foreach (var item in items) item.OnClickEvent += _ => SelectItem(item);
-        turnArea.Get<DropPlace>()!.Dropped += thing => SelectItem((CakeItemButton)thing, isDropped: true);
+        turnArea.Get<DropPlace>()!.Dropped += thing =>
+        {
+            SelectItem((CakeItemButton)thing, isDropped: true);
+            GetInParents<OfficePeople>()?.Like();
+        };
         SelectTab(tabs[0]);
         OfferToGoOn();
     }

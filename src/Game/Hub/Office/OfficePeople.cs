@@ -115,10 +115,14 @@ public sealed class OfficePeople : GameView
         else Answer(touched, "client@man_delight", GameAudioId.hello_boy);
     }
 
-    /// <summary>Something was chosen for the couple: in turn, one of them is delighted, the other one nods, and both look at once what came of it.</summary>
     private void OnClick(LumoUINormalButton button)
     {
-        if (button is not (WeddingSelectItemButton or CakeItemButton)) return;
+        if (button is WeddingSelectItemButton or CakeItemButton) Like();
+    }
+
+    /// <summary>Something was chosen for the couple: in turn, one of them is delighted, the other one nods, and both look at once what came of it.</summary>
+    public void Like()
+    {
         _fingerRestsAt = Time.Now;
         _isHisTurn = !_isHisTurn;
         Answer(CoupleControl.Girl, _isHisTurn ? "client01@nod" : "client01@delight", _isHisTurn ? "" : GameAudioId.like_girl);
