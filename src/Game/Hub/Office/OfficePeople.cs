@@ -21,6 +21,9 @@ public sealed class OfficePeople : GameView
 
     private const int AskingLooks = 2;
 
+    /// <summary>From one look at what was made for them to the next one; a look outlasts its half by a glance.</summary>
+    private const double AdmireSeconds = 5.5;
+
     /// <summary>Degrees, while they look at one of them.</summary>
     private const float Nod = 5;
 
@@ -169,14 +172,14 @@ public sealed class OfficePeople : GameView
         set => (field, _fingerRestsAt) = (value, Time.Now);
     } = [];
 
-    /// <summary>While something is chosen for them, the couple follows the finger, and then looks what has become of it, or what there is.</summary>
+    /// <summary>While something is chosen for them, the couple looks what has become of it, or follows the finger and then looks what there is.</summary>
     public override void OnFrame()
     {
         if (_wasWatching != IsWatching) Watch(_wasWatching = IsWatching);
         SitUp();
         if (!IsWatching) return;
         if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
-        if (Time.Now >= _fingerRestsAt && Showpiece is { ActiveInHierarchy: true } piece) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), Nod);
+        if (Showpiece is { ActiveInHierarchy: true } piece && !Input.IsPointerDown) Admire(piece);
         else if (Offers.Count == 0) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
         else if (Time.Now < _fingerRestsAt) LookDown(_finger, Nod);
         else Compare((Time.Now - _fingerRestsAt) / LookSeconds);
@@ -194,6 +197,12 @@ public sealed class OfficePeople : GameView
         var place = coupleSpot.Transform.LocalPosition;
         var way = _upright - (IsWatching ? 0 : Lower) - place.Y;
         if (MathF.Abs(way) > 0.0005f) coupleSpot.Transform.LocalPosition = place with { Y = place.Y + way * MathF.Min(1, SitUpPace * (float)Time.Delta) };
+    }
+
+    /// <summary>Again and again; in between they look at each other.</summary>
+    private void Admire(SceneObject piece)
+    {
+        if ((Time.Now - _fingerRestsAt) % AdmireSeconds < AdmireSeconds / 2) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), Nod);
     }
 
     private void Compare(double looks)
