@@ -202,7 +202,7 @@ public sealed class OfficePeople : GameView
     /// <summary>Again and again; in between they look at each other.</summary>
     private void Admire(SceneObject piece)
     {
-        if ((Time.Now - _fingerRestsAt) % AdmireSeconds < AdmireSeconds / 2) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), Nod);
+        if ((Time.Now - _fingerRestsAt) % AdmireSeconds < AdmireSeconds / 2) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), Nod / 2);
     }
 
     private void Compare(double looks)
