@@ -37,18 +37,28 @@ public static partial class Ui
     /// <summary>What scrolls in a window comes and goes softly: its paper's colour lies over the sides, whole for the first part and then fading.</summary>
     public static void FadeSides(SceneObject window, Color paper, Vector2 left, Vector2 right)
     {
-        FadeSide(window, paper, 0, left.X, left.Y);
-        FadeSide(window, paper, 1, right.X, right.Y);
+        FadeEdge(window, paper, Vector2.UnitX, 0, left);
+        FadeEdge(window, paper, Vector2.UnitX, 1, right);
     }
 
-    private static void FadeSide(SceneObject window, Color paper, int side, float whole, float fading)
+    /// <summary>The same for what scrolls up and down.</summary>
+    public static void FadeEnds(SceneObject window, Color paper, Vector2 ends)
     {
-        var cover = Group(window, "Fading side");
+        FadeEdge(window, paper, Vector2.UnitY, 0, ends);
+        FadeEdge(window, paper, Vector2.UnitY, 1, ends);
+    }
+
+    /// <param name="axis">On which the window scrolls.</param>
+    /// <param name="depth">How far the colour is whole, and then how far it fades.</param>
+    private static void FadeEdge(SceneObject window, Color paper, Vector2 axis, int end, Vector2 depth)
+    {
+        var cover = Group(window, "Fading edge");
         // Its other edges fade outside the window's mask.
-        var (inwards, beyond) = (whole + fading / 2, new Vector2(fading));
+        var fading = depth.Y;
+        var (inwards, beyond) = (axis * (depth.X + fading / 2) + (Vector2.One - axis) * fading, new Vector2(fading));
         var rect = InterfaceRect.For(cover);
-        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(side, 0), new Vector2(side, 1));
-        rect.SetOffsets(side == 0 ? -beyond : new Vector2(-inwards, -fading), side == 0 ? new Vector2(inwards, fading) : beyond);
+        (rect.AnchorMin, rect.AnchorMax) = (axis * end, axis * end + Vector2.One - axis);
+        rect.SetOffsets(end == 0 ? -beyond : -inwards, end == 0 ? inwards : beyond);
         cover.Add<TextureImage>(i => (i.Color, i.SoftEdge, i.CatchesTouches) = (paper, fading, false));
     }
 

@@ -13,9 +13,14 @@ namespace Game.Hub;
 /// </summary>
 public sealed class RankPopupControl : FlyingPopup
 {
+    /// <summary>Free room above the first row and below the last, where rows fade.</summary>
+    internal const float End = 20;
     private const double SecondsPerPlace = 0.2;
 
     [Setting] public ScrollView scroll = null!;
+
+    /// <summary>In what scrolls; holds the rows.</summary>
+    [Setting] public SceneObject grid = null!;
 
     /// <summary>Thrown when the player has risen.</summary>
     [Setting] public SceneObject rankUpEffect = null!;
@@ -77,13 +82,13 @@ public sealed class RankPopupControl : FlyingPopup
         });
         for (var rank = 1; rank <= planners.Count; rank++)
         {
-            var row = RankItemControl.Create(planners[rank - 1], rank, List);
+            var row = RankItemControl.Create(planners[rank - 1], rank, grid);
             row.Object.Rect!.AnchoredPosition = PlaceOf(rank);
             _rows.Add(row);
         }
         _mainRow = _rows[_lastRank - 1];
         ShowHearts(_lastRank);
-        List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + RankItemControl.Pitch / 2 };
+        List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + RankItemControl.Pitch / 2 + 2 * End };
     }
 
     private static Vector2 PlaceOf(int rank) => new(0, -RankItemControl.DepthOf(rank));
@@ -149,7 +154,7 @@ public sealed class RankPopupControl : FlyingPopup
     private float ScrollFor(int rank)
     {
         var window = scroll.Object.Rect!.Size.Y;
-        return Math.Clamp(RankItemControl.DepthOf(rank) - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
+        return Math.Clamp(RankItemControl.DepthOf(rank) + End - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
     }
 
     protected override bool OnButtonClickWithButtonName(string buttonName)

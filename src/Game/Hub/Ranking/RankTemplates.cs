@@ -31,24 +31,27 @@ internal static class RankTemplates
         var root = MakeRoot("RankPopup", out var flying);
         // The trophy on the desk.
         var start = Ui.Place(root, "Start", 330, 104, 0, 0).Pin(0.5f, 0);
+        // Flies up behind the trophy and falls beside the list: no paper hides a face or a number.
+        var confetti = Ui.Place(flying, "Confetti", 0, 250, 0, 0);
+        confetti.Add<ConfettiBurst>(static c => (c.count, c.speed) = (90, 1000));
+        confetti.SetActive(false);
         var panel = Ui.Card(flying, "panel-blush", 0, -34, 986, 660).Object;
-        // Seven whole rows, the player's in the middle.
-        var window = Ui.Place(panel, "Window", 0, -24, 950, RankItemControl.Pitch * 7);
+        // Seven whole rows, the player's in the middle, and the next ones fading at the ends.
+        var window = Ui.Place(panel, "Window", 0, -18, 940, RankItemControl.Pitch * 7 + 2 * RankPopupControl.End);
         window.Add<Mask>();
         window.Add<Image>(static i => i.Color = Color.Clear);
         var list = Ui.Place(window, "List", 0, 0, 950, 100).Pin(0.5f, 1);
         list.Rect!.Pivot = new Vector2(0.5f, 1);
+        var grid = Ui.Place(list, "Grid", 0, -RankPopupControl.End, 950, 0).Pin(0.5f, 1);
         var scroll = window.Add<ScrollView>(s => (s.Content, s.Window) = (list, window));
+        Ui.FadeEnds(window, Color.Hex("#F9E1EA"), new Vector2(8, RankPopupControl.End - 8));
         Ui.Picture(panel, "trophy", 0, 326, 120, 120);
         var close = Ui.Round(panel, "popup_close_rank", "round-sky", "back", 50, -22, 100).Object.Pin(0, 1);
         MedalTemplates.AddButtons(panel);
-        var confetti = Ui.Place(panel, "Confetti", 0, 200, 0, 0);
-        confetti.Add<ConfettiBurst>(static c => (c.count, c.speed) = (70, 900));
-        confetti.SetActive(false);
         return root.Add<RankPopupControl>(r =>
         {
             (r.m_ScaleParent, r.m_PopupKey, r.startPos) = (flying, "RankPopup", start);
-            (r.scroll, r.rankUpEffect, r.closeButton) = (scroll, confetti, close);
+            (r.scroll, r.grid, r.rankUpEffect, r.closeButton) = (scroll, grid, confetti, close);
         }).Object;
     }
 
