@@ -111,6 +111,9 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
             _result.OnFinish += OnResultClose;
             _result.m_End = normalUI.album;
             normalUI.IsShouldShowResult = true;
+            // Beside the result its buttons and numbers would be cut, and look as if they were for now.
+            normalUI.look.Alpha = 0;
+            _result.OnFlight += () => Tweens.Fade(normalUI.look, 1, 0.3);
             yield return _result.LoadCard();
         }
         else

@@ -37,6 +37,9 @@ public sealed class NormalUIControl : GameView
     /// <summary>The way to the player's medals, for those who may use the game service.</summary>
     [Setting] public SceneObject profile = null!;
 
+    /// <summary>Of everything together.</summary>
+    [Setting] public CanvasGroup look = null!;
+
     [Setting] public SceneObject countBadge = null!;
     [Setting] public Text countText = null!;
 

@@ -17,6 +17,9 @@ public sealed class WeddingResultManager : GameView
 
     [Setting] public SceneObject m_PopupRoot = null!;
 
+    /// <summary>Over the office until everything flies into its album.</summary>
+    [Setting] public Image m_Shade = null!;
+
     [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     /// <summary>The office's album, where everything goes in the end.</summary>
@@ -25,6 +28,9 @@ public sealed class WeddingResultManager : GameView
     private WeddingResultData _result = null!;
     private WeddingResultControl _control = null!;
     private CardMakerShowControl _card = null!;
+
+    /// <summary>Everything is about to fly into the album.</summary>
+    public event Action? OnFlight;
 
     /// <summary>Everything is over, the score is stored.</summary>
     public event Action? OnFinish;
@@ -82,8 +88,10 @@ public sealed class WeddingResultManager : GameView
     private IEnumerator MoveAlbum()
     {
         LumoAudio.PlaySound(GameAudioId.mission_complete_popup_out_122);
+        OnFlight?.Invoke();
         if (m_End is not null) Tweens.Move(m_PopupRoot, m_End.Transform.Position, 0.5).With(Ease.InSine);
         Tweens.Scale(m_PopupRoot, Vector3.Zero, 0.5).With(Ease.InSine);
+        Tweens.Fade(m_Shade, 0, 0.4);
         using (LumoMainController.BlockTouch()) yield return new WaitSeconds(0.6);
         _control.CalculateResult();
         QVDebug.Log("result finish");
