@@ -41,15 +41,8 @@ public sealed class TaskTip : GameView
     {
         tick.SetActive(isDone);
         if (_target is null) return;
-        if (isDone && PictureOfWorn(_target.TargetItem) is { } worn) icon.SetImage(worn);
+        if (isDone && TaskRecordModel.CurSelectTask is { } job && WishPictures.OfWorn(job, _type, _target.TargetItem) is { } worn) icon.SetImage(worn);
         else icon.SetImage(_type, _target);
-    }
-
-    private string? PictureOfWorn(string key)
-    {
-        if (TaskRecordModel.CurSelectTask is not { } job) return null;
-        if (_type == TaskType.Bridesmaids && TargetCheck.IsForFlowers(key)) return new MakeupRoleItemData(GameMakeupCategory.Bouquets, job.BouquetIndex).GetIconPath();
-        return TargetCheck.WornFor(job, _type, key) is { } worn ? $"Sprite/dress/{LooseTies.WithVariants([worn])[0]}" : null;
     }
 
     protected override void AddListeners()

@@ -60,6 +60,13 @@ public sealed class WeddingResultItem : Component
         if (target.IconMaterial.Length > 0) picture.Material = Resources.Load<Material>(target.IconMaterial);
     }
 
+    /// <summary>Another picture instead of the wish's own.</summary>
+    public void SetIcon(string path)
+    {
+        if (m_Icon.Object.FindBelow("mainImage") is { } own) SceneObject.Destroy(own);
+        m_Icon.Sprite = Resources.Load<Sprite>(path);
+    }
+
     /// <summary>What earned nothing doesn't say so.</summary>
     public void SetScore(int score)
     {
