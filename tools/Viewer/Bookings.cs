@@ -33,11 +33,16 @@ internal static class Bookings
         Console.WriteLine($"{job.CoupleName()}, {string.Join(" ", job.TaskItemsList.Select(static t => t.TaskType))}, started: {jobs.CurStartTaskItem?.TaskType ?? TaskType.None}");
     }
 
-    /// <summary>Nobody marries before everything is prepared; only the first wish stays open.</summary>
+    /// <summary>Nobody marries before everything is prepared; only the first wish stays open, and what nobody has put on.</summary>
     private static void Finish(TaskSystem job)
     {
+        var tasks = LumoRoot.GetInstance<GameTaskManager>();
         foreach (var wish in job.TaskItemsList.SelectMany(static t => t.TaskTargetItems).Skip(1)) wish.Complete = true;
-        foreach (var task in job.TaskItemsList) LumoRoot.GetInstance<GameTaskManager>().CompleteTask(task.TaskType);
+        foreach (var task in job.TaskItemsList)
+        {
+            foreach (var wish in task.TaskTargetItems) tasks.CheckAccording(task.TaskType, wish);
+            tasks.CompleteTask(task.TaskType);
+        }
     }
 
     private static void PlayNext(ScheduleManager schedule, TaskRecordModel jobs)
