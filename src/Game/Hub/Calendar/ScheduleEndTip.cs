@@ -31,7 +31,7 @@ public sealed class ScheduleEndTip : Component
     /// <summary>Above the words, or in the middle when there are none.</summary>
     [Setting] public SceneObject gift = null!;
 
-    /// <summary>They look out of the gift.</summary>
+    /// <summary>They look out of the gift. In a narrow place, which is high all the same, they stand above the flower.</summary>
     [Setting] public SceneObject news = null!;
 
     private SceneObject _window = null!;
@@ -76,11 +76,14 @@ public sealed class ScheduleEndTip : Component
         var growth = width / Width;
         flower.Transform.LocalScale = new Vector3(growth);
         flower.Rect!.AnchoredPosition = new Vector2(middle, 0);
-        gift.Rect!.AnchoredPosition = new Vector2(0, growth > SaysSomething ? 0 : -70);
+        var isNarrow = growth <= SaysSomething;
+        gift.Rect!.AnchoredPosition = new Vector2(0, isNarrow ? -70 : 0);
+        news.Rect!.AnchoredPosition = new Vector2(0, isNarrow ? 340 : 132);
+        news.Transform.LocalScale = new Vector3(isNarrow ? 1.6f : 1);
         // Letters that are only scaled lose their sharpness.
         foreach (var (text, size, smallest, box, place) in _words)
         {
-            text.Object.SetActive(growth > SaysSomething);
+            text.Object.SetActive(!isNarrow);
             (text.Size, text.SmallestSize) = (size * growth, smallest * growth);
             (text.Rect.Size, text.Rect.AnchoredPosition) = (box * growth, place * growth + new Vector2(middle, 0));
         }
