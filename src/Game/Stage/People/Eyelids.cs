@@ -23,18 +23,18 @@ public sealed class Eyelids : Component
     /// <summary>Which way long lashes sink below a closed lid, for each metre of their length.</summary>
     private static readonly Vector3 Hang = new(0, -0.85f, -0.25f);
 
-    private Transform? _head;
-    private Eye? _left, _right;
-
-    /// <summary>Metres.</summary>
-    private float _lashes;
-
     /// <summary>
     /// Clips close an eye with its upper lid alone, this far. But then it lies low in the face, below a large blank lid: the lower one
     /// comes up a little to meet it.
     /// </summary>
     private const float ClosedTurn = 40.54f, LowerShare = 0.25f;
     private static readonly Vector3 ClosedShift = new(0, -0.001f, 0.0064f);
+
+    private Transform? _head;
+    private Eye? _left, _right;
+
+    /// <summary>Metres.</summary>
+    private float _lashes;
 
     /// <summary>Closed whatever clips do: somebody is at work on them.</summary>
     public bool StaysShut
