@@ -102,7 +102,7 @@ def garden():
 far_away()
 scene.add_sheet(lawn())
 garden()
-scene.add(bunting((-4.6, -0.4, 2.62), (-2.0, -0.4, 2.72), 0.2, 10, 0.14))
+scene.add(bunting((-4.6, -0.4, 2.62), (-0.7, -0.4, 3.37), 0.45, 15, 0.14))  # up and away, on narrow screens, too
 scene.spot('bride', -0.36, 0, 0, 6)
 scene.spot('groom', 0.34, 0, 0, -6)
 scene.write(
