@@ -101,6 +101,16 @@ def entrance():
     place.add(bunting((-1.35, -7.0, 1.98), (1.35, -7.0, 1.98), 0.26, 10, 0.2))
 
 
+def lights_to(crown, height):
+    """from the arch to the crown's edge as the film sees it; the cord alone goes on behind the leaves, which lamps would colour"""
+    leaves_there = crown.points[np.abs(crown.points[:, 2] - height) < 0.3]
+    x, y, _ = (leaves_there - (0.3, -4.7, 0)).T
+    edge = leaves_there[np.abs(x / y).argmin()]
+    start = np.array([0.88 * np.sign(edge[0]), 0.8, 2.12])
+    onwards = (edge - start) / np.linalg.norm(edge - start) * 0.45 + (0, 0, 0.12)
+    return join(light_chain(start, edge, 0.45, 10), tube([edge, edge + onwards], 0.006, 3).paint(PLUM))
+
+
 def around():
     for k in range(20):
         a = np.radians(k * 360 / 20 + 4)
@@ -125,8 +135,7 @@ def around():
         place.add(crown.move(x, y))
         if y > 4:
             green.append(leaves(crown, 80, high * 0.055, high * 0.5, k))
-    # They end just inside the crowns: lamps any deeper would colour the leaves.
-    place.add(light_chain((0.88, 0.8, 2.12), (3.95, 6.1, 2.7), 0.5, 10), light_chain((-0.88, 0.8, 2.12), (-4.1, 5.0, 2.6), 0.5, 10))
+            place.add(lights_to(crown, high * 0.7))
     for x, cloth_colour in ((-4.3, '#FFF0CF'), (4.3, WHITE)):
         place.add(tablecloth(0.5, 0.72, cloth_colour, 9).move(x, 1.6))
     place.add(
