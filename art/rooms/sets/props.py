@@ -26,7 +26,7 @@ def tossed_bouquet():
         for a in np.linspace(0, 5.6, 8)
     ]
     wrap = turned([(0.021, -0.045), (0.018, 0.0), (0.021, 0.06), (0.034, 0.135)], 16).paint(mix(WHITE, PINK, 0.12), WHITE)
-    return join([head, wrap, full_bow(0.12, PINK, 0.35).move(0, -0.034, 0.075).turn(-90, 'z')] + collar + stems)
+    return join([head, wrap, full_bow(0.12, PINK, 0.35).move(0, -0.034, 0.075)] + collar + stems)
 
 
 write(OUT / 'rooms/cup.glb', cup(SKY))
