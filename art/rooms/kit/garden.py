@@ -125,8 +125,8 @@ def garden_arch(width=2.5, height=3.0, depth=0.5, colour=WHITE, seed=3, r=0.075,
     rungs = [tube([p + (0, -depth / 2, 0), p, p + (0, depth / 2, 0)], 0.018, 5) for p in line[2:-2:3]]
     blossom = garland(line + (0, -depth / 2, 0), every, r, 0.09, seed=seed)
     inner = garland(
-        line * (0.985, 1, 0.99) + (0, -depth / 2 + 0.05, 0), every * 1.5, r * 0.75, 0.1, front=(0, -0.6, -0.1), seed=seed + 1
-    )
+        line * (0.985, 1, 0.99) + (0, -depth / 2 + 0.05, 0), every * 1.5, r * 0.75, 0.045, front=(0, -0.6, -0.1), seed=seed + 1
+    )  # close to the hoop: farther inwards they would hang in the air
     return join([join(hoops + rungs).paint(colour), blossom, inner])
 
 
