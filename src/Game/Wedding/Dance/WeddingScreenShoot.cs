@@ -99,7 +99,7 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>
     /// First what no card should lack: the kiss, also when the player has taken all others, the couple from near, and a friend who is funny.
-    /// Later bride and groom alone, and more funny friends. All others show the dance, with nobody in it who hasn't danced.
+    /// Later bride and groom alone, and more funny friends. All others show the two in the dance, and no friend in it who hasn't danced.
     /// </summary>
     private IEnumerator TakePhoto()
     {
@@ -148,7 +148,7 @@ public sealed class WeddingScreenShoot : GameView
 
     private IEnumerator TakeDance(WeddingCameraConfigData ways, bool isNear, bool withFriends, float enough)
     {
-        m_RoleControl.TakePlaces();
+        m_RoleControl.TakePlacesTogether();
         var way = ways.RandomIndex;
         m_CameraControl.Sample(ways.GetAnimationName(way), ways.GetRandomTime(way), m_CameraShot);
         PoseForPhoto(m_SceneData.danceStepList, enough);

@@ -42,12 +42,11 @@ public sealed partial class WeddingRoleControl
         return Stars;
     }
 
-    /// <summary>Bride or groom; after a dance of one of them it's the other one, and so it is next time.</summary>
+    /// <summary>Bride or groom, and next time the other one.</summary>
     public List<LumoRoleEntity> PoseOne()
     {
-        var known = _one is null ? Stars : [_one];
         var couple = PoseCouple();
-        var one = _one = Chance.One(couple.Exists(p => !known.Contains(p)) ? couple.FindAll(p => !known.Contains(p)) : couple);
+        var one = _one = Chance.One(couple.FindAll(p => p != _one));
         couple.ForEach(p => p.Object.SetActive(p == one));
         Pose([one], AnimationConfig.Get(one == Girl ? "player01@picture" : "player02@picture"), 0);
         return [one];
@@ -75,6 +74,15 @@ public sealed partial class WeddingRoleControl
     }
 
     private static int Another(int last, int count) => last == 0 ? Chance.Next(1, count + 1) : last % count + 1;
+
+    /// <summary>As for the dance, but when only one of the couple has danced, the two do it now: alone, somebody would reach into the air.</summary>
+    public void TakePlacesTogether()
+    {
+        var chosen = m_DancerIndex;
+        if (m_StepType == WeddingStepType.Modern && chosen is >= 2 and <= 5) m_DancerIndex = 1;
+        TakePlaces();
+        m_DancerIndex = chosen;
+    }
 
     /// <summary>Poses everybody at a moment of a move, without playing it.</summary>
     /// <param name="normalizedTime">0 to 1.</param>
