@@ -116,7 +116,10 @@ public sealed class WeddingScreenShoot : GameView
         {
             if (i == taken)
             {
-                yield return TakePortrait(m_RoleControl.PoseCouple(), FaceView.Face, opensEyes: true);
+                var couple = m_RoleControl.PoseCouple();
+                var flowers = m_RoleControl.GiveFlowers();
+                yield return TakePortrait(couple, FaceView.Half, opensEyes: true);
+                SceneObject.Destroy(flowers);
                 _hands.Add(m_RoleControl.SeeHands(m_CameraShot));
             }
             else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJokers(1), FaceView.Gesture, opensEyes: false);

@@ -32,6 +32,9 @@ public static class FaceView
     /// <summary>Of a photograph's height, the most that lies below shoes: in a high one what is above people is worth more than the floor.</summary>
     private const float BelowShoes = 0.2f;
 
+    /// <summary>What each place of a card shows with a face, in metres: alone it would be a giant's, and above it lies sticky tape. Arms embrace lower.</summary>
+    private const float Shoulders = 0.14f, Embrace = 0.28f, AirAbove = 0.06f;
+
     /// <summary>From a face to a photographer who takes a portrait.</summary>
     private static readonly Vector3 PortraitWay = new(0.3f, 0.06f, 2.8f);
 
@@ -156,7 +159,8 @@ public static class FaceView
         var (low, high) = BoxOf(people, bones, 0.12f, 0.12f, turn);
         if (low.X > high.X) return;
         var (middle, half) = ((low + high) / 2, (high - low) / 2 * (1 + air));
-        var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.03f, 0.02f, turn);
+        var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.03f, bones == Half ? Embrace : Shoulders, turn);
+        hair.Y += AirAbove;
         var height = new[]
         {
             half.Y, half.X / seen.Photograph,

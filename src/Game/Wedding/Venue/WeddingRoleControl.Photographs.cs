@@ -42,6 +42,18 @@ public sealed partial class WeddingRoleControl
         return Stars;
     }
 
+    /// <summary>The bride's bouquet, where her hand is now: without it her fist would hang before her skirt.</summary>
+    public SceneObject GiveFlowers()
+    {
+        var place = new SceneObject("Flowers in her hand", Object);
+        if (Girl?.Body.GetBone(LumoRoleBoneID.Hand_Right) is { } hand)
+        {
+            (place.Transform.Position, place.Transform.Rotation, place.Transform.LocalScale) = (hand.Position, hand.Rotation, hand.WorldScale);
+            BouquetGrip.Take(LoadFlower(place).Transform);
+        }
+        return place;
+    }
+
     /// <summary>Bride or groom, and next time the other one.</summary>
     public List<LumoRoleEntity> PoseOne()
     {

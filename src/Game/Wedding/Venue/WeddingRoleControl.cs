@@ -58,10 +58,12 @@ public sealed partial class WeddingRoleControl : GameView
 
     private IEnumerable<LumoRoleEntity> Everybody => girlList.Concat(boyList).Append(Girl).Append(Boy).OfType<LumoRoleEntity>();
 
-    public void LoadFlower()
+    public void LoadFlower() => LoadFlower(m_Flower);
+
+    private SceneObject LoadFlower(SceneObject holder)
     {
         var bouquet = TaskModule.CurSelectTask?.BouquetIndex is > 0 and var index ? index : 1;
-        LumoLoad.Instantiate($"flower/bouquets_{bouquet.Padded(3)}", m_Flower, TransStayOption.Local);
+        return LumoLoad.Instantiate($"flower/bouquets_{bouquet.Padded(3)}", holder, TransStayOption.Local)!;
     }
 
     public void HideFlower() => m_Flower.SetActive(false);
