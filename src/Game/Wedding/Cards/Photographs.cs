@@ -10,7 +10,7 @@ internal static class Photographs
 {
     private const double PulseSeconds = 0.15;
 
-    private const float SoftEdge = 1.5f;
+    private const float SoftEdge = 2.4f;
 
     /// <summary>Fills the whole rectangle; what sticks out is cut off on both sides, but hardly above the heads.</summary>
     public static void ShowFilling(this TextureImage image, Texture? photograph)
