@@ -13,6 +13,9 @@ public sealed partial class CardEditManager
     /// <summary>Over the room: plum would turn a lawn grey.</summary>
     private static readonly Color Evening = Color.Hex("#6E3F95").WithAlpha(0.6f);
 
+    /// <summary>Of OK while places are empty: the dice outshines it.</summary>
+    private static readonly Color Asleep = Color.Hex("#A98BCB").WithAlpha(0.8f);
+
     /// <summary>Lies over the scene's interface.</summary>
     public static CardEditManager Make(SceneObject canvas)
     {
@@ -27,9 +30,10 @@ public sealed partial class CardEditManager
         Ui.Card(card, "card-white", 0, 0, CardLayout.Size.X + 26, CardLayout.Size.Y + 26);
         var buttons = Ui.Place(place, "Buttons", 0, 0, 0, 0);
         var dice = Ui.Round<LumoUINormalButton>(buttons, "CardRandom", "round-lilac", "paper/dice", -85, -14, 108);
-        var notYet = Ui.Card(buttons, "round-mint-disabled", 85, -14, 122, 122).Object;
-        notYet.Add<NotYetButton>();
-        Ui.Picture(notYet, "ok", 0, 3, 70, 70).Color = Color.White.WithAlpha(0.45f);
+        var notYet = Ui.Card(buttons, "round-mint-disabled", 85, -14, 108, 108);
+        notYet.Color = Asleep;
+        notYet.Object.Add<NotYetButton>();
+        Ui.Picture(notYet.Object, "ok", 0, 3, 62, 62).Color = Color.White.WithAlpha(0.5f);
         var ok = Ui.Done(buttons, "CardOk", 85, -14, 122);
         var loading = Ui.Picture(place, "film", 0, 0, 96, 96).Object;
         loading.Add<LumoTransformRotate>();
@@ -41,7 +45,7 @@ public sealed partial class CardEditManager
         var photographs = card.Add<CardEditCardItem>(c => c.m_MakeItemTemplates = MakePhotograph(above));
         return root.Add<CardEditManager>(m =>
         {
-            (m.m_EditCardItem, m.m_ButtonRandom, m.m_ButtonOk, m.m_ButtonDisable) = (photographs, dice, ok, notYet);
+            (m.m_EditCardItem, m.m_ButtonRandom, m.m_ButtonOk, m.m_ButtonDisable) = (photographs, dice, ok, notYet.Object);
             m.next = NextBadge.On(ok);
             (m.m_ButtonRoot, m.m_CardPlace, m.m_CardRoot, m.m_DragRoot) = (buttons, place, card, above);
             (m.m_BG, m.m_Loading, m.m_List, m.m_GuideControl) = (shade, loading, list, guide);
