@@ -115,11 +115,13 @@ public sealed partial class CardEditManager
 
     private int Rows(int columns) => Math.Max(1, (m_DragButtonList.Count + columns - 1) / columns);
 
-    /// <summary>Photographs that fit on the screen stand at the card's height.</summary>
+    /// <summary>Photographs that fit on the screen stand at the card's height; more of them begin where the card does.</summary>
     public void SetPhotoMiddle()
     {
         var grid = m_List.GridGroup;
         var height = Rows(grid.ConstraintCount) * (grid.CellSize.Y + grid.Spacing.Y) - grid.Spacing.Y;
-        grid.Padding = new(0, 0, Math.Max(LeastPadding, (int)((InterfaceSpace.Height - height) / 2 - m_CardRoot.Transform.LocalPosition.Y)), LeastPadding);
+        var card = CardLayout.Size.Y * m_CardRoot.Transform.LocalScale.Y;
+        var above = (InterfaceSpace.Height - Math.Min(height, card)) / 2 - m_CardRoot.Transform.LocalPosition.Y;
+        grid.Padding = new(0, 0, (int)Math.Max(LeastPadding, Math.Min(above, InterfaceSpace.Height - height - LeastPadding)), LeastPadding);
     }
 }
