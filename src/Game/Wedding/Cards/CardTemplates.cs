@@ -13,7 +13,7 @@ internal static class CardTemplates
     private static readonly Color EmptyPlace = Color.Hex("#E9DCFA");
 
     /// <summary>Of the list beside it. Lanterns don't shine through.</summary>
-    private static readonly Color EmptyCell = Color.Hex("#7F5CA8");
+    private static readonly Color EmptyCell = Color.Hex("#75539D");
 
     public static void Register()
     {

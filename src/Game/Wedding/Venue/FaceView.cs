@@ -159,7 +159,7 @@ public static class FaceView
         var (low, high) = BoxOf(people, bones, 0.12f, 0.12f, turn);
         if (low.X > high.X) return;
         var (middle, half) = ((low + high) / 2, (high - low) / 2 * (1 + air));
-        var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.03f, bones == Half ? Embrace : Shoulders, turn);
+        var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.07f, bones == Half ? Embrace : Shoulders, turn);
         hair.Y += AirAbove;
         var height = new[]
         {
