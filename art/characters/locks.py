@@ -125,10 +125,11 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
-    rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side."""
+    rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
+    inside: how light that is."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths, rows) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
@@ -153,10 +154,10 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     # Closed at the roots, or one looks through behind a parting. At the very same place both sides would share their light, which looks like a zip.
     outer[:, 0], inner[:, 0] = points[:, 0], points[:, 0] - .01 * out[:, 0]
     ring = np.concatenate([outer, inner[::-2], outer[:1]]).transpose(1, 0, 2)
-    dark = .36 + .34 * ramp(.12, .03, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
+    dark = inside + (.70 - inside) * ramp(.12, .03, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
     light = np.interp(t, [0, .25, 1], [.9, 1, .94])
     if blunt:
-        light[-2:] = .8, .3                                                     # cut ends don't shine
+        light[-2:] = .8, inside - .06                                                   # cut ends don't shine
     shade = np.concatenate([.64 + .36 * lock, dark[::-2], .64 + .36 * lock[:1]])[None] * light[:, None]
     u = np.concatenate([at, at[::-2], at[:1]]) * locks
     u, v = np.broadcast_arrays(u[None], t[:, None])
