@@ -13,6 +13,7 @@ from locks import cap, one_piece
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(64)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
+TO_THE_SKIN = 1.7               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -109,6 +110,8 @@ def rolled_hem(line):
     around = hem.points.reshape(len(line), -1, 3) - line[:, None]
     around = around / np.linalg.norm(around, axis=2, keepdims=True) + .8 * out[:, None]
     hem.normals = (around / np.linalg.norm(around, axis=2, keepdims=True)).reshape(-1, 3)
+    inwards = (np.einsum('ijk,ik->ij', hem.points.reshape(len(line), -1, 3) - line[:, None], out) < -.1).reshape(-1, 1)
+    hem.points = hem.points - inwards * TO_THE_SKIN * np.repeat(out, len(hem.points) // len(line), 0)
     return hem
 
 
