@@ -33,7 +33,7 @@ public sealed class Ceremony : Component
             Gravity = new Vector3(0.04f, 0, 0.35f),
             Drag = 0.5f,
             Spin = (-120, 120),
-            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFD9E4"), Color.Hex("#F9A9C0"), Color.Hex("#FFE9C9")],
+            Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFD9E4"), Color.Hex("#F9A9C0"), Color.Hex("#FFC4D4")],
         });
         // The box emits along its Z, and petals fall.
         petals.Transform.LocalEuler = new Vector3(90, 0, 0);
