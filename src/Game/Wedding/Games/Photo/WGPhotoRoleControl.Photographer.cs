@@ -51,6 +51,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
     private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(3.35f, 0, -0.9f), FallPlace = new(0.8f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
 
+    /// <summary>Degrees by which he turns out of his way when he runs up: from the side he would hardly have a face.</summary>
+    private const float TowardsUs = 48;
+
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
     internal static readonly Vector3 PostFace = Post + new Vector3(0, 1.1f, 0);
     internal const float PostRoom = 0.32f;
@@ -118,9 +121,9 @@ public sealed partial class WGPhotoRoleControl
 
     private IEnumerator RunAndShoot(double click)
     {
-        RunTo(Post);
+        RunTo(Post, TowardsUs);
         yield return new WaitSeconds(RunSeconds);
-        Turn(new Vector3(0, 180, 0));
+        Turn(new Vector3(0, 180, 0), 0.2);
         var rest = click - RunSeconds - ClickSeconds;
         if (rest > 0)
         {
@@ -194,11 +197,11 @@ public sealed partial class WGPhotoRoleControl
 
     private double TripSeconds => m_PhotoRole?.Animation.animator.GetClipLength(Trip) ?? 0;
 
-    private void RunTo(Vector3 place)
+    private void RunTo(Vector3 place, float aside = 0)
     {
         var way = place - m_CameramanRoot.Transform.Position;
         StartRunning(Run);
-        Turn(new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0));
+        Turn(new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) + aside, 0));
         Tweens.Move(m_CameramanRoot, place, RunSeconds);
     }
 
