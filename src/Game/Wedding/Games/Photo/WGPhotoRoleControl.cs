@@ -107,6 +107,7 @@ public sealed partial class WGPhotoRoleControl : GameView
     {
         var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people && _stand == _photograph;
         var leaving = _shown.Where(p => p == m_Boy ? type == WGPhotoType.Type_0104 : p == m_Girl ? type == WGPhotoType.Type_0204 : !friendsStay).ToList();
+        _shown.ExceptWith(leaving);
         if (leaving.Count > 0) yield return Leave(leaving);
     }
 

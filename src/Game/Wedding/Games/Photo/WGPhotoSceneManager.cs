@@ -126,6 +126,14 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
             pose.Object.SetActive(WGPhotoConfig.KindOf(pose.ButtonData!.type) == type);
         }
         ShowUI();
+        if (type == PhotoType.Double && Choices.Count < 2) StartRoutine(ShowCouple());
+    }
+
+    /// <summary>What was chosen is to be seen before there is a pose: the friends go.</summary>
+    private IEnumerator ShowCouple()
+    {
+        yield return m_RoleControl.MakeRoomFor(WGPhotoType.Type_02);
+        if (!m_InPlay) MoveDefault(withPhotographer: false);
     }
 
     private void ShowUI()
