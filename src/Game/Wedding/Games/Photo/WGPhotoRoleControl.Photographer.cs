@@ -123,7 +123,7 @@ public sealed partial class WGPhotoRoleControl
     {
         RunTo(Post, TowardsUs);
         yield return new WaitSeconds(RunSeconds);
-        Turn(new Vector3(0, 180, 0), 0.2);
+        Turn(new Vector3(0, 180, 0));
         var rest = click - RunSeconds - ClickSeconds;
         if (rest > 0)
         {

@@ -22,7 +22,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float WideLens = 47, Lens = 35;
 
     /// <summary>Edges between which people stand at rest, see <see cref="GroupFrame"/>: above what is chosen from, or the floor, and beside the pause.</summary>
-    private const float PosesEdge = -0.5f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
+    private const float PosesEdge = -0.46f, FloorEdge = -0.85f, HairEdge = 0.8f, PauseEdge = 0.26f;
 
     /// <summary>The highest of raised arms may come to there while people pose, and what a pose of two needs.</summary>
     private const float ArmsEdge = 0.94f;
