@@ -6,7 +6,7 @@ from furniture import leg, legs
 from shapes import box, cut_out, heart_outline, join, mix, round_outline, smooth, tube, turned
 
 
-def sofa(colour=LILAC, inside=0.92, seat=0.57, back=1.15, arm=0.9, depth=0.66):
+def sofa(colour=LILAC, inside=0.86, seat=0.57, back=1.15, arm=0.9, depth=0.66):
     """for two who look to Y, as large as the game shows them: its back ends at their shoulder blades, elbows lie on its arms"""
     light, wide = mix(colour, WHITE, 0.22), inside + 0.3
     crown = lambda x, y, z: (x, y + 0.12 * (z / back) ** 2, z * (1 - 0.13 * (2 * x / wide) ** 4))
@@ -16,9 +16,9 @@ def sofa(colour=LILAC, inside=0.92, seat=0.57, back=1.15, arm=0.9, depth=0.66):
         parts.append(
             box(inside / 2 - 0.005, depth - 0.08, 0.17, 0.065, 0.5).paint(light).move(side * inside / 4, -0.05, seat - 0.17)
         )
-        rest = box(0.2, depth + 0.16, arm - 0.08, 0.095, 0.4, 2)
+        rest = box(0.2, depth + 0.06, arm - 0.08, 0.095, 0.4, 4)
         swept = lambda x, y, z: (x * (0.78 + 0.22 * (z / arm) ** 3), y, z * (1 + 0.16 * np.clip(y / depth + 0.1, 0, 1) ** 2))
-        parts.append(rest.bend(swept).paint(mix(colour, PLUM, 0.06), mix(colour, WHITE, 0.12)).move(side * (inside / 2 + 0.1), z=0.08))
+        parts.append(rest.bend(swept).paint(mix(colour, PLUM, 0.06), mix(colour, WHITE, 0.12)).move(side * (inside / 2 + 0.1), 0.04, 0.08))
     parts.append(legs(wide, depth, 0.1, 0.03))
     for side, shade, tilt in ((-1, ROSE, -14), (1, SUN, 12)):
         parts.append(cushion(0.4, shade, 0.17).turn(tilt, 'y').turn(8, 'x').move(side * (inside / 2 - 0.13), 0.17, seat + 0.08))
