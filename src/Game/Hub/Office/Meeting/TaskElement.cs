@@ -38,16 +38,23 @@ public sealed class TaskElement : LumoUINormalButton
 
     public TaskItem Task { get; private set; } = null!;
 
+    /// <summary>Its wish shows somebody who gets ready: one face tells who and what, and a second one beside it would be a stranger.</summary>
+    private bool IsSeenInWish => Task is
+    {
+        TaskTargetItems.Count: > 0, TaskType: TaskType.Spa or TaskType.Spa_boy or TaskType.BeautyArtist or TaskType.BeautyArtist_boy,
+    };
+
     /// <summary>Other tasks are wished for themselves, and their own picture is in the thoughts already; so is that of the bride's dress.</summary>
-    private bool HasWish => Task.TaskTargetItems is [var first, ..] && (Task.TaskType, first.TargetItem) is not (TaskType.BridalSaloon, "dress");
+    private bool HasWish => Task.TaskTargetItems is [var first, ..] && !IsSeenInWish && (Task.TaskType, first.TargetItem) is not (TaskType.BridalSaloon, "dress");
 
     public static TaskElement CreateTaskElement(SceneObject parent, TaskItem task)
     {
         var path = task.TaskType.IsBounsTask() ? "bounsTaskElement" : "taskElement";
         var element = LumoLoad.Instantiate<TaskElement>(path, parent, TransStayOption.Local)!;
         element.Task = task;
-        // Not the wish: groom and best man may both wish for trousers, and who can't read would not know whose card is whose.
-        element.icon.Sprite = task.TaskType.IconPath() is { Length: > 0 } picture ? Resources.Load<Sprite>(picture) : null;
+        // Clothes alone would not do: groom and best man may both wish for trousers, and who can't read would not know whose card is whose.
+        var picture = element.IsSeenInWish ? task.TaskTargetItems[0].IconName : task.TaskType.IconPath();
+        element.icon.Sprite = picture.Length > 0 ? Resources.Load<Sprite>(picture) : null;
         if (element.HasWish) element.wish.SetImage(task);
         element._middle = element.icon.Rect.AnchoredPosition;
         element.title.Content = task.TaskType.TitleName();
