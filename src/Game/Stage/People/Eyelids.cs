@@ -87,7 +87,7 @@ public sealed class Eyelids : Component
             if (body.GetRenderer(part)?.Material is not { } material) continue;
             material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
             material.SetVector("_Closed", new Vector4(now, _left.Hanging, _right.Hanging));
-            if (part == LumoRoleRendererID.Eyelash) material.SetVector("_Hang", new Vector4(Vector3.Transform(Hang * _lashes, _head.Rotation), 0));
+            if (part == LumoRoleRendererID.Eyelash) material.SetVector("_Hang", new Vector4(Vector3.Transform(Hang * _lashes, _head.Rotation), StaysShut ? 0 : 1));
         }
     }
 
