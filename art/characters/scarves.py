@@ -77,6 +77,9 @@ def headscarf():
     edge = np.linalg.norm(whole.normals, axis=1) < .5                                          # on its sharp edge a form has no direction
     whole.normals[edge] = sdf.normals(cloth, whole.points[edge])
     inside = (cloth(whole.points) < -.4) & (whole.points[:, 2] > HEAD[2] - 16)                  # one sees it beside narrow cheeks, and it must look calm
+    corners = whole.points[whole.triangles]
+    lining = (inside[whole.triangles].sum(1) == 2) & (np.ptp(corners, 1).max(1) > 2.5)          # its large triangles may end at a point of the hem
+    inside[whole.triangles[lining]] = True
     whole.colour[inside] = .88
     whole.normals[inside] = np.stack([-.5 * np.sign(whole.points[inside, 0]), -.87 + 0 * whole.points[inside, 0], 0 * whole.points[inside, 0]], -1)
     sleeves = lambda p: sdf.cut(body.arms(p) - .36, -((sdf.fold(p) - SHOULDER) @ ARM + 1), .3)
