@@ -60,7 +60,7 @@ def dress_form(colour=BLUSH, sash=PINK, height=1.5, wood=OAK):
     return join([pole, gown(height * 0.86, colour, sash=sash), neck] + feet)
 
 
-def dress_rail(width=1.3, height=1.55, colours=(BLUSH, SKY, SUN, MINT, LILAC, WHITE), seed=3):
+def dress_rail(width=1.3, height=1.55, colours=(BLUSH, SKY, SUN, MINT), seed=3):
     """dresses side by side on a golden rail"""
     dice = np.random.default_rng(seed)
     half = width / 2
@@ -69,8 +69,8 @@ def dress_rail(width=1.3, height=1.55, colours=(BLUSH, SKY, SUN, MINT, LILAC, WH
     parts += [tube([(x, -0.22, 0.02), (x, 0.22, 0.02)], 0.018, 6).paint(GOLD) for x in (-half, half)]
     for k, colour in enumerate(colours):
         x = -half + 0.2 + (width - 0.4) * k / (len(colours) - 1)
-        length = dice.uniform(0.9, 1.1)
-        one = gown(length, colour, 6, mix(colour, PLUM, 0.2), 0.25, 20).size(0.42, 1, 1).turn(dice.uniform(-10, 10))
+        length = dice.uniform(0.82, 0.96)
+        one = gown(length, colour, 7, mix(colour, PLUM, 0.2), 0.29, 28).size(0.62, 0.8, 1).turn(dice.uniform(-10, 10))
         parts.append(one.move(x, 0, height - length * 0.94 - 0.07))
         hook = smooth([(0, 0, 0), (0, 0, 0.05), (0.02, 0, 0.08), (0, 0, 0.1)], 6)
         parts.append(tube(hook, 0.006, 4).paint(GOLD).move(x, 0, height - 0.1))
