@@ -14,7 +14,10 @@ public sealed class TaskElement : LumoUINormalButton
     private const double Seconds = 0.4;
 
     /// <summary>The way of the task's picture out of the wish's.</summary>
-    private static readonly Vector2 BesideWish = new(-22, -8);
+    private static readonly Vector2 BesideWish = new(-23, -9);
+
+    /// <summary>Of the task's picture there.</summary>
+    private const float SizeBesideWish = 0.88f;
 
     [Setting] public SceneObject normalBg = null!;
     [Setting] public CanvasGroup completeBg = null!;
@@ -44,8 +47,8 @@ public sealed class TaskElement : LumoUINormalButton
         TaskTargetItems.Count: > 0, TaskType: TaskType.Spa or TaskType.Spa_boy or TaskType.BeautyArtist or TaskType.BeautyArtist_boy,
     };
 
-    /// <summary>Other tasks are wished for themselves, and their own picture is in the thoughts already; so is that of the bride's dress.</summary>
-    private bool HasWish => Task.TaskTargetItems is [var first, ..] && !IsSeenInWish && (Task.TaskType, first.TargetItem) is not (TaskType.BridalSaloon, "dress");
+    /// <summary>Other tasks are wished for themselves, and their own picture is in the thoughts already; so are dresses.</summary>
+    private bool HasWish => Task.TaskTargetItems is [{ TargetItem: not "dress" }, ..] && !IsSeenInWish;
 
     public static TaskElement CreateTaskElement(SceneObject parent, TaskItem task)
     {
@@ -79,6 +82,7 @@ public sealed class TaskElement : LumoUINormalButton
         var isWished = HasWish && !isComplete;
         wish.Object.SetActive(isWished);
         icon.Rect.AnchoredPosition = isWished ? _middle + BesideWish : _middle;
+        icon.Transform.LocalScale = new(isWished ? SizeBesideWish : 1);
         spot.Enabled = !Task.TaskCompleteState;
     }
 
