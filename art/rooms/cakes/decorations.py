@@ -79,7 +79,7 @@ def butterfly(colour):
     for s in (-1, 1):
         for size, x, y, turn in ((0.030, 0.0205, 0.011, 35), (0.022, 0.0155, -0.013, -40)):
             wing = cut_out(round_outline(size, 14) * (1.25, 0.9), 0.004, 0.0015).turn(turn).move(x, y)
-            wings.append(wing.size(s, 1, 1).outward().turn(-s * 28, 'y').paint(colour, mix(colour, WHITE, 0.3)))
+            wings.append(wing.size(s, 1, 1).outward().turn(-s * 15, 'y').paint(colour, mix(colour, WHITE, 0.3)))
     return join(wings + [tube([(0, -0.018, 0.003), (0, 0.02, 0.003)], 0.0035, 6).paint(COCOA)])
 
 
@@ -143,15 +143,18 @@ LEANING = (2, 3, 4, 7, 8)  # these look outward; the others stand on the step an
 
 def decoration(number, tier):
     ring = side(FLOWER, tier)
-    count = max(5, round(ring.length / (0.115 if number in (1, 4) else 0.095)))
+    count, shift = max(5, round(ring.length / (0.115 if number == 1 else 0.095))), 0.5
+    if number == 4:  # each on the crest of a petal: in a hollow, or beside a crest, its wings would stand off
+        count, shift = ((8, 0), (4, 0.5))[tier - 2]
     parts = []
     for k in range(count):
-        u = (k + 0.5) / count
+        u = (k + shift) / count
         out = ring.outward(u)
         if number in LEANING:
-            x, y = ring.spot(u, 0.012 if number != 4 else 0.02)
-            z = 0.043 if number != 4 else (0.05, 0.075)[k % 2]
-            piece = one_decoration(number, k).size(1.35).face(out + (0, 0, 0.25))
+            # butterflies sit on the side itself, everything else stands before it and leans against it
+            away, z, back = (-0.001, (0.072, 0.052)[k % 2], 0) if number == 4 else (0.012, 0.043, 0.25)
+            x, y = ring.spot(u, away)
+            piece = one_decoration(number, k).size(1.35).face(out + (0, 0, back))
         else:
             x, y = ring.spot(u, 0.022)
             z = 0.002 if number != 1 else 0.012
