@@ -2,6 +2,7 @@
 import numpy as np
 from scipy.spatial import cKDTree
 import face
+import figure
 import sdf
 from sdf import vec, ramp
 from body import Body
@@ -93,6 +94,11 @@ def headscarf():
         part.colour = part.colour * WHITE
     hems = [rolled_hem(hem[::4]), *wrist_hems(lambda p: body.arms(p) - .36)]
     return merge([one_piece(part) for part in (whole, arms, legs, *hems)])
+
+
+def yielding(p):
+    """How many metres each point is drawn behind its place: tights never show through trousers, but they stay before the skin."""
+    return np.where(p[:, 2] < TIGHTS + 4, np.clip(figure.yielding(p) - .013, 0, None), 0)
 
 
 def wrist_hems(sleeves):
