@@ -73,8 +73,7 @@ public sealed class OfficePeople : GameView
     private readonly DesingerAnimdata _designerClips = new();
     private LumoRoleEntity? _designer;
     private TaskSystem? _guests;
-    private bool _isHisTurn;
-    private int _manner;
+    private int _manner, _liked;
     private Vector2 _finger;
     private double _fingerRestsAt;
     private LightSettings _lightBefore = null!, _lightBehind = null!;
@@ -123,13 +122,18 @@ public sealed class OfficePeople : GameView
         if (button is WeddingSelectItemButton or CakeItemButton) Like();
     }
 
-    /// <summary>Something was chosen for the couple: in turn, one of them is delighted, the other one nods, and both look at once what came of it.</summary>
+    /// <summary>
+    /// Something was chosen for the couple: in turn, one of them is delighted, the other one nods, and both look at once what came of it.
+    /// Who begins is a couple's own manner, and he throws up a hand only every other time.
+    /// </summary>
     public void Like()
     {
         _fingerRestsAt = Time.Now;
-        _isHisTurn = !_isHisTurn;
-        Answer(CoupleControl.Girl, _isHisTurn ? "client01@nod" : "client01@delight", _isHisTurn ? "" : GameAudioId.like_girl);
-        Answer(CoupleControl.Boy, _isHisTurn ? "client@man_delight" : "client@man_nod", _isHisTurn ? GameAudioId.like_boy : "");
+        var isHisTurn = (_liked + _manner / 2) % 2 == 0;
+        var his = _liked / 2 % 2 == 0 ? "client@man_touched" : "client@man_delight";
+        _liked++;
+        Answer(CoupleControl.Girl, isHisTurn ? "client01@nod" : "client01@delight", isHisTurn ? "" : GameAudioId.like_girl);
+        Answer(CoupleControl.Boy, isHisTurn ? his : "client@man_nod", isHisTurn ? GameAudioId.like_boy : "");
     }
 
     /// <summary>Just what they wished for.</summary>
@@ -244,7 +248,7 @@ public sealed class OfficePeople : GameView
         sofa.SetActive(true);
         CoupleControl.GetOrCreateCouple(job, useBasicDress: true);
         // A couple always sits in the same manner.
-        _manner = job.CustomerKey.Sum(static letter => letter);
+        (_manner, _liked) = (job.CustomerKey.Sum(static letter => letter), 0);
         Visit(CoupleControl.Girl, new(0.23f, -0.163f, GuestsAway), -172, new(isWoman: true, _manner));
         Visit(CoupleControl.Boy, new(-0.27f, -0.143f, GuestsAway), 172, new(isWoman: false, _manner));
     }
