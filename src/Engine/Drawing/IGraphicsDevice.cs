@@ -45,7 +45,7 @@ public interface IGraphicsDevice
     /// <param name="view">To the clip space.</param>
     /// <param name="clip">Pixels of the target outside of it stay untouched; none for the whole target.</param>
     /// <param name="behindThings">Whether solid things drawn before hide the triangles.</param>
-    /// <param name="look">Its "_Grey" takes colour away, 0 to 1.</param>
+    /// <param name="look">Its "_Grey" takes colour away, 0 to 1; its "_Veil" is a colour mixed in, as much as it is opaque.</param>
     void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null);
 
     /// <summary>Covers the pass's viewport with a picture that a material makes.</summary>

@@ -23,7 +23,7 @@ public abstract class Graphic : Component, IColored, ISized
         }
     }
 
-    /// <summary>Changes the look of the whole picture: its "_Grey" takes the colour away, 0 to 1.</summary>
+    /// <summary>Changes the look of the whole picture: its "_Grey" takes the colour away, 0 to 1; its "_Veil" is mixed in, as much as it is opaque.</summary>
     [Setting]
     public Material? Material
     {

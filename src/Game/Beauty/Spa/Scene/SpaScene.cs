@@ -118,7 +118,7 @@ internal static class SpaScene
         (shelf.Rect!.AnchorMin, shelf.Rect.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
         var cover = Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
-        cover.Color = Color.White.WithAlpha(0.55f);
+        cover.Color = Color.Clear;
         var cheek = Ui.Place(panel, "Cheek", 96, -16, 10, 10);
         var hand = Lumora.Content.LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, panel)!;
         hand.sparesFace = true;
@@ -126,6 +126,7 @@ internal static class SpaScene
         {
             (p.m_ShowPos, p.m_HidePos) = (new Vector3(0, -300, 0), new Vector3(0, -520, 0));
             (p._dragGuideControl, p._guideEndPos, p.m_mask, p.nozzle) = (hand, cheek, cover.Object, nozzle);
+            p.restingLook = SpaTemplates.MakeRestingLook();
         });
     }
 

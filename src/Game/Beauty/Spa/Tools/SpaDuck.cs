@@ -31,7 +31,7 @@ public sealed class SpaDuck : Component
     {
         if (_rides || SpaData.CharacterControl.OnScreen(Seat) is not { } seat) return;
         _rides = true;
-        Object.Get<Image>()!.Color = Color.White;
+        Object.Get<Image>()!.Material = null;
         Transform.SetParent(above.Transform);
         var (from, to) = (Transform.Position, InterfaceSpace.ToWorld(seat) + new Vector3(0, Height * InterfaceSpace.Scale, 0));
         var top = new Vector3(0, 2.2f, 0);

@@ -115,6 +115,8 @@ public sealed class SpaNosestripButton : SpaDragButton
         }
         InUsing = true;
         Show(inHand: false);
+        // On the nose it stays when the shelf moves, and as it is when what lies there grows pale.
+        Transform.SetParent(m_PlantControl.Transform.Parent);
         OnDragEnd();
         StartRoutine(PasteOn());
     }
@@ -123,8 +125,6 @@ public sealed class SpaNosestripButton : SpaDragButton
     {
         canDrag = false;
         LumoAudio.PlaySound(GameAudioId.spa_05_nosepaste_up);
-        // On the nose it stays when the shelf moves.
-        Transform.SetParent(m_PlantControl.Transform.Parent);
         for (var i = 0; i < MostMoves && (i == 0 || Vector3.Distance(Transform.LocalPosition, GetRealPos(EndPos)) > Near); i++)
         {
             yield return StartRoutine(MoveTo(GetRealPos(EndPos), _wornScale));

@@ -31,6 +31,9 @@ public sealed class SpaPlantControl : GameView
     /// <summary>Covers the tools while they must not be touched.</summary>
     [Setting] public SceneObject m_mask = null!;
 
+    /// <summary>Of the tools below the cover.</summary>
+    [Setting] public Material restingLook = null!;
+
     /// <summary>On the face.</summary>
     [Setting] public SceneObject _guideEndPos = null!;
     [Setting] public float _normalScreenWeight = 1024;
@@ -41,6 +44,7 @@ public sealed class SpaPlantControl : GameView
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
     [Inject] public GameRoleStateModel GameRoleStateModel { get; set; } = null!;
 
+    private readonly List<Image> _resting = [];
     private SpaCategory m_CurCategory;
     private SceneObject? m_Plant;
     private float m_ShowDistance;
@@ -109,9 +113,24 @@ public sealed class SpaPlantControl : GameView
         StartRoutine(MoveTo(m_HidePos));
     }
 
-    public void ShowMask() => m_mask.SetActive(true);
+    public void ShowMask()
+    {
+        m_mask.SetActive(true);
+        foreach (var picture in m_Plant?.GetAllInChildren<Image>() ?? [])
+        {
+            if (picture.Material is not null) continue;
+            picture.Material = restingLook;
+            _resting.Add(picture);
+        }
+    }
 
-    public void HideMask() => m_mask.SetActive(false);
+    public void HideMask()
+    {
+        m_mask.SetActive(false);
+        foreach (var picture in _resting)
+            if (Alive(picture)) picture.Material = null;
+        _resting.Clear();
+    }
 
     private void ShowGuide()
     {

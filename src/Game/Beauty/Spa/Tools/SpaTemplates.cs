@@ -115,10 +115,18 @@ internal static class SpaTemplates
     private static SceneObject AddPicture(SceneObject row, string sprite, float x)
     {
         var back = Ui.Picture(row, sprite, x, 10, 88, 88);
-        back.Color = Color.White.WithAlpha(0.45f);
+        back.Material = MakeRestingLook();
         var picture = back.Object;
         picture.Add<LayoutSize>(static l => l.IsIgnored = true);
         return picture;
+    }
+
+    /// <summary>Of what can't be taken: pale with the shelf's colour, and solid.</summary>
+    public static Material MakeRestingLook()
+    {
+        var look = new Material("Interface");
+        look.SetColor("_Veil", Color.Hex("#E0F3EC").WithAlpha(0.5f));
+        return look;
     }
 
     private static SpaCleanserButton AddCream(
