@@ -20,6 +20,9 @@ public sealed class SpaDuck : Component
     /// <summary>Carries it, over everything on the shelf.</summary>
     [Setting] public SceneObject above = null!;
 
+    /// <summary>Lumps before its belly while it rides: it sits in the foam, not on it.</summary>
+    [Setting] public SceneObject foam = null!;
+
     private bool _rides;
 
     public void HopOn()
@@ -34,8 +37,8 @@ public sealed class SpaDuck : Component
         Object.Get<Image>()!.Material = null;
         Transform.SetParent(above.Transform);
         var (from, to) = (Transform.Position, InterfaceSpace.ToWorld(seat) + new Vector3(0, Height * InterfaceSpace.Scale, 0));
-        var top = new Vector3(0, 2.2f, 0);
-        Tweens.MoveCurved(Object, from + top, to + top, to, HopSeconds).OnComplete(Land);
+        // Round the face: eyes stay in sight.
+        Tweens.MoveCurved(Object, from + new Vector3(2.2f, 2.5f, 0), to + new Vector3(4.4f, 2.2f, 0), to, HopSeconds).OnComplete(Land);
         Tweens.Scale(Object, new Vector3(RidingSize), HopSeconds);
     }
 
@@ -43,6 +46,7 @@ public sealed class SpaDuck : Component
     {
         LumoAudio.PlaySound(GameAudioId.button_click_11);
         FaceSticker.Stick(Object, SpaData.CharacterControl);
+        foam.SetActive(true);
         Transform.LocalScale = new Vector3(RidingSize * 1.25f, RidingSize * 0.75f, 1);
         Tweens.Scale(Object, new Vector3(RidingSize), 0.7).With(Ease.OutElastic);
         Transform.LocalEuler = new Vector3(0, 0, 5);
@@ -56,6 +60,7 @@ public sealed class SpaDuck : Component
         if (!_rides) return;
         _rides = false;
         FaceSticker.Loosen(Object);
+        foam.SetActive(false);
         var side = Transform.Position + new Vector3(2.7f, -2.4f, 0);
         Tweens.MoveCurved(Object, Transform.Position + new Vector3(2.4f, 0, 0), side, side + new Vector3(0.6f, -7, 0), SlideSeconds).With(Ease.InQuad);
         Tweens.RotateLocal(Object, new Vector3(0, 0, -100), SlideSeconds);
