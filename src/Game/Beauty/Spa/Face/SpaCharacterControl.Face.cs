@@ -216,6 +216,19 @@ public sealed partial class SpaCharacterControl
 
     public void InitPouch() => InitErasing(SpaCategory.Pouch);
 
+    /// <summary>No scrap is left below an eye that the roller has reached.</summary>
+    public void SmoothPouch(Vector2 place)
+    {
+        UseRoundBrush(MainPaintKit, 96);
+        for (var i = 0; i < 3; i++)
+        {
+            MainPaintKit.PaintEnd();
+            MainPaintKit.Paint(place);
+        }
+        MainPaintKit.PaintEnd();
+        InitPouch();
+    }
+
     private void InitErasing(SpaCategory step, int brush = 32)
     {
         MainPaintKit.IsEraseMode = true;

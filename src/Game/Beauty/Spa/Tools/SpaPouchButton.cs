@@ -21,7 +21,11 @@ public sealed class SpaPouchButton : SpaWipeButton
 
     protected override int FindReached(Vector2 place) => Points.FindOpen(place, Reach);
 
-    protected override void OnReached() => Character.ShowPouchGuide();
+    protected override void OnReached(int point)
+    {
+        Character.SmoothPouch(Points.m_PosData[point]);
+        Character.ShowPouchGuide();
+    }
 
     protected override void OnPutAway()
     {

@@ -50,7 +50,7 @@ public abstract class SpaWipeButton : SpaPointButton
         m_MainMakeupKit.Paint(hit.TexturePoint);
         if (FindReached(hit) is not (>= 0 and var reached)) return;
         Points.AddFinished(reached);
-        OnReached();
+        OnReached(reached);
         if (!Points.IsAllFinished()) return;
         m_Finished = true;
         Character.Keep(m_category);
@@ -61,7 +61,8 @@ public abstract class SpaWipeButton : SpaPointButton
     /// <summary>Each frame until the problem is gone.</summary>
     protected virtual void OnWorking(bool touches) { }
 
-    protected virtual void OnReached() { }
+    /// <param name="point">Its number in <see cref="Points"/>.</param>
+    protected virtual void OnReached(int point) { }
 
     protected override void OnPutAway()
     {
