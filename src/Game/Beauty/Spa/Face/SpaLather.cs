@@ -30,6 +30,9 @@ public sealed class SpaLather : Component
     /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
     private const float Margin = 0.018f;
 
+    /// <summary>Half the size of lumps right below a fringe.</summary>
+    private const float LeastRoom = 0.0135f;
+
     /// <summary>How far, and how often, a lump is moved away from hair.</summary>
     private const float Move = 0.005f;
     private const int Moves = 4;
@@ -86,7 +89,7 @@ public sealed class SpaLather : Component
             // Between the brows they come out from below the hair; beside that they would lie on a brow.
             for (var moved = 0; moved < Moves && LatherPlaces.IsBetweenBrows(place) && IsHidden(place); moved++) place.Y -= Move;
             if (!head.Raycast(From(place), out var hit, 1) || IsHidden(place)) continue;
-            var size = share * Chance.Between(Least, Largest);
+            var size = Math.Min(share * Chance.Between(Least, Largest), 2 * Room(place));
             lumps.Add(new Lump
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
@@ -104,6 +107,14 @@ public sealed class SpaLather : Component
             var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
             var height = skin.At(place) + Flat;
             return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
+        }
+
+        // A larger lump would reach below the fringe, and come out further up where that lies flat again.
+        float Room(Vector2 place)
+        {
+            var up = LeastRoom;
+            while (up < Largest && strands.At(place + new Vector2(0, up)) <= skin.At(place + new Vector2(0, up))) up += 0.002f;
+            return up;
         }
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
