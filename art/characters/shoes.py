@@ -15,23 +15,24 @@ def slipper(body, colour, sole, piping=None, bow=None, flower=None, strap=None):
     def leather(p):
         p = np.maximum(p, vec(0, -99, -99))                                # the other foot would be in the way
         toes = ellipsoid(p, LAST + vec(.3, -7.7, 2.2), (3.75, 6.3, 2.3))
-        return join(body.legs(p), toes, 1.5) - .45
+        hugs = ramp(-4, 1, p[:, 1]) * ramp(1.5, 4.5, p[:, 2] - FLOOR)      # or the rim would stand off the heel
+        return join(body.legs(p), toes, 1.5) - .45 + .33 * hugs
 
     turn = np.linspace(0, 2 * np.pi, 39)
     turn = turn + .4 * np.sin(turn)                                        # more of them around the toes
     out = outwards(turn)
-    steep = .45 + .2 * np.exp(-((out[:, 1] + .8) / .6) ** 2)               # beside the toes the opening is narrower than the foot
+    steep = .45 - .06 * ramp(.85, 1, out[:, 1]) + .2 * np.exp(-((out[:, 1] + .8) / .6) ** 2)               # beside the toes the opening is narrower than the foot
     rim = sdf.march(leather, LAST + vec(.1, -2.8, 1.5) + out * (0, 2.6, 0), out + np.outer(steep, [0, 0, 1]), 14)
-    upper = drape(leather, around(leather, turn, .5), rim, [0, .13, .25, .37, .57, 1])
+    upper = drape(leather, around(leather, turn, .5), rim, [0, .14, .29, .45, .63, .82, 1])
     edge = roll(leather, rim, upper[-2])
     insole = LAST + (rim - LAST) * (.8, .8, .2) + vec(0, .2, .7)
 
-    parts = [grid(upper, colour, [.75, .95, 1, 1, 1, .95]),
+    parts = [grid(upper, colour, [.75, .95, 1, 1, 1, 1, .95]),
              grid([*edge, insole], piping or colour, [.9, 1, .9, .65], True),
-             grid(slab(around(leather, turn[::-1], 2.2), .7, 1.6, .08), sole, [.7, 1, 1, .9, .75], True)]
+             grid(slab(around(leather, turn[::-1], 2.2), .7, 1.6, .08), sole, [.7, 1, 1, .75], True)]
     throat = rim[len(rim) // 2]
     if bow:
-        parts.append(ribbon(leather, throat + vec(0, -.6, 0), bow))
+        parts.append(ribbon(leather, throat + vec(.1, -1.3, 0), bow))
     if flower:
         out = sdf.normals(leather, throat[None])[0]
         parts += [tinted(piece, tint) for piece, tint in zip(blossom(throat + out * .4 + vec(0, -.8, 0), out, .78, detail=3), (flower, '#FFD97A'))]
@@ -52,11 +53,13 @@ def roll(leather, rim, below):
 
 
 def ribbon(leather, place, colour):
-    """A small bow that lies on the toes."""
-    parts = [tinted(ball(lie_on(leather, place[None], .35)[0], (.6, .6, .5), 3), colour)]
+    """A small bow that sits on the toes; its loops stay level instead of hanging down at the sides."""
+    place = lie_on(leather, place[None], .3)
+    out = sdf.normals(leather, place) * (0, 1, 1)
+    parts = [tinted(ball(place[0] + .15 * out[0], (.5, .55, .5), 3), colour)]
     for side in (1, -1):
-        path = lie_on(leather, place + np.outer([.2, 1.0, 1.9, 2.5], [side, 0, 0]) + np.outer([0, 0, .1, .2], [0, 1, 0]), .4)
-        parts.append(loft(path, sdf.normals(leather, path), [.3, .8, 1.2, 1.1], [.25, .4, .4, .25], 6, rgb(colour)))
+        path = place + np.outer([.2, .9, 1.6, 2.2, 2.55], [side, 0, 0]) + np.outer([.05, .2, .2, .05, -.1], out)
+        parts.append(loft(path, out, [.3, .7, 1.05, 1.1, .8], [.22, .36, .42, .36, .22], 8, rgb(colour)))
     return merge(parts)
 
 
@@ -98,7 +101,7 @@ def laced(body, colour, sole, laces, toe=None, piping=None):
     parts = [grid([*drape(leather, first, rim, np.linspace(0, 1, 7)), *lining], colour, [.7] + [1] * 6 + [.9, .5, .4], True),
              grid(cap, toe or colour, [.7] + [1] * 4 + [1.6, 1]),
              grid(facing(leather), colour, [1] * 7),
-             grid(slab(around(leather, np.linspace(2 * np.pi, 0, 45), 2.6)), sole, [.8, 1, 1, .9, .75], True)]
+             grid(slab(around(leather, np.linspace(2 * np.pi, 0, 45), 2.6)), sole, [.8, 1, 1, .75], True)]
     for y in (-8.9, -7.3, -5.7):
         parts.append(loft(lie_on(leather, on_top(leather, np.linspace(-1.6, 1.6, 4), y), .35), vec(0, -.5, .9), .3, .22, 4, rgb(laces)))
     if piping:
@@ -148,7 +151,7 @@ def slab(line, thick=SOLE, heel=SOLE, wide=.5):
     out = np.vstack([out, out[:1]])
     top = thick + (heel - thick) * ramp(-.8, .4, line[:, 1])
     return [line * (1, 1, 0) + out * far + np.outer(FLOOR + height, [0, 0, 1])
-            for far, height in ((-1.4, top), (wide - .25, top), (wide, top - .25), (wide, 0 * top + .15), (wide - .1, 0 * top))]
+            for far, height in ((-1.4, top), (wide - .25, top), (wide, .55 * top), (wide - .3, 0 * top))]
 
 
 def drape(shape, first, last, shares, lift=0.0):
