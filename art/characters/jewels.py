@@ -13,7 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(12.2, .2, -5.6)
-PIN = 46, -13.6                           # where scarves are pinned: in degrees from the nose, and how far below the head's middle; cloth there looks to whoever stands before
+PIN = 63, -8.6                            # beside the jaw, below the ear: in degrees from the nose, and how far below the head's middle
 
 
 def on_head(p):
@@ -159,17 +159,17 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
 
 
 def on_headscarf(body, p, front, head):
-    """Pinned to the cloth beside the chin, where it hangs on nothing else and no outline. front: which side of it looks out; head: what becomes the pin's flat head, a setting for the stone."""
+    """A small pin that lies flat on the cloth below the ear. front: which side of it looks out; head: what becomes the pin's flat head, a setting for the stone."""
     cloth = scarf_cloth(body)
     place = sdf.march(cloth, HEAD + vec(0, 1.2, PIN[1])[None], direction(PIN[0], 0)[None], 26)
-    out = sdf.normals(cloth, place)[0] + vec(0, -.45, 0)
+    out = sdf.normals(cloth, place)[0] + vec(0, -.25, 0)
     frames = []
     for normal in (front, out / np.linalg.norm(out)):
         aside = np.cross(vec(0, 0, 1), normal)
         aside /= np.linalg.norm(aside)
         frames.append(np.stack([normal, aside, np.cross(normal, aside)]))
     local = (p - LOBE) @ frames[0].T
-    local = np.where(head, local * vec(.6, 2, 2) + vec(.1, 0, 0), local * 1.25 + vec(.25, 0, 0))
+    local = np.where(head, local * vec(.6, 1.4, 1.4) + vec(.1, 0, 0), local * .85 + vec(.15, 0, 0))
     return place + local @ frames[1]
 
 
