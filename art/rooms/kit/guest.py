@@ -173,7 +173,7 @@ def worn(path, who, joints):
             if name in who.dye:
                 colours = np.where(trim[:, None], colours, dyed(colours, who.dye[name]))
             triangles = model.column(part['indices']).astype(int).reshape(-1, 3)
-            if under:  # tails are too small for this size, from afar cuffs are, too: they would look like tears
+            if under:  # from afar cuffs are too small: they would look like tears
                 front = np.interp(points[:, 1], (0.84, 1.04, 1.06), (0.035, 0.092, 0.12))
                 stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front) | who.is_near & (ahead_of_elbow(points) > 0.133)
                 triangles = triangles[stays[triangles].all(1)]
