@@ -11,7 +11,7 @@ namespace Game.Wedding;
 /// <summary>The photographer: he tells everybody to move closer, runs up, kneels down, clicks, and falls over his lamp.</summary>
 public sealed partial class WGPhotoRoleControl
 {
-    private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Duck = "duck", Trip = "trip";
+    private const string Ready = "pose_01", Shoot = "pose02", Run = "run", Walk = "walk", Duck = "duck", Trip = "trip";
     private const double RunSeconds = 0.5;
 
     /// <summary>His way to the lamp takes him whole strides, because his fall begins with the same foot; so long before it he turns.</summary>
@@ -159,7 +159,7 @@ public sealed partial class WGPhotoRoleControl
     {
         StopRoutine(_work);
         _isWatched = true;
-        StartRunning(Duck);
+        StartRunning(_shown.Count > 2 ? Duck : Walk);
         Tweens.MoveCurved(m_CameramanRoot, CornerBegin, CornerEnd, FallPlace, StumbleSeconds);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(0, 90, 0), CornerSeconds).With(Ease.InOutSine).After(StumbleSeconds - CornerSeconds);
         yield return new WaitSeconds(StumbleSeconds);
