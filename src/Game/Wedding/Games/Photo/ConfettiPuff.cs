@@ -12,16 +12,16 @@ internal static class ConfettiPuff
     private static readonly EmitterSettings Papers = new()
     {
         Shape = EmitterShape.Ball,
-        Reach = new Vector3(0.3f, 0.8f, 0.3f),
-        Burst = 100,
+        Reach = new Vector3(0.3f, 0.68f, 0.3f),
+        Burst = 60,
         Duration = 0,
         Life = (0.3f, LongestLife),
         Size = (0.12f, 0.2f),
-        Speed = (0.3f, 1.3f),
-        Gravity = new Vector3(0, -1.6f, 0),
+        Speed = (0.2f, 0.9f),
+        Gravity = new Vector3(0, 0.4f, 0),
         Drag = 2,
         Spin = (-300, 300),
-        Colors = [Color.Hex("#F0789F"), Color.Hex("#FFCB5C"), Color.Hex("#8FD8C1"), Color.Hex("#8CC4F0"), Color.Hex("#BFA2E8"), Color.Hex("#F9A9C0")],
+        Colors = [Color.Hex("#FF9DBB"), Color.Hex("#FFDC8C"), Color.Hex("#B4F0DC"), Color.Hex("#B2DCFF"), Color.Hex("#DCC6FF"), Color.Hex("#FFC9D8")],
         SizeOverAge = new((0, 0.5f), (0.12f, 1), (0.6f, 0.9f), (1, 0.35f)),
         // Faded, papers are grey before a dark backdrop.
         AlphaOverAge = Curve.One,
@@ -40,7 +40,7 @@ internal static class ConfettiPuff
     /// <param name="middle">In the world.</param>
     public static void Play(SceneObject room, Vector3 middle)
     {
-        var papers = Ceremony.AddPapers(room, "confetti", Vector3.Zero, Papers);
+        var papers = Ceremony.AddPapers(room, "petals", Vector3.Zero, Papers);
         papers.Transform.Position = middle;
         papers.Play();
         Tweens.Call(LongestLife, () => SceneObject.Destroy(papers.Object), papers.Object);
