@@ -12,7 +12,7 @@ internal static class ConfettiPuff
     private static readonly EmitterSettings Papers = new()
     {
         Shape = EmitterShape.Ball,
-        Reach = new Vector3(0.3f, 0.68f, 0.3f),
+        Reach = new Vector3(0.3f, 0.6f, 0.3f),
         Burst = 60,
         Duration = 0,
         Life = (0.3f, LongestLife),
