@@ -14,6 +14,9 @@ public sealed class TaskTipControl : Component
     /// <summary>How far the middle of the bubble's tail lies within its edge.</summary>
     private const float TailInside = 6;
 
+    /// <summary>Of a wish that has the bubble to itself, so that it fills it.</summary>
+    private const float AloneScale = 1.3f;
+
     [Setting] public SceneObject layout = null!;
     [Setting] public Image background = null!;
 
@@ -68,6 +71,7 @@ public sealed class TaskTipControl : Component
         _task = task;
         layout.Transform.RemoveAllChildren();
         foreach (var target in task.TaskTargetItems) TaskTip.CreateTaskTip(template, layout, task.TaskType, target);
+        layout.Transform.LocalScale = new Vector3(task.TaskTargetItems.Count == 1 ? AloneScale : 1);
         var width = normalWidth + widthPerWish * (task.TaskTargetItems.Count - 1);
         background.Rect.Size = background.Rect.Size with { X = width };
         tail.Rect!.AnchoredPosition = tail.Rect.AnchoredPosition with { X = (TailInside - width / 2) * tail.Transform.LocalScale.X };

@@ -39,7 +39,7 @@ internal static class SpaScene
         var next = Ui.Done(canvas, "", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
         manager.nextButton = next.Object.Pin(0, 0);
         (manager.notYet, manager.nextTask) = (NotYetButton.Over(next), NextBadge.On(next));
-        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(370, 40));
+        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 48));
         var hints = Ui.Group(canvas, "Hints");
         hints.Add<SpaIdleGuide>(g => (g.nextButton, g.tags, g.firstHand) = (manager.nextButton, [.. manager.portraits.Take(2).Select(static p => p.Object)], plant._dragGuideControl));
         root.Add<SpaSceneCameraControl>(c =>

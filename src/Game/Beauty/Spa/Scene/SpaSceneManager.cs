@@ -15,7 +15,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     /// <summary>A person needs as long to sit up, the camera to get there.</summary>
     private const double ChangeSeconds = 1;
 
-    private const float TipX = 370;
+    private const float TipX = 340;
 
     [Setting] public SpaCharacterControl characterController_girl = null!;
     [Setting] public SpaCharacterControl characterController_boy = null!;
