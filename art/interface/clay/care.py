@@ -181,12 +181,12 @@ def perfume():
 
 
 def tray():
-    """a small dish for what comes off the face"""
-    dish = turned([(0, 0), (.92, 0), (1.16, .14), (1.28, .20), (1.26, .26), (1.10, .20), (.88, .08), (0, .08)], 60, wave=lambda a, t: 1 + .035 * np.cos(a * 12) * t * (1 - t) * 4)
-    dish.paint(WHITE)
-    far = np.hypot(dish.points[:, 0], dish.points[:, 1])
-    dish.colours[far > 1.17, :3] = rgb(MINT)
-    return dish.size(1.18, .86, 1)
+    """a round dish for what comes off the face; in colour, since it stands on white"""
+    dish = turned([(0, 0), (.78, 0), (.86, .05), (1.12, .34), (1.2, .44), (1.17, .50), (1.10, .46), (.84, .16), (0, .14)], 72)
+    dish.paint(mix(LILAC, PLUM, .06), mix(LILAC, WHITE, .15))
+    far, up = np.hypot(dish.points[:, 0], dish.points[:, 1]), dish.points[:, 2]
+    dish.colours[(up > .13) & (far < 1.13) & (up < .47) & (far < .8 + up), :3] = rgb(mix(LILAC, WHITE, .72))
+    return dish.size(1.1, .84, 1)
 
 
 def duck():

@@ -154,7 +154,7 @@ internal static class SpaTemplates
         var mask = Ui.Place(made.Row, "Mask", 0, 0, 150, 140);
         AddCream(mask, made.Hand, SpaCategory.Mask, "spa/mask", Resources.Load<Texture>("Spa/canvas_mask")!, new Vector2(0.16f, 0.08f), "face_tickle").brushed = Resources.Load<Texture>("Spa/canvas_mask_brushed");
         var plate = Ui.Place(made.Row, "Cucumbers", 0, 0, 250, 140);
-        Ui.Picture(plate, "spa/tray", 0, -8, 250, 250);
+        Ui.Picture(plate, "spa/tray", 0, 3, 236, 236);
         AddSlice(plate, -54);
         AddSlice(plate, 54);
         made.Row.Add<SpaMaskControl>(m => (m.m_MaskParent, m.m_CucumberParent) = (mask, plate));
