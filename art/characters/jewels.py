@@ -12,7 +12,7 @@ from locks import CENTRE, direction
 from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
-LOBE = HEAD + vec(12.2, .2, -5.6)
+LOBE = HEAD + vec(11.95, .2, -5.5)
 PIN = 63, -8.6                            # beside the jaw, below the ear: in degrees from the nose, and how far below the head's middle
 
 
@@ -154,7 +154,7 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     pin = np.arange(len(pieces[0].points)) < 2 * len(gold[0].points)
     for piece, head in zip(pieces, (pin, False)):
         side = np.where(piece.points[:, :1] < 0, vec(-1, 1, 1), 1)
-        piece.shapes = [side * vec(-.9, -5.9, -1.2), side * on_headscarf(body, piece.points * side, front, np.reshape(head, (-1, 1))) - piece.points]
+        piece.shapes = [side * vec(-.65, -5.9, -1.3), side * on_headscarf(body, piece.points * side, front, np.reshape(head, (-1, 1))) - piece.points]
     return pieces
 
 
