@@ -13,8 +13,8 @@ public sealed class DressupCameraControl : GameView
     /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
     private const float Aside = 0.48f, Wider = 0.28f;
 
-    /// <summary>The same for shoes seen from near: his from further right, hers from further off, for she steps to the side in them.</summary>
-    private const float HisShoesAside = 0.03f, HerShoesWider = 0.15f;
+    /// <summary>The same for shoes seen from near: his from further right, too.</summary>
+    private const float HisShoesAside = 0.015f, HisShoesWider = 0.14f, HerShoesWider = 0.36f;
 
     /// <summary>From one near view to the next the way leads round through the room, or cloth would fill the picture; in metres.</summary>
     private const float Round = 2.6f;
@@ -58,6 +58,7 @@ public sealed class DressupCameraControl : GameView
         _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
         _cameraPosShoesGirl.FieldOfView = _wholeAngle * (1 + HerShoesWider * narrowness);
+        _cameraPosShoesBoy.FieldOfView = _wholeAngle * (1 + HisShoesWider * narrowness);
         _cameraPosShoesBoy.Transform.Position = _boysShoesFrom + Vector3.UnitX * (HisShoesAside * narrowness);
         GoRound();
     }
