@@ -25,6 +25,9 @@ public sealed class RankPopupControl : FlyingPopup
     /// <summary>Thrown when the player has risen.</summary>
     [Setting] public SceneObject rankUpEffect = null!;
 
+    /// <summary>Thrown from the player's row when it has climbed to its place.</summary>
+    [Setting] public SceneObject landingEffect = null!;
+
     [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
     [Inject] public FirstWedding FirstWedding { get; set; } = null!;
     [Inject] public RankSaveModule RankSaveModule { get; set; } = null!;
@@ -128,6 +131,11 @@ public sealed class RankPopupControl : FlyingPopup
         yield return new WaitSeconds(seconds);
         ShowRanks();
         Tweens.Scale(_mainRow.Object, Vector3.One, 0.06);
+        if (_curRank < _lastRank)
+        {
+            landingEffect.Transform.Position = _mainRow.Object.Transform.Position;
+            landingEffect.SetActive(true);
+        }
         yield return new WaitSeconds(0.5);
     }
 

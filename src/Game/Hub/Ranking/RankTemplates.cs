@@ -48,10 +48,15 @@ internal static class RankTemplates
         Ui.Picture(panel, "trophy", 0, 326, 120, 120);
         var close = Ui.Round(panel, "popup_close_rank", "round-sky", "back", 50, -22, 100).Object.Pin(0, 1);
         MedalTemplates.AddButtons(panel);
+        // In the rows' free middle, between names and numbers.
+        var landing = Ui.Place(flying, "Landing", 0, 0, 0, 0);
+        Ui.Place(landing, "Confetti", 10, 0, 0, 0).Add<ConfettiBurst>(static c => (c.count, c.speed) = (44, 420));
+        landing.SetActive(false);
         return root.Add<RankPopupControl>(r =>
         {
             (r.m_ScaleParent, r.m_PopupKey, r.startPos) = (flying, "RankPopup", start);
-            (r.scroll, r.grid, r.rankUpEffect, r.closeButton) = (scroll, grid, confetti, close);
+            (r.scroll, r.grid, r.closeButton) = (scroll, grid, close);
+            (r.rankUpEffect, r.landingEffect) = (confetti, landing);
         }).Object;
     }
 
