@@ -17,18 +17,18 @@ internal static class MedalTemplates
         Recipes.Register(LocalGames.ScoreCard, MakeScore);
     }
 
-    /// <summary>Two stickers on the upper edge of a panel, on both sides of what stands in its middle.</summary>
+    /// <summary>Two small stickers on the upper edge of a panel, on both sides of what stands in its middle.</summary>
     public static void AddButtons(SceneObject panel)
     {
         var group = Ui.Place(panel, "GameCenter", 0, 0, 0, 0).Pin(0.5f, 1);
-        var both = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", 152, 118);
-        var medals = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", 152, 118);
-        var score = MakeButton("Profile_GameCenter", "score/podium", -152, 156);
+        var both = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", 118);
+        var medals = MakeButton("Profile_Achievement", "medal/achievement_completionist_iii", 118);
+        var score = MakeButton("Profile_GameCenter", "score/podium", -118);
         group.Add<GameCenter>(g => (g.GameCenterIOS, g.GameCenterGP, g.LeaderBoardGP) = (both, medals, score));
 
-        SceneObject MakeButton(string key, string picture, float x, float width)
+        SceneObject MakeButton(string key, string picture, float x)
         {
-            var button = Ui.Button<LumoUINormalButton>(group, key, picture, x, 4, width, 118).Object;
+            var button = Ui.Button<LumoUINormalButton>(group, key, picture, x, 0, 124, 88).Object;
             button.Get<Image>()!.KeepsShape = true;
             return button;
         }

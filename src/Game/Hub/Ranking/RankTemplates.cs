@@ -45,7 +45,7 @@ internal static class RankTemplates
         var grid = Ui.Place(list, "Grid", 0, -RankPopupControl.End, 950, 0).Pin(0.5f, 1);
         var scroll = window.Add<ScrollView>(s => (s.Content, s.Window) = (list, window));
         Ui.FadeEnds(window, Color.Hex("#F9E1EA"), new Vector2(RankPopupControl.End, 4));
-        Ui.Picture(panel, "trophy", 0, 326, 120, 120);
+        Ui.Picture(panel, "trophy", 0, 326, 112, 112);
         var close = Ui.Round(panel, "popup_close_rank", "round-sky", "back", 50, -22, 100).Object.Pin(0, 1);
         MedalTemplates.AddButtons(panel);
         // In the rows' free middle, between names and numbers.
