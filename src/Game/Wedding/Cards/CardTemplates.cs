@@ -12,9 +12,6 @@ internal static class CardTemplates
     /// <summary>An empty place of a card.</summary>
     private static readonly Color EmptyPlace = Color.Hex("#E9DCFA");
 
-    /// <summary>Of the list beside it. Lanterns don't shine through.</summary>
-    private static readonly Color EmptyCell = Color.Hex("#75539D");
-
     public static void Register()
     {
         foreach (var card in WeddingChoices.Cards) Recipes.Register($"card/cardmaker_{card.Number.Padded(3)}", () => MakeCard(card.Number));
@@ -52,9 +49,9 @@ internal static class CardTemplates
         var root = new SceneObject("cardedit_item");
         InterfaceRect.For(root).Size = new(190);
         var empty = Ui.Place(root, "Empty", 0, 0, 172, 172);
-        empty.Add<Image>(static i => (i.Sprite, i.Color, i.CatchesTouches) = (Resources.Load<Sprite>("card-white"), EmptyCell, false));
-        var icon = Ui.Picture(empty, "heart-empty", 0, 0, 180, 180);
-        icon.Color = Color.White.WithAlpha(0.45f);
+        empty.Add<Image>(static i => (i.Sprite, i.CatchesTouches) = (Resources.Load<Sprite>("paper/photo-place"), false));
+        var icon = Ui.Picture(empty, "heart-empty", 0, 0, 120, 120);
+        icon.Color = Color.White.WithAlpha(0.3f);
         var print = Ui.Card(root, "paper/photo", 0, 0, 172, 172).Object;
         var picture = Parts.Fill(print, "Picture").Add<TextureImage>(static i => i.CatchesTouches = false);
         picture.Rect.Fill(9);
