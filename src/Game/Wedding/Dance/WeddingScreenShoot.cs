@@ -25,17 +25,23 @@ public sealed class WeddingScreenShoot : GameView
     private const float GroupShape = 1.25f;
 
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
-    private const int Moments = 24;
+    private const int Moments = 40;
     private const float GoodRate = 0.85f;
 
     /// <summary>Of two who look at each other, see <see cref="FaceView.Rate"/>.</summary>
     private const float HalfSeen = 0.3f;
 
+    /// <summary>Of a face that is turned farther away, only a sliver of an eye is left.</summary>
+    private const float LeastSeen = 0.25f;
+
     /// <summary>What it costs a moment that people would be small, and that an earlier photograph looks the same.</summary>
     private const float Smallness = 0.5f, Sameness = 0.9f;
 
+    /// <summary>The same of a move that is in an earlier photograph: each has its own pose.</summary>
+    private const float SameMove = 0.4f;
+
     /// <summary>In metres: so far from where it was in an earlier photograph, a hand makes another picture.</summary>
-    private const float OtherHand = 0.45f;
+    private const float OtherHand = 0.8f;
 
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
@@ -57,6 +63,9 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>Of each photograph of the couple, see <see cref="FaceView.SeeHands"/>.</summary>
     private readonly List<List<Vector2>> _hands = [];
+
+    /// <summary>Names of those in photographs.</summary>
+    private readonly HashSet<string> _moves = [];
 
     private Vector2 m_ShootSize = new(4, 3);
     private int m_ShootCount;
@@ -106,6 +115,8 @@ public sealed class WeddingScreenShoot : GameView
         if (m_SceneData.danceStepList.Count == 0) yield break;
         m_CameraControl.Stop();
         var ways = new WeddingCameraConfigData(m_SceneData.stepType, 0);
+        // Who dances hand in hand faces the guests in one pose only.
+        var isForPairs = m_SceneData.stepType == WeddingStepType.Classical;
         var taken = 0;
         if (Kiss is not null && m_SceneData.kiss is null)
         {
@@ -125,7 +136,7 @@ public sealed class WeddingScreenShoot : GameView
             else if (i == 2) yield return TakePortrait(m_RoleControl.PoseJokers(1), FaceView.Gesture, opensEyes: false);
             else if (i is 5 or 8) yield return TakePortrait(m_RoleControl.PoseOne(), FaceView.Face, opensEyes: true);
             else if (i == 7) yield return TakePortrait(m_RoleControl.PoseJokers(Shape > GroupShape ? 2 : 1), FaceView.Gesture, opensEyes: false);
-            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && Shape > GroupShape, enough: i == 6 ? HalfSeen : 1);
+            else yield return TakeDance(ways, isNear: i % 2 == 0, withFriends: i == 3 && Shape > GroupShape, enough: i == 6 || (i == 4 && isForPairs) ? HalfSeen : 1);
         }
         m_CameraControl.Stop();
         m_RoleControl.TakePlaces();
@@ -158,6 +169,7 @@ public sealed class WeddingScreenShoot : GameView
         yield return EndOfFrame.Wait;
         m_CameraControl.CameraAnimation?.UpdatePosition();
         m_RoleControl.BringTogether(withFriends);
+        m_RoleControl.LookForFaces(m_CameraShot, Shape);
         m_RoleControl.FrameDance(m_CameraShot, m_ShootSize, Shared, isNear ? FaceView.Half : FaceView.Dancing, withFriends);
         Shoot();
         m_RoleControl.TakeInEverybody();
@@ -170,16 +182,24 @@ public sealed class WeddingScreenShoot : GameView
     /// <param name="enough">Faces that are seen better count no more than that, see <see cref="FaceView.Rate"/>.</param>
     private void PoseForPhoto(List<ContestStepData> moves, float enough)
     {
+        var from = m_CameraShot.Transform.Position;
         var best = (Rate: float.MinValue, Move: moves[0], Moment: 0f);
         for (var tries = 0; tries < Moments && best.Rate < Math.Min(GoodRate, enough); tries++)
         {
             var (move, moment) = (Chance.One(moves), Chance.Between(0.2f, 0.8f));
+            m_CameraShot.Transform.Position = from;
             m_RoleControl.Sample(move, moment);
-            var rate = Math.Min(enough, m_RoleControl.RateFaces(m_CameraShot)) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness - LikeEarlier() * Sameness;
+            var faces = m_RoleControl.LookForFaces(m_CameraShot, Shape);
+            if (faces < LeastSeen) faces -= 1;
+            var rate = Math.Min(enough, faces) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness - LikeEarlier() * Sameness;
+            if (_moves.Contains(move.GetGirlAnimationName())) rate -= SameMove;
             if (rate > best.Rate) best = (rate, move, moment);
         }
+        m_CameraShot.Transform.Position = from;
         m_RoleControl.Sample(best.Move, best.Moment);
+        m_RoleControl.LookForFaces(m_CameraShot, Shape);
         _hands.Add(m_RoleControl.SeeHands(m_CameraShot));
+        _moves.Add(best.Move.GetGirlAnimationName());
     }
 
     /// <returns>1 for a moment that is in a photograph already, 0 for one that is like none.</returns>

@@ -115,6 +115,12 @@ public sealed partial class WeddingRoleControl
     /// <inheritdoc cref="FaceView.Rate"/>
     public float RateFaces(Camera camera) => FaceView.Rate(camera, OnStage, Stars);
 
+    /// <inheritdoc cref="FaceView.LookForFaces"/>
+    public float LookForFaces(Camera camera, float shape) => FaceView.LookForFaces(camera, Front, shape, OnStage, Stars);
+
+    /// <summary>From the stage to the guests.</summary>
+    private Vector3 Front => Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation);
+
     /// <inheritdoc cref="FaceView.SeeHands"/>
     public List<Vector2> SeeHands(Camera camera) => FaceView.SeeHands(camera, Stars);
 
@@ -185,7 +191,7 @@ public sealed partial class WeddingRoleControl
         {
             BringTogether(withFriends: true);
             var people = isNear ? Stars : WhoFills(shape);
-            var rate = FaceView.LookForFaces(camera, Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation), shape, everybody, people);
+            var rate = FaceView.LookForFaces(camera, Front, shape, everybody, people);
             FrameDance(camera, size, seen, isNear ? FaceView.Half : FaceView.Dancing, people);
             return (CardMakerShoot.GetScreenShotBySize(camera, size), rate);
         }
