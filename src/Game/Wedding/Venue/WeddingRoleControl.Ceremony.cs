@@ -64,7 +64,7 @@ public sealed partial class WeddingRoleControl
         var picture = new Texture(640, 494) { IsTarget = true, IsSmooth = true };
         var camera = new SceneObject("Photo camera", Object).Add<Camera>(c => (c.Enabled, c.FieldOfView, c.Target) = (false, 24, picture));
         var middle = (HeadOf(Girl) + HeadOf(Boy)) / 2;
-        camera.Transform.LookFrom(middle + new Vector3(-0.26f, -0.1f, 2.3f), middle - new Vector3(0, 0.06f, 0));
+        camera.Transform.LookFrom(middle + new Vector3(-0.22f, -0.1f, 2.3f), middle - new Vector3(0, 0.06f, 0));
         camera.Render();
         SceneObject.Destroy(camera.Object);
         return picture;
