@@ -19,7 +19,7 @@ public sealed class WeddingScreenShoot : GameView
     private const float PortraitAir = 0.075f;
 
     /// <summary>Of the usual lens: a portrait is a face.</summary>
-    private const float PortraitLens = 0.75f;
+    private const float PortraitLens = 0.84f;
 
     /// <summary>Narrower photographs have no room for many people.</summary>
     private const float GroupShape = 1.25f;
