@@ -21,7 +21,7 @@ public sealed class Eyelids : Component
     private const float Lift = 2.4f;
 
     /// <summary>Which way long lashes sink below a closed lid, for each metre of their length.</summary>
-    private static readonly Vector3 Hang = new(0, -0.85f, -0.25f);
+    private static readonly Vector3 Hang = new(0, -0.5f, 0.05f);
 
     /// <summary>
     /// Clips close an eye with its upper lid alone, this far. But then it lies low in the face, below a large blank lid: the lower one
