@@ -68,6 +68,12 @@ public sealed class Eyelids : Component
         Show(Vector2.Zero);
     }
 
+    /// <summary>Where the head is now: whoever turns it after the clip calls this, or skin's colour would reach into the eye that is open.</summary>
+    public void Follow()
+    {
+        if (FindBones()) Show(Shut);
+    }
+
     private void Show(Vector2 now)
     {
         if (now == Vector2.Zero && Shut == Vector2.Zero) return;

@@ -82,6 +82,7 @@ public sealed class Gaze : Component
         var slant = Roll(BrowShare * Math.Max(0, -_headTurn.Y));
         _leftBrow?.Show(Quaternion.Inverse(slant) * _leftBrow.Posed);
         _rightBrow?.Show(slant * _rightBrow.Posed);
+        Get<Eyelids>()?.Follow();
     }
 
     private void TurnTo(Vector3 point)
