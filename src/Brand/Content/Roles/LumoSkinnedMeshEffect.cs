@@ -134,6 +134,8 @@ public sealed class LumoSkinnedMeshEffect : Component
         effect.Add<LumoSkinnedMeshEffect>(static e =>
         {
             (e.particleLifetimeMin, e.particleLifetimeMax, e.particleSizeMin, e.particleSizeMax) = (0.6f, 1.4f, 0.05f, 0.13f);
+            // What is new stays in sight.
+            e.maxEmitCount = 8;
             e.particleSizeCurveOverLifetime = Curve.Bloom;
             // White shows on dark cloth, gold on white.
             e.particleColors = [Color.White, Color.Hex("#FFC24A")];
