@@ -54,11 +54,12 @@ public sealed partial class WeddingRoleControl
         return place;
     }
 
-    /// <summary>Bride or groom, and next time the other one.</summary>
+    /// <summary>Bride or groom, and next time the other one if there are two.</summary>
     public List<LumoRoleEntity> PoseOne()
     {
         var couple = PoseCouple();
-        var one = _one = Chance.One(couple.FindAll(p => p != _one));
+        var others = couple.FindAll(p => p != _one);
+        var one = _one = Chance.One(others.Count > 0 ? others : couple);
         couple.ForEach(p => p.Object.SetActive(p == one));
         Pose([one], AnimationConfig.Get(one == Girl ? "player01@picture" : "player02@picture"), 0);
         return [one];
