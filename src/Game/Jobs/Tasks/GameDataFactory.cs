@@ -194,7 +194,7 @@ public sealed class GameDataFactory
         "bride_dress_006_01", "bride_shoes_002_01");
 
     public static GameRoleDB createIntroGroomGameRoleDb() => CreateIntroRole(GameRoleID.Boy, "boy_hair_003_001",
-        "bridegroom_shirt_009", "bridegroom_pants_008_01", "bridegroom_shoes_008_01", "bridegroom_tie_006_01");
+        "bridegroom_shirt_009", "bridegroom_pants_001_01", "bridegroom_shoes_008_01", "bridegroom_tie_006_01");
 
     private static GameRoleDB CreateIntroRole(GameRoleID role, string hair, params string[] dress) => new()
     {
