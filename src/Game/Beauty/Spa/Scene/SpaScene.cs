@@ -42,8 +42,8 @@ internal static class SpaScene
         manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 48));
         var hints = Ui.Group(canvas, "Hints");
         hints.Add<SpaIdleGuide>(g => (g.nextButton, g.tags, g.firstHand) = (manager.nextButton, [.. manager.portraits.Take(2).Select(static p => p.Object)], plant._dragGuideControl));
-        root.Add<SpaSceneCameraControl>(c =>
-            (c._normalCamera, c._leftPos, c._rightPos) = (View(room, "main", 1), View(room, "bride"), View(room, "groom")));
+        var both = manager.Get<BedsView>()!.view = View(room, "main", 1);
+        root.Add<SpaSceneCameraControl>(c => (c._normalCamera, c._leftPos, c._rightPos) = (both, View(room, "bride"), View(room, "groom")));
     }
 
     private static VirtualCamera View(SceneObject room, string name, int priority = 0)
@@ -59,12 +59,15 @@ internal static class SpaScene
     private static SceneObject MakeSides(SceneObject canvas, SpaSceneManager manager)
     {
         var sides = Ui.Group(canvas, "Sides");
-        foreach (var (key, x) in ((string, float)[])[("leftside", -285), ("rightside", 285)])
+        var view = manager.Object.Add<BedsView>();
+        foreach (var key in (string[])["leftside", "rightside"])
         {
-            var bed = Ui.Place(sides, key, x, -100, 400, 500);
+            var bed = Ui.Place(sides, key, 0, -100, 400, 500);
             bed.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
             bed.Add<LumoUINormalButton>(b => b.ButtonKey = key);
-            var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", x, 232, 122, 122);
+            var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", 0, 0, 122, 122);
+            view.beds.Add(bed);
+            view.portraits.Add(tag.Object);
             manager.portraits.Add(Ui.Picture(tag.Object, "role/shade", 0, 0, 106, 106));
             MakeFinishedMark(tag.Object, key == "leftside", 40);
         }
