@@ -33,6 +33,7 @@ internal sealed class LumoRoleState
         {
             Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
             Keep(shadow.MostWidth, v => shadow.MostWidth = v);
+            Keep(shadow.ShadowStrength, v => shadow.ShadowStrength = v);
             Keep(shadow.Object.ActiveSelf, shadow.Object.SetActive);
         }
         Keep(dress.CoveredLayers, v => dress.CoveredLayers = v);

@@ -23,18 +23,29 @@ internal sealed class DressedRole
     /// <summary>Of the flat top on which they stand, in metres.</summary>
     private const float StepWidth = 1.4f;
 
+    /// <summary>The whole person's shadow fades while they are seen from near: around shoes it would look like dirt.</summary>
+    private const float Shade = 0.45f;
+
+    private const double ShadeSeconds = 0.5;
+
+    /// <summary>Where hearts rise from shoes that are seen from near: before any skirt, in metres; and their size there.</summary>
+    private static readonly Vector3 BeforeShoes = new(0, 0.22f, 0.55f);
+
+    private const float NearHearts = 0.45f;
+
     /// <summary>From the ankle to the middle of the sole, and how far a sole's shadow reaches, in metres.</summary>
     private static readonly Vector3 ToToes = new(0, 0, 0.06f), SoleSize = new(0.24f, 1, 0.4f);
 
     /// <summary>Of an ankle: where it is on the floor, and where its foot throws no shadow any more, in metres.</summary>
-    private static readonly (float OnFloor, float High) Ankle = (0.075f, 0.22f);
+    private static readonly (float OnFloor, float High) Ankle = (0.075f, 0.18f);
 
     private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
 
     private readonly SceneObject? _heart;
+    private readonly Vector3 _aboveHead;
     private readonly List<LumoRoleShadow> _shadows = [];
     private Vector3? _spot;
-    private Tween? _way;
+    private Tween? _way, _shading;
     private bool _isAside;
 
     public DressedRole(LumoRoleEntity person, RoleGender gender, SceneObject place)
@@ -42,6 +53,7 @@ internal sealed class DressedRole
         (Person, IsGirl, Place, Clips) = (person, gender == RoleGender.Female, place, new DressupAnimationData(gender));
         Light = LumoLoad.Instantiate("light_cylinder", place, TransStayOption.Local);
         _heart = LumoLoad.Instantiate(IsGirl ? "headBubble_girl" : "headBubble_boy", place, TransStayOption.Local);
+        _aboveHead = _heart?.Transform.LocalPosition ?? default;
         Light?.SetActive(false);
         if (IsGirl) place.Add<HandsOnSkirt>(h => h.Person = person);
         foreach (var foot in Feet)
@@ -67,8 +79,22 @@ internal sealed class DressedRole
 
     public SceneObject? Light { get; }
 
-    /// <summary>Hearts rise above the head.</summary>
-    public void ShowHeart() => _heart?.Get<ParticleSystem>()?.Play();
+    /// <summary>Hearts rise above the head, or where only shoes are to be seen.</summary>
+    public void ShowHeart(bool isAtShoes)
+    {
+        if (_heart is null) return;
+        _heart.Transform.LocalPosition = isAtShoes ? BeforeShoes : _aboveHead;
+        _heart.Transform.LocalScale = new Vector3(isAtShoes ? NearHearts : 1);
+        _heart.Get<ParticleSystem>()?.Play();
+    }
+
+    /// <summary>From near, only the soles throw a shadow.</summary>
+    public void BeSeen(bool isFromNear)
+    {
+        if (Person.Shadow is not { } whole) return;
+        _shading?.Cancel();
+        _shading = Tweens.Value(whole.ShadowStrength, isFromNear ? 0 : Shade, ShadeSeconds, s => whole.ShadowStrength = s, Place);
+    }
 
     public void Walk(List<SceneObject> way, double seconds)
     {

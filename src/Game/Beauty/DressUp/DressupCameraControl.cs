@@ -13,8 +13,8 @@ public sealed class DressupCameraControl : GameView
     /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
     private const float Aside = 0.48f, Wider = 0.28f;
 
-    /// <summary>The same for shoes seen from near: his from further right, too.</summary>
-    private const float HisShoesAside = 0.015f, HisShoesWider = 0.14f, HerShoesWider = 0.36f;
+    /// <summary>The same for shoes seen from near.</summary>
+    private const float ShoesAside = 0.04f, ShoesWider = 0.3f;
 
     /// <summary>From one near view to the next the way leads round through the room, or cloth would fill the picture; in metres.</summary>
     private const float Round = 2.6f;
@@ -27,7 +27,7 @@ public sealed class DressupCameraControl : GameView
     private Vector3 _wholeFrom;
     private float _wholeAngle;
 
-    private Vector3 _boysShoesFrom;
+    private Vector3 _herShoesFrom, _hisShoesFrom;
 
     /// <summary>The view that is being reached from another near one, where it is, and since when.</summary>
     private (VirtualCamera View, Vector3 From, double Start)? _near;
@@ -47,7 +47,7 @@ public sealed class DressupCameraControl : GameView
         base.OnFirstFrame();
         Camera.Main!.Get<CameraBrain>()!.DefaultBlend = Seconds;
         (_wholeFrom, _wholeAngle) = (_cameraOriginPos.Transform.Position, _cameraOriginPos.FieldOfView);
-        _boysShoesFrom = _cameraPosShoesBoy.Transform.Position;
+        (_herShoesFrom, _hisShoesFrom) = (_cameraPosShoesGirl.Transform.Position, _cameraPosShoesBoy.Transform.Position);
     }
 
     /// <summary>A window may change its shape at any time. On a keyboard, the space bar leads back to the rest pose.</summary>
@@ -57,9 +57,9 @@ public sealed class DressupCameraControl : GameView
         var narrowness = Math.Clamp((Wide - Camera.Main!.Aspect) / (Wide - Narrow), 0, 1);
         _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
-        _cameraPosShoesGirl.FieldOfView = _wholeAngle * (1 + HerShoesWider * narrowness);
-        _cameraPosShoesBoy.FieldOfView = _wholeAngle * (1 + HisShoesWider * narrowness);
-        _cameraPosShoesBoy.Transform.Position = _boysShoesFrom + Vector3.UnitX * (HisShoesAside * narrowness);
+        _cameraPosShoesGirl.FieldOfView = _cameraPosShoesBoy.FieldOfView = _wholeAngle * (1 + ShoesWider * narrowness);
+        _cameraPosShoesGirl.Transform.Position = _herShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);
+        _cameraPosShoesBoy.Transform.Position = _hisShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);
         GoRound();
     }
 

@@ -113,6 +113,7 @@ public sealed class DressupRoleControl : GameView
     public void StandStill(bool isSeenFromNear)
     {
         Current?.Clips.SetEnableSwitch(!isSeenFromNear);
+        Current?.BeSeen(isSeenFromNear);
         (IsNowGirlPlayer ? _boyPlayer : _girlPlayer)?.MakeRoom(isSeenFromNear, WalkSeconds);
     }
 
@@ -192,7 +193,7 @@ public sealed class DressupRoleControl : GameView
     private void PlayAnimation(GameDressupItemButton button)
     {
         if (button.IsSelect || Current is not { } role) return;
-        if (IsWished(button)) role.ShowHeart();
+        if (IsWished(button)) role.ShowHeart(button.CategoryId == GameDressupPopupView.Shoes);
         var reaction = Reaction(button);
         if (reaction is not null && BeginsWithTurn(reaction)) Squash.Play(role.Place, SettleLate);
         if (!_isPlaying) Play(reaction, button);
