@@ -13,7 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(11.95, .2, -5.5)
-PIN = 63, -8.6                            # beside the jaw, below the ear: in degrees from the nose, and how far below the head's middle
+PIN = 45, -14.6                           # below the jaw, where a scarf is gathered: in degrees from the nose, and how far below the head's middle
 
 
 def on_head(p):
@@ -169,7 +169,7 @@ def on_headscarf(body, p, front, head):
         aside /= np.linalg.norm(aside)
         frames.append(np.stack([normal, aside, np.cross(normal, aside)]))
     local = (p - LOBE) @ frames[0].T
-    local = np.where(head, local * vec(.6, 1.4, 1.4) + vec(.1, 0, 0), local * .85 + vec(.15, 0, 0))
+    local = np.where(head, local * vec(.6, 1.2, 1.2) + vec(.15, 0, 0), local * 1.05 + vec(.25, 0, 0))
     return place + local @ frames[1]
 
 
@@ -198,7 +198,7 @@ def out_of_the_folds(body):
     turn = np.linspace(0, 1.75, 120)
     low, out = .5 + .5 * np.cos(turn), np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
     lift = np.interp(low, [.42, .52, .62, .75, .88, 1], [-2.5, -.5, .4, 1.1, 1, .5])[:, None]
-    path = sdf.march(scarf_cloth(body), np.stack([0 * turn, 0 * turn + 1.2, 123.2 - 11.7 * low ** 5.8], -1), out, 26) + out * lift
+    path = sdf.march(scarf_cloth(body), np.stack([0 * turn, 0 * turn + 1.2, 123.6 - 12.1 * np.clip(1 - (turn / 1.28) ** 2, 0, 1)], -1), out, 26) + out * lift
     path = smooth(np.vstack([path[26] * vec(-1, 1, 1), path[[0, 26, 58, 90, 119]]]), 151)[30:]                                                   # it hangs over small folds
     along = np.r_[0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))]
     half = np.stack([np.interp(np.arange(17) * 1.5, along, p) for p in path.T], -1)                  # as close to each other as pearls are
