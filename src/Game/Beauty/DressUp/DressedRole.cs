@@ -14,6 +14,9 @@ internal sealed class DressedRole
 
     private const double TurnSeconds = 0.2;
 
+    /// <summary>How far they turn to somebody else who shows new clothes, and how high that face is, in metres.</summary>
+    private const float ToOther = 26, FaceHeight = 1.3f;
+
     /// <summary>How far they go to make room, in metres.</summary>
     private const float Room = 1.1f;
 
@@ -45,7 +48,7 @@ internal sealed class DressedRole
     private readonly Vector3 _aboveHead;
     private readonly List<LumoRoleShadow> _shadows = [];
     private Vector3? _spot;
-    private Tween? _way, _shading;
+    private Tween? _way, _shading, _admiring;
     private bool _isAside;
 
     public DressedRole(LumoRoleEntity person, RoleGender gender, SceneObject place)
@@ -113,8 +116,29 @@ internal sealed class DressedRole
         _way!.OnComplete(() => Light?.SetActive(!isAside));
     }
 
+    /// <summary>Out of a clip that would show their back.</summary>
+    public void FaceFront()
+    {
+        if (Person.Animation.CurrAnimData is { } pose && DressupAnimationData.BeginsWithTurn(pose)) Person.Animation.SwitchAnimation();
+    }
+
+    /// <summary>Whoever waits turns to the other one and looks, instead of at their own back.</summary>
+    /// <param name="isDelighted">Shows it, too; hands with flowers have no room for that.</param>
+    public void Admire(DressedRole other, bool isDelighted, double seconds)
+    {
+        if (_isAside || _way is { IsEnded: false }) return;
+        Clips.HavePlayedPoseData();
+        if (isDelighted) Person.Animation.PlayList([IsGirl ? AnimationConfig.DU_RESPONSE_PLAYER01 : AnimationConfig.DU_RESPONSE_PLAYER02]);
+        else FaceFront();
+        Person.Object.GetOrAdd<Gaze>().Glance(other.Place.Transform.Position + Vector3.UnitY * FaceHeight, seconds);
+        Turn(other.Place.Transform.Position.X < Place.Transform.Position.X ? -ToOther : ToOther);
+        _admiring?.Cancel();
+        _admiring = Tweens.Call(seconds, () => Turn(0), Place);
+    }
+
     private void Go(Vector3[] way, double seconds)
     {
+        _admiring?.Cancel();
         Light?.SetActive(false);
         foreach (var shadow in _shadows) shadow.EnableFollowFreezeY(AboveRug);
         PlayAtOnce([AnimationConfig.Get(IsGirl ? "player01@common_walk" : "player02@common_walk")]);

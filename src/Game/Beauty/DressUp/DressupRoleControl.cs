@@ -68,6 +68,8 @@ public sealed class DressupRoleControl : GameView
 
     private DressedRole? Current => IsNowGirlPlayer ? _girlPlayer : _boyPlayer;
 
+    private DressedRole? Waiting => IsNowGirlPlayer ? _boyPlayer : _girlPlayer;
+
     protected override void AddListeners() => Listen(DressupItemBtnClick, PlayAnimation);
 
     public void Init(RoleGender gender)
@@ -114,7 +116,7 @@ public sealed class DressupRoleControl : GameView
     {
         Current?.Clips.SetEnableSwitch(!isSeenFromNear);
         Current?.BeSeen(isSeenFromNear);
-        (IsNowGirlPlayer ? _boyPlayer : _girlPlayer)?.MakeRoom(isSeenFromNear, WalkSeconds);
+        Waiting?.MakeRoom(isSeenFromNear, WalkSeconds);
     }
 
     /// <summary>Most of a shirt is below the jacket, which stays off while shirts are tried.</summary>
@@ -133,7 +135,7 @@ public sealed class DressupRoleControl : GameView
     {
         if (Current is not { } role) return;
         role.Clips.HavePlayedPoseData();
-        if (!_isPlaying && role.Person.Animation.CurrAnimData is { } pose && BeginsWithTurn(pose)) role.Person.Animation.SwitchAnimation();
+        if (!_isPlaying) role.FaceFront();
     }
 
     private IEnumerator Focus()
@@ -160,7 +162,7 @@ public sealed class DressupRoleControl : GameView
     public void PutOn(GameDressupItemButton button, Action wear)
     {
         if (_behindBack.Count > 0) WearLater();
-        else if (_isPlaying || Reaction(button) is not { } clip || !BeginsWithTurn(clip)) wear();
+        else if (_isPlaying || Reaction(button) is not { } clip || !DressupAnimationData.BeginsWithTurn(clip)) wear();
         else
         {
             WearLater();
@@ -183,8 +185,6 @@ public sealed class DressupRoleControl : GameView
         foreach (var change in changes) change();
     }
 
-    private static bool BeginsWithTurn(QVAnimationData clip) => clip.AnimName is "du_top" or "du_bottom";
-
     private QVAnimationData? Reaction(GameDressupItemButton button) => Reactions.GetValueOrDefault((IsNowGirlPlayer, button.CategoryId));
 
     private bool IsWished(GameDressupItemButton button) => _targetDressId is not null && (_targetDressId == button.CategoryId || _targetDressId == button.DressupItemData.id);
@@ -195,7 +195,7 @@ public sealed class DressupRoleControl : GameView
         if (button.IsSelect || Current is not { } role) return;
         if (IsWished(button)) role.ShowHeart(button.CategoryId == GameDressupPopupView.Shoes);
         var reaction = Reaction(button);
-        if (reaction is not null && BeginsWithTurn(reaction)) Squash.Play(role.Place, SettleLate);
+        if (reaction is not null && DressupAnimationData.BeginsWithTurn(reaction)) Squash.Play(role.Place, SettleLate);
         if (!_isPlaying) Play(reaction, button);
     }
 
@@ -213,7 +213,9 @@ public sealed class DressupRoleControl : GameView
         else if (role.IsGirl) Hem.KeepDown(role.Person);
         role.PlayAtOnce(clips);
         role.Clips.HavePlayedPoseData();
-        StartRoutine(DelayPlayNext(role.Person.Animation.GetCurAnimationClipLength()));
+        var seconds = role.Person.Animation.GetCurAnimationClipLength();
+        if (Waiting is { } other) other.Admire(role, (IsWished(button) || clip is not null && DressupAnimationData.BeginsWithTurn(clip)) && DressupTools.BouquetOf(other.Person) is null, seconds);
+        StartRoutine(DelayPlayNext(seconds));
     }
 
     /// <summary>Fists before the chin have no room for flowers, which are smelled at instead.</summary>
