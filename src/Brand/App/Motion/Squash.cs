@@ -16,10 +16,11 @@ public static class Squash
 
     /// <param name="o">Keeps its foot where it is; rests at its own size.</param>
     /// <param name="late">Frames; for what stands on top and follows.</param>
-    public static void Play(SceneObject o, int late = 0)
+    /// <param name="share">Of the whole movement: less for what is less soft.</param>
+    public static void Play(SceneObject o, int late = 0, float share = 1)
     {
         Tweens.Cancel(o);
-        Tweens.Value(1, Frames, (Frames - 1) * FrameSeconds, frame => o.Transform.LocalScale = SizeAt(frame), o).After(late * FrameSeconds);
+        Tweens.Value(1, Frames, (Frames - 1) * FrameSeconds, frame => o.Transform.LocalScale = Vector3.Lerp(Vector3.One, SizeAt(frame), share), o).After(late * FrameSeconds);
     }
 
     /// <summary>What it loses in height it gains in width.</summary>

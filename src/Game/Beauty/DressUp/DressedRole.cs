@@ -44,7 +44,9 @@ internal sealed class DressedRole
 
     private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
 
+    /// <summary>It also owns what must go on when a new way begins.</summary>
     private readonly SceneObject? _heart;
+
     private readonly Vector3 _aboveHead;
     private readonly List<LumoRoleShadow> _shadows = [];
     private Vector3? _spot;
@@ -96,7 +98,7 @@ internal sealed class DressedRole
     {
         if (Person.Shadow is not { } whole) return;
         _shading?.Cancel();
-        _shading = Tweens.Value(whole.ShadowStrength, isFromNear ? 0 : Shade, ShadeSeconds, s => whole.ShadowStrength = s, Place);
+        _shading = Tweens.Value(whole.ShadowStrength, isFromNear ? 0 : Shade, ShadeSeconds, s => whole.ShadowStrength = s, _heart);
     }
 
     public void Walk(List<SceneObject> way, double seconds)
@@ -133,7 +135,7 @@ internal sealed class DressedRole
         Person.Object.GetOrAdd<Gaze>().Glance(other.Place.Transform.Position + Vector3.UnitY * FaceHeight, seconds);
         Turn(other.Place.Transform.Position.X < Place.Transform.Position.X ? -ToOther : ToOther);
         _admiring?.Cancel();
-        _admiring = Tweens.Call(seconds, () => Turn(0), Place);
+        _admiring = Tweens.Call(seconds, () => Turn(0), _heart);
     }
 
     private void Go(Vector3[] way, double seconds)

@@ -19,8 +19,8 @@ public sealed class DressupRoleControl : GameView
     /// <summary>In the clips that begin with a turn: when only the back shows.</summary>
     private const double BackSeconds = 0.42;
 
-    /// <summary>Frames after which who turned is seen from the front again, and new clothes settle.</summary>
-    private const int SettleLate = 16;
+    /// <summary>Of what paper and cakes do: people would look like dwarfs.</summary>
+    private const float Softness = 0.3f;
 
     private static readonly Dictionary<(bool IsGirl, string Category), QVAnimationData> Reactions = new()
     {
@@ -127,7 +127,7 @@ public sealed class DressupRoleControl : GameView
         if (role.Person.Dress.CoveredLayers == covered) return;
         role.Person.Dress.CoveredLayers = covered;
         GameCoupleControl.FitTogether(role.Person);
-        if (role.Person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Top_Coat).Count > 0) Squash.Play(role.Place);
+        if (role.Person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Top_Coat).Count > 0) Squash.Play(role.Place, share: Softness);
     }
 
     /// <summary>Nobody turns away from what is being brought to them.</summary>
@@ -194,9 +194,7 @@ public sealed class DressupRoleControl : GameView
     {
         if (button.IsSelect || Current is not { } role) return;
         if (IsWished(button)) role.ShowHeart(button.CategoryId == GameDressupPopupView.Shoes);
-        var reaction = Reaction(button);
-        if (reaction is not null && DressupAnimationData.BeginsWithTurn(reaction)) Squash.Play(role.Place, SettleLate);
-        if (!_isPlaying) Play(reaction, button);
+        if (!_isPlaying) Play(Reaction(button), button);
     }
 
     /// <summary>They look at it, and what they wished for makes them happy besides.</summary>
