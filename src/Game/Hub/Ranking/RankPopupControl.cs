@@ -94,11 +94,12 @@ public sealed class RankPopupControl : FlyingPopup
         List.Rect!.Size = List.Rect.Size with { Y = RankItemControl.DepthOf(_rows.Count) + RankItemControl.Pitch / 2 + 2 * End };
     }
 
-    private static Vector2 PlaceOf(int rank) => new(0, -RankItemControl.DepthOf(rank));
+    private static Vector2 PlaceOf(float place) => new(0, -DepthOf(place));
 
-    private void ShowRanks()
+    private static float DepthOf(float place)
     {
-        for (var i = 0; i < _rows.Count; i++) _rows[i].UpdateIndex(i + 1);
+        var rank = (int)place;
+        return float.Lerp(RankItemControl.DepthOf(rank), RankItemControl.DepthOf(rank + 1), place - rank);
     }
 
     protected override IEnumerator ShowNews()
@@ -110,7 +111,7 @@ public sealed class RankPopupControl : FlyingPopup
             rankUpEffect.SetActive(true);
         }
         var seconds = Math.Max(0.1f, ScrollFor(_lastRank) / List.Rect!.Size.Y);
-        ScrollTo(_lastRank, seconds, Ease.OutQuad);
+        Tweens.MoveAnchored(List, List.Rect.AnchoredPosition with { Y = ScrollFor(_lastRank) }, seconds).With(Ease.OutQuad);
         yield return new WaitSeconds(seconds);
         if (_curRank != _lastRank) yield return ShowRankAnim();
     }
@@ -121,15 +122,13 @@ public sealed class RankPopupControl : FlyingPopup
         if (_curRank > _lastRank) LumoAudio.PlaySound(LumoAudioID.Button_Click_06);
         Tweens.Scale(_mainRow.Object, new Vector3(1.05f), 0.3);
         yield return new WaitSeconds(0.3);
-        _rows.Remove(_mainRow);
-        _rows.Insert(_curRank - 1, _mainRow);
+        var inList = _mainRow.Object.Transform;
+        inList.SiblingIndex = _rows.Count - 1;
         var seconds = Math.Abs(_curRank - _lastRank) * SecondsPerPlace;
-        for (var i = 0; i < _rows.Count; i++)
-            if (_rows[i].Rank != i + 1) Tweens.MoveAnchored(_rows[i].Object, PlaceOf(i + 1), seconds).With(Ease.InOutQuart);
-        ScrollTo(_curRank, seconds, Ease.InOutQuart);
-        Tweens.Value(_lastRank, _curRank, seconds, CountTo, this).With(Ease.InOutQuart);
+        Tweens.Value(_lastRank, _curRank, seconds, PassBy, this).With(Ease.InOutQuart);
         yield return new WaitSeconds(seconds);
-        ShowRanks();
+        PassBy(_curRank);
+        inList.SiblingIndex = _curRank - 1;
         Tweens.Scale(_mainRow.Object, Vector3.One, 0.06);
         if (_curRank < _lastRank)
         {
@@ -139,30 +138,46 @@ public sealed class RankPopupControl : FlyingPopup
         yield return new WaitSeconds(0.5);
     }
 
-    /// <summary>The player's row counts the places that it passes.</summary>
-    private void CountTo(float place)
+    /// <summary>
+    /// The player's row is at a place, or between two. Whomever it passes slides below it to where it comes from: the list stays whole,
+    /// and no number is there twice.
+    /// </summary>
+    private void PassBy(float place)
     {
         var rank = (int)MathF.Round(place);
-        if (rank == _mainRow.Rank) return;
-        _mainRow.UpdateIndex(rank);
-        ShowHearts(rank);
+        // It lingers where rows are in line, and hurries between.
+        var off = place - rank;
+        place = rank + off * MathF.Abs(off) * 2;
+        var way = Math.Sign(_curRank - _lastRank);
+        for (var old = _lastRank + way; old != _curRank + way; old += way)
+        {
+            var (first, last) = (Math.Min(old, old - way), Math.Max(old, old - way));
+            Put(_rows[old - 1], Math.Clamp(first + last - place, first, last), Math.Clamp(first + last - rank, first, last));
+        }
+        if (rank != _mainRow.Rank) ShowHearts(rank);
+        Put(_mainRow, place, rank);
+        List.Rect!.AnchoredPosition = List.Rect.AnchoredPosition with { Y = ScrollFor(place) };
     }
 
-    /// <summary>Who rises counts the hearts, too: on the way as many as the planner has whom the player has just passed.</summary>
+    private static void Put(RankItemControl row, float place, int rank)
+    {
+        row.Object.Rect!.AnchoredPosition = PlaceOf(place);
+        if (row.Rank != rank) row.UpdateIndex(rank);
+    }
+
+    /// <summary>Who rises counts the hearts, too: on the way between those of the planners below and above.</summary>
     private void ShowHearts(int rank)
     {
-        var passed = RankSaveModule.RankData.items.ElementAtOrDefault(rank - 1)?.InitScore ?? 0;
-        _mainRow.ShowScore(rank > _curRank ? Math.Min(passed, GameSaveModule.LevelData.ScoreNum) : GameSaveModule.LevelData.ScoreNum);
+        var planners = RankSaveModule.RankData.items;
+        var between = rank > _curRank ? ((planners.ElementAtOrDefault(rank - 1)?.InitScore ?? 0) + planners[rank - 2].InitScore) / 2 : int.MaxValue;
+        _mainRow.ShowScore(Math.Min(between, GameSaveModule.LevelData.ScoreNum));
     }
 
-    private void ScrollTo(int rank, double seconds, Ease ease) =>
-        Tweens.MoveAnchored(List, List.Rect!.AnchoredPosition with { Y = ScrollFor(rank) }, seconds).With(ease);
-
     /// <summary>Brings a rank to the middle of the window, as far as the list allows.</summary>
-    private float ScrollFor(int rank)
+    private float ScrollFor(float place)
     {
         var window = scroll.Object.Rect!.Size.Y;
-        return Math.Clamp(RankItemControl.DepthOf(rank) + End - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
+        return Math.Clamp(DepthOf(place) + End - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
     }
 
     protected override bool OnButtonClickWithButtonName(string buttonName)
