@@ -41,13 +41,6 @@ public static partial class Ui
         FadeEdge(window, paper, Vector2.UnitX, 1, right);
     }
 
-    /// <summary>The same for what scrolls up and down.</summary>
-    public static void FadeEnds(SceneObject window, Color paper, Vector2 ends)
-    {
-        FadeEdge(window, paper, Vector2.UnitY, 0, ends);
-        FadeEdge(window, paper, Vector2.UnitY, 1, ends);
-    }
-
     /// <param name="axis">On which the window scrolls.</param>
     /// <param name="depth">How far the colour is whole, and then how far it fades.</param>
     private static void FadeEdge(SceneObject window, Color paper, Vector2 axis, int end, Vector2 depth)

@@ -21,6 +21,7 @@ public sealed class RankItemControl : GameView
 
     private static readonly Color MainRoleTextColor = Color.Hex("#005A17");
 
+    [Setting] public CanvasGroup look = null!;
     [Setting] public Image background = null!;
     [Setting] public Image roleIcon = null!;
     [Setting] public Image medal = null!;

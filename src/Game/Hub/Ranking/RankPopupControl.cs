@@ -13,7 +13,7 @@ namespace Game.Hub;
 /// </summary>
 public sealed class RankPopupControl : FlyingPopup
 {
-    /// <summary>Free room above the first row and below the last, where rows fade.</summary>
+    /// <summary>Free room above the first row and below the last.</summary>
     internal const float End = 20;
     private const double SecondsPerPlace = 0.2;
 
@@ -147,7 +147,7 @@ public sealed class RankPopupControl : FlyingPopup
         var rank = (int)MathF.Round(place);
         // It lingers where rows are in line, and hurries between.
         var off = place - rank;
-        place = rank + off * MathF.Abs(off) * 2;
+        place = rank + off * off * off * 4;
         var way = Math.Sign(_curRank - _lastRank);
         for (var old = _lastRank + way; old != _curRank + way; old += way)
         {
@@ -178,6 +178,17 @@ public sealed class RankPopupControl : FlyingPopup
     {
         var window = scroll.Object.Rect!.Size.Y;
         return Math.Clamp(DepthOf(place) + End - window / 2, 0, Math.Max(0, List.Rect!.Size.Y - window));
+    }
+
+    /// <summary>Rows fade as they leave the window: its edges cut no face and no name.</summary>
+    public override void OnAfterFrame()
+    {
+        var window = scroll.Object.Rect!.Size.Y;
+        foreach (var row in _rows)
+        {
+            var below = -row.Object.Rect!.AnchoredPosition.Y + End - List.Rect!.AnchoredPosition.Y;
+            row.look.Alpha = Math.Clamp((Math.Min(below, window - below) - 4) / 30, 0, 1);
+        }
     }
 
     protected override bool OnButtonClickWithButtonName(string buttonName)

@@ -36,15 +36,14 @@ internal static class RankTemplates
         confetti.Add<ConfettiBurst>(static c => (c.count, c.speed) = (90, 1000));
         confetti.SetActive(false);
         var panel = Ui.Card(flying, "panel-blush", 0, -34, 986, 660).Object;
-        // Seven whole rows, the player's in the middle, and the next ones fading at the ends.
-        var window = Ui.Place(panel, "Window", 0, -18, 940, RankItemControl.Pitch * 7 + 2 * RankPopupControl.End);
+        // Seven whole rows, the player's in the middle.
+        var window = Ui.Place(panel, "Window", 0, -18, 986, RankItemControl.Pitch * 7 + 2 * RankPopupControl.End);
         window.Add<Mask>();
         window.Add<Image>(static i => i.Color = Color.Clear);
         var list = Ui.Place(window, "List", 0, 0, 950, 100).Pin(0.5f, 1);
         list.Rect!.Pivot = new Vector2(0.5f, 1);
         var grid = Ui.Place(list, "Grid", 0, -RankPopupControl.End, 950, 0).Pin(0.5f, 1);
         var scroll = window.Add<ScrollView>(s => (s.Content, s.Window) = (list, window));
-        Ui.FadeEnds(window, Color.Hex("#F9E1EA"), new Vector2(RankPopupControl.End, 4));
         Ui.Picture(panel, "trophy", 0, 326, 112, 112);
         var close = Ui.Round(panel, "popup_close_rank", "round-sky", "back", 50, -22, 100).Object.Pin(0, 1);
         MedalTemplates.AddButtons(panel);
@@ -82,7 +81,7 @@ internal static class RankTemplates
         var score = Ui.Label(root, "", 366, 0, 96, 44, 28);
         return root.Add<RankItemControl>(r =>
         {
-            (r.background, r.roleIcon, r.medal, r.rankText) = (face, head, medal, rank);
+            (r.look, r.background, r.roleIcon, r.medal, r.rankText) = (root.Add<CanvasGroup>(), face, head, medal, rank);
             (r.roleName, r.levelText, r.scoreText) = (name, level, score);
             (r.nameButton, r.pencil) = (button, pencil);
         }).Object;
