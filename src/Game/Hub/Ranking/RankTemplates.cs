@@ -49,7 +49,7 @@ internal static class RankTemplates
         MedalTemplates.AddButtons(panel);
         // In the rows' free middle, between names and numbers.
         var landing = Ui.Place(flying, "Landing", 0, 0, 0, 0);
-        Ui.Place(landing, "Confetti", 10, 0, 0, 0).Add<ConfettiBurst>(static c => (c.count, c.speed) = (44, 420));
+        Ui.Place(landing, "Confetti", 10, 0, 0, 0).Add<ConfettiBurst>(static c => (c.count, c.speed, c.width, c.spread) = (44, 480, 170, 0.25f));
         landing.SetActive(false);
         return root.Add<RankPopupControl>(r =>
         {
