@@ -11,6 +11,9 @@ public sealed class FtueOverlay : Component
 
     internal const float TextWidth = 244;
 
+    /// <summary>Between a bubble and a narrow screen's edge.</summary>
+    private const float Margin = 24;
+
     [Setting] public SceneObject hand = null!;
     [Setting] public GuideMaskControl m_MaskControl = null!;
     [Setting] public SceneObject _storyRoot = null!;
@@ -55,7 +58,8 @@ public sealed class FtueOverlay : Component
 
     internal void ShowStoryTips(GuideBubble bubble)
     {
-        _storyRoot.Rect!.AnchoredPosition = bubble.Place;
+        var free = (Object.Rect!.Size.X - _storyRoot.Rect!.Size.X) / 2 - Margin;
+        _storyRoot.Rect.AnchoredPosition = bubble.Place with { X = Math.Clamp(bubble.Place.X, -free, free) };
         storyText.Content = LumoLocalization.Get(bubble.Text);
         BreakEvenly(storyText);
         storyPicture.Sprite = Resources.Load<Sprite>(bubble.Picture);
