@@ -14,6 +14,10 @@ public sealed class IntroActors : GameView
 {
     private static readonly List<string> MaidsDress = ["Bridemaids_dress_006_01", "bride_shoes_002_01"];
 
+    /// <summary>The dress is mint; each friend has it in her own colour.</summary>
+    private static readonly Color Mint = Color.Hex("#8FD8C1");
+    private static readonly Color[] MaidsColors = [Color.Hex("#8CC4F0"), Color.Hex("#BFA2E8"), Mint, Color.Hex("#FBA0AC")];
+
     private const int Maids = 4;
 
     /// <summary>Carpets and pavements lie a little higher than lawns.</summary>
@@ -33,7 +37,12 @@ public sealed class IntroActors : GameView
         _bride = Prepare(CoupleControl.CreateRoleEntity(bride, Object, isBasicDress: false), "intro_girl_animator");
         _groom = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroGroomGameRoleDb(), Object, isBasicDress: false), "intro_boy_animator");
         _maids.AddRange(CoupleControl.CreateFriends(GameRoleID.Bridesmaid, Maids, bride, Object, MaidsDress));
-        foreach (var (i, maid) in _maids.Index()) Prepare(maid, $"intro_maids_animator_{i + 1}");
+        foreach (var (i, maid) in _maids.Index())
+        {
+            Prepare(maid, $"intro_maids_animator_{i + 1}");
+            var color = MaidsColors[i];
+            if (maid.Dress.GetRenderer("Dress")?.Material is { } cloth) cloth.Color = new Color(color.R / Mint.R, color.G / Mint.G, color.B / Mint.B);
+        }
     }
 
     private static LumoRoleEntity? Prepare(LumoRoleEntity? person, string controller)
