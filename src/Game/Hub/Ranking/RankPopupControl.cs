@@ -147,7 +147,7 @@ public sealed class RankPopupControl : FlyingPopup
         var rank = (int)MathF.Round(place);
         // It lingers where rows are in line, and hurries between.
         var off = place - rank;
-        place = rank + off * off * off * 4;
+        place = rank + 16 * MathF.Pow(off, 5);
         var way = Math.Sign(_curRank - _lastRank);
         for (var old = _lastRank + way; old != _curRank + way; old += way)
         {
