@@ -24,6 +24,9 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Narrower photographs have no room for many people.</summary>
     private const float GroupShape = 1.25f;
 
+    /// <summary>Width to height: beside the two stand the posts of an arch.</summary>
+    private const float WidestKiss = 1.3f;
+
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
     private const int Moments = 40;
     private const float GoodRate = 0.85f;
@@ -35,7 +38,7 @@ public sealed class WeddingScreenShoot : GameView
     private const float LeastSeen = 0.25f;
 
     /// <summary>What it costs a moment that people would be small, and that an earlier photograph looks the same.</summary>
-    private const float Smallness = 0.5f, Sameness = 0.9f;
+    private const float Smallness = 0.8f, Sameness = 0.9f;
 
     /// <summary>The same of a move that is in an earlier photograph: each has its own pose.</summary>
     private const float SameMove = 0.4f;
@@ -77,7 +80,7 @@ public sealed class WeddingScreenShoot : GameView
     private Camera m_CameraShot = null!;
     private WeddingShootSaveData m_SaveData = new();
 
-    /// <summary>What the day is remembered by.</summary>
+    /// <summary>What the day is remembered by, until it lies beside the card.</summary>
     public Texture? Kiss { get; set; }
 
     /// <summary>The portraits. At the wedding's end the result takes them over.</summary>
@@ -91,6 +94,13 @@ public sealed class WeddingScreenShoot : GameView
 
     /// <summary>Photographs show faces in each of its places.</summary>
     public void FitInto(CardMakerItem card) => _places.AddRange(card.SizeList);
+
+    /// <summary>While the two still stand before the altar. In the shape of the card's widest place, so that narrow ones show heads as large.</summary>
+    public void TakeKiss(CardMakerItem card)
+    {
+        var shape = Math.Min(WidestKiss, card.SizeList.Max(static place => place.X / place.Y));
+        Kiss = m_RoleControl.TakeKiss(new Vector2(shape, 1), SharedPart.Of(shape, card.SizeList));
+    }
 
     /// <summary>A routine. The couple has left the stage at its end.</summary>
     /// <param name="cardIndex">Of the thank-you card.</param>
@@ -120,7 +130,8 @@ public sealed class WeddingScreenShoot : GameView
         var taken = 0;
         if (Kiss is not null && m_SceneData.kiss is null)
         {
-            m_SceneData.AddShootTexture(m_SceneData.kiss = CopyOf(Kiss));
+            m_SceneData.AddShootTexture(m_SceneData.kiss = Kiss);
+            Kiss = null;
             taken = 1;
         }
         for (var i = taken; i < m_ShootCount; i++)
@@ -141,12 +152,6 @@ public sealed class WeddingScreenShoot : GameView
         m_CameraControl.Stop();
         m_RoleControl.TakePlaces();
         m_CameraShot.FieldOfView = m_Camera.FieldOfView;
-    }
-
-    private static Texture CopyOf(Texture picture)
-    {
-        picture.ReadBack();
-        return new Texture(picture.Width, picture.Height, [.. picture.Pixels]) { HasMipmaps = true };
     }
 
     /// <param name="opensEyes">Unless a wink belongs to it.</param>
@@ -191,7 +196,7 @@ public sealed class WeddingScreenShoot : GameView
             m_RoleControl.Sample(move, moment);
             var faces = m_RoleControl.LookForFaces(m_CameraShot, Shape);
             if (faces < LeastSeen) faces -= 1;
-            var rate = Math.Min(enough, faces) - (1 - m_RoleControl.FillPhoto(Shape)) * Smallness - LikeEarlier() * Sameness;
+            var rate = Math.Min(enough, faces) - (1 - m_RoleControl.FillPhoto(Shared.Width)) * Smallness - LikeEarlier() * Sameness;
             if (_moves.Contains(move.GetGirlAnimationName())) rate -= SameMove;
             if (rate > best.Rate) best = (rate, move, moment);
         }
@@ -251,6 +256,12 @@ public sealed class WeddingScreenShoot : GameView
         m_GirlTexture?.Release();
         m_BoyTexture?.Release();
         (m_GirlTexture, m_BoyTexture) = (null, null);
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Kiss?.Release();
     }
 
     /// <summary>Only the name is kept.</summary>

@@ -204,7 +204,6 @@ public sealed partial class VowstepSceneManager
         venue.HideGuests();
         m_ShootControl.SetShootSize(card.GetMaxSize.X, card.GetMaxSize.Y, VowstepUIControl.SHOOT_MAXCOUNT - (m_SceneData.textureList?.Count ?? 0));
         m_ShootControl.FitInto(card);
-        m_ShootControl.Kiss = m_ResultData.KissPicture;
         // A routine of its own: if it fails, the card is filled with what there is.
         yield return m_ShootControl.StartRoutine(m_ShootControl.Play(m_SaveData.index_Card));
         KeepPhotographs();

@@ -97,6 +97,7 @@ public sealed partial class VowstepSceneManager : GameGenericSceneBase
         m_RoleControl.LoadKissAnimator();
         yield return m_RoleControl.WaitForClothes();
         m_ResultData.KissPicture = m_RoleControl.TakeKiss();
+        m_ShootControl.TakeKiss(m_CardEditManager.CardItem);
         yield return EndOfFrame.Wait;
         if ((m_SaveData.danced ?? m_SaveData.dancing) is { } dance)
         {

@@ -14,6 +14,9 @@ public static class FaceView
     private static readonly Vector3 Middle = new(0, 0.14f, 0.04f);
     private const float HeadSize = 0.17f, ArmSize = 0.05f, FaceSize = 0.09f, TrunkSize = 0.16f;
 
+    /// <summary>From a wrist or an elbow, in metres.</summary>
+    private const float Fingers = 0.16f;
+
     private const float WidestLens = 50;
 
     /// <summary>How a photographer goes around people, in radians: so far at a time, so often to each side, and at most so far from the front.</summary>
@@ -146,7 +149,7 @@ public static class FaceView
     private static Quaternion TurnTo(Camera camera, Vector3 middle) =>
         Quaternion.CreateFromAxisAngle(Vector3.UnitY, AngleOf(camera.Transform.Position - middle));
 
-    /// <summary>Turns the camera to them and chooses a lens, so that they fill the picture, and their faces are seen in each place of the card.</summary>
+    /// <summary>Turns the camera to them and chooses a lens, so that they fill the picture, and each place of the card shows their faces and arms whole.</summary>
     /// <param name="seen">Of the photograph, which is the middle of what the camera sees, see <see cref="CardMakerShoot.GetPart"/>.</param>
     /// <param name="people">Who is in the picture, and of them those whom it is about.</param>
     /// <param name="stars">See <paramref name="people"/>.</param>
@@ -160,6 +163,9 @@ public static class FaceView
         if (low.X > high.X) return;
         var (middle, half) = ((low + high) / 2, (high - low) / 2 * (1 + air));
         var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.07f, bones == Half ? Embrace : Shoulders, turn);
+        var (left, right) = BoxOf(people, [.. bones.Intersect(Arms)], Fingers, Fingers, turn);
+        chin = Vector3.Min(chin, left);
+        hair = Vector3.Max(hair, right with { Y = right.Y - Hair + Fingers });
         hair.Y += AirAbove;
         var height = new[]
         {

@@ -15,6 +15,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>A share of the clip: the lips have met, and both enjoy it.</summary>
     private const float KissMoment = 0.74f;
 
+    /// <summary>Around the two on a card, see <see cref="FaceView.Frame"/>.</summary>
+    private const float KissAir = 0.04f;
+
     /// <summary>Who waits for the curtain breathes, and not much more.</summary>
     private const float WaitingSpeed = 0.12f;
 
@@ -58,16 +61,48 @@ public sealed partial class WeddingRoleControl
     /// <summary>The picture that the result remembers the wedding by. Nobody may see how it is taken.</summary>
     public Texture? TakeKiss()
     {
-        if (Girl is null || Boy is null) return null;
-        Girl.Animation.animator.Play(KissClip, KissMoment);
-        Boy.Animation.animator.Play(KissClip, KissMoment);
+        if (!PoseKiss(out var middle)) return null;
         var picture = new Texture(640, 494) { IsTarget = true, IsSmooth = true };
-        var camera = new SceneObject("Photo camera", Object).Add<Camera>(c => (c.Enabled, c.FieldOfView, c.Target) = (false, 24, picture));
-        var middle = (HeadOf(Girl) + HeadOf(Boy)) / 2;
-        camera.Transform.LookFrom(middle + new Vector3(-0.22f, -0.1f, 2.3f), middle - new Vector3(0, 0.06f, 0));
+        var camera = AddKissCamera(middle);
+        camera.Target = picture;
         camera.Render();
         SceneObject.Destroy(camera.Object);
         return picture;
+    }
+
+    /// <summary>The same for a card: narrow places and flat ones show both heads whole.</summary>
+    /// <param name="size">Of the photograph; only its proportions count.</param>
+    /// <param name="seen">What the card's places show of it.</param>
+    public Texture? TakeKiss(Vector2 size, SharedPart seen)
+    {
+        if (!PoseKiss(out var middle)) return null;
+        List<LumoRoleEntity> couple = [Girl!, Boy!];
+        foreach (var friend in Everybody.Except(couple)) FaceView.SetSeen(friend, false);
+        var camera = AddKissCamera(middle);
+        camera.Layers = ~(1 << FaceView.HiddenLayer);
+        FaceView.Frame(camera, seen, couple, couple, FaceView.Gesture, KissAir);
+        var picture = CardMakerShoot.GetScreenShotBySize(camera, size);
+        SceneObject.Destroy(camera.Object);
+        TakeInEverybody();
+        return picture;
+    }
+
+    /// <param name="middle">Between their heads.</param>
+    private bool PoseKiss(out Vector3 middle)
+    {
+        middle = default;
+        if (Girl is null || Boy is null) return false;
+        Girl.Animation.animator.Play(KissClip, KissMoment);
+        Boy.Animation.animator.Play(KissClip, KissMoment);
+        middle = (HeadOf(Girl) + HeadOf(Boy)) / 2;
+        return true;
+    }
+
+    private Camera AddKissCamera(Vector3 middle)
+    {
+        var camera = new SceneObject("Photo camera", Object).Add<Camera>(static c => (c.Enabled, c.FieldOfView) = (false, 24));
+        camera.Transform.LookFrom(middle + new Vector3(-0.22f, -0.1f, 2.3f), middle - new Vector3(0, 0.06f, 0));
+        return camera;
     }
 
     private static Vector3 HeadOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Head)!.Position;

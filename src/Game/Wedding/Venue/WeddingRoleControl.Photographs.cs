@@ -61,7 +61,7 @@ public sealed partial class WeddingRoleControl
         var others = couple.FindAll(p => p != _one);
         var one = _one = Chance.One(others.Count > 0 ? others : couple);
         couple.ForEach(p => p.Object.SetActive(p == one));
-        Pose([one], AnimationConfig.Get(one == Girl ? "player01@picture" : "player02@picture"), 0);
+        Pose([one], AnimationConfig.Get(one == Girl ? "player01@portrait" : "player02@portrait"), 0);
         return [one];
     }
 
