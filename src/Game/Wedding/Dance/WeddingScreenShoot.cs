@@ -247,7 +247,7 @@ public sealed class WeddingScreenShoot : GameView
         var size = widthScale > widest ? screen with { Y = screen.Y * widest / widthScale } : screen with { X = screen.Y * widthScale };
         Log.Debug($"[*********]screen height = {size.Y}");
         var (corner, part) = ((screen - size) / 2 * shootScale, size * shootScale);
-        return QVShot.GetScreenShotOfPart(screen * shootScale, new Vector4(corner, part.X, part.Y), camera);
+        return Flash.On(() => QVShot.GetScreenShotOfPart(screen * shootScale, new Vector4(corner, part.X, part.Y), camera));
     }
 
     /// <summary>Frees portraits that no result has taken over.</summary>

@@ -33,7 +33,7 @@ public sealed class CardMakerShoot : GameView
     {
         var screen = new Vector2(InterfaceSpace.Viewport.Width, InterfaceSpace.Viewport.Height);
         var (whole, part) = GetPart(screen, size, QVTool.IsLowDevice() ? MostPixelsWithLittleMemory : MostPixels);
-        return QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true);
+        return Flash.On(() => QVShot.GetScreenShotOfPart(whole, part, camera, isSmooth: true));
     }
 
     /// <summary>The middle of the screen in these proportions, drawn smaller when it would be too high.</summary>
