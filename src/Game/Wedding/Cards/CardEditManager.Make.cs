@@ -11,7 +11,7 @@ namespace Game.Wedding;
 public sealed partial class CardEditManager
 {
     /// <summary>Over the room: plum would turn a lawn grey.</summary>
-    private static readonly Color Evening = Color.Hex("#6E3F95").WithAlpha(0.6f);
+    private static readonly Color Evening = Color.Hex("#6E3F95").WithAlpha(0.7f);
 
     /// <summary>Of OK while places are empty: the dice outshines it.</summary>
     private static readonly Color Asleep = Color.Hex("#A98BCB").WithAlpha(0.8f);

@@ -12,6 +12,9 @@ internal static class CardTemplates
     /// <summary>An empty place of a card.</summary>
     private static readonly Color EmptyPlace = Color.Hex("#E9DCFA");
 
+    /// <summary>Of the list beside it: the evening's own colour, through which no lantern shines like something to take.</summary>
+    private static readonly Color EmptyCell = Color.Hex("#63398C");
+
     public static void Register()
     {
         foreach (var card in WeddingChoices.Cards) Recipes.Register($"card/cardmaker_{card.Number.Padded(3)}", () => MakeCard(card.Number));
@@ -49,9 +52,11 @@ internal static class CardTemplates
         var root = new SceneObject("cardedit_item");
         InterfaceRect.For(root).Size = new(190);
         var empty = Ui.Place(root, "Empty", 0, 0, 172, 172);
-        empty.Add<Image>(static i => (i.Sprite, i.CatchesTouches) = (Resources.Load<Sprite>("paper/photo-place"), false));
+        var calm = Parts.Fill(empty, "Calm").Add<Image>(static i => (i.Color, i.CatchesTouches) = (EmptyCell, false));
+        calm.Rect.Fill(5);
+        Parts.Fill(empty, "Outline").Add<Image>(static i => (i.Sprite, i.CatchesTouches) = (Resources.Load<Sprite>("paper/photo-place"), false));
         var icon = Ui.Picture(empty, "heart-empty", 0, 0, 120, 120);
-        icon.Color = Color.White.WithAlpha(0.3f);
+        icon.Color = Color.White.WithAlpha(0.14f);
         var print = Ui.Card(root, "paper/photo", 0, 0, 172, 172).Object;
         var picture = Parts.Fill(print, "Picture").Add<TextureImage>(static i => i.CatchesTouches = false);
         picture.Rect.Fill(9);
