@@ -10,10 +10,13 @@ public sealed partial class CardEditManager
     private const float WideFrom = 1.5f;
 
     /// <summary>The least between the screen's edge and the list. A wide screen has as much air there as on both sides of the card.</summary>
-    private const float Margin = 20;
+    private const float Margin = 20, NarrowMargin = 14;
 
     /// <summary>What the card needs with some air, and the greatest cell beside it.</summary>
     private const float BesideList = 690, LargestOfDance = 212;
+
+    /// <summary>Of a photograph's longer side, on a screen that isn't wide: larger ones would lie straight.</summary>
+    private const float LargestOfNarrowDance = 199;
 
     /// <summary>The least for the card beside the dance's photographs, on a screen that isn't wide.</summary>
     private const float LeastScale = 0.5f;
@@ -55,13 +58,13 @@ public sealed partial class CardEditManager
     private Look LookOfNarrowDance(Vector2 screen)
     {
         const float gap = -8, air = CardEditDragButton.Border - 2 + gap;
-        var room = screen - new Vector2(3 * Margin + CardLayout.Size.X * LeastScale, 2 * LeastPadding);
+        var room = screen - new Vector2(3 * NarrowMargin + CardLayout.Size.X * LeastScale, 2 * LeastPadding);
         var (side, columns) = new[] { 2, 3 }.Max(columns =>
         {
             var most = (room / new Vector2(columns, Rows(columns)) - new Vector2(air)) / _shape;
-            return (Math.Min(Math.Min(most.X, most.Y), LargestOfDance - CardEditDragButton.Border), columns);
+            return (Math.Min(Math.Min(most.X, most.Y), LargestOfNarrowDance), columns);
         });
-        var left = screen.X - 3 * Margin - columns * (side * _shape.X + air);
+        var left = screen.X - 3 * NarrowMargin - columns * (side * _shape.X + air);
         return new(side + CardEditDragButton.Border, columns, gap, Math.Min(0.6f, left / CardLayout.Size.X), 75, -226);
     }
 
@@ -102,7 +105,7 @@ public sealed partial class CardEditManager
         grid.CellSize = (m_Size - CardEditDragButton.Border) * _shape + new Vector2(CardEditDragButton.Border - 2);
         (grid.Spacing, grid.ConstraintCount, grid.CentersLastRow) = (new Vector2(look.Gap), look.Columns, true);
         var width = look.Columns * (grid.CellSize.X + look.Gap);
-        var margin = Math.Max(Margin, (screen.X - width - CardLayout.Size.X * look.Scale) / 3);
+        var margin = Math.Max(isWide ? Margin : NarrowMargin, (screen.X - width - CardLayout.Size.X * look.Scale) / 3);
         var rect = m_List.Object.Rect!;
         (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(width, 0), new Vector2(margin + width / 2, 0));
 
