@@ -273,6 +273,7 @@ public sealed class WeddingTests : IDisposable
         People.UpdateMainPalace();
         Assert.False(People.Girl!.Object.ActiveInHierarchy);
         shots.SetShootSize(4, 3, 1);
+        shots.Kiss = null;
         var isDone = false;
         shots.StartRoutine(LumoWait.WaitForYield(shots.Play(0), () => isDone = true));
         Assert.True(_player.Until(() => data.textureList!.Count > 0, 5));

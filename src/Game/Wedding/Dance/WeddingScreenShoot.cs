@@ -27,6 +27,9 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Width to height: beside the two stand the posts of an arch.</summary>
     private const float WidestKiss = 1.3f;
 
+    /// <summary>Of a photograph's height, see <see cref="TakeKiss"/>.</summary>
+    private const float Strip = 0.7f;
+
     /// <summary>So many moments are tried for a photograph, unless an earlier one is as good as this.</summary>
     private const int Moments = 40;
     private const float GoodRate = 0.85f;
@@ -95,11 +98,17 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>Photographs show faces in each of its places.</summary>
     public void FitInto(CardMakerItem card) => _places.AddRange(card.SizeList);
 
-    /// <summary>While the two still stand before the altar. In the shape of the card's widest place, so that narrow ones show heads as large.</summary>
+    /// <summary>While the two still stand before the altar. Where flat places show only a strip of a high photograph, it is a wide one: heads are large in all.</summary>
     public void TakeKiss(CardMakerItem card)
     {
-        var shape = Math.Min(WidestKiss, card.SizeList.Max(static place => place.X / place.Y));
-        Kiss = m_RoleControl.TakeKiss(new Vector2(shape, 1), SharedPart.Of(shape, card.SizeList));
+        var shape = Math.Min(WidestKiss, card.GetMaxSize.X / card.GetMaxSize.Y);
+        var seen = SharedPart.Of(shape, card.SizeList);
+        if (seen.High - seen.Low < Strip)
+        {
+            shape = Math.Min(WidestKiss, card.SizeList.Max(static place => place.X / place.Y));
+            seen = SharedPart.Of(shape, card.SizeList);
+        }
+        Kiss = m_RoleControl.TakeKiss(new Vector2(shape, 1), seen);
     }
 
     /// <summary>A routine. The couple has left the stage at its end.</summary>

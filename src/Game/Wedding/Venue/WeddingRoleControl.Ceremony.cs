@@ -65,7 +65,11 @@ public sealed partial class WeddingRoleControl
         var picture = new Texture(640, 494) { IsTarget = true, IsSmooth = true };
         var camera = AddKissCamera(middle);
         camera.Target = picture;
-        camera.Render();
+        Flash.On(() =>
+        {
+            camera.Render();
+            return picture;
+        });
         SceneObject.Destroy(camera.Object);
         return picture;
     }
