@@ -21,7 +21,7 @@ internal sealed class CouplePhotographs(LumoRoleEntity her, LumoRoleEntity him)
     private const float RoomForTwo = 0.7f, Wide = 1.1f;
 
     /// <summary>The narrowest and the widest place that a photograph fills.</summary>
-    private static readonly float[] Narrow = [0.75f, 1], Broad = [1.2f, 2.1f], Any = [0.6f, 1.35f];
+    private static readonly float[] Narrow = [0.75f, 1], Broad = [1.2f, 2.1f], Any = [0.75f, 1.35f];
 
     /// <summary>Of the studio's papers, which are painted for whole groups, and how far behind faces they hang, in metres: before the sofa.</summary>
     private const float PaperSize = 0.6f, Behind = 0.5f;

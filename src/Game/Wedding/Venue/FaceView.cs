@@ -14,8 +14,8 @@ public static class FaceView
     private static readonly Vector3 Middle = new(0, 0.14f, 0.04f);
     private const float HeadSize = 0.17f, ArmSize = 0.05f, FaceSize = 0.09f, TrunkSize = 0.16f;
 
-    /// <summary>From a wrist or an elbow, in metres.</summary>
-    private const float Fingers = 0.16f;
+    /// <summary>Around elbows, and from knuckles to fingertips, in metres.</summary>
+    private const float Fingertips = 0.085f;
 
     private const float WidestLens = 50;
 
@@ -45,7 +45,7 @@ public static class FaceView
 
     private static readonly string[] Trunk = ["Arm_Left", "Arm_Right", "Spine", "Body"];
 
-    private static readonly string[] OnlyHead = ["Head"], Hands = ["Hand_Left", "Hand_Right"], Shoes = ["Foot_Left", "Foot_Right"];
+    private static readonly string[] OnlyHead = ["Head"], Hands = ["Hand_Left", "Hand_Right"], Fingers = ["Fingers_Left", "Fingers_Right"], Shoes = ["Foot_Left", "Foot_Right"];
 
     /// <summary>From a head's bone up.</summary>
     private const float Hair = 0.34f;
@@ -55,6 +55,9 @@ public static class FaceView
 
     /// <summary>The same of one who dances on the spot, of a face that does something with its hands, and of a face alone.</summary>
     public static readonly string[] Half = ["Head", .. Arms, "Spine"], Gesture = ["Head", "Hand_Left", "Hand_Right"], Face = ["Head", "Arm_Left", "Arm_Right"];
+
+    /// <summary>Of two who kiss: a hand that nobody sees may lie lower.</summary>
+    public static readonly string[] Kiss = ["Head", "Forearm_Left", "Forearm_Right"];
 
     /// <summary>It draws only when it is asked to.</summary>
     /// <param name="like">Gives it lens and depth.</param>
@@ -163,9 +166,10 @@ public static class FaceView
         if (low.X > high.X) return;
         var (middle, half) = ((low + high) / 2, (high - low) / 2 * (1 + air));
         var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.07f, bones == Half ? Embrace : Shoulders, turn);
-        var (left, right) = BoxOf(people, [.. bones.Intersect(Arms)], Fingers, Fingers, turn);
+        var fingers = bones.Contains(Hands[0]) ? Fingers : [];
+        var (left, right) = BoxOf(people, [.. bones.Intersect(Arms), .. fingers], Fingertips, Fingertips, turn);
         chin = Vector3.Min(chin, left);
-        hair = Vector3.Max(hair, right with { Y = right.Y - Hair + Fingers });
+        hair = Vector3.Max(hair, right with { Y = right.Y - Hair + Fingertips });
         hair.Y += AirAbove;
         var height = new[]
         {

@@ -144,11 +144,11 @@ public sealed partial class WeddingRoleControl
     public void FrameDance(Camera camera, Vector2 size, SharedPart seen, string[] bones, bool withFriends) =>
         FrameDance(camera, size, seen, bones, withFriends ? WhoFits(seen) : Stars);
 
-    /// <summary>Everybody on the floor. When a place is narrower than the photograph, those in the middle, and the others leave; pairs would come apart.</summary>
+    /// <summary>Everybody on the floor; where they would be tiny, those in the middle, and the others leave. Pairs would come apart.</summary>
     private List<LumoRoleEntity> WhoFits(SharedPart seen)
     {
         var (stars, everybody) = (Stars, OnStage);
-        if (stars.Count == 0 || seen.Width >= seen.Photograph) return everybody;
+        if (stars.Count == 0 || FaceView.Fill(everybody, seen.Width) >= LeastFill) return everybody;
         var people = m_StepType == WeddingStepType.Classical
             ? stars
             : everybody.OrderByDescending(stars.Contains).ThenBy(p => Vector3.Distance(stars[0].Transform.Position, p.Transform.Position)).ToList();
