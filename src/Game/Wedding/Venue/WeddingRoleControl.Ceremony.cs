@@ -16,7 +16,7 @@ public sealed partial class WeddingRoleControl
     private const float KissMoment = 0.74f;
 
     /// <summary>In metres: so far to the bride's side and below, the arch is out of the picture, and the two are in its middle.</summary>
-    private const float StepAside = 0.06f, StepDown = 0.03f;
+    private const float StepAside = 0.06f, StepDown = 0.05f;
 
     /// <summary>Around the two on a card, see <see cref="FaceView.Frame"/>.</summary>
     private const float KissAir = 0.04f;
