@@ -49,6 +49,9 @@ public sealed class WeddingScreenShoot : GameView
     /// <summary>In metres: so far from where it was in an earlier photograph, a hand makes another picture.</summary>
     private const float OtherHand = 0.8f;
 
+    /// <summary>Of a hand that is up and far out, what it costs a moment: sticky tape lies over photographs' corners. In metres from between the faces.</summary>
+    private const float InCorner = 0.35f, OverFace = 0.1f, OutsideFaces = 0.5f;
+
     private static readonly Color Paper = Color.Hex("#FED9DF");
 
     [Setting] public WeddingCameraControl m_CameraControl = null!;
@@ -207,6 +210,7 @@ public sealed class WeddingScreenShoot : GameView
             if (faces < LeastSeen) faces -= 1;
             var rate = Math.Min(enough, faces) - (1 - m_RoleControl.FillPhoto(Shared.Width)) * Smallness - LikeEarlier() * Sameness;
             if (_moves.Contains(move.GetGirlAnimationName())) rate -= SameMove;
+            if (m_RoleControl.SeeHands(m_CameraShot).Exists(static hand => hand.Y > OverFace && MathF.Abs(hand.X) > OutsideFaces)) rate -= InCorner;
             if (rate > best.Rate) best = (rate, move, moment);
         }
         m_CameraShot.Transform.Position = from;

@@ -17,6 +17,9 @@ public static class FaceView
     /// <summary>Around elbows, and from knuckles to fingertips, in metres.</summary>
     private const float Fingertips = 0.085f;
 
+    /// <summary>Beside hands that are raised, in metres: sticky tape lies over corners.</summary>
+    private const float UnderTape = 0.14f;
+
     private const float WidestLens = 50;
 
     /// <summary>How a photographer goes around people, in radians: so far at a time, so often to each side, and at most so far from the front.</summary>
@@ -168,8 +171,10 @@ public static class FaceView
         var (chin, hair) = BoxOf(stars, OnlyHead, HeadSize + 0.07f, bones == Half ? Embrace : Shoulders, turn);
         var fingers = bones.Contains(Hands[0]) ? Fingers : [];
         var (left, right) = BoxOf(people, [.. bones.Intersect(Arms), .. fingers], Fingertips, Fingertips, turn);
+        right.Y += Fingertips - Hair;
+        if (right.Y > hair.Y - Hair / 4) (left, right) = (left - new Vector3(UnderTape, 0, 0), right + new Vector3(UnderTape, UnderTape / 2, 0));
         chin = Vector3.Min(chin, left);
-        hair = Vector3.Max(hair, right with { Y = right.Y - Hair + Fingertips });
+        hair = Vector3.Max(hair, right);
         hair.Y += AirAbove;
         var height = new[]
         {
