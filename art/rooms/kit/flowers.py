@@ -1,7 +1,7 @@
 """Flowers, leaves, garlands and plants"""
 import numpy as np
 from colours import *
-from shapes import ball, join, mix, normals, patch, smooth, tube, turned, weld
+from shapes import ball, grid, join, mix, normals, patch, smooth, tube, turned, weld
 
 
 SHADE, DEEP = '#E0799A', '#2F7F78'  # what petals and leaves turn to in their depths
@@ -116,6 +116,48 @@ def garland(path, every=0.09, r=0.055, thick=0.07, flowers=WEDDING, front=(0, -1
     out = np.asarray(front, float) + dice.normal(0, 0.55, line.shape)
     out /= np.linalg.norm(out, axis=1, keepdims=True)
     return join(bunch(line + out * thick, out, flowers, r, dice, leaves))
+
+
+def blossom(r=0.05, colour=PINK, petals=5, sides=6):
+    """a flat round blossom in one piece, its petals parted by soft furrows: from near, too, none of them cuts into another"""
+    reach, height = np.array([(1.0, -0.1), (0.98, 0.12), (0.8, 0.3), (0.46, 0.27), (0, 0.1)]).T
+    a = np.linspace(0, 2 * np.pi, petals * sides + 1)[None]
+    lobe = np.abs(np.cos(a * petals / 2)) ** 0.55
+    far = reach[:, None]
+    out = r * far * (1 - 0.24 * (1 - lobe) * far)
+    up = r * height[:, None] * (1 - 0.75 * (1 - lobe) * far)
+    s = weld(grid(np.stack([np.cos(a) * out, np.sin(a) * out, up], -1))).facing((0, 0, 1))
+    ray = np.hypot(*s.points[:, :2].T) / r
+    crest = np.abs(np.cos(np.arctan2(s.points[:, 1], s.points[:, 0]) * petals / 2)) ** 0.55
+    light = np.clip(0.25 + 0.75 * ray * crest, 0, 1)[:, None]
+    s.colours[:, :3] = mix(colour, SHADE, 0.4) * (1 - light) + mix(colour, WHITE, 0.2) * light
+    heart = turned([(r * 0.27, r * 0.12), (r * 0.25, r * 0.28), (r * 0.14, r * 0.38), (0, r * 0.41)], 10)
+    return join(s, heart.paint(mix(SUN, CLAY, 0.25), SUN)).let_through()
+
+
+def chain(path, sizes, colours, free=0.1, front=(0, -1, 0.12)):
+    """blossoms side by side on a cord, from its middle outwards, with leaves between them; none touches its neighbour.
+    free: so much of both ends is left for a bow"""
+    path = np.asarray(path, float)
+    steps = np.hstack([0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))])
+    at = lambda way: np.array([np.interp(way, steps, path[:, i]) for i in range(3)])
+    middle = steps[-1] / 2
+    r = np.resize(sizes, 99)
+    ends = np.cumsum(np.hstack([r[0], 2 * r[1:]]))  # of each blossom, if they touched
+    count = int(np.sum(ends + 0.003 * np.arange(99) < middle - free))
+    gap = (middle - free - ends[count - 1]) / (count - 1)
+    parts = [tube(path, 0.005, 5).paint(MOSS)]
+    for side in (-1, 1):
+        for k in range(count):
+            way = ends[k] - r[k] + k * gap
+            if k or side > 0:
+                flower = blossom(r[k], colours[k % len(colours)]).turn(90 + 31 * k * side)
+                parts.append(flower.face(front).move(*at(middle + side * way)))
+            edge = at(middle + side * (way + r[k] + gap / 2)) + (0, 0.008, 0)
+            for turn in (70, -70):
+                green = leaf(r[k] * 1.25, (LEAF, MOSS)[k % 2], 0.36, fine=True)
+                parts.append(green.turn(turn + 20 * side).face(front).move(*edge))
+    return join(parts)
 
 
 def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15, leaves=0.8):

@@ -183,10 +183,11 @@ def middle():
     room.add(desk(hearts=0.17).move(0, DESK, 0), tall_chair(seat=0.45).move(0, CHAIR + 0.06, 0))
     desk_top()
     drawers()
-    t = np.linspace(0, 2, 41)
     # Low enough that no flower looks over the desk to who sits behind it.
-    bows = np.c_[(t - 1) * 0.93, t * 0 - 0.365, 0.675 - 0.12 * np.abs(np.sin(t * np.pi))]
-    room.add(garland(bows, 0.036, 0.037, 0.018, seed=21, leaves=0.6))
+    t = np.linspace(-1, 1, 61)
+    cord = np.c_[t * 0.8, t * 0 - 0.3, 0.65 - 0.13 * np.abs(np.sin(t * np.pi)) ** 0.8]
+    room.add(chain(cord, (0.046, 0.036), (PINK, WHITE, PEACH, ROSE, WHITE)))
+    room.add(*(full_bow(0.18, PINK, 0.75).move(x, -0.31, 0.648) for x in (-0.8, 0.8)))  # tied to the corners
     top = 0.76
     room.add(vase(0.17, MINT, CLOSE, r=0.115, count=12, seed=9, dome=0.8).move(-0.84, -0.02, top))
     room.add(pile((LILAC, PEACH, MINT), 0.22, 2).move(0.74, 0.05, top))
