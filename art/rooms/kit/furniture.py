@@ -78,7 +78,8 @@ def desk(width=1.9, depth=0.85, height=0.76, wood=OAK, front=WHITE, trim=MINT, h
         heart = (
             cut_out(heart_outline(0.12, 18), 0.02, 0.008)
             .turn(90, 'x')
-            .paint(mix(trim, WHITE, 0.8))
+            .paint(mix(trim, WHITE, 0.6))
+            .bright()
             .move(k * width * 0.305, -depth * 0.42 - 0.018, 0.19 + height * hearts)
         )
         parts += [panel, heart]
@@ -185,8 +186,9 @@ def valley(r, height):
     return [p.shine(0.8) for p in parts]
 
 
-def window(width=1.7, height=1.9, frame=WHITE, panes=2, top='#9CCBF2', low='#FFF0DC', strength=1.3, outside=view_outside):
-    """an arched window for a wall: stands at z = 0 and looks to -Y. Returns (solid parts, sky) - the sky shines"""
+def window(width=1.7, height=1.9, frame=WHITE, panes=2, top='#9CCBF2', low='#FFF0DC', strength=1.3, outside=view_outside, short=0.0):
+    """an arched window for a wall: stands at z = 0 and looks to -Y. Returns (solid parts, sky) - the sky shines.
+    short: the crossbar ends so far before the frame's middle; inside the frame, where it's dark, its ends turn grey"""
     r = width / 2
     half = lambda z: np.where(z > height - r, np.sqrt(np.clip(r * r - (z - height + r) ** 2, 0, None)), r)
     z_at = lambda v: height * np.sin(v * np.pi / 2)
@@ -211,6 +213,6 @@ def window(width=1.7, height=1.9, frame=WHITE, panes=2, top='#9CCBF2', low='#FFF
         box(0.035, 0.03, height - r + np.sqrt(r * r - x * x), 0.008, 0.3).move(x, -0.01)
         for x in np.linspace(-r, r, panes + 1)[1:-1]
     ]
-    bars += [box(width, 0.03, 0.035, 0.008, 0.3).move(0, -0.012, height - r)]
+    bars += [box(width - 2 * short, 0.03, 0.035, 0.008, 0.3).move(0, -0.012, height - r)]
     sill = box(width + 0.26, 0.2, 0.06, 0.025, 0.2).move(y=-0.05, z=-0.06)
     return join([tube(arch, 0.05, 8), sill] + bars).paint(frame), sky

@@ -18,7 +18,7 @@ from stage import Sheet, Stage
 BACK, FRONT, SIDE, HEIGHT = 2.0, -3.5, 3.8, 3.5  # where the walls stand
 DEEP, DADO = BACK - FRONT, 0.95
 OPENING = (-2.75, -0.55, 1.0, 2.5)  # the window in the left wall: y from, to; z from, to
-WALL, STRIPE, PANEL, FIELD = '#FCEBDD', '#FDF1E6', '#CFE8DF', '#DDF0E9'
+WALL, STRIPE, PANEL, FIELD = '#FCEBDD', '#FDF1E6', '#CCF8EA', '#DBFCF2'  # the light is warm and low there: a greyer mint turns to olive
 
 DESK, CHAIR, CUP = 0.1, 0.775, (0.24, 0.415)  # she sits 25 cm behind her desk and reaches the cup with her left hand
 VISITORS = -0.08  # from here the game seats the couple
@@ -48,12 +48,12 @@ def floor():
     return s
 
 
-def dress_wall(s, width, start=0.08):
+def dress_wall(s, width, start=0.08, has_panels=True):
     """stripes above, panels below"""
     for x in np.arange(start, width - 0.1, 0.4):
         s.bar(x, DADO, min(0.2, width - x), s.height - DADO, STRIPE)
     s.bar(0, 0, width, DADO, PANEL)
-    for x in np.arange(start, width - 0.5, 0.655):
+    for x in np.arange(start, width - 0.5, 0.655) if has_panels else ():
         s.bar(x, 0.2, 0.56, 0.62, FIELD, 2)
     return s
 
@@ -64,7 +64,8 @@ def rails(length, turn, x, y):
 
 
 def walls():
-    back = dress_wall(Sheet((-SIDE, BACK, 0), (1, 0, 0), (0, 0, 1), SIDE * 2, HEIGHT, WALL, fine=0.8), SIDE * 2)
+    # Desk and curtains would leave only strips of its panels.
+    back = dress_wall(Sheet((-SIDE, BACK, 0), (1, 0, 0), (0, 0, 1), SIDE * 2, HEIGHT, WALL, fine=0.8), SIDE * 2, has_panels=False)
     guests = dress_wall(Sheet((SIDE, FRONT, 0), (-1, 0, 0), (0, 0, 1), SIDE * 2, HEIGHT, WALL, fine=0.8), SIDE * 2)
     right = dress_wall(Sheet((SIDE, BACK, 0), (0, -1, 0), (0, 0, 1), DEEP, HEIGHT, WALL, fine=0.45), DEEP)
     for turn, x, y, length in (
@@ -108,7 +109,7 @@ def left_wall():
 
 
 def window_place():
-    frame, sky = window(1.6, 1.42, panes=2, top='#8FC8F5', low='#EFF8FF', outside=valley)
+    frame, sky = window(1.6, 1.42, panes=2, top='#8FC8F5', low='#EFF8FF', outside=valley, short=0.044)
     room.add(frame.move(0, BACK - 0.06, 1.02), sky.move(0, BACK - 0.03, 1.02))
     rod = tube([(-1.5, 0, 0), (0, 0, 0), (1.5, 0, 0)], 0.02, 8).paint(GOLD)
     ends = [ball(0.045, 8, 6).paint(GOLD).move(x, BACK - 0.16, 2.54) for x in (-1.52, 1.52)]
