@@ -172,12 +172,35 @@ def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15, lea
     return join([heart.paint(LEAF if is_upright else MOSS)] + bunch(out * r + (0, 0, r * 0.15), out, flowers, size, dice, leaves))
 
 
-def vase(height=0.24, colour=SKY, flowers=WEDDING, r=0.15, count=16, seed=3, sides=16, dome=1.15):
-    """dome: above 1 the lowest flowers hang; near a camera they look torn from the side"""
+def posy(r=0.1, colours=(PINK, WHITE, PEACH), sides=4):
+    """a round bunch of whole blossoms in rings around a green ball, each with room for itself: for vases near a camera"""
+    parts = [ball(r * 0.93, 16, 10).paint(MOSS, LEAF)]
+    k = 0
+    for down, count in ((0, 1), (47, 6), (92, 8)):
+        for j in range(count):
+            out = turned_out(down, 360 * (j + 0.5 * (down > 60)) / count)
+            size = r * (0.42 if down else 0.44)
+            outer = blossom(size, colours[k % len(colours)], sides=sides).turn(47 * k)
+            parts.append(outer.face(out).move(*(out * r)))
+            k += 1
+    for j in range(8):
+        out = turned_out(118, 45 * j + 10)
+        parts.append(leaf(r * 0.8, (LEAF, MOSS)[j % 2], 0.4, fine=True).turn(25, 'y').turn(45 * j + 10).move(*(out * r * 0.85)))
+    return join(parts).move(z=r * 0.28)
+
+
+def turned_out(down, around):
+    """a direction: degrees from upright and around"""
+    a, b = np.radians((down, around))
+    return np.array([np.sin(a) * np.cos(b), np.sin(a) * np.sin(b), np.cos(a)])
+
+
+def vase(height=0.24, colour=SKY, flowers=WEDDING, r=0.15, count=16, seed=3, sides=16, dome=1.15, inside=None):
+    """dome: above 1 the lowest flowers hang; near a camera they look torn from the side. inside: a bunch in the place of these flowers"""
     pot = turned([(0, 0), (0.26, 0), (0.42, 0.22), (0.38, 0.55), (0.2, 0.82), (0.26, 1)], sides, 12).size(height)
     return join(
         pot.paint(mix(colour, PLUM, 0.08), mix(colour, WHITE, 0.25)),
-        bouquet(r, count, r * 0.5, flowers, seed, dome).move(z=height + r * (0.5 if dome >= 1 else -0.04)),
+        (inside or bouquet(r, count, r * 0.5, flowers, seed, dome)).move(z=height + r * (0.5 if dome >= 1 else -0.04)),
     )
 
 

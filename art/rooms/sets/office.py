@@ -127,7 +127,7 @@ def left_side():
     for k, (x, y, z) in enumerate(places):
         for j, (dx, dz) in enumerate(((-0.078, 0.075), (0.078, 0.075), (0, 0.21))):
             room.add(roll(0.36, 0.074, colours[(k * 3 + j) % len(colours)], 14).move(at[0] + x + dx, at[1] - 0.19, z + dz))
-    room.add(vase(0.2, WHITE, r=0.13, count=10, seed=8).move(at[0] - 0.36, at[1], 0.84))
+    room.add(vase(0.2, WHITE, r=0.1, inside=posy(0.1, (ROSE, WHITE, PINK))).move(at[0] - 0.36, at[1], 0.84))
     books = pile((SUN, SKY, ROSE), 0.22, 4)
     room.add(books.move(at[0] + 0.34, at[1], 0.84))
     for kind, x, size, colour, z in (
@@ -153,7 +153,7 @@ def right_side():
             chest.append(ball(0.018, 6, 4).paint(GOLD).move(i * 0.262, -0.235, 0.29 + j * 0.3))
     room.add(join(chest + [legs(1.1, 0.42, 0.12, 0.028)]).move(2.0, BACK - 0.25, 0))
     room.add(gift(0.22, MINT, PINK).turn(8).move(2.02, BACK - 0.25, 0.76), table_lamp(0.46, SKY).move(2.38, BACK - 0.24, 0.76))
-    room.add(vase(0.26, LILAC, r=0.16, count=14, seed=5).move(1.68, BACK - 0.25, 0.76))
+    room.add(vase(0.26, LILAC, r=0.13, inside=posy(0.13, (PEACH, WHITE, PINK, SUN))).move(1.68, BACK - 0.25, 0.76))
 
 
 def drawers():
@@ -190,7 +190,7 @@ def middle():
     room.add(chain(cord, (0.046, 0.036), (PINK, WHITE, PEACH, ROSE, WHITE)))
     room.add(*(full_bow(0.18, PINK, 0.75).move(x, -0.31, 0.648) for x in (-0.8, 0.8)))  # tied to the corners
     top = 0.76
-    room.add(vase(0.17, MINT, CLOSE, r=0.115, count=12, seed=9, dome=0.8).move(-0.84, -0.02, top))
+    room.add(vase(0.17, MINT, r=0.1, inside=posy(0.1, (PINK, WHITE, ROSE, PEACH), 5)).move(-0.84, -0.02, top))
     room.add(pile((LILAC, PEACH, MINT), 0.22, 2).move(0.74, 0.05, top))
     pot = (
         turned([(0, 0), (0.04, 0), (0.045, 0.1), (0.038, 0.1), (0.035, 0.02), (0, 0.02)], 12).paint(SUN).move(-0.62, -0.1, top)
