@@ -5,6 +5,8 @@ import numpy as np
 import bpy
 from mathutils import Vector
 from mathutils.kdtree import KDTree
+from scipy.sparse import coo_matrix
+from scipy.sparse.csgraph import connected_components
 from scipy.spatial.transform import Rotation
 import glb
 import gltf  # art/kit, which glb finds
@@ -16,7 +18,7 @@ ROOT = Path(__file__).resolve().parents[3]
 RESOURCES = ROOT / 'content' / 'resources'
 WARDROBE = {file.stem: str(file.relative_to(RESOURCES).with_suffix('')) for file in RESOURCES.glob('Role/*/*/*.glb')}
 ARM = ('Forearm', 'Hand', 'Fingers', 'Thumb')
-FACE = ('Head', 'Jaw', 'Eye', 'Lid', 'Brow', 'Mouth', 'Hair')
+FACE = ('Head', 'Jaw', 'Eye', 'Lid', 'Lower_Lid', 'Brow', 'Mouth', 'Hair')
 ENDINGS = ('', '_head', '_hand', '_other_hand', '_body', '_arm', '_other_arm')  # of the names of their bones
 
 
@@ -80,10 +82,9 @@ class Person:
     finery: list = field(default_factory=list)  # (bone, shape): on Head or Neck, or upright in a hand
     hair_below: float = 9.0  # the rest is under a hat, or gone
     waves: str = ''  # "Left" or "Right": the hand that never rests
-    dances: revels.Manner | None = None  # and stands as that wants it
+    dances: revels.Manner | None = None  # and stands as that wants it; near dancers who are hardly larger, and so in the forms that those have, too
     above: float = 0.0  # nothing below this height: a chair hides it
     childlike: float = 1.0  # how much larger the head is
-    is_near: bool = False  # stands beside dancers at times, nearly as large as they are
 
 
 class Piece:
@@ -110,10 +111,14 @@ def dyed(colours, colour):
     return rgb(colour) ** 2 * np.clip(bright / np.nanquantile(bright, 0.75), 0.5, 1.12)
 
 
-def trimmings(colours):
-    """which points of a coat are its buttons and its flower"""
+def trimmings(colours, triangles):
+    """which points of a coat or a dress are its buttons, its flowers and its belt: they are apart from the cloth and have another colour"""
+    count = len(colours)
+    links = coo_matrix((np.ones(3 * len(triangles)), (triangles.ravel(), np.roll(triangles, 1, 1).ravel())), (count, count))
+    part = connected_components(links, False)[1]
     hue = colours / colours.sum(1, keepdims=True)
-    return np.linalg.norm(hue - np.median(hue, 0), axis=1) > 0.12
+    mean = np.stack([np.bincount(part, column) for column in hue.T], 1) / np.bincount(part)[:, None]
+    return np.linalg.norm(mean - np.median(hue, 0), axis=1)[part] > 0.12
 
 
 def tucked(points):
@@ -152,7 +157,7 @@ def worn(path, who, joints):
             points, shares = model.column(has['POSITION']), model.column(has['WEIGHTS_0'])
             which = model.column(has['JOINTS_0']).astype(int)
             if under:
-                deep = np.where(np.abs(points[:, :1]) < 0.16, 0.4, 0.15) if who.is_near else 1  # sleeves end where cuffs do
+                deep = np.where(np.abs(points[:, :1]) < 0.16, 0.4, 0.15) if who.dances else 1  # sleeves end where cuffs do
                 points = points - tucked(points)[:, None] * (points * (1, 0, 1)) * deep
             posed = np.einsum('nk,nkij,nj->ni', shares, places[which], np.c_[points, np.ones(len(points))])[:, :3]
             loose = np.einsum('nk,nki->ni', shares, goes[which])
@@ -162,26 +167,32 @@ def worn(path, who, joints):
                 tint = rgb(who.skin) ** 2
             colours = model.column(has['COLOR_0'])[:, :3] * tint
             picture = model.picture(material)
-            if picture is not None:
+            if picture is not None and not (who.dances and name == 'Dress'):  # points are too few for a print
                 uv = model.column(has['TEXCOORD_0'])
                 x, y = ((uv[:, i] % 1 * picture.shape[1 - i]).astype(int) % picture.shape[1 - i] for i in (0, 1))
                 seen = picture[y, x]
                 colours = colours * seen[:, :3] ** 2
                 if material.get('alphaMode') == 'BLEND' and name not in ('Head', 'Body'):
                     colours = np.where(seen[:, 3:] > 0.4, colours, np.nan)
-            trim = trimmings(colours) if who.is_near and name == 'Jacket' else np.zeros(len(points), bool)
+            corners = lambda index: model.column(index).astype(int).reshape(-1, 3)
+            triangles = corners(part['indices'])
+            trim = np.zeros(len(points), bool)
+            if who.dances:
+                if name in ('Jacket', 'Dress'):
+                    trim = trimmings(colours, triangles)
+                coarse = corners(part['extras'][FORMS.get(name, 'lightest')]['indices'])
+                triangles = np.vstack([coarse[~trim[coarse[:, 0]]], triangles[trim[triangles[:, 0]]]])
             if name in who.dye:
                 colours = np.where(trim[:, None], colours, dyed(colours, who.dye[name]))
-            triangles = model.column(part['indices']).astype(int).reshape(-1, 3)
             if under:  # from afar cuffs are too small: they would look like tears
                 front = np.interp(points[:, 1], (0.84, 1.04, 1.06), (0.035, 0.092, 0.12))
-                stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front) | who.is_near & (ahead_of_elbow(points) > 0.133)
+                stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front) | bool(who.dances) & (ahead_of_elbow(points) > 0.133)
                 triangles = triangles[stays[triangles].all(1)]
             if name == 'Hair':
                 triangles = triangles[(points[triangles][:, :, 1] < who.hair_below).all(1)]
-            shares = SHARES | NEAR if who.is_near else SHARES
             for kind, chosen in ((name, ~trim), ('Trim', trim)):
-                piece = Piece(kind, posed, triangles[chosen[triangles[:, 0]]], colours, loose, shares.get(kind, 0.14))
+                share = None if who.dances else SHARES.get(kind, 0.14)
+                piece = Piece(kind, posed, triangles[chosen[triangles[:, 0]]], colours, loose, share)
                 piece.made = points
                 if len(piece.triangles):
                     yield piece
@@ -195,8 +206,8 @@ def nearest(points):
     return tree
 
 
-def thin_out(piece, share, eyes=()):
-    """fewer triangles of the same form, but all of them around eyes; the colours come from the points that were there"""
+def thin_out(piece, share):
+    """fewer triangles of the same form; the colours come from the points that were there"""
     if share >= 1 or len(piece.triangles) < 12:
         return piece
     mesh = bpy.data.meshes.new('piece')
@@ -208,11 +219,6 @@ def thin_out(piece, share, eyes=()):
     bpy.context.collection.objects.link(thing)
     fewer = thing.modifiers.new('fewer', 'DECIMATE')
     fewer.ratio = share
-    if len(eyes):
-        tree = nearest(eyes)
-        lids = [i for i, p in enumerate(piece.points[first]) if tree.find(p)[2] < LIDS]
-        thing.vertex_groups.new(name='lids').add(lids, 1, 'REPLACE')
-        fewer.vertex_group, fewer.invert_vertex_group = 'lids', True
     done = thing.evaluated_get(bpy.context.evaluated_depsgraph_get()).to_mesh()
     done.calc_loop_triangles()
     points = np.array([v.co for v in done.vertices])
@@ -249,8 +255,9 @@ def pupils(eyes, are_large=False):
         up = np.cross(ahead, side)
         a, size = np.linspace(0, 2 * np.pi, 14, endpoint=False)[:, None], 1.3 if are_large else 1
         for r, at, lift, colour in (
-            (0.0185, 0, 0.0025, (0.13, 0.05, 0.022)),
-            (0.0115, 0.0004, 0.0037, (0.012, 0.006, 0.006)),
+            (0.0165, 0, 0.0022, (0.05, 0.018, 0.01)),
+            (0.0138, -0.0008, 0.0031, (0.25, 0.1, 0.035)),
+            (0.0088, 0.0004, 0.004, (0.012, 0.006, 0.006)),
             (0.0052, 0.0065, 0.0049, (0.95, 0.95, 0.95)),
         ):
             middle = iris + ahead * lift + (up + side) * at * size
@@ -290,10 +297,9 @@ SHARES = {
     'Jacket': 0.2,
     'Dress': 0.2,
 }
-LIDS, WHITE_OF_EYE = 0.008, 0.03  # how far from eyeballs, and from their middle, in metres
-SHARP = ('Head', 'EyeBall', 'Trim')
-# The same for who stands near; None: all of it
-NEAR = {'Head': 0.21, 'Hair': 0.18, 'Shoes': 0.36, 'Shirt_tight': 0.2, 'Tie': 0.5, 'Trim': None}
+SHARP = ('Head', 'EyeBall')
+# Which form for the distance those wear who stand near; of everything else it is the lightest
+FORMS = {'Head': 'lighter', 'Body': 'lighter', 'EyeLine': 'lighter'}
 
 
 def ahead_of_elbow(made):
@@ -310,8 +316,9 @@ def dressed(who):
     cloth = [p for i in who.wears for p in worn(WARDROBE[i], who, joints)]
     bare = [p for part in ('head', 'body') for p in worn(f'{base}/{part}/{who.role}_{part}', who, joints)]
     coat = any(p.name in ('Jacket', 'Outfitter') for p in cloth)
-    cover = lambda found: nearest(np.vstack([p.made[np.unique(p.triangles)] for p in found]))
-    covers, out = {'Body': cover([p for p in cloth if p.name != 'Hair'])}, []
+    cover = lambda found: nearest(np.vstack([p.made if who.dances else p.made[np.unique(p.triangles)] for p in found]))
+    has_sleeves = lambda p: p.made[:, 1].min() < 0.6  # a headscarf comes with what goes below a dress
+    covers, out = {'Body': cover([p for p in cloth if p.name != 'Hair' or who.dances and has_sleeves(p)])}, []
     hair = [p for p in cloth if p.name == 'Hair']
     if hair:
         covers['Head'] = cover(hair)
@@ -325,29 +332,35 @@ def dressed(who):
                     else (mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.5), 0.005, 0.01)
                 ),
             )
-        if piece.share == 0:
+        if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash'):
             continue
         chosen = ~np.isnan(piece.colours).any(1) & (piece.points[:, 1] > who.above)
         if piece.name in covers:  # what lies under clothes and hair would only show through
             far = np.array([covers[piece.name].find(p)[2] for p in piece.made])
             across, high, ahead = np.abs(piece.made[:, 0]), piece.made[:, 1], piece.made[:, 2]
             if piece.name == 'Body':
-                hand, neck = across > 0.335, (high > (1.08 if coat and who.is_near else 1.05)) & (across < 0.085)
+                hand, neck = across > 0.335, (high > (1.08 if coat and who.dances else 1.05)) & (across < 0.085)
                 waist = (across < 0.17) & (high > 0.6) & (high < 1.0)  # nobody's is bare
                 chosen &= neck | ~waist & (far > np.where(hand, 0.012, 0.04 if coat else 0.017))
-                if coat and who.is_near:  # wrists reach into the cuffs
+                if coat and who.dances:  # wrists reach into the cuffs
                     chosen |= ahead_of_elbow(piece.made) > 0.125
             else:
                 chosen &= (ahead > 0.02) | (high < 1.195) | (far > np.where(ahead > 0, 0.012, 0.022))
+                if who.dances:  # coarse hair must not let it through
+                    below = np.clip((0.014 - far) / 0.01, 0, 1) * (high > 1.25)
+                    piece.points = piece.points - normals(piece.points, piece.triangles) * 0.006 * below[:, None]
         if piece.name == 'EyeBall':
             discs = pupils(piece, who.dances is not None)
             out += discs
             if who.dances:  # plain white around the discs; in the corners it would lie in shadow like a bruise
-                away = np.min([np.linalg.norm(piece.points - d.points[-1], axis=1) for d in discs[::3]], 0)
-                piece.colours = np.where(away[:, None] < WHITE_OF_EYE, np.quantile(piece.colours, 0.8, 0), rgb(who.skin) ** 2)
+                piece.colours = np.tile(np.quantile(piece.colours, 0.8, 0), (len(piece.points), 1))
         shows = piece.name == 'Body' and not coat  # arms and shoulders reach a little below sleeves and necklines
         if shows and who.dances:  # but stay below them where cloth gets coarse
-            piece.points = piece.points - normals(piece.points, piece.triangles) * 0.008 * ~chosen[:, None]
+            wider = np.where(chosen, 0, -0.008)
+            if who.dances:  # arms with so few sides would look thin
+                arm = np.clip((across - 0.15) / 0.03, 0, 1) * np.clip((0.165 - ahead_of_elbow(piece.made)) / 0.03, 0, 1)
+                wider = np.where(chosen, 0.005 * arm, wider)
+            piece.points = piece.points + normals(piece.points, piece.triangles) * wider[:, None]
         triangles = piece.triangles[(np.any if shows else np.all)(chosen[piece.triangles], 1)]
         if len(triangles):
             out.append(piece.keep(triangles))
@@ -360,7 +373,9 @@ def dressed(who):
         out.append(one)
     for piece in out:
         if piece.name in ('EyeBall', 'Pupil', 'Stroke'):  # a face of few triangles would cover them here and there
-            piece.points = piece.points + joints['Head'][:3, 2] * (-0.0015 if who.is_near else 0.006)
+            piece.points = piece.points + joints['Head'][:3, 2] * (-0.0015 if who.dances else 0.006)
+        elif piece.name == 'Mouth':  # and from the side teeth would stand before the lips
+            piece.points = piece.points - joints['Head'][:3, 2] * 0.004
     sides = ('Left', 'Right') if who.waves == 'Left' else ('Right', 'Left')
     neck, *elbows = at('Head', (0, 1.15, 0)), *(at(f'Forearm_{side}', ELBOWS[side]) for side in sides)
     for piece in out:
@@ -368,7 +383,16 @@ def dressed(who):
         if who.dances:  # feet stay, knees give a little, hips go wherever they like
             rest = 1 - piece.loose.sum(1)
             piece.loose[:, BODY - 1] = rest * np.clip((piece.points[:, 1] - ANKLE) / (HIPS - ANKLE), 0, 1)
+            for hand, arm in ((HAND, revels.ARM), (OTHER_HAND, OTHER_ARM)):
+                bend_short(piece, hand - 1, arm - 1)
     return out, (neck, *elbows, at('Spine', WAIST), *(at(f'Arm_{side}', SHOULDERS[side]) for side in sides))
+
+
+def bend_short(piece, fore, upper):
+    """Elbows bend on half the way that people's own do: these have no bone that turns half as far, and would become thin."""
+    whole = piece.loose[:, fore] + piece.loose[:, upper]
+    share = np.clip(2 * piece.loose[:, fore] / np.maximum(whole, 1e-6) - 0.5, 0, 1)
+    piece.loose[:, fore], piece.loose[:, upper] = whole * share, whole * (1 - share)
 
 
 WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}

@@ -56,7 +56,7 @@ def solved(path):
 
 def placed(path):
     """a clip's times, and where each bone is then"""
-    times, turns, shifts = solved(path)
+    times, turns, shifts, _ = solved(path)
     return times, worlds(turns, shifts, len(times))
 
 

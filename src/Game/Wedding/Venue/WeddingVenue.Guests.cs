@@ -10,8 +10,10 @@ public sealed partial class WeddingVenue
     /// <summary>Half of a guest's and of the cake's, in metres.</summary>
     private const float HalfWidth = 0.3f;
 
-    /// <summary>How far behind a row of dancers guests look through its gaps.</summary>
-    private const float BehindGap = 1.25f;
+    /// <summary>How far behind a row guests look through its gaps. Three dancers leave so much room that guests are nearly as large as they are.</summary>
+    private const float BehindGap = 1.25f, BehindWideGap = 0.8f;
+
+    private const int WideRow = 3;
 
     /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches: to the side and back.</summary>
     private static readonly (float Aside, float Back) BesideEnd = (0.8f, 0.3f);
@@ -107,6 +109,7 @@ public sealed partial class WeddingVenue
     public void GatherBehind(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
     {
         if (_absent is null || !(arePairs ? AroundPairs : AroundRow).TryGetValue(row.Count, out var guests)) return;
+        var behind = arePairs || row.Count > WideRow ? BehindGap : BehindWideGap;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
         _rowDepth = row.Min(static d => d.Z);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
@@ -124,7 +127,7 @@ public sealed partial class WeddingVenue
         }
         foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
             foreach (var (i, name) in names.Index())
-                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - BehindGap + i * Nearer));
+                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - behind + i * Nearer));
 
         void Watch(string name, Onlooker spot)
         {
