@@ -11,7 +11,7 @@ public sealed partial class WeddingVenue
     private const float HalfWidth = 0.3f;
 
     /// <summary>How far behind a row guests look through its gaps. Three dancers leave so much room that guests are nearly as large as they are.</summary>
-    private const float BehindGap = 1.25f, BehindWideGap = 0.8f;
+    private const float BehindGap = 1.25f, BehindWideGap = 0.9f;
 
     private const int WideRow = 3;
 
