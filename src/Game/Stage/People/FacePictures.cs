@@ -16,8 +16,8 @@ public static class FacePictures
     /// <summary>How light undyed whiskers were when they were photographed.</summary>
     private const float Undyed = 160 / 255f;
 
-    /// <summary>Of a portrait: the head with its hair.</summary>
-    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132);
+    /// <summary>Of a portrait: the head with its hair; the face, down to the tip of the longest beard.</summary>
+    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132), Face = new(31, 32, 98, 98);
 
     /// <summary>By their layers. Nobody keeps a portrait that is not on the screen.</summary>
     private static readonly Dictionary<string, WeakReference<Sprite>> Made = [];
@@ -46,31 +46,25 @@ public static class FacePictures
     /// <summary>How somebody would look with other hair, from near and without a ground.</summary>
     public static Sprite WithHair(GameRoleDB person, string hair) => Lay([.. Layers(person, hair).Skip(1)], Head);
 
-    /// <summary>A part of the face from close by, in their own skin and with this make-up.</summary>
+    /// <summary>
+    /// How somebody would look with this make-up: a part of the face from close by, in their own skin. A beard is told by how it frames the whole face.
+    /// </summary>
     /// <returns>None for what isn't on a face.</returns>
     public static Sprite? WithMakeUp(GameRoleDB person, MakeupRoleItemData item)
     {
+        if (item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache) return Lay([.. Layers(person, tried: item)], Face, isRound: true);
         var part = item.category switch
         {
             GameMakeupCategory.Eyecolor => "eye",
             GameMakeupCategory.Eyelash => "lashes",
             GameMakeupCategory.Lipstick => "lips",
             GameMakeupCategory.Eyebrow => "brow",
-            GameMakeupCategory.Beard => "beard",
-            GameMakeupCategory.Moustache => "moustache",
             _ => null,
         };
         if (part is null) return null;
         List<string> layers = [$"near/{part}_skin_{Skin(person)}"];
         if (part is "lashes" or "brow" && person.MakeUpData.GetItemData(GameMakeupCategory.Eyecolor) is { index: > 0 } eyes) layers.Add($"near/{part}_eyes_{eyes.index.Padded(3)}");
-        var dye = item.category switch
-        {
-            GameMakeupCategory.Beard or GameMakeupCategory.Moustache => Whiskers.ColorBelow(person.CharacterHairDatas),
-            GameMakeupCategory.Eyebrow => BrowColor(person, person.CharacterHairDatas),
-            _ => "",
-        };
-        // Number 0 shaves.
-        if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}" + dye);
+        if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}" + (part == "brow" ? BrowColor(person, person.CharacterHairDatas) : ""));
         return Lay(layers, Whole);
     }
 
@@ -84,9 +78,10 @@ public static class FacePictures
 
     /// <param name="names">One may end in the colour, as #RRGGBB, that its undyed picture takes.</param>
     /// <param name="part">Of the whole.</param>
-    private static Sprite Lay(List<string> names, PixelRect part)
+    /// <param name="isRound">The part is seen through a round window.</param>
+    private static Sprite Lay(List<string> names, PixelRect part, bool isRound = false)
     {
-        var key = string.Join(' ', names);
+        var key = string.Join(' ', names) + (isRound ? " round" : "");
         if (Made.TryGetValue(key, out var known) && known.TryGetTarget(out var portrait)) return portrait;
         List<(Texture Picture, Color? Dye)> layers = [];
         foreach (var name in names)
@@ -100,21 +95,40 @@ public static class FacePictures
         {
             try
             {
-                return Blend(layers);
+                return Picture();
             }
             finally
             {
                 Interlocked.Decrement(ref _inWork);
             }
         });
-        var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Blend(layers)) { HasMipmaps = true };
+        var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Picture()) { HasMipmaps = true };
         portrait = new Sprite(whole, part);
         Made[key] = new WeakReference<Sprite>(portrait);
         return portrait;
+
+        byte[] Picture()
+        {
+            var pixels = Blend(layers);
+            if (isRound) CutOut(pixels, part);
+            return pixels;
+        }
+    }
+
+    /// <summary>Clears what lies outside the largest disc in a part.</summary>
+    private static void CutOut(byte[] pixels, PixelRect part)
+    {
+        var radius = part.Width / 2f;
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            // Pixels begin at the top, the part is measured from below.
+            var (x, y) = (i / 4 % Size + 0.5f - part.X - radius, Size - i / 4 / Size - 0.5f - part.Y - radius);
+            pixels[i + 3] = (byte)(pixels[i + 3] * Math.Clamp(radius - MathF.Sqrt(x * x + y * y), 0, 1));
+        }
     }
 
     /// <summary>From the back to the front.</summary>
-    private static IEnumerable<string> Layers(GameRoleDB person, string? otherHair = null)
+    private static IEnumerable<string> Layers(GameRoleDB person, string? otherHair = null, MakeupRoleItemData? tried = null)
     {
         var worn = otherHair is null ? person.CharacterHairDatas : [otherHair];
         var role = person.roleID == GameRoleID.Girl ? "girl" : "boy";
@@ -134,7 +148,9 @@ public static class FacePictures
         if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}{Whiskers.ColorBelow(worn)}";
         foreach (var hair in worn) yield return hair;
 
-        string? MakeUp(GameMakeupCategory category) => person.MakeUpData.GetItemData(category) is { index: > 0 } item ? item.index.Padded(3) : null;
+        // Number 0 is none.
+        string? MakeUp(GameMakeupCategory category) =>
+            (tried?.category == category ? tried : person.MakeUpData.GetItemData(category)) is { index: > 0 } item ? item.index.Padded(3) : null;
     }
 
     /// <summary>Straight alpha.</summary>
