@@ -17,7 +17,7 @@ public static class FacePictures
     private const float Undyed = 160 / 255f;
 
     /// <summary>Of a portrait: the head with its hair; the face, down to the tip of the longest beard.</summary>
-    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132), Face = new(31, 32, 98, 98);
+    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132), Face = new(28, 33, 104, 104);
 
     /// <summary>By their layers. Nobody keeps a portrait that is not on the screen.</summary>
     private static readonly Dictionary<string, WeakReference<Sprite>> Made = [];
@@ -74,7 +74,9 @@ public static class FacePictures
 
     /// <summary>Only men's take the hair's.</summary>
     private static string BrowColor(GameRoleDB person, IEnumerable<string> hair) =>
-        Whiskers.BrowsBelow(hair, HomeCategory.SkinColor_Boy.SkinColor(SkinIndex(person)) ?? Color.White);
+        Whiskers.BrowsBelow(hair, SkinColor(person));
+
+    private static Color SkinColor(GameRoleDB person) => HomeCategory.SkinColor_Boy.SkinColor(SkinIndex(person)) ?? Color.White;
 
     /// <param name="names">One may end in the colour, as #RRGGBB, that its undyed picture takes.</param>
     /// <param name="part">Of the whole.</param>
@@ -144,8 +146,8 @@ public static class FacePictures
             if (person.CharacterBasicDressDatas.Find(id => id.Contains(part, StringComparison.Ordinal)) is { } clothes) yield return clothes;
         // Who only comes for the wedding has no everyday clothes.
         if (person.CharacterBasicDressDatas.Count == 0) yield return role == "girl" ? "girl_top_011" : "boy_top_002";
-        if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}{Whiskers.ColorBelow(worn)}";
-        if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}{Whiskers.ColorBelow(worn)}";
+        if (MakeUp(GameMakeupCategory.Beard) is { } beard && role == "boy") yield return $"boy_beards_{beard}{Whiskers.ColorBelow(worn, SkinColor(person))}";
+        if (MakeUp(GameMakeupCategory.Moustache) is { } moustache && role == "boy") yield return $"boy_moustache_{moustache}{Whiskers.ColorBelow(worn, SkinColor(person))}";
         foreach (var hair in worn) yield return hair;
 
         // Number 0 is none.

@@ -9,7 +9,10 @@ public static class Whiskers
     /// <summary>How light brows are beside a beard, on the lightest skin.</summary>
     private const float Brows = 0.76f;
 
-    private const string Brown = "#5E4236";
+    /// <summary>How much red is in whiskers that aren't dark, and in skin that is.</summary>
+    private const float Fair = 0.5f, DarkSkin = 0.75f;
+
+    private const string Brown = "#5E4236", Straw = "#FFB050";
 
     /// <summary>For what a turban hides.</summary>
     private const string Hidden = "#38282F";
@@ -22,8 +25,15 @@ public static class Whiskers
     ];
 
     /// <param name="hair">What somebody wears on the head, by its id.</param>
+    /// <param name="skin">Its colour. Red and fair whiskers are lighter on dark skin: they would be lost there.</param>
     /// <returns>As #RRGGBB.</returns>
-    public static string ColorBelow(IEnumerable<string> hair) => Find(hair) ?? Hidden;
+    public static string ColorBelow(IEnumerable<string> hair, Color skin)
+    {
+        var color = Color.Hex(Find(hair) ?? Hidden);
+        return Hex(color.R < Fair ? color : Color.Lerp(color, Color.Hex(Straw), MathF.Max(DarkSkin - skin.R, 0) * 2));
+    }
+
+    private static string Hex(Color color) => "#" + Convert.ToHexString(BitConverter.GetBytes(color.ToBytes()).AsSpan(0, 3));
 
     private static string? Find(IEnumerable<string> hair)
     {
@@ -37,8 +47,8 @@ public static class Whiskers
     /// <returns>As #RRGGBB.</returns>
     public static string BrowsBelow(IEnumerable<string> hair, Color skin)
     {
-        var (color, light) = (Color.Hex(ColorBelow(hair)), Brows * skin.R * byte.MaxValue);
-        return "#" + Convert.ToHexString([(byte)(color.R * light), (byte)(color.G * light), (byte)(color.B * light)]);
+        var light = Brows * skin.R;
+        return Hex(Color.Hex(Find(hair) ?? Hidden) * new Color(light, light, light));
     }
 
     /// <summary>For after changes of hair, whiskers, skin or the face's form.</summary>
@@ -50,7 +60,7 @@ public static class Whiskers
         {
             foreach (var whiskers in dress.GetDressItemsByCategory(category).SelectMany(static set => set.ItemRenderers))
             {
-                whiskers.Color = Color.Hex(ColorBelow(hair));
+                whiskers.Color = Color.Hex(ColorBelow(hair, head?.Color ?? Color.White));
                 for (var shape = 0; shape < head?.ShapeWeights.Length; shape++) whiskers.SetShape(shape, head.GetShape(shape));
             }
         }
