@@ -145,9 +145,6 @@ public sealed class RankPopupControl : FlyingPopup
     private void PassBy(float place)
     {
         var rank = (int)MathF.Round(place);
-        // It lingers where rows are in line, and hurries between.
-        var off = place - rank;
-        place = rank + 16 * MathF.Pow(off, 5);
         var way = Math.Sign(_curRank - _lastRank);
         for (var old = _lastRank + way; old != _curRank + way; old += way)
         {
