@@ -157,19 +157,24 @@ def cut_paper(outline):
     return patch(lambda u, v: (x(u, v), 0 * u, z(u, v)), len(o) - 1, 1).facing((0, -1, 0))
 
 
-def cloud(puffs, points=32):
-    """round puffs (x, radius) on one level; flat below"""
-    x = np.linspace(min(c - r for c, r in puffs), max(c + r for c, r in puffs), points)
-    top = np.max([np.sqrt(np.clip(r * r - (x - c) ** 2, 0, None)) for c, r in puffs], 0)
-    below = np.c_[x, -0.25 * np.minimum(top, 0.1)][-4:0:-4]
-    return cut_paper(np.vstack([np.c_[x, top], below])).paint('#E3EEF8', '#FFFFFF')
+def cloud(puffs, points=80):
+    """puffs (x, radius) that stand on one level: flat below, with round ends"""
+    x, r = np.array(sorted(puffs)).T
+    low = min(r[0], r[-1])
+    rays = np.stack([np.cos(a := np.linspace(0, 2 * np.pi, points, endpoint=False)), np.sin(a)], 1)
+    to = np.stack([x - x.mean(), r - low], 1)  # from the cloud's middle to those of its puffs
+    along = rays @ to.T
+    far = np.max(along + np.sqrt(np.clip(r**2 - np.sum(to**2, 1) + along**2, 0, None)), 1)
+    outline = rays * far[:, None] + (x.mean(), low)
+    outline[:, 1] = np.where((outline[:, 0] > x[0]) & (outline[:, 0] < x[-1]) & (rays[:, 1] < 0), 0, outline[:, 1])
+    return cut_paper(outline).paint('#E9F2FA', '#FFFFFF')
 
 
 def valley(r, height):
     """what lies before the office: heaped clouds, hills one behind the other, round trees behind their ridges"""
     parts = []
     heaps = ((-0.26, 0.13), (-0.08, 0.2), (0.12, 0.15), (0.27, 0.09))
-    for x, z, size, way in ((-0.5, 0.6, 0.82, 1), (0.42, 0.74, 0.7, -1), (-0.08, 0.86, 0.42, 1)):
+    for x, z, size, way in ((-0.5, 0.6, 0.68, 1), (0.42, 0.73, 0.58, -1)):
         parts.append(cloud([(c * way * size * r, a * size * r) for c, a in heaps]).move(x * r, -0.006, z * height))
     lines = [
         (0.36, 0.045, 2.6, 0.2, '#DCEBEA', '#C9E0DD', ()),
