@@ -116,6 +116,7 @@ public sealed class DressupRoleControl : GameView
     {
         Current?.Clips.SetEnableSwitch(!isSeenFromNear);
         Current?.BeSeen(isSeenFromNear);
+        if (isSeenFromNear && !_isPlaying) Current?.FaceFront();
         Waiting?.MakeRoom(isSeenFromNear, WalkSeconds);
     }
 
