@@ -209,7 +209,7 @@ def way_out(way, lift):
     return sdf.march(face.skull, CENTRE, way[None])[0] + way * lift
 
 
-def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0):
+def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0, inside=.36):
     """Hair combed over the head in one sweep, from the line of the roots to the line of the ends: both are lists of (azimuth, height).
 
     lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead; root: how much of both where it begins."""
@@ -222,7 +222,7 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     high = lift * eased(t, [0, .2, .6, 1], [root, 1, .88, -.06])
     high = high + rise * eased(t, [0, .35, .8, 1], [root * .57, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
-    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=18, bend=bend)
+    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=18, bend=bend, inside=inside)
 
 
 def fringe(part, ends, width=2.3, lift=2.4, tip=.12):
