@@ -24,7 +24,9 @@ internal static class MakeupScene
         hair.Transform.SetParent(root.Transform);
         hair.Get<ParticleSystem>()!.PlaysOnActivation = false;
 
-        var room = Rooms.Add("makeup");
+        var room = Rooms.Add("makeup", "main", out var eye);
+        // Tall hair has room above, and beside the back button.
+        eye.WidensWhenNarrow = true;
         var people = root.Add<MakeupRoleControl>(r => (r._girlRoot, r._boyRoot) = (room.FindBelow("bride")!, room.FindBelow("groom")!));
         var cameras = root.Add<MakeupCameraControl>(c => (c._cameraOriginPos, c._girlCameraPos, c._boyCameraPos) =
             (View("main"), View("bride"), View("groom")));
