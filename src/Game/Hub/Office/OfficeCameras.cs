@@ -14,7 +14,7 @@ public sealed class OfficeCameras : Component
     [Setting] public SceneObject jobs = null!;
     [Setting] public SceneObject meeting = null!;
 
-    /// <summary>The couple looks over a low panel, or sits left of a tall one.</summary>
+    /// <summary>The couple and the desk over a low panel, or left of a tall one.</summary>
     [Setting] public SceneObject above = null!, beside = null!;
 
     /// <summary>The couple in the middle, with room before it for what was made.</summary>

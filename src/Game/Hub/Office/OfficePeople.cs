@@ -35,10 +35,10 @@ public sealed class OfficePeople : GameView
 
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
-    /// <summary>So much lower than over a preparation the couple sits at the desk alone, whose edge hides the hands that they hold.</summary>
+    /// <summary>So much lower the couple sits where the desk is free: its edge hides the hands that they hold.</summary>
     private const float Lower = 0.17f;
 
-    /// <summary>Over a preparation it sits higher than its place in the room.</summary>
+    /// <summary>Sitting up, it is higher than its place in the room.</summary>
     private const float Higher = 0.07f;
 
     /// <summary>Of the way, each second, while they sit up or lean back.</summary>
@@ -195,11 +195,13 @@ public sealed class OfficePeople : GameView
             if (person?.Animation is { SceneAnimData: ClientAnimData clips } animation) clips.Watch(isWatching, animation);
     }
 
-    /// <summary>A panel would hide them otherwise.</summary>
+    /// <summary>From 0 to 1, while something is prepared that would hide them otherwise.</summary>
+    public float SitsUp { get; set; }
+
     private void SitUp()
     {
         var place = coupleSpot.Transform.LocalPosition;
-        var way = _upright - (IsWatching ? 0 : Lower) - place.Y;
+        var way = _upright - Lower * (IsWatching ? 1 - SitsUp : 1) - place.Y;
         if (MathF.Abs(way) > 0.0005f) coupleSpot.Transform.LocalPosition = place with { Y = place.Y + way * MathF.Min(1, SitUpPace * (float)Time.Delta) };
     }
 

@@ -14,8 +14,8 @@ internal static class PreparationTemplates
     /// <summary>From one of three big pictures to the next.</summary>
     private const float Pitch = 308;
 
-    /// <summary>Of a row of pictures; above it the couple shows what it thinks of them.</summary>
-    private const float RowBottom = -258, LargestInRow = 0.86f;
+    /// <summary>Of a row of pictures, which is wider than the desk and hides its front: above it the couple is seen whole, and what stands on the desk.</summary>
+    private const float RowBottom = -262;
 
     /// <summary>Whoever touches a shop is there: its row needs no room for a green button, and covers the whole desk with all that stands on it.</summary>
     private const float ShopsBottom = -362;
@@ -25,7 +25,7 @@ internal static class PreparationTemplates
 
     private const float CardGap = 8;
 
-    private static readonly Vector2 CardShelf = new(524, 548), CardSize = new(168, 129), BigSize = new(296, 330), ShopSize = new(296, 288);
+    private static readonly Vector2 CardShelf = new(524, 548), CardSize = new(168, 129), BigSize = new(296, 212), ShopSize = new(296, 288);
 
     private static readonly string[] Papers = ["card-lilac", "card-blush", "card-sun"];
 
@@ -45,7 +45,7 @@ internal static class PreparationTemplates
     private static SceneObject MakeRow<T>(TaskType type, IReadOnlyList<WeddingChoice> offers, Func<SceneObject, WeddingChoice, WeddingSelectItemButton> make)
         where T : WeddingSelectBaseView<WeddingSelectItemButton>, new()
     {
-        var size = Math.Min(LargestInRow, 3f / offers.Count);
+        var size = Math.Min(1, 3f / offers.Count);
         var root = MakePanel(offers, make, size, BigSize.Y, RowBottom, out var panel, out var options);
         FinishRow(root.Add<T>(v => (v.type, v.items) = (type, options)), panel, options);
         return root;
@@ -86,16 +86,16 @@ internal static class PreparationTemplates
     {
         var button = MakeOption<WeddingSelectItemButton>(panel, "card-white", venue, BigSize);
         // The photo's middle, where the arch is.
-        var photo = Ui.Place(button.picture, "Photo", 0, 3, 264, 294).Add<TextureImage>();
-        (photo.Source, photo.Part) = (Resources.Load<Texture>(venue.Picture), new Vector4(0.163f, 0, 0.674f, 1));
+        var photo = Ui.Place(button.picture, "Photo", 0, 3, 264, 180).Add<TextureImage>();
+        (photo.Source, photo.Part) = (Resources.Load<Texture>(venue.Picture), new Vector4(0.06f, 0.1f, 0.88f, 0.8f));
         return button;
     }
 
     private static WeddingSelectItemButton MakeMusic(SceneObject panel, WeddingChoice band)
     {
         var button = MakeOption<WeddingSelectItemButton>(panel, PaperOf(band), band, BigSize);
-        Ui.Picture(button.picture, band.Picture, 10, 14, 250, 250).KeepsShape = true;
-        var badge = Ui.Picture(button.Object, "badge-pink", -106, -116, 66, 66).Object;
+        Ui.Picture(button.picture, band.Picture, 26, 2, 196, 196).KeepsShape = true;
+        var badge = Ui.Picture(button.Object, "badge-pink", -108, -66, 66, 66).Object;
         Ui.Picture(badge, "sound-on", 0, 2, 38, 38);
         var tune = WeddingChoices.Bands.Chosen(band.Number);
         (button.swing, button.swingSeconds, button.hop, button.hopSeconds) = (8, tune.SwaySeconds, 12, tune.BeatSeconds);

@@ -22,6 +22,9 @@ public abstract class SlidingView : GameBackView
 
     private const float ConfettiAway = 350;
 
+    /// <summary>How far the couple sits up where the desk before it is free: its edge still hides the hands that they hold.</summary>
+    private const float OverDesk = 0.2f;
+
     private bool _hasBegun;
 
     /// <summary>What is prepared here, and finished with OK.</summary>
@@ -39,7 +42,7 @@ public abstract class SlidingView : GameBackView
     /// <summary>The view is tall and leaves the couple the left of the screen; otherwise they look over it.</summary>
     [Setting] public bool isBesideCouple;
 
-    /// <summary>The view covers no more than the desk.</summary>
+    /// <summary>The view covers the whole desk and begins where the couple is cut off.</summary>
     [Setting] public bool isLow;
 
     /// <summary>What becomes of the choice, where it stands before the couple. Without it the chosen picture itself comes there in the end.</summary>
@@ -101,7 +104,7 @@ public abstract class SlidingView : GameBackView
         m_ButtonOK.Hide();
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple, isLow);
-        if (GetInParents<OfficePeople>() is { } people) (people.Showpiece, people.Offers) = (showpiece, offers);
+        if (GetInParents<OfficePeople>() is { } people) (people.Showpiece, people.Offers, people.SitsUp) = (showpiece, offers, isBesideCouple || isLow ? 1 : OverDesk);
         back.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(back, Vector3.One, Seconds).With(Ease.InOutSine);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
@@ -154,7 +157,7 @@ public abstract class SlidingView : GameBackView
     private IEnumerator Present(SceneObject made, OfficeCameras cameras)
     {
         var people = GetInParents<OfficePeople>();
-        people?.Showpiece = made;
+        if (people is not null) (people.Showpiece, people.SitsUp) = (made, 1);
         made.Transform.SetParent(Transform, ReparentMode.KeepWorldPose);
         // With the room, so that it stays on the desk.
         var way = cameras.Present();
