@@ -10,7 +10,8 @@ public sealed class RisingNotes : Component
     /// <summary>How many beats each is seen.</summary>
     private const int Count = 4;
 
-    private const float Size = 58, Aside = 62, From = 128, Way = 126, Drift = 16;
+    /// <summary>Beside the band's own picture, and beside whoever sits behind the middle one.</summary>
+    private const float Size = 58, Aside = 136, From = 112, Way = 126, Drift = 12;
 
     private static readonly Color[] Colors = [Color.Hex("#F0789F"), Color.Hex("#BFA2E8"), Color.Hex("#8CC4F0"), Color.Hex("#FFB83D")];
 
