@@ -95,8 +95,7 @@ internal static class PreparationTemplates
     {
         var button = MakeOption<WeddingSelectItemButton>(panel, PaperOf(band), band, BigSize);
         Ui.Picture(button.picture, band.Picture, 26, 2, 196, 196).KeepsShape = true;
-        var badge = Ui.Picture(button.Object, "badge-pink", -108, -66, 66, 66).Object;
-        Ui.Picture(badge, "sound-on", 0, 2, 38, 38);
+        Ui.Picture(button.Object, "sound-on", -110, -66, 44, 44).Color = Ui.Plum.WithAlpha(0.5f);
         var tune = WeddingChoices.Bands.Chosen(band.Number);
         (button.swing, button.swingSeconds, button.hop, button.hopSeconds) = (8, tune.SwaySeconds, 12, tune.BeatSeconds);
         button.extra = Ui.Place(button.Object, "Notes", 0, 0, 0, 0).Add<RisingNotes>(n => n.beatSeconds = tune.BeatSeconds).Object;
