@@ -41,6 +41,9 @@ public static class FaceView
     /// <summary>What each place of a card shows with a face, in metres: alone it would be a giant's, and above it lies sticky tape. Arms embrace lower.</summary>
     private const float Shoulders = 0.14f, Embrace = 0.28f, AirAbove = 0.06f;
 
+    /// <summary>Beside gowns, as a share of people's width, and how much more a photograph shows for that at most.</summary>
+    private const float AirAside = 0.06f, MostForGown = 1.15f;
+
     /// <summary>From a face to a photographer who takes a portrait.</summary>
     private static readonly Vector3 PortraitWay = new(0.3f, 0.06f, 2.8f);
 
@@ -187,10 +190,25 @@ public static class FaceView
         var eyes = Math.Max(middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor), BoxOf(people, Shoes, 0, 0).Low.Y + height * (1 - 2 * BelowShoes));
         var lowest = Math.Max(high.Y - height, hair.Y - height * (2 * seen.High - 1));
         middle.Y = Math.Min(Math.Max(eyes, lowest), chin.Y - height * (2 * seen.Low - 1));
-        middle = Vector3.Transform(middle, turn);
-        camera.Transform.LookFrom(camera.Transform.Position, middle);
-        var distance = Vector3.Distance(camera.Transform.Position, middle) - half.Z;
-        camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
+        Aim();
+        if (!Array.TrueForAll(Arms, bones.Contains)) return;
+        var (from, to) = Silhouette.Reach(camera, seen.Photograph, people);
+        (from, to) = (from * height * seen.Photograph, to * height * seen.Photograph);
+        var more = height * (Math.Clamp((to - from) / 2 * (1 + AirAside) / (height * seen.Width), 1, MostForGown) - 1);
+        height += more;
+        // Upwards: below, tips of shoes would come into the picture.
+        middle.Y = Math.Max(middle.Y, Math.Min(middle.Y + more, chin.Y - height * (2 * seen.Low - 1)));
+        var room = height * seen.Width;
+        middle.X = Math.Min(Math.Max(middle.X + (from + to) / 2, hair.X - room), chin.X + room);
+        Aim();
+
+        void Aim()
+        {
+            var goal = Vector3.Transform(middle, turn);
+            camera.Transform.LookFrom(camera.Transform.Position, goal);
+            var distance = Vector3.Distance(camera.Transform.Position, goal) - half.Z;
+            camera.FieldOfView = Math.Min(WidestLens, float.RadiansToDegrees(2 * MathF.Atan(height / PartOfHeight(seen.Photograph) / distance)));
+        }
     }
 
     /// <summary>Whoever would be cut off at an edge of the photograph is not in it.</summary>
