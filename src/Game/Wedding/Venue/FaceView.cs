@@ -26,8 +26,8 @@ public static class FaceView
     private const float StepAside = 0.2f, FarthestAside = 1;
     private const int Steps = 6;
 
-    /// <summary>From which rate on no better place is looked for, what it is worth that people fill a photograph, and what each radian costs.</summary>
-    private const float SeenWell = 0.75f, WorthOfSize = 0.8f, CostAside = 0.15f;
+    /// <summary>From which rate on no better place is looked for, what it is worth that people fill a photograph, and what each radian and a lantern on a head cost.</summary>
+    private const float SeenWell = 0.75f, WorthOfSize = 0.8f, CostAside = 0.15f, Hat = 0.35f;
 
     /// <summary>Between the arms of two who are side by side, and between their heads.</summary>
     private const float LeastGap = 0.08f, SkirtRoom = 0.74f;
@@ -130,8 +130,9 @@ public static class FaceView
     /// <param name="shape">Of the photograph, its width to its height.</param>
     /// <param name="people">Everybody who may stand before somebody else.</param>
     /// <param name="stars">Whose faces count.</param>
+    /// <param name="lanterns">None should sit on a head like a hat.</param>
     /// <returns>What <see cref="Rate"/> gives there.</returns>
-    public static float LookForFaces(Camera camera, Vector3 front, float shape, List<LumoRoleEntity> people, List<LumoRoleEntity> stars)
+    public static float LookForFaces(Camera camera, Vector3 front, float shape, List<LumoRoleEntity> people, List<LumoRoleEntity> stars, List<SceneObject> lanterns)
     {
         if (stars.Count == 0) return 0;
         var middle = MiddleOf(stars);
@@ -146,6 +147,7 @@ public static class FaceView
             var size = Fill(stars, shape, TurnTo(camera, middle));
             var rate = Rate(camera, people, stars);
             var worth = Math.Min(rate, SeenWell) + size * WorthOfSize - MathF.Abs(angle) * CostAside;
+            if (lanterns.Exists(lantern => Silhouette.Meets(camera, stars, lantern.Transform.Position))) worth -= Hat;
             if (worth > best.Worth) best = (worth, rate, camera.Transform.Position);
         }
         camera.Transform.Position = best.Place;

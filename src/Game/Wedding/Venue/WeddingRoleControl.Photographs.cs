@@ -117,7 +117,7 @@ public sealed partial class WeddingRoleControl
     public float RateFaces(Camera camera) => FaceView.Rate(camera, OnStage, Stars);
 
     /// <inheritdoc cref="FaceView.LookForFaces"/>
-    public float LookForFaces(Camera camera, float shape) => FaceView.LookForFaces(camera, Front, shape, OnStage, Stars);
+    public float LookForFaces(Camera camera, float shape) => FaceView.LookForFaces(camera, Front, shape, OnStage, Stars, lanterns);
 
     /// <summary>From the stage to the guests.</summary>
     private Vector3 Front => Vector3.Transform(Vector3.UnitZ, m_MainPalace[0].Transform.Rotation);
@@ -192,7 +192,7 @@ public sealed partial class WeddingRoleControl
         {
             BringTogether(withFriends: true);
             var people = isNear ? Stars : WhoFills(shape);
-            var rate = FaceView.LookForFaces(camera, Front, shape, everybody, people);
+            var rate = FaceView.LookForFaces(camera, Front, shape, everybody, people, lanterns);
             FrameDance(camera, size, seen, isNear ? FaceView.Half : FaceView.Dancing, people);
             return (CardMakerShoot.GetScreenShotBySize(camera, size), rate);
         }

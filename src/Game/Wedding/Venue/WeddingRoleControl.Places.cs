@@ -11,6 +11,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>Places of the couple: for both, for her, for him.</summary>
     [Setting] public List<SceneObject> m_MainPalace = [];
 
+    /// <summary>They hang behind the dance floor.</summary>
+    [Setting] public List<SceneObject> lanterns = [];
+
     /// <summary>One for each pair.</summary>
     [Setting] public List<SceneObject> m_ClassicalArray = [];
     [Setting] public List<SceneObject> m_ModernArray = [];
