@@ -54,15 +54,15 @@ public sealed partial class CardEditManager
         _ => new(240, 2, 10, 0.5f, 88, -226),
     };
 
-    /// <summary>In as many columns as make the photographs largest. The card takes what is left.</summary>
+    /// <summary>In as many columns as leave no photograph alone in the last row, or else make them largest. The card takes what is left.</summary>
     private Look LookOfNarrowDance(Vector2 screen)
     {
         const float gap = -8, air = CardEditDragButton.Border - 2 + gap;
         var room = screen - new Vector2(3 * NarrowMargin + CardLayout.Size.X * LeastScale, 2 * LeastPadding);
-        var (side, columns) = new[] { 2, 3 }.Max(columns =>
+        var (_, side, columns) = new[] { 2, 3 }.Max(columns =>
         {
             var most = (room / new Vector2(columns, Rows(columns)) - new Vector2(air)) / _shape;
-            return (Math.Min(Math.Min(most.X, most.Y), LargestOfNarrowDance), columns);
+            return (m_DragButtonList.Count % columns == 0, Math.Min(Math.Min(most.X, most.Y), LargestOfNarrowDance), columns);
         });
         var left = screen.X - 3 * NarrowMargin - columns * (side * _shape.X + air);
         return new(side + CardEditDragButton.Border, columns, gap, Math.Min(0.6f, left / CardLayout.Size.X), 75, -226);
