@@ -38,6 +38,9 @@ public static class FaceView
     /// <summary>Of a photograph's height, the most that lies below shoes: in a high one what is above people is worth more than the floor.</summary>
     private const float BelowShoes = 0.2f;
 
+    /// <summary>From an ankle to the floor, in metres.</summary>
+    private const float SoleDepth = 0.1f;
+
     /// <summary>What each place of a card shows with a face, in metres: alone it would be a giant's, and above it lies sticky tape. Arms embrace lower.</summary>
     private const float Shoulders = 0.14f, Embrace = 0.28f, AirAbove = 0.06f;
 
@@ -189,7 +192,8 @@ public static class FaceView
             (high.Y - chin.Y) / 2 / (1 - seen.Low),
         }.Max();
         // Eyes belong into the upper third; the room that is left goes below.
-        var eyes = Math.Max(middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor), BoxOf(people, Shoes, 0, 0).Low.Y + height * (1 - 2 * BelowShoes));
+        var feet = BoxOf(people, Shoes, 0, 0).Low.Y;
+        var eyes = Math.Max(middle.Y - Math.Min((height - half.Y) * RoomBelow, MostFloor), feet + height * (1 - 2 * BelowShoes));
         var lowest = Math.Max(high.Y - height, hair.Y - height * (2 * seen.High - 1));
         middle.Y = Math.Min(Math.Max(eyes, lowest), chin.Y - height * (2 * seen.Low - 1));
         Aim();
@@ -197,9 +201,10 @@ public static class FaceView
         var (from, to) = Silhouette.Reach(camera, seen.Photograph, people);
         (from, to) = (from * height * seen.Photograph, to * height * seen.Photograph);
         var more = height * (Math.Clamp((to - from) / 2 * (1 + AirAside) / (height * seen.Width), 1, MostForGown) - 1);
+        var hasFeet = feet - SoleDepth > middle.Y - height;
         height += more;
-        // Upwards: below, tips of shoes would come into the picture.
-        middle.Y = Math.Max(middle.Y, Math.Min(middle.Y + more, chin.Y - height * (2 * seen.Low - 1)));
+        // Tips of shoes alone don't come into the picture.
+        if (!hasFeet) middle.Y = Math.Max(middle.Y, Math.Min(middle.Y + more, chin.Y - height * (2 * seen.Low - 1)));
         var room = height * seen.Width;
         middle.X = Math.Min(Math.Max(middle.X + (from + to) / 2, hair.X - room), chin.X + room);
         Aim();

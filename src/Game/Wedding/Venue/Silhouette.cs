@@ -8,7 +8,7 @@ namespace Game.Wedding;
 internal static class Silhouette
 {
     /// <summary>From a head's bone to its middle, and from there to whatever seems to lie on it, in metres.</summary>
-    private const float ToMiddle = 0.17f, Around = 0.42f;
+    private const float ToMiddle = 0.17f, Around = 0.5f;
 
     /// <summary>How far they reach to both sides from a photograph's middle, where 1 is its edge. What lies above or below the picture doesn't count.</summary>
     /// <param name="shape">Of the photograph, its width to its height.</param>
