@@ -68,12 +68,6 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
 
     public Action? OnItemDrag { get; set; }
 
-    /// <summary>
-    /// Lets the scene choose the moment to put it on, such as when a turning person shows their back. It must call the action, once. If it
-    /// does so later, it promises that to the <see cref="Game.Stage.Wardrobe"/>.
-    /// </summary>
-    public Action<GameDressupItemButton, Action>? OnPutOn { get; set; }
-
     public string CategoryId => DressupItemData.LinkedDressItemHolder?.Category?.id ?? "";
 
     private LumoRoleDress? Dress => RoleControl.CurRole?.Dress;
@@ -151,10 +145,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     private void PutOn() => Change(person =>
     {
         _chosenAt = Time.Now;
-        if (OnPutOn is null) Wear();
-        else OnPutOn(this, Wear);
-
-        void Wear() => Wardrobe.Wear(person, DressupItemData.id, Tell);
+        Wardrobe.Wear(person, DressupItemData.id, Tell);
     });
 
     /// <summary>

@@ -111,12 +111,11 @@ public sealed class DressingTests : DressingRoom
     }
 
     [Fact]
-    public void A_dress_that_waits_for_a_turned_back_is_not_lost_when_the_player_leaves()
+    public void A_dress_is_not_lost_when_the_player_leaves_at_once()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
         var dress = SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!.Name;
         Tap(Item(dress).Object);
-        Assert.False(Dressed.Dress.ItemIsDressed(dress));
         Player.Back();
         Assert.True(Player.Until(static () => SceneHost.Active?.Name == "Map"));
         Assert.Contains(dress, Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas);
@@ -141,7 +140,7 @@ public sealed class DressingTests : DressingRoom
     }
 
     [Fact]
-    public void A_dress_that_cannot_be_put_on_behind_the_back_is_not_stored_as_worn()
+    public void A_dress_that_cannot_be_put_on_is_not_stored_as_worn()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon, "dress");
         var (worn, dress) = (Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas, SceneObject.FindAll<GameDressupItemButton>().Find(static b => !b.IsSelect)!.Name);
@@ -149,10 +148,9 @@ public sealed class DressingTests : DressingRoom
         Recipes.Register("torn", static object () => throw new InvalidDataException("torn"));
         The<LumoAssetControl>().ConfigHolder!.ItemHolderDic[dress].modelHolders[0].assetPath = "torn";
         Tap(Item(dress).Object);
-        Assert.Contains(dress, Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas);
         Player.Seconds(1);
         Assert.Equal(worn, Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas);
-        Assert.Equal(["BridalSaloon dress", "BridalSaloon itemcancel"], Told);
+        Assert.Empty(Told);
     }
 
     [Fact]
@@ -308,10 +306,10 @@ public sealed class DressingTests : DressingRoom
 
     /// <summary>The camera flies, her dress goes up or down: nobody has to wait for that.</summary>
     [Fact]
-    public void Small_things_are_put_on_at_once_and_the_last_one_is_worn()
+    public void Things_are_put_on_at_once_and_the_last_one_is_worn()
     {
         Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
-        foreach (var category in (string[])["shoes", "earrings", "shoes", "necklaces"])
+        foreach (var category in (string[])["dress", "shoes", "earrings", "shoes", "necklaces"])
         {
             Tap(SceneObject.FindAll<GameDressupCategoryButton>().Find(c => c.Name == category)!.Object);
             Assert.True(Player.Until(() => LumoMainController.Instance.TouchEnable && SceneObject.FindAll<GameDressupItemButton>().Exists(b => b.CategoryId == category), 0.8f));

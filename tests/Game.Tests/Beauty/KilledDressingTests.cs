@@ -40,14 +40,13 @@ public sealed class KilledDressingTests : KilledGame
     }
 
     [Fact]
-    public void New_clothes_that_wait_for_a_turned_back_are_worn()
+    public void New_clothes_are_worn()
     {
         Job.GetRole(GameRoleID.Boy)!.CharacterDressDatas =
             ["bridegroom_jacket_001_01", "bridegroom_pants_001_01", "bridegroom_shirt_002", "bridegroom_shoes_001_01", "bridegroom_tie_001_01"];
         Enter(LumoSceneID.DressUp, TaskType.GroomSaloon, "shirt");
         Open<GameDressupCategoryButton>(static c => c.Name == "shirt");
         Tap(SceneObject.FindAll<GameDressupItemButton>().Find(static b => b.Name == "bridegroom_shirt_001")!.Object);
-        Assert.False(The<LumoRoleControl>().CurRole!.Dress.ItemIsDressed("bridegroom_shirt_001"));
 
         Kill();
         Assert.True(Job.TaskItemsList[0].TaskTargetItems[0].Complete);

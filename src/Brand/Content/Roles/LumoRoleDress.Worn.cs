@@ -20,9 +20,6 @@ public sealed partial class LumoRoleDress
 
     public List<LumoDressItemModelSet> GetAllDressItems() => _dressData.GetAllDressItems();
 
-    /// <inheritdoc cref="LumoRoleDressData.Foresee"/>
-    public List<LumoDressItemHolder> Foresee(IReadOnlyList<string> itemIds) => _dressData.Foresee(itemIds);
-
     public List<string> GetAllNonMainItemIds() => _dressData.GetAllNonMainItemIds();
 
     public List<string> GetDressIdsByCategory(string categoryId) => _dressData.GetDressIdsByCategory(categoryId);

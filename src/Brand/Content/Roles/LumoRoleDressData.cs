@@ -96,16 +96,6 @@ public sealed class LumoRoleDressData(IReadOnlyDictionary<string, LumoDressItemH
         return added;
     }
 
-    /// <summary>What would be worn with these put on, too. Nothing changes yet.</summary>
-    public List<LumoDressItemHolder> Foresee(IReadOnlyList<string> itemIds)
-    {
-        var worn = _worn.Values.Select(static s => s.ItemHolder).ToList();
-        var others = itemIds.Where(id => !ItemIsDressed(id)).ToList();
-        if (others.Count == 0) return worn;
-        var added = PrepareAddDressItems(others, out var conflicts);
-        return [.. worn.Except(conflicts.Select(static c => c.itemHolder)), .. added.Select(id => itemHolderDic[id])];
-    }
-
     /// <summary>Like <see cref="PrepareAddDressItems"/>, for things to take off. A main thing without a replacement stays on.</summary>
     public List<string> PrepareRemoveDressItems(IReadOnlyList<string> itemIds, out List<LumoDressItemConflictData> conflictDatas)
     {

@@ -16,9 +16,6 @@ public sealed class DressupRoleControl : GameView
 {
     private const double WalkSeconds = 0.8, ArriveSeconds = 0.9, ReactionPause = 0.5;
 
-    /// <summary>In the clips that begin with a turn: when only the back shows.</summary>
-    private const double BackSeconds = 0.42;
-
     /// <summary>Of what paper and cakes do: people would look like dwarfs.</summary>
     private const float Softness = 0.3f;
 
@@ -36,7 +33,6 @@ public sealed class DressupRoleControl : GameView
         [(false, "shoes")] = AnimationConfig.DU_SHOES_PLAYER02,
     };
 
-    private readonly List<Action> _behindBack = [];
     private DressedRole? _girlPlayer, _boyPlayer;
     private bool _isPlaying;
     private string? _targetDressId;
@@ -61,7 +57,6 @@ public sealed class DressupRoleControl : GameView
     [Inject] public GameTaskManager TaskManager { get; set; } = null!;
     [Inject] public GameDressupItemBtnClickSignal DressupItemBtnClick { get; set; } = null!;
     [Inject] public GameDressupWalkEndSignal WalkEndSignal { get; set; } = null!;
-    [Inject] public Wardrobe Wardrobe { get; set; } = null!;
     [Inject] public DressupTools DressupTools { get; set; } = null!;
 
     private bool IsNowGirlPlayer => _girlPlayer is not null && RoleControl.CurRole == _girlPlayer.Person;
@@ -154,36 +149,6 @@ public sealed class DressupRoleControl : GameView
     {
         _girlPlayer?.Light?.SetActive(!IsNowGirlPlayer);
         _boyPlayer?.Light?.SetActive(IsNowGirlPlayer);
-    }
-
-    /// <summary>
-    /// What covers the body arrives behind a turned back, with all that is picked until then, in this order; small things, and more clothes
-    /// in the middle of a reaction, at once.
-    /// </summary>
-    public void PutOn(GameDressupItemButton button, Action wear)
-    {
-        if (_behindBack.Count > 0) WearLater();
-        else if (_isPlaying || Reaction(button) is not { } clip || !DressupAnimationData.BeginsWithTurn(clip)) wear();
-        else
-        {
-            WearLater();
-            Play(clip, button);
-            Tweens.Call(BackSeconds, FinishChanges, this);
-        }
-
-        void WearLater()
-        {
-            _behindBack.Add(wear);
-            Wardrobe.Promise(RoleControl.CurRole!, button.DressupItemData.id);
-        }
-    }
-
-    /// <summary>Puts on at once what waits for a turned back: before somebody else comes to the front, or the scene ends.</summary>
-    public void FinishChanges()
-    {
-        var changes = _behindBack.ToArray();
-        _behindBack.Clear();
-        foreach (var change in changes) change();
     }
 
     private QVAnimationData? Reaction(GameDressupItemButton button) => Reactions.GetValueOrDefault((IsNowGirlPlayer, button.CategoryId));

@@ -46,9 +46,6 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
     [Inject] public LumoAssetControl AssetControl { get; set; } = null!;
     [Inject] public DressupTools DressupTools { get; set; } = null!;
 
-    /// <summary>See <see cref="GameDressupItemButton.OnPutOn"/>.</summary>
-    public Action<GameDressupItemButton, Action>? OnPutOn { get; set; }
-
     public Collider GetPopupCollider => _popupCollider;
 
     protected override string ConfirmKey => "dressupVbutton";
@@ -121,7 +118,7 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
             (button.CurRoleGender, button.IsSecondaryRole) = (_curRoleGender, _isSecondaryRole);
             button.InitInfo(items[i]);
             button.clickAudio = RailSound;
-            (button.OnItemClick, button.OnItemDrag, button.OnPutOn) = (OnItemClick, OnDressScrollDrag, OnPutOn);
+            (button.OnItemClick, button.OnItemDrag) = (OnItemClick, OnDressScrollDrag);
             _buttonList.Add(button);
         }
         if (items.Count > MostOfUsualSize) LowerItems(LowCell, LowPicture);

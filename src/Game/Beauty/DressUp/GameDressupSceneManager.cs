@@ -83,11 +83,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         FirstWedding.DressingBegun();
     }
 
-    private void ShowPopupView()
-    {
-        _dressupPopupObj = GameDressupPopupView.Create(_curRoleGender, _uiRoot, _isSecondaryRole);
-        _dressupPopupObj.OnPutOn = _dressupRoleControl.PutOn;
-    }
+    private void ShowPopupView() => _dressupPopupObj = GameDressupPopupView.Create(_curRoleGender, _uiRoot, _isSecondaryRole);
 
     /// <summary>Beside the head of whoever wishes, however near the camera is.</summary>
     private void PlaceTip()
@@ -138,7 +134,6 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _isAutoWorking = true;
         Log.Debug("A change begins");
         ExpectPanel();
-        _dressupRoleControl.FinishChanges();
         _dressupPopupObj?.SwitchGenderHandle();
         _dressupRoleControl.StandStill(false);
         _dressupRoleControl.WearJacket(true);
@@ -240,7 +235,6 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
 
     protected override void cleanCharacter()
     {
-        _dressupRoleControl.FinishChanges();
         _dressupRoleControl.WearJacket(true);
         base.cleanCharacter();
     }

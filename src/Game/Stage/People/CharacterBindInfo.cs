@@ -13,8 +13,5 @@ public sealed class CharacterBindInfo : Component
 
     public GameRoleID RoleId => GameRoleDB.roleID;
 
-    /// <summary>What they are about to put on; see <see cref="Wardrobe.Promise"/>.</summary>
-    internal List<string> Promised { get; } = [];
-
     internal void InitData(GameRoleDB roleInfo, bool basicDress) => (GameRoleDB, UseBasicDress) = (roleInfo, basicDress);
 }

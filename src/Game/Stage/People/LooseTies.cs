@@ -17,18 +17,18 @@ internal static class LooseTies
     /// <param name="next">Runs in any case.</param>
     public static void Fit(LumoRoleEntity person, Action next)
     {
-        if (BetterTie(person.Dress.Foresee([])) is { } tie) person.Dress.Queue.Wear([tie], _ => next());
+        if (BetterTie(person.Dress) is { } tie) person.Dress.Queue.Wear([tie], _ => next());
         else next();
     }
 
     /// <summary>What fits the shirt, if the tie doesn't.</summary>
-    public static string? BetterTie(List<LumoDressItemHolder> worn)
+    private static string? BetterTie(LumoRoleDress worn)
     {
         if (Find("shirt") is not { } shirt || (Find("tie") ?? Find(Category)) is not { } tie) return null;
         var fitting = shirt.Contains(LooseShirt, StringComparison.Ordinal) ? LooseForm(tie) : TightForm(tie);
         return fitting == tie ? null : fitting;
 
-        string? Find(string category) => worn.Find(i => i.Category?.id == category)?.id;
+        string? Find(string category) => worn.GetDressIdsByCategory(category).FirstOrDefault();
     }
 
     /// <summary>Whoever takes off a tie means both of its forms.</summary>

@@ -34,22 +34,9 @@ public sealed class Wardrobe
         person.Dress.Queue.Wear(itemIds, sets => LooseTies.Fit(person, () =>
         {
             var worn = sets.ConvertAll(static s => s.ItemHolder).FindAll(i => itemIds.Contains(i.id));
-            var promised = itemIds.Where(id => person.Get<CharacterBindInfo>()?.Promised.Remove(id) == true).ToList();
-            var changes = worn.Where(i => !promised.Contains(i.id)).Select(static i => i.Category?.id).OfType<string>().Distinct();
-            Settle(person, promised.TrueForAll(id => worn.Exists(i => i.id == id)) ? changes : changes.Append(Cancel));
+            Settle(person, worn.Select(static i => i.Category?.id).OfType<string>().Distinct());
             answer?.Invoke();
         }));
-
-    /// <summary>
-    /// For who puts something on a little later, when nobody sees it: <see cref="Wear(LumoRoleEntity, string, Action?)"/> must follow. It is
-    /// stored and told at once, as if it were worn, for the program may end before; if it can't be put on, that is taken back.
-    /// </summary>
-    public void Promise(LumoRoleEntity person, string itemId)
-    {
-        if (person.Get<CharacterBindInfo>() is not { } info || person.Dress.Foresee([itemId]).Find(i => i.id == itemId)?.Category is not { } category) return;
-        info.Promised.Add(itemId);
-        Record(person, [category.id]);
-    }
 
     public void TakeOff(LumoRoleEntity person, string itemId, Action? answer = null) => TakeOff(person, [itemId], answer);
 
@@ -70,7 +57,7 @@ public sealed class Wardrobe
     private void Record(LumoRoleEntity person, IEnumerable<string> changes)
     {
         if (person.Get<CharacterBindInfo>() is not { } info || JobOf(info.GameRoleDB) is not { } job) return;
-        TaskRecordModel.Change(job, () => Store(Foresee(person.Dress, info.Promised), info, IsFriend(info.GameRoleDB, job) ? OfFriends : OfCouple));
+        TaskRecordModel.Change(job, () => Store(person.Dress, info, IsFriend(info.GameRoleDB, job) ? OfFriends : OfCouple));
         if (job != TaskRecordModel.CurSelectTask) return;
         foreach (var change in changes) Report(info.GameRoleDB, job, change);
     }
@@ -81,20 +68,11 @@ public sealed class Wardrobe
     private static bool IsFriend(GameRoleDB record, TaskSystem job) =>
         record == job.GameSecondaryRoleDb.BridesmaidData || record == job.GameSecondaryRoleDb.GroomsmanData;
 
-    /// <summary>With what is promised, and the tie that will go with it.</summary>
-    private static List<LumoDressItemHolder> Foresee(LumoRoleDress dress, List<string> promised)
-    {
-        var worn = dress.Foresee(promised);
-        return promised.Count > 0 && LooseTies.BetterTie(worn) is { } tie ? dress.Foresee([.. promised, tie]) : worn;
-    }
-
     /// <summary>The lists stay the same objects, for others share them. Clothes of an ordinary day never take the place of the wedding's.</summary>
-    private static void Store(List<LumoDressItemHolder> worn, CharacterBindInfo info, string[] categories)
+    private static void Store(LumoRoleDress worn, CharacterBindInfo info, string[] categories)
     {
-        if (!info.UseBasicDress) Refill(info.GameRoleDB.CharacterDressDatas, categories.SelectMany(OfCategory));
-        Refill(info.GameRoleDB.CharacterHairDatas, OfCategory("hair"));
-
-        IEnumerable<string> OfCategory(string category) => worn.Where(i => i.Category?.id == category).Select(static i => i.id);
+        if (!info.UseBasicDress) Refill(info.GameRoleDB.CharacterDressDatas, categories.SelectMany(worn.GetDressIdsByCategory));
+        Refill(info.GameRoleDB.CharacterHairDatas, worn.GetDressIdsByCategory("hair"));
     }
 
     private static void Refill(List<string> list, IEnumerable<string> ids)
