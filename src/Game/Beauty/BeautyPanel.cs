@@ -93,6 +93,9 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     /// <summary>The player has chosen another category, whose things are in the list now.</summary>
     protected virtual void OnCategoryChanged(TCategory category) { }
 
+    /// <summary>Its things are still to come.</summary>
+    protected virtual void OnCategoryChosen(TCategory category) { }
+
     /// <summary>The player is done here, and goes on.</summary>
     protected virtual void OnConfirm() { }
 
@@ -243,6 +246,7 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     {
         if (category is null || category == m_SelectedCategoryButton) return;
         Choose(category);
+        OnCategoryChosen(category);
         _itemScroll.LoadItemList(() =>
         {
             InitItems(category);

@@ -157,11 +157,9 @@ public sealed class GameDressupPopupView : BeautyPanel<GameDressupCategoryButton
         OfferToGoOn();
     }
 
-    protected override void OnCategoryChanged(GameDressupCategoryButton category)
-    {
-        DressupCategoryBtnClickSignal.Dispatch(category);
-        ShowWorn(KeyOf(category));
-    }
+    protected override void OnCategoryChosen(GameDressupCategoryButton category) => DressupCategoryBtnClickSignal.Dispatch(category);
+
+    protected override void OnCategoryChanged(GameDressupCategoryButton category) => ShowWorn(KeyOf(category));
 
     public static bool IsSeenFromNear(string category) => category is Shoes or "necklaces" or "earrings" or "tie";
 

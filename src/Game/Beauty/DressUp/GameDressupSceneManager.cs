@@ -55,8 +55,11 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     private GameDressupPopupView? _dressupPopupObj;
     private RoutineHandle? _tipMove;
 
-    /// <summary>Only feet are to be seen: nobody is there who could wish.</summary>
-    private bool _areFeetNear;
+    /// <summary>The camera is near, or will be.</summary>
+    private bool _isNear;
+
+    /// <summary>The camera moves, and heads pass where the bubble was. Or only feet are to be seen: nobody is there who could wish.</summary>
+    private bool _isTipAway;
 
     private bool IsGirl => _curRoleGender == RoleGender.Female;
 
@@ -113,7 +116,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         yield return EndOfFrame.Wait;
         yield return Show(_dressupPopupObj!.ShowPanel());
         PlaceTip();
-        if (!_areFeetNear) ShowTip(IsGirl);
+        if (!_isTipAway) ShowTip(IsGirl);
     }
 
     private IEnumerator ShowGuidePop()
@@ -141,7 +144,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         _curRoleGender = gender;
         StartRoutine(SelectRole(gender));
         StopRoutine(_tipMove);
-        _areFeetNear = false;
+        _isNear = _isTipAway = false;
         HideTip();
     }
 
@@ -195,23 +198,25 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     private void OnCategoryClick(GameDressupCategoryButton button)
     {
         var category = button.DressupCategoryData.CategoryID;
-        _dressupRoleControl.StandStill(GameDressupPopupView.IsSeenFromNear(category));
+        var isNear = GameDressupPopupView.IsSeenFromNear(category);
+        _dressupRoleControl.StandStill(isNear);
         _dressupRoleControl.WearJacket(category != "shirt");
         StopRoutine(_tipMove);
-        if (category == GameDressupPopupView.Shoes)
+        if (isNear || _isNear)
         {
-            _areFeetNear = true;
+            _isTipAway = true;
             HideTip();
         }
-        else _tipMove = StartRoutine(OnZoomEndSetTipsPos());
+        _isNear = isNear;
+        if (category != GameDressupPopupView.Shoes) _tipMove = StartRoutine(OnZoomEndSetTipsPos());
     }
 
     private IEnumerator OnZoomEndSetTipsPos()
     {
         yield return new WaitSeconds(1);
         PlaceTip();
-        if (!_areFeetNear) yield break;
-        _areFeetNear = false;
+        if (!_isTipAway) yield break;
+        _isTipAway = false;
         ShowTip(IsGirl);
     }
 
