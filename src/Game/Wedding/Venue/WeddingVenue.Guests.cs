@@ -15,6 +15,9 @@ public sealed partial class WeddingVenue
 
     private const int WideRow = 3;
 
+    /// <summary>In a row of three, guests stand so much of a gap nearer to the friends: the middle one has the widest skirt.</summary>
+    private const float FromMiddle = 0.05f;
+
     /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches: to the side and back.</summary>
     private static readonly (float Aside, float Back) BesideEnd = (0.8f, 0.3f);
 
@@ -125,9 +128,10 @@ public sealed partial class WeddingVenue
             ShowCake(false);
             foreach (var (name, aside, back) in BesideMiddle) Watch(name, new Onlooker(row[^1], row[^1] + Vector3.UnitX, aside, _rowDepth - back));
         }
+        var fromMiddle = arePairs || row.Count != WideRow ? 0 : FromMiddle;
         foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
             foreach (var (i, name) in names.Index())
-                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - behind + i * Nearer));
+                Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (gap == 0 ? -fromMiddle : fromMiddle) + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - behind + i * Nearer));
 
         void Watch(string name, Onlooker spot)
         {
