@@ -157,7 +157,7 @@ def worn(path, who, joints):
             points, shares = model.column(has['POSITION']), model.column(has['WEIGHTS_0'])
             which = model.column(has['JOINTS_0']).astype(int)
             if under:
-                deep = np.where(np.abs(points[:, :1]) < 0.16, 0.4, 0.15) if who.dances else 1  # sleeves end where cuffs do
+                deep = 0.4 if who.dances else 1
                 points = points - tucked(points)[:, None] * (points * (1, 0, 1)) * deep
             posed = np.einsum('nk,nkij,nj->ni', shares, places[which], np.c_[points, np.ones(len(points))])[:, :3]
             loose = np.einsum('nk,nki->ni', shares, goes[which])
@@ -181,12 +181,15 @@ def worn(path, who, joints):
                 if name in ('Jacket', 'Dress'):
                     trim = trimmings(colours, triangles)
                 coarse = corners(part['extras'][FORMS.get(name, 'lightest')]['indices'])
-                triangles = np.vstack([coarse[~trim[coarse[:, 0]]], triangles[trim[triangles[:, 0]]]])
+                fine = corners(part['extras']['lighter']['indices']) if name == 'Dress' else triangles
+                triangles = np.vstack([coarse[~trim[coarse[:, 0]]], fine[trim[fine[:, 0]]]])
+            if who.dances and name == 'Shoes':  # a light sole would be a broken line
+                colours = np.median(colours, 0) * np.clip(colours.mean(1, keepdims=True) / np.median(colours.mean(1)), 0.7, 1)
             if name in who.dye:
                 colours = np.where(trim[:, None], colours, dyed(colours, who.dye[name]))
             if under:  # from afar cuffs are too small: they would look like tears
                 front = np.interp(points[:, 1], (0.84, 1.04, 1.06), (0.035, 0.092, 0.12))
-                stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front) | bool(who.dances) & (ahead_of_elbow(points) > 0.133)
+                stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front)
                 triangles = triangles[stays[triangles].all(1)]
             if name == 'Hair':
                 triangles = triangles[(points[triangles][:, :, 1] < who.hair_below).all(1)]
@@ -299,13 +302,30 @@ SHARES = {
 }
 SHARP = ('Head', 'EyeBall')
 # Which form for the distance those wear who stand near; of everything else it is the lightest
-FORMS = {'Head': 'lighter', 'Body': 'lighter', 'EyeLine': 'lighter'}
+FORMS = {'Body': 'lighter', 'EyeLine': 'lighter'}
 
 
 def ahead_of_elbow(made):
     """how far along an arm, in metres"""
     elbow, hand = np.array(ELBOWS['Left'][:2]), np.array(HANDS['Hand_Left'][:2])
     return (np.c_[np.abs(made[:, 0]), made[:, 1]] - elbow) @ (hand - elbow) / np.linalg.norm(hand - elbow) * (np.abs(made[:, 0]) > elbow[0])
+
+
+def cuff(side, joints, who):
+    """closes a sleeve around the wrist: a shirt's own would be a few white specks"""
+    elbow, hand = np.array(ELBOWS[side]), np.array(HANDS[f'Hand_{side}'])
+    along = (hand - elbow) / np.linalg.norm(hand - elbow)
+    turn = np.linspace(0, 2 * np.pi, CUFF_SIDES, endpoint=False)[:, None]
+    across = np.cross(along, (0, 0, 1))
+    way = np.cos(turn) * across / np.linalg.norm(across) + np.sin(turn) * np.cross(across, along) / np.linalg.norm(across)
+    ring = np.arange(CUFF_SIDES)
+    rings = [elbow + along * far + way * wide for far, wide, _ in CUFF]
+    points = (np.c_[np.vstack(rings), np.ones(CUFF_SIDES * len(CUFF))] @ joints[f'Forearm_{side}'].T)[:, :3]
+    light = np.repeat([shade for *_, shade in CUFF], CUFF_SIDES)[:, None] * rgb('#F4F8FF') ** 2
+    beside = np.roll(ring, -1)
+    band = np.vstack([np.c_[ring, beside, beside + CUFF_SIDES], np.c_[ring, beside + CUFF_SIDES, ring + CUFF_SIDES]])
+    triangles = np.vstack([band + CUFF_SIDES * i for i in range(len(CUFF) - 1)])
+    return Piece('Cuff', points, triangles, light, np.eye(len(ENDINGS))[part_of(f'Forearm_{side}', who), 1:], None)
 
 
 def dressed(who):
@@ -345,7 +365,7 @@ def dressed(who):
                 if coat and who.dances:  # wrists reach into the cuffs
                     chosen |= ahead_of_elbow(piece.made) > 0.125
             else:
-                chosen &= (ahead > 0.02) | (high < 1.195) | (far > np.where(ahead > 0, 0.012, 0.022))
+                chosen &= (ahead > (-0.035 if who.dances else 0.02)) | (high < 1.195) | (far > np.where(ahead > 0, 0.012, 0.022))
                 if who.dances:  # coarse hair must not let it through
                     below = np.clip((0.014 - far) / 0.01, 0, 1) * (high > 1.25)
                     piece.points = piece.points - normals(piece.points, piece.triangles) * 0.006 * below[:, None]
@@ -364,6 +384,8 @@ def dressed(who):
         triangles = piece.triangles[(np.any if shows else np.all)(chosen[piece.triangles], 1)]
         if len(triangles):
             out.append(piece.keep(triangles))
+    if coat and who.dances:
+        out += [cuff(side, joints, who) for side in ELBOWS]
     for bone, shape in who.finery:
         one = of_shape(shape, (bone == 'Head', bone in HANDS and bool(who.waves), 0))
         if bone in WORN:
@@ -399,6 +421,8 @@ WORN = {'Head': (0, 1.29, 0), 'Neck': (0, 1.085, -0.012)}
 HANDS = {'Hand_Right': (-0.385, 0.76, 0.0), 'Hand_Left': (0.385, 0.76, 0.0)}
 ELBOWS = {'Right': (-0.238, 0.926, -0.01), 'Left': (0.238, 0.926, -0.01)}
 SHOULDERS = {'Right': (-0.116, 1.065, -0.01), 'Left': (0.116, 1.065, -0.01)}
+CUFF = (0.13, 0.045, 1), (0.174, 0.0425, 1), (0.178, 0.039, 0.9), (0.172, 0.024, 0.7)  # how far along an arm, how wide, how light
+CUFF_SIDES = 12
 ANKLE, HIPS, WAIST = 0.08, 0.7, (0, 0.78, -0.006)
 
 
