@@ -61,6 +61,9 @@ internal static class LatherPlaces
     /// <summary>How they bend upwards, to the corners of the mouth.</summary>
     private const float Smile = 10.5f;
 
+    /// <summary>Beyond it the jaw moves cheeks only a little.</summary>
+    private const float ChinWidth = 0.055f;
+
     /// <summary>What a headscarf leaves free within its hem.</summary>
     private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.1f, 0.108f);
 
@@ -111,9 +114,15 @@ internal static class LatherPlaces
         if (place.Y > BeardTop) return size < 1 && aside < Temple && place.Y > CapEdge + CapRise * aside && place.Y < Hairline - HairlineBend * aside * aside;
         if (place.Y < Chin || aside > Cheek - CheekBend * Square(place.Y - CheekTop) - JawBend * Square(Jaw - place.Y)) return false;
         // Larger ones would lie on the lips.
-        var far = size < 1 ? Vector2.Zero : new Vector2(0.006f);
-        return ((Bend(place, -1) - Lips) / (LipsSize + far)).Length() > 0.98f;
+        return FromLips(place, size < 1 ? 0 : 0.006f) > 0.98f;
     }
+
+    /// <summary>Below 1 on the lips, and so many metres around them.</summary>
+    private static float FromLips(Vector2 place, float around) => ((Bend(place, -1) - Lips) / (LipsSize + new Vector2(around))).Length();
+
+    /// <summary>How far foam there goes with the chin when the mouth opens.</summary>
+    public static float ShareOfJaw(Vector2 place) =>
+        Math.Clamp((Lips.Y - Bend(place, -1).Y) / LipsSize.Y, 0, 1) * MathF.Exp(-place.X * place.X / (ChinWidth * ChinWidth));
 
     private static float Thickness(Vector2 place) => Math.Clamp((Lips.Y - LipsSize.Y - place.Y) / (Lips.Y - LipsSize.Y - Chin), 0, 1);
 
@@ -124,9 +133,10 @@ internal static class LatherPlaces
 
     public static bool IsBetweenBrows(Vector2 place) => MathF.Abs(place.X) < BetweenBrows;
 
-    /// <summary>Skin there moves with the lids or bends round the nose, and would draw out what is painted on it.</summary>
+    /// <summary>Skin there moves with the lids, or bends round the nose or into the mouth, and would draw out what is painted on it.</summary>
     public static bool IsUneven(Vector2 place)
     {
+        if (FromLips(place, 0.008f) < 1) return true;
         if (place.Y > Lids.Y) return place.Y < LidsEnd && !IsBetweenBrows(place);
         return ((new Vector2(MathF.Abs(place.X), place.Y) - Lids) / LidsSize).Length() < 1 || Vector2.Distance(place, Nose) < NoseSize;
     }

@@ -26,6 +26,9 @@ internal record struct Lump
     /// <summary>From edge to edge, in metres.</summary>
     public float Full;
 
+    /// <summary>How far it goes with the jaw.</summary>
+    public float Chin;
+
     public Color Tint;
     public float Turn;
     public int Frame;
@@ -47,16 +50,14 @@ internal record struct Lump
         return true;
     }
 
-    public readonly Particle Look
+    /// <param name="jaw">How far that is from where it rests.</param>
+    public readonly Particle Look(Vector3 jaw)
     {
-        get
-        {
-            var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
-            var fallen = Sliding * (0.06f + Weight / 2 * Sliding);
-            // Half of it stands out from the skin; where that bends away, the cheek would cut it.
-            var aside = MathF.Abs(Place.X) / HalfFace;
-            var place = Place + new Vector3(0, -fallen, size * (0.4f + 0.8f * aside * aside * aside));
-            return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Tint, Life = 1, StartLife = 1 };
-        }
+        var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
+        var fallen = Sliding * (0.06f + Weight / 2 * Sliding);
+        // Half of it stands out from the skin; where that bends away, the cheek would cut it.
+        var aside = MathF.Abs(Place.X) / HalfFace;
+        var place = Place + Chin * jaw + new Vector3(0, -fallen, size * (0.4f + 0.8f * aside * aside * aside));
+        return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Tint, Life = 1, StartLife = 1 };
     }
 }

@@ -43,9 +43,15 @@ public sealed class SpaLather : Component
     /// <summary>So many lumps beside it hold one on the face.</summary>
     private const int Support = 2;
 
+    /// <summary>The jaw's place in a closed mouth, from the head's bone, and how far it must move until foam follows it.</summary>
+    private static readonly Vector3 ClosedJaw = new(0, 0.045f, 0.088f);
+    private const float Step = 0.0003f;
+
     private readonly List<Particle> _shown = [];
     private Lump[] _lumps = [];
     private ParticleSystem _drawn = null!;
+    private Transform _jaw = null!;
+    private Vector3 _open;
     private bool _isMoving;
 
     /// <summary>Told when a lump has swollen: its place on the head's texture, and how much of that it hides.</summary>
@@ -68,19 +74,22 @@ public sealed class SpaLather : Component
     {
         var lather = new SceneObject("Lather", head) { Layer = head.Layer };
         var drawn = SpaEffects.Add(lather, "foam", new EmitterSettings { AlphaOverAge = Curve.One });
-        var made = lather.Add<SpaLather>(l => l._drawn = drawn);
+        var made = lather.Add<SpaLather>(l => (l._drawn, l._jaw) = (drawn, head.FindBelow("Jaw")!.Transform));
         // Where they stand is found here, below the curtain, and not at the first touch.
         made._shown.EnsureCapacity(LatherPlaces.OfFace.Count);
         return made;
     }
 
     /// <summary>Finds out where lumps can stand on this face.</summary>
-    /// <param name="head">As it is posed now.</param>
+    /// <param name="head">As it is posed now. Whatever the mouth says, foam lies round closed lips, not in between.</param>
     /// <param name="hair">The same, of all hair on the head: nothing may grow below a fringe.</param>
     /// <param name="isInScarf">Nothing may grow on or below its cloth.</param>
     public void Measure(MeshCollider head, List<MeshCollider> hair, bool isInScarf)
     {
         var lumps = new List<Lump>();
+        var said = _jaw.LocalPosition;
+        _jaw.LocalPosition = ClosedJaw;
+        head.TakePose();
         var (skin, strands) = (new Relief(Transform, [head]), new Relief(Transform, hair));
         var back = Vector3.Normalize(Transform.ToWorld(Vector3.Zero) - Transform.ToWorld(Vector3.UnitZ));
         foreach (var (wanted, share) in isInScarf ? LatherPlaces.WithinScarf : LatherPlaces.OfFace)
@@ -93,9 +102,11 @@ public sealed class SpaLather : Component
             lumps.Add(new Lump
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
-                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
+                Chin = LatherPlaces.ShareOfJaw(place), Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
             });
         }
+        _jaw.LocalPosition = said;
+        head.TakePose();
         lumps.RemoveAll(lump => lumps.Count(other => IsBeside(lump, other)) <= Support);
         // They come last, and so lie on top.
         var bubbles = lumps.Where(static (_, i) => i % Bubbles == Bubbles / 2).Select(static lump => lump with { Full = Chance.Between(LeastBubble, LargestBubble), Frame = 0, Turn = 0, Tint = Color.White, FilmSize = Vector2.Zero });
@@ -195,9 +206,11 @@ public sealed class SpaLather : Component
         _isMoving = true;
     }
 
-    public override void OnFrame()
+    public override void OnAfterFrame()
     {
-        if (!_isMoving) return;
+        var open = _jaw.LocalPosition - ClosedJaw;
+        if (!_isMoving && (Count == 0 || Vector3.Distance(open, _open) < Step)) return;
+        _open = open;
         (_isMoving, Count) = (false, 0);
         _shown.Clear();
         foreach (ref var lump in _lumps.AsSpan())
@@ -211,7 +224,7 @@ public sealed class SpaLather : Component
             }
             if (!lump.IsThere) continue;
             Count++;
-            if (lump.Age > 0) _shown.Add(lump.Look);
+            if (lump.Age > 0) _shown.Add(lump.Look(open));
         }
         _drawn.SetParticles(_shown);
     }
