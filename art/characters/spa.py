@@ -19,8 +19,8 @@ BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (18
 
 
 # The snowflake: where, how large, and how far turned. Hers is on the tip of the nose and ends before its wings, which a laugh draws apart; his is
-# below the brows, because sprinkles lie on his nose and foam on his forehead.
-FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 3.0, 1.0, 8))
+# between the brows, because sprinkles lie on his nose; foam comes down to cover it.
+FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 4.85, .95, 8))
 
 
 class Layer:
