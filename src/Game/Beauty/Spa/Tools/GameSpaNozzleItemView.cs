@@ -20,6 +20,9 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     /// <summary>From its middle to the edge of the picture, in metres.</summary>
     private const float EdgeRoom = 0.032f;
 
+    /// <summary>For each metre that a narrow window moves it inwards it waits so many higher up, clear of the shelf.</summary>
+    private const float Lift = 1.45f;
+
     /// <summary>Squared: pixels between two hits that count, and how near a point is reached.</summary>
     private const float LeastWay = 4, Reach = 0.01f;
 
@@ -52,7 +55,14 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     private static SpaCharacterControl Character => SpaData.CharacterControl;
 
     /// <summary>All of it is seen, in a narrow window, too.</summary>
-    private Vector3 realShowPos => BeforeCamera(showPos with { X = Math.Min(showPos.X, showPos.Z / mainCamera.Projection.M11 - EdgeRoom) });
+    private Vector3 realShowPos
+    {
+        get
+        {
+            var inwards = Math.Max(0, showPos.X - (showPos.Z / mainCamera.Projection.M11 - EdgeRoom));
+            return BeforeCamera(showPos + new Vector3(-inwards, Lift * inwards, 0));
+        }
+    }
 
     private Vector3 realHidePos => BeforeCamera(hidePos);
 
