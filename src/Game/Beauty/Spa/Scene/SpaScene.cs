@@ -24,6 +24,8 @@ internal static class SpaScene
         var manager = root.Add<SpaSceneManager>(static m => (m.BackSceneID, m._useBasicDress) = (LumoSceneID.Map, true));
         var canvas = Ui.Canvas(root);
         var sides = MakeSides(canvas, manager);
+        // Tools in a hand, and the duck, pass before the wish.
+        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 48));
         var panel = Ui.Group(canvas, "Panel");
         root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
 
@@ -39,7 +41,6 @@ internal static class SpaScene
         var next = Ui.Done(canvas, "", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
         manager.nextButton = next.Object.Pin(0, 0);
         (manager.notYet, manager.nextTask) = (NotYetButton.Over(next), NextBadge.On(next));
-        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 48));
         var hints = Ui.Group(canvas, "Hints");
         hints.Add<SpaIdleGuide>(g => (g.nextButton, g.tags, g.firstHand) = (manager.nextButton, [.. manager.portraits.Take(2).Select(static p => p.Object)], plant._dragGuideControl));
         var both = manager.Get<BedsView>()!.view = View(room, "main", 1);
