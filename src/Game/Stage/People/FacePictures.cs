@@ -16,11 +16,11 @@ public static class FacePictures
     /// <summary>How light undyed whiskers were when they were photographed.</summary>
     private const float Undyed = 160 / 255f;
 
-    /// <summary>Of a portrait: the head with its hair; the face, down to the tip of the longest beard.</summary>
-    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132), Face = new(28, 33, 104, 104);
+    /// <summary>Of a portrait: the head with its hair; nearer, from the tip of the longest beard to the tallest hair.</summary>
+    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132), Beard = new(19, 30, 120, 120);
 
-    /// <summary>By their layers. Nobody keeps a portrait that is not on the screen.</summary>
-    private static readonly Dictionary<string, WeakReference<Sprite>> Made = [];
+    /// <summary>By their layers, and what is seen of them. Nobody keeps a portrait that is not on the screen.</summary>
+    private static readonly Dictionary<(string, PixelRect), WeakReference<Sprite>> Made = [];
 
     /// <summary>How many other threads are making now.</summary>
     private static int _inWork;
@@ -47,12 +47,12 @@ public static class FacePictures
     public static Sprite WithHair(GameRoleDB person, string hair) => Lay([.. Layers(person, hair).Skip(1)], Head);
 
     /// <summary>
-    /// How somebody would look with this make-up: a part of the face from close by, in their own skin. A beard is told by how it frames the whole face.
+    /// How somebody would look with this make-up: a part of the face from close by, in their own skin. A beard is told by how it frames the whole head.
     /// </summary>
     /// <returns>None for what isn't on a face.</returns>
     public static Sprite? WithMakeUp(GameRoleDB person, MakeupRoleItemData item)
     {
-        if (item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache) return Lay([.. Layers(person, tried: item)], Face, isRound: true);
+        if (item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache) return Lay([.. Layers(person, tried: item).Skip(1)], Beard);
         var part = item.category switch
         {
             GameMakeupCategory.Eyecolor => "eye",
@@ -80,10 +80,9 @@ public static class FacePictures
 
     /// <param name="names">One may end in the colour, as #RRGGBB, that its undyed picture takes.</param>
     /// <param name="part">Of the whole.</param>
-    /// <param name="isRound">The part is seen through a round window.</param>
-    private static Sprite Lay(List<string> names, PixelRect part, bool isRound = false)
+    private static Sprite Lay(List<string> names, PixelRect part)
     {
-        var key = string.Join(' ', names) + (isRound ? " round" : "");
+        var key = (string.Join(' ', names), part);
         if (Made.TryGetValue(key, out var known) && known.TryGetTarget(out var portrait)) return portrait;
         List<(Texture Picture, Color? Dye)> layers = [];
         foreach (var name in names)
@@ -97,36 +96,17 @@ public static class FacePictures
         {
             try
             {
-                return Picture();
+                return Blend(layers);
             }
             finally
             {
                 Interlocked.Decrement(ref _inWork);
             }
         });
-        var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Picture()) { HasMipmaps = true };
+        var whole = new Texture(Size, Size, () => Interlocked.Exchange(ref ahead, null)?.GetAwaiter().GetResult() ?? Blend(layers)) { HasMipmaps = true };
         portrait = new Sprite(whole, part);
         Made[key] = new WeakReference<Sprite>(portrait);
         return portrait;
-
-        byte[] Picture()
-        {
-            var pixels = Blend(layers);
-            if (isRound) CutOut(pixels, part);
-            return pixels;
-        }
-    }
-
-    /// <summary>Clears what lies outside the largest disc in a part.</summary>
-    private static void CutOut(byte[] pixels, PixelRect part)
-    {
-        var radius = part.Width / 2f;
-        for (var i = 0; i < pixels.Length; i += 4)
-        {
-            // Pixels begin at the top, the part is measured from below.
-            var (x, y) = (i / 4 % Size + 0.5f - part.X - radius, Size - i / 4 / Size - 0.5f - part.Y - radius);
-            pixels[i + 3] = (byte)(pixels[i + 3] * Math.Clamp(radius - MathF.Sqrt(x * x + y * y), 0, 1));
-        }
     }
 
     /// <summary>From the back to the front.</summary>
