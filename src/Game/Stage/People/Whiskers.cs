@@ -12,7 +12,7 @@ public static class Whiskers
     /// <summary>How much red is in whiskers that aren't dark, and in skin that is.</summary>
     private const float Fair = 0.5f, DarkSkin = 0.75f;
 
-    private const string Brown = "#5E4236", Straw = "#FFB050";
+    private const string Brown = "#5E4236", Straw = "#FFB050", Dark = "#1E1412";
 
     /// <summary>For what a turban hides.</summary>
     private const string Hidden = "#38282F";
@@ -25,12 +25,12 @@ public static class Whiskers
     ];
 
     /// <param name="hair">What somebody wears on the head, by its id.</param>
-    /// <param name="skin">Its colour. Red and fair whiskers are lighter on dark skin: they would be lost there.</param>
+    /// <param name="skin">Its colour. On dark skin red and fair whiskers are lighter and brown ones darker: they would be lost there.</param>
     /// <returns>As #RRGGBB.</returns>
     public static string ColorBelow(IEnumerable<string> hair, Color skin)
     {
         var color = Color.Hex(Find(hair) ?? Hidden);
-        return Hex(color.R < Fair ? color : Color.Lerp(color, Color.Hex(Straw), MathF.Max(DarkSkin - skin.R, 0) * 2));
+        return Hex(Color.Lerp(color, Color.Hex(color.R < Fair ? Dark : Straw), MathF.Max(DarkSkin - skin.R, 0) * 2));
     }
 
     private static string Hex(Color color) => "#" + Convert.ToHexString(BitConverter.GetBytes(color.ToBytes()).AsSpan(0, 3));
