@@ -61,6 +61,7 @@ internal sealed class DressedRole
         _aboveHead = _heart?.Transform.LocalPosition ?? default;
         Light?.SetActive(false);
         if (IsGirl) place.Add<HandsOnSkirt>(h => h.Person = person);
+        if (IsGirl) place.Add<LiftedGown>(g => g.Person = person);
         foreach (var foot in Feet)
         {
             if (person.Object.FindBelow(foot) is not { } bone || LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, place, TransStayOption.Local) is not { } shadow) continue;
