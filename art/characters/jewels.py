@@ -13,7 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(11.95, .2, -5.5)
-PIN = 45, -14.6                           # below the jaw, where a scarf is gathered: in degrees from the nose, and how far below the head's middle
+PIN = 56, -5.6                            # on a scarf where the ear is below it, close to the hem: in degrees from the nose, and how far below the head's middle
 
 
 def on_head(p):
@@ -159,7 +159,7 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
 
 
 def on_headscarf(body, p, front, head):
-    """A small pin that lies flat on the cloth below the ear. front: which side of it looks out; head: what becomes the pin's flat head, a setting for the stone."""
+    """A pin on the cloth over the ear, from which the rest hangs beside the cheek. front: which side of it looks out; head: what becomes the pin's flat head."""
     cloth = scarf_cloth(body)
     place = sdf.march(cloth, HEAD + vec(0, 1.2, PIN[1])[None], direction(PIN[0], 0)[None], 26)
     out = sdf.normals(cloth, place)[0] + vec(0, -.25, 0)
@@ -169,7 +169,7 @@ def on_headscarf(body, p, front, head):
         aside /= np.linalg.norm(aside)
         frames.append(np.stack([normal, aside, np.cross(normal, aside)]))
     local = (p - LOBE) @ frames[0].T
-    local = np.where(head, local * vec(.6, 1.2, 1.2) + vec(.15, 0, 0), local * 1.05 + vec(.25, 0, 0))
+    local = np.where(head, local * vec(.8, 1.3, 1.3) + vec(.35, 0, 0), local * 1.2 + vec(.5, 0, 0))
     return place + local @ frames[1]
 
 
