@@ -31,10 +31,10 @@ internal sealed class DressedRole
 
     private const double ShadeSeconds = 0.5;
 
-    /// <summary>Where hearts rise from shoes that are seen from near: before any skirt, in metres; and their size there.</summary>
-    private static readonly Vector3 BeforeShoes = new(0, 0.22f, 0.55f);
+    /// <summary>Where hearts rise beside shoes that are seen from near: before any skirt, in metres; and their size there.</summary>
+    private static readonly Vector3 BeforeShoes = new(0, 0.06f, 0.5f);
 
-    private const float NearHearts = 0.45f;
+    private const float NearHearts = 0.7f;
 
     /// <summary>From the ankle to the middle of the sole, and how far a sole's shadow reaches, in metres.</summary>
     private static readonly Vector3 ToToes = new(0, 0, 0.06f), SoleSize = new(0.24f, 1, 0.4f);
@@ -47,7 +47,7 @@ internal sealed class DressedRole
     /// <summary>It also owns what must go on when a new way begins.</summary>
     private readonly SceneObject? _heart;
 
-    private readonly Vector3 _aboveHead;
+    private readonly Vector3 _besideFace;
     private readonly List<LumoRoleShadow> _shadows = [];
     private Vector3? _spot;
     private Tween? _way, _shading, _admiring;
@@ -58,7 +58,7 @@ internal sealed class DressedRole
         (Person, IsGirl, Place, Clips) = (person, gender == RoleGender.Female, place, new DressupAnimationData(gender));
         Light = LumoLoad.Instantiate("light_cylinder", place, TransStayOption.Local);
         _heart = LumoLoad.Instantiate(IsGirl ? "headBubble_girl" : "headBubble_boy", place, TransStayOption.Local);
-        _aboveHead = _heart?.Transform.LocalPosition ?? default;
+        _besideFace = _heart?.Transform.LocalPosition ?? default;
         Light?.SetActive(false);
         if (IsGirl) place.Add<HandsOnSkirt>(h => h.Person = person);
         if (IsGirl) place.Add<LiftedGown>(g => g.Person = person);
@@ -85,13 +85,13 @@ internal sealed class DressedRole
 
     public SceneObject? Light { get; }
 
-    /// <summary>Hearts rise above the head, or where only shoes are to be seen.</summary>
-    public void ShowHeart(bool isAtShoes)
+    /// <summary>Hearts rise beside the face, or where only shoes are to be seen.</summary>
+    public void ShowHeart(bool isAtShoes, bool isSeenFromNear)
     {
         if (_heart is null) return;
-        _heart.Transform.LocalPosition = isAtShoes ? BeforeShoes : _aboveHead;
-        _heart.Transform.LocalScale = new Vector3(isAtShoes ? NearHearts : 1);
-        _heart.Get<ParticleSystem>()?.Play();
+        _heart.Transform.LocalPosition = isAtShoes ? BeforeShoes : _besideFace;
+        _heart.Transform.LocalScale = new Vector3(isSeenFromNear ? NearHearts : 1);
+        foreach (var side in _heart.GetAllInChildren<ParticleSystem>()) side.Play();
     }
 
     /// <summary>From near, only the soles throw a shadow.</summary>

@@ -159,7 +159,7 @@ public sealed class DressupRoleControl : GameView
     private void PlayAnimation(GameDressupItemButton button)
     {
         if (button.IsSelect || Current is not { } role) return;
-        if (IsWished(button)) role.ShowHeart(button.CategoryId == GameDressupPopupView.Shoes);
+        if (IsWished(button)) role.ShowHeart(button.CategoryId == GameDressupPopupView.Shoes, GameDressupPopupView.IsSeenFromNear(button.CategoryId));
         if (!_isPlaying) Play(Reaction(button), button);
     }
 

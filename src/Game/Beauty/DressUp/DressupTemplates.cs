@@ -11,8 +11,8 @@ internal static class DressupTemplates
 {
     private const string Room = "wardrobe";
 
-    /// <summary>Its place on the sheet of sparkles.</summary>
-    private const int Heart = 2;
+    /// <summary>How far beside the middle hearts rise, clear of the face, in metres.</summary>
+    private const float BesideFace = 0.33f;
 
     private static readonly Color[] Pinks = [Color.Hex("#F0789F"), Color.Hex("#FF9DBB"), Color.Hex("#FFCB5C")];
 
@@ -21,8 +21,8 @@ internal static class DressupTemplates
         Recipes.Register(GameDressupPopupView.TemplatePath, MakePanel);
         Recipes.Register(GameDressupCategoryButton.DefaultDressupCategoryPath, BeautyTemplates.MakeCategory<GameDressupCategoryButton>);
         Recipes.Register("templates/Dressupup_Item_Bouquets", MakeBouquet);
-        Recipes.Register("headBubble_girl", static () => MakeHearts(1.4f));
-        Recipes.Register("headBubble_boy", static () => MakeHearts(1.5f));
+        Recipes.Register("headBubble_girl", static () => MakeHearts(1.3f));
+        Recipes.Register("headBubble_boy", static () => MakeHearts(1.4f));
         Recipes.Register("light_cylinder", static () => SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/light_cylinder")!));
     }
 
@@ -48,21 +48,26 @@ internal static class DressupTemplates
         return item;
     }
 
-    /// <summary>A few hearts that rise from a head when a wish comes true.</summary>
+    /// <summary>A few hearts that rise at both sides of somebody when a wish comes true.</summary>
     private static SceneObject MakeHearts(float height)
     {
         var hearts = new SceneObject("Hearts");
         hearts.Transform.LocalPosition = new Vector3(0, height, 0.1f);
-        hearts.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        hearts.Add<ParticleSystem>(static p =>
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/sparkle"), 2, 2);
-            p.Emitter = new EmitterSettings
+            var rising = new SceneObject("Side", hearts);
+            rising.Transform.LocalPosition = new Vector3(side * BesideFace, 0, 0);
+            rising.Transform.LocalEuler = new Vector3(-90, 0, 0);
+            rising.Add<ParticleSystem>(static p =>
             {
-                Duration = 0.9f, Burst = 2, Rate = 6, Life = (0.9f, 1.4f), Shape = EmitterShape.Cone, Reach = new Vector3(0.3f), Angle = 15, Colors = Pinks, Frame = Heart,
-                Speed = (0.12f, 0.25f), Drag = 0.8f, Size = (0.12f, 0.2f), Turn = (-14, 14), SizeOverAge = new Curve((0, 0), (0.2f, 1.1f), (0.3f, 1), (0.8f, 0.9f), (1, 0)), LeavesBehind = true,
-            };
-        });
+                (p.PlaysOnActivation, p.Texture) = (false, Resources.Load<Texture>("rooms/effects/heart"));
+                p.Emitter = new EmitterSettings
+                {
+                    Duration = 0.9f, Burst = 1, Rate = 2.2f, Life = (1, 1.5f), Shape = EmitterShape.Box, Reach = new Vector3(0.05f, 0.02f, 0.02f), Colors = Pinks,
+                    Speed = (0.2f, 0.32f), Drag = 0.6f, Size = (0.075f, 0.115f), Turn = (-16, 16), SizeOverAge = new Curve((0, 0), (0.2f, 1.1f), (0.3f, 1), (0.8f, 0.9f), (1, 0)), LeavesBehind = true,
+                };
+            });
+        }
         return hearts;
     }
 }
