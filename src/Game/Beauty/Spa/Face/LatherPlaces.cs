@@ -24,7 +24,10 @@ internal static class LatherPlaces
     /// <summary>Between the places that are tried to fill what gaps are left.</summary>
     private const float Fine = 0.003f;
 
-    private const float Hairline = 0.244f, HairlineBend = 3, Temple = 0.062f;
+    /// <summary>The cap's upper edge, in its middle.</summary>
+    public const float Hairline = 0.244f;
+
+    private const float HairlineBend = 3, Temple = 0.062f;
 
     /// <summary>The cap leaves the brows free, or the face would be blank: it rises with them, and comes down between them.</summary>
     private const float CapEdge = 0.2225f, CapRise = 0.14f, BetweenBrows = 0.008f;

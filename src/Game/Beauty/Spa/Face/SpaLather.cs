@@ -158,8 +158,12 @@ public sealed class SpaLather : Component
         return false;
     }
 
-    private void Begin(ref Lump lump, Vector3 finger) =>
-        (lump.IsThere, lump.IsCovering, lump.Age, lump.Sliding, _isMoving) = (true, false, -Pace * Vector3.Distance(lump.Place, finger), 0, true);
+    private void Begin(ref Lump lump, Vector3 finger)
+    {
+        // On the forehead it comes from above, or a lonely ball would begin between the brows.
+        var far = Vector3.Distance(lump.Place, finger) + (lump.Place.Y > SpaFacePoints.Eye.Y ? 2 * Math.Max(0, LatherPlaces.Hairline - lump.Place.Y) : 0);
+        (lump.IsThere, lump.IsCovering, lump.Age, lump.Sliding, _isMoving) = (true, false, -Pace * far, 0, true);
+    }
 
     /// <summary>Water meets the face there.</summary>
     public void Rinse(Vector3 place)
