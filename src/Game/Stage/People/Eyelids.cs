@@ -12,7 +12,7 @@ namespace Game.Stage;
 public sealed class Eyelids : Component
 {
     /// <summary>Degrees of an eye's lids together: up to the first it looks down, from the second on it counts as closed, at the third it is.</summary>
-    private const float Lowered = 9, Closing = 33, Closed = 39;
+    private const float Lowered = 15, Closing = 33, Closed = 39;
 
     /// <summary>Of an upper lid's whole way.</summary>
     private const float HalfDown = 0.4f, Down = 0.7f;
