@@ -1,7 +1,7 @@
 """Desks, tables, chairs, shelves, lamps, windows and what stands on them"""
 import numpy as np
 from colours import *
-from shapes import ball, box, cut_out, heart_outline, join, mix, patch, rgb, round_outline, smooth, star_outline, tube, turned
+from shapes import ball, box, cut_out, grid, heart_outline, join, mix, patch, rgb, round_outline, smooth, star_outline, tube, turned, weld
 
 
 def leg(height=0.4, r=0.03, colour=OAK, sides=8):
@@ -21,18 +21,25 @@ def table(width=1.2, depth=0.7, height=0.74, colour=OAK, top=0.05):
     return join(board, legs(width, depth, height - top, 0.035, colour))
 
 
-def shell_back(width, height, thick, radius, colour, flutes=5, cell=0.029):
-    """a padded back like a scallop's shell, bent around the sitter; the open side looks to -Y"""
-    s = box(width, thick, height, thick * 0.46, cell, 2)
-    x, up = s.points[:, 0], s.points[:, 2] / height
-    crest = np.abs(np.cos(x / width * flutes * np.pi)) ** 0.7  # 0 in a seam, 1 on the cushion between two
-    front = s.points[:, 1] > 0  # the last bend turns it to -Y
-    top = 1 - 0.34 * (1 - np.sqrt(np.maximum(1 - np.abs(2 * x / width) ** 2.4, 0))) - 0.04 * (1 - crest)
-    s.bend(lambda x, y, z: (x * (0.82 + 0.2 * up), y - np.where(front, 0.03 * (1 - crest), 0), z * top))
-    s.bend(lambda x, y, z: ((radius - y) * np.sin(x / radius), (radius - y) * np.cos(x / radius) - radius, z)).outward()
-    soft = (crest * front)[:, None]
-    s.colours[:, :3] = rgb(mix(colour, PLUM, 0.1)) * (1 - soft) + rgb(mix(colour, WHITE, 0.14)) * soft
-    return s
+def shell_back(width, height, thick, radius, colour, steps=9):
+    """a padded back like a scallop's shell, bent around the sitter: five cushions fan out within one round rim; the open side looks to -Y"""
+    heart, waist, fan = 0.14 * height, 0.42 * height, np.radians(36)  # where the seams meet, where it is widest, a cushion's angle
+    a = np.linspace(-np.pi, np.pi, 2000)
+    x = np.sign(np.sin(a)) * np.abs(np.sin(a)) ** 0.84 * width / 2
+    z = waist + np.where(np.cos(a) > 0, np.abs(np.cos(a)) ** 0.84 * (height - waist), -np.abs(np.cos(a)) ** 0.6 * waist)
+    angle = np.linspace(-np.pi, np.pi, 10 * steps + 1)
+    reach = np.interp(angle, np.arctan2(x, z - heart), np.hypot(x, z - heart))
+    share, out, soft = np.transpose(  # from the middle of the front over the rim to that of the back: how far, how thick, how puffed
+        [(0, 0.8, 0), (0.25, 0.9, 0.5), (0.5, 1, 1), (0.7, 1, 1), (0.82, 0.94, 0.9), (0.91, 0.76, 0.6), (0.97, 0.45, 0.25), (1, 0, 0)]
+        + [(0.97, -0.45, 0), (0.9, -0.76, 0), (0.75, -1, 0), (0, -1, 0)]
+    )[:, :, None]
+    seam = soft * (1 - np.abs(np.cos(angle / fan * np.pi)) ** 0.7)
+    sheet = (share * reach * np.sin(angle), out * thick / 2 - 0.025 * seam, heart + share * reach * np.cos(angle))
+    s = grid(np.stack(np.broadcast_arrays(*sheet), -1))
+    lit = np.broadcast_to(np.where(out > 0, 1 - seam, 0), seam.shape).reshape(-1, 1)
+    s.colours[:, :3] = rgb(mix(colour, PLUM, 0.1)) * (1 - lit) + rgb(mix(colour, WHITE, 0.14)) * lit
+    s = weld(s)
+    return s.bend(lambda x, y, z: ((radius - y) * np.sin(x / radius), (radius - y) * np.cos(x / radius) - radius, z)).outward()
 
 
 def tall_chair(colour=PINK, wood=OAK, seat=0.48, width=0.62, height=0.78):
