@@ -9,10 +9,10 @@ public static class Whiskers
     /// <summary>How light brows are beside a beard, on the lightest skin.</summary>
     private const float Brows = 0.76f;
 
-    /// <summary>How much red is in whiskers that aren't dark, and in skin that is.</summary>
-    private const float Fair = 0.5f, DarkSkin = 0.75f;
+    /// <summary>How much red is in the lightest skin that is dark, and the most that its whiskers take of the dark colour.</summary>
+    private const float DarkSkin = 0.75f, Darkest = 0.8f;
 
-    private const string Brown = "#5E4236", Straw = "#FFB050", Dark = "#1E1412";
+    private const string Brown = "#5E4236", Dark = "#1E1412";
 
     /// <summary>For what a turban hides.</summary>
     private const string Hidden = "#38282F";
@@ -25,13 +25,10 @@ public static class Whiskers
     ];
 
     /// <param name="hair">What somebody wears on the head, by its id.</param>
-    /// <param name="skin">Its colour. On dark skin red and fair whiskers are lighter and brown ones darker: they would be lost there.</param>
+    /// <param name="skin">Its colour. Whiskers are darker on dark skin, as brows are: they would be lost there.</param>
     /// <returns>As #RRGGBB.</returns>
-    public static string ColorBelow(IEnumerable<string> hair, Color skin)
-    {
-        var color = Color.Hex(Find(hair) ?? Hidden);
-        return Hex(Color.Lerp(color, Color.Hex(color.R < Fair ? Dark : Straw), MathF.Max(DarkSkin - skin.R, 0) * 2));
-    }
+    public static string ColorBelow(IEnumerable<string> hair, Color skin) =>
+        Hex(Color.Lerp(Color.Hex(Find(hair) ?? Hidden), Color.Hex(Dark), Math.Clamp((DarkSkin - skin.R) * 3.5f, 0, Darkest)));
 
     private static string Hex(Color color) => "#" + Convert.ToHexString(BitConverter.GetBytes(color.ToBytes()).AsSpan(0, 3));
 
