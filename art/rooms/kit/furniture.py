@@ -43,10 +43,10 @@ def shell_back(width, height, thick, radius, colour, steps=9):
 
 
 def tall_chair(colour=PINK, wood=OAK, seat=0.48, width=0.62, height=0.78):
-    """the designer's chair: a high shell of cushions and padded arms; looks to -Y"""
+    """the designer's chair: a high shell of cushions and padded arms that stay below a desk; looks to -Y"""
     back = shell_back(width, height, 0.10, 0.9, colour).move(y=0.27, z=seat)
     pad = box(width, 0.56, 0.13, 0.055, 0.14).paint(mix(colour, WHITE, 0.16)).move(z=seat - 0.10)
-    arms = [box(0.09, 0.46, 0.07, 0.03, 0.2).paint(colour).move(x * (width / 2 + 0.02), -0.02, seat + 0.13) for x in (-1, 1)]  # below the desk: above it one saw two stumps
+    arms = [box(0.09, 0.46, 0.07, 0.03, 0.2).paint(colour).move(x * (width / 2 + 0.02), -0.02, seat + 0.13) for x in (-1, 1)]
     posts = [leg(0.15, 0.02, wood).move(x * (width / 2 + 0.02), -0.18, seat) for x in (-1, 1)]
     return join([back, pad, legs(width, 0.56, seat - 0.09, 0.028, wood)] + arms + posts)
 
