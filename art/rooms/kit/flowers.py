@@ -135,6 +135,12 @@ def blossom(r=0.05, colour=PINK, petals=5, sides=6):
     return join(s, heart.paint(mix(SUN, CLAY, 0.25), SUN)).let_through()
 
 
+def full_blossom(r=0.05, colour=ROSE, sides=4):
+    """a small blossom in a large one"""
+    inner = blossom(r * 0.56, mix(colour, WHITE, 0.25), sides=sides).turn(36).move(z=r * 0.27)
+    return join(blossom(r, colour, sides=sides), inner)
+
+
 def chain(path, sizes, colours, free=0.1, front=(0, -1, 0.12)):
     """blossoms side by side on a cord, from its middle outwards, with leaves between them; none touches its neighbour.
     free: so much of both ends is left for a bow"""
@@ -172,19 +178,19 @@ def bouquet(r=0.16, count=16, size=0.07, flowers=WEDDING, seed=2, dome=1.15, lea
     return join([heart.paint(LEAF if is_upright else MOSS)] + bunch(out * r + (0, 0, r * 0.15), out, flowers, size, dice, leaves))
 
 
-def posy(r=0.1, colours=(PINK, WHITE, PEACH), sides=4):
-    """a round bunch of whole blossoms in rings around a green ball, each with room for itself: for vases near a camera"""
+def posy(r=0.1, colours=(PINK, WHITE, PEACH), sides=4, rings=((0, 1, 0.44), (47, 6, 0.42), (92, 8, 0.42)), make=blossom):
+    """a round bunch of whole blossoms around a green ball, each with room for itself: for vases near a camera, and hands.
+    rings: (degrees from upright, blossoms, share of r that each has)"""
     parts = [ball(r * 0.93, 16, 10).paint(MOSS, LEAF)]
     k = 0
-    for down, count in ((0, 1), (47, 6), (92, 8)):
+    for number, (down, count, share) in enumerate(rings):
         for j in range(count):
-            out = turned_out(down, 360 * (j + 0.5 * (down > 60)) / count)
-            size = r * (0.42 if down else 0.44)
-            outer = blossom(size, colours[k % len(colours)], sides=sides).turn(47 * k)
+            out = turned_out(down, 360 * (j + 0.5 * (number == 2)) / count)
+            outer = make(r * share, colours[k % len(colours)], sides=sides).turn(47 * k)
             parts.append(outer.face(out).move(*(out * r)))
             k += 1
     for j in range(8):
-        out = turned_out(118, 45 * j + 10)
+        out = turned_out(down + 26, 45 * j + 10)
         parts.append(leaf(r * 0.8, (LEAF, MOSS)[j % 2], 0.4, fine=True).turn(25, 'y').turn(45 * j + 10).move(*(out * r * 0.85)))
     return join(parts).move(z=r * 0.28)
 
@@ -236,9 +242,9 @@ def pot_plant(height=1.1, pot=CLAY, leaves=15, seed=4, colour=LEAF, fine=False):
     return join(parts)
 
 
-def leafy(width, depth, height, colour, lumps=13, lump=0.46, seed=5, sides=10, deep=DEEP, sunny='#FFF6B0'):
+def leafy(width, depth, height, colour, lumps=13, lump=0.46, seed=5, sides=10, deep=DEEP, sunny='#FFF6B0', own=0):
     """a crown of round clay lumps around its middle; what lies inside other lumps is left out.
-    deep and sunny: what the colour turns to below and on top"""
+    deep and sunny: what the colour turns to below and on top; own: how much of that each lump has for itself, so that it looks round"""
     dice = np.random.default_rng(seed)
     k = np.arange(lumps) + 0.5
     up = 1 - k / lumps * 1.55
@@ -255,14 +261,15 @@ def leafy(width, depth, height, colour, lumps=13, lump=0.46, seed=5, sides=10, d
         s.triangles = s.triangles[~inside[s.triangles].all(1)]
         tint = mix(colour, sunny, dice.uniform(0, 0.16))
         light = np.clip(s.points[:, 2:] * 0.5 + 0.5, 0, 1)
+        light += own * ((s.points[:, 2:] - middles[i, 2]) / sizes[i] * 0.5 + 0.5 - light)
         s.colours[:, :3] = mix(tint, deep, 0.38) * (1 - light) + mix(tint, sunny, 0.34) * light
         parts.append(weld(s))
     return join(parts).size(width / 2, depth / 2, height / 2)
 
 
-def bush(width=1.0, height=0.8, colour=MOSS, blossoms=0, seed=5, petals=(ROSE, WHITE), sides=10, size=0.07, lumps=13):
+def bush(width=1.0, height=0.8, colour=MOSS, blossoms=0, seed=5, petals=(ROSE, WHITE), sides=10, size=0.07, lumps=13, own=0):
     """a round bush on the ground, with blossoms on the side that is seen"""
-    s = leafy(width, width * 0.8, height * 1.3, colour, lumps, 0.46 if lumps > 10 else 0.54, seed, sides).move(z=height * 0.38)
+    s = leafy(width, width * 0.8, height * 1.3, colour, lumps, 0.46 if lumps > 10 else 0.54, seed, sides, own=own).move(z=height * 0.38)
     s.points[:, 2] = np.maximum(s.points[:, 2], -0.02)
     dice = np.random.default_rng(seed)
     around = normals(s.points, s.triangles)
@@ -276,7 +283,7 @@ def bush(width=1.0, height=0.8, colour=MOSS, blossoms=0, seed=5, petals=(ROSE, W
     return join([s] + extra)
 
 
-def tree(height=3.0, colour=LEAF, seed=6, trunk='#B9845E', crown=0.62, lumps=18, sides=10, blossom=False):
+def tree(height=3.0, colour=LEAF, seed=6, trunk='#B9845E', crown=0.62, lumps=18, sides=10, blossom=False, own=0):
     stem = tube(
         smooth([(0, 0, 0), (0.02, 0, 0.3), (-0.01, 0, 0.62)], 6) * height, np.linspace(0.045, 0.028, 6) * height, 8
     ).paint(trunk)
@@ -289,7 +296,8 @@ def tree(height=3.0, colour=LEAF, seed=6, trunk='#B9845E', crown=0.62, lumps=18,
         0.42,
         seed,
         sides,
-        *((SHADE, WHITE) if blossom else (DEEP, '#FFF6B0'))
+        *((SHADE, WHITE) if blossom else (DEEP, '#FFF6B0')),
+        own
     )
     return join(stem, top.move(z=height * 0.69))
 

@@ -5,7 +5,7 @@ import numpy as np
 from atelier import sofa
 from cloth import full_bow
 from colours import *
-from flowers import bouquet, full_peony, full_rose, leaf
+from flowers import blossom, full_blossom, posy
 from furniture import cup, saucer
 from paper import open_book
 from prop import write
@@ -16,9 +16,9 @@ OUT = Path(sys.argv[-1])
 
 def tossed_bouquet():
     """held at the origin, its flowers up; the bow sits above the fist, so that one sees fingers close round the stems"""
-    flowers = [(full_rose, PINK), (full_rose, WHITE), (full_rose, ROSE), (lambda r, c: full_peony(r * 0.8, c), PEACH), (full_rose, SUN)]
-    head = bouquet(0.11, 19, 0.044, flowers, 8, 1.05, leaves=0).move(z=0.195)
-    collar = [leaf(0.13, (LEAF, MOSS, SAGE)[k % 3], 0.4).turn(-6, 'y').turn(45 * k + 10).move(z=0.17) for k in range(8)]
+    rings = ((0, 1, 0.4), (42, 6, 0.37), (80, 9, 0.36), (116, 9, 0.32))
+    some_full = lambda r, colour, sides: (full_blossom if colour in (ROSE, PEACH) else blossom)(r, colour, sides=sides)
+    head = posy(0.115, (ROSE, WHITE, PINK, PEACH, WHITE), 5, rings, some_full).move(z=0.195)
     stems = [
         tube([(np.cos(a) * 0.012, np.sin(a) * 0.012, 0.165), (np.cos(a) * 0.022, np.sin(a) * 0.022, -0.09)], 0.006, 5).paint(
             MOSS
@@ -26,7 +26,7 @@ def tossed_bouquet():
         for a in np.linspace(0, 5.6, 8)
     ]
     wrap = turned([(0.021, -0.045), (0.018, 0.0), (0.021, 0.06), (0.034, 0.135)], 16).paint(mix(WHITE, PINK, 0.12), WHITE)
-    return join([head, wrap, full_bow(0.12, PINK, 0.35).move(0, -0.034, 0.075)] + collar + stems)
+    return join([head, wrap, full_bow(0.12, PINK, 0.35).move(0, -0.034, 0.075)] + stems)
 
 
 write(OUT / 'rooms/cup.glb', cup(SKY))
