@@ -99,8 +99,9 @@ class Stage:
     def add_sheet(self, *sheets):
         self.sheets += sheets
 
-    def write(self, path, look, picture=512, samples=128, with_normals=False):
-        """bake the light described by look (see light.Look) and write the file"""
+    def write(self, path, look, picture=512, samples=128, with_normals=False, most=MOST_TRIANGLES):
+        """bake the light described by look (see light.Look) and write the file.
+        most: triangles; there may be more where kit/unseen.py leaves many out afterwards"""
         things = join([*self.things, *self.apart.values()])
         seconds_shapes = time.time() - self.started
         rects = light.pack(self.sheets, picture)
@@ -132,7 +133,7 @@ class Stage:
             meshes.append(glb.Mesh('soft', s.points, s.triangles, s.colours, see_through=True))
         report = glb.write(path, meshes, self.notes(look))
         print(f'{self.name}: {report}, shapes {seconds_shapes:.1f} s, all {time.time() - self.started:.1f} s')
-        if sum(len(m.triangles) for m in meshes) > MOST_TRIANGLES or os.path.getsize(path) > MOST_BYTES:
+        if sum(len(m.triangles) for m in meshes) > most or os.path.getsize(path) > MOST_BYTES:
             raise ValueError(f'{self.name} is too heavy: leave something out or use fewer sides and lumps')
 
     def notes(self, look):

@@ -4,7 +4,7 @@ Triangles that no camera ever sees are left out: backs of trees, undersides, wha
 one side, those that are seen from both twice. What is near comes first, so that nothing is painted that it hides. This matters where no
 graphics card draws: each triangle costs time there, however small it is.
 
-    ./build.sh unseen FILE.glb ...      for rooms that are there already; the wedding's places do it when they are built
+    ./build.sh unseen FILE.glb ...      for rooms that are there already; the wedding's places and the intro's garden do it when they are built
 
 What is gone stays away: after a new camera or another way for one, build the place anew."""
 import sys
@@ -33,17 +33,18 @@ def spots(rows):
     return (grid + 0.12) / (rows + 0.36)
 
 
-def cameras(room):
-    """rows of eye and target: the room's own cameras, those of the wedding's ways, and places around each"""
+def cameras(room, ways):
+    """rows of eye and target: the room's own cameras, those of the given ways, and places around each"""
     views = [(*camera['eye'], *camera['target']) for camera in room.json['asset']['extras']['cameras'].values()]
-    for path in sorted(WAYS.glob('*.glb')):
-        way, moved = gltf.Model(path), {}
-        clip = way.json['animations'][0]
-        for channel in clip['channels']:
-            sampler, node = clip['samplers'][channel['sampler']], way.json['nodes'][channel['target']['node']]
-            if channel['target']['path'] == 'translation':
-                moved[node['name']] = way.column(sampler['output'])
-        views += [(*eye, *moved['cameratarget'].mean(0)) for eye in moved['camera']]
+    for path in sorted(ways):
+        way = gltf.Model(path)
+        for clip in way.json['animations']:
+            moved = {}
+            for channel in clip['channels']:
+                sampler, node = clip['samplers'][channel['sampler']], way.json['nodes'][channel['target']['node']]
+                if channel['target']['path'] == 'translation':
+                    moved[node['name']] = way.column(sampler['output'])
+            views += [(*eye, *moved['cameratarget'].mean(0)) for eye in moved['camera']]
     views, dice, chosen = np.array(views), np.random.default_rng(1), []
     around = views + np.c_[dice.uniform(-SWAY, SWAY, (len(views), 3)), np.zeros((len(views), 3))]
     for view in np.vstack([views, around]):
@@ -107,7 +108,8 @@ def pictures(room, numbers):
         image['bufferView'] = numbers.view(room.raw[view['byteOffset'] : view['byteOffset'] + view['byteLength']])
 
 
-def lighten(path):
+def lighten(path, ways=None):
+    """ways: files with the cameras' movements; without them those of the wedding day"""
     room, numbers = gltf.Model(path), gltf.Writer()
     out, parts = room.json, []
     for node in out['nodes']:
@@ -120,7 +122,7 @@ def lighten(path):
     starts = np.cumsum([0] + [len(points) for _, _, points, _ in solid])
     wanted = np.hstack([np.full(len(triangles), 'TEXCOORD_0' not in part['attributes']) for part, _, _, triangles in solid])
     everything = np.vstack([triangles + start for (_, _, _, triangles), start in zip(solid, starts)])
-    views = cameras(room)
+    views = cameras(room, ways or WAYS.glob('*.glb'))
     found = sides_seen(np.vstack([points for _, _, points, _ in solid]), everything, wanted, views)
     before, after = 0, 0
     for part, material, points, triangles in parts:

@@ -1,27 +1,27 @@
-"""The hotel's garden where the story begins. The camera may look in every direction: there is garden all around."""
+"""The hotel's garden where the story begins. The film looks at it from the carpet alone: what its camera never sees is left out."""
+import os
 import sys
+from pathlib import Path
 import numpy as np
 from atelier import *
-from cake import cake
+from climbing import dotted, flowering_arch
 from cloth import *
 from colours import *
 from flowers import *
 from furniture import *
 from garden import *
 from houses import *
-from leaves import grow, leaves
 from light import Look
 from paper import *
 from shapes import *
 from stage import Sheet, Stage
+from unseen import lighten
 
 place = Stage(
     'wedding_garden',
     main=dict(eye=(0, -6.6, 1.5), target=(0, 0, 1.15), angle=24),
-    guests=dict(eye=(0, -0.5, 1.5), target=(0, -4, 1.0), angle=34),
 )
 dice = np.random.default_rng(8)
-green = []  # leaves, where the first film looks at crowns from close by
 
 
 def far_away():
@@ -66,39 +66,14 @@ def lawn():
     return s
 
 
-def garden_chair(ribbon):
-    seat = box(0.4, 0.38, 0.05, 0.02, 0.4).move(z=0.42)
-    back = box(0.4, 0.045, 0.34, 0.02, 0.4).move(0, 0.18, 0.5)
-    return join(
-        join(seat, back, legs(0.38, 0.36, 0.43, 0.014, WHITE)).paint(WHITE), bow(0.2, ribbon, 0.9).turn(180).move(0, 0.21, 0.72)
-    )
-
-
 def ceremony():
-    place.add(garden_arch(2.3, 2.45, r=0.075, every=0.082).move(0, 0.95))
+    place.add(flowering_arch().move(0, 0.95))
     for side in (-1, 1):
-        place.add(bush(0.7, 0.4, '#7DBD92', 12, 30 + side, size=0.07).move(side * 1.3, 0.75))
-        place.add(
-            column(0.95, 0.07).move(side * 2.15, 1.3), bouquet(0.17, 14, 0.08, seed=4 + side).move(side * 2.15, 1.3, 1.04)
-        )
-        for row in range(2):
-            for k in range(2):
-                place.add(
-                    garden_chair((ROSE, SUN, SKY, LILAC, MINT, PEACH)[row * 2 + k])
-                    .turn(side * -8)
-                    .move(side * (2.5 + 0.62 * k), -3.2 - 0.95 * row)
-                )
+        green_foot = bush(0.7, 0.4, '#7DBD92', seed=30 + side, sides=14)
+        place.add(dotted(green_foot, 9, 0.065, seed=4 + side).move(side * 1.3, 0.75))
+        place.add(column(0.95, 0.07).move(side * 2.15, 1.3), posy(0.17, (PINK, WHITE, PEACH, ROSE)).move(side * 2.15, 1.3, 0.99))
         for k in range(3):
             place.add(paper_light(0.22).move(side * (2.35 + 0.1 * k), 0.4 - 1.3 * k))
-
-
-def entrance():
-    """two posts with bunting where the carpet begins"""
-    for side in (-1, 1):
-        post = tube([(0, 0, 0), (0, 0, 1.1), (0, 0, 2.05)], 0.045, 8).paint(WHITE)
-        place.add(post.move(side * 1.35, -7.0), bouquet(0.16, 9, 0.085, seed=7 + side).move(side * 1.35, -7.0, 2.05))
-        place.add(bunting((side * 1.35, -7.0, 1.98), (side * 4.6, -7.2, 2.2), 0.3, 11, 0.2))
-    place.add(bunting((-1.35, -7.0, 1.98), (1.35, -7.0, 1.98), 0.26, 10, 0.2))
 
 
 def lights_to(crown, height):
@@ -115,31 +90,28 @@ def around():
     for k in range(20):
         a = np.radians(k * 360 / 20 + 4)
         r = 8.4 + 0.35 * (k % 3)
-        is_behind_couple = np.sin(a) > 0.4
-        one = bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], 0, k + 3, sides=12 if is_behind_couple else 9, lumps=7)
-        place.add(one.move(np.cos(a) * r, np.sin(a) * r))
-        if is_behind_couple:
-            green.append(leaves(one, 55, 0.2, 0.05, k))
+        if np.sin(a) > 0.3:
+            one = bush(2.9, 1.0, ('#93CF9C', '#A3D79E')[k % 2], seed=k + 3, sides=16, lumps=12, own=0.5)
+            place.add(one.move(np.cos(a) * r, np.sin(a) * r))
     for k, (x, y, high, pink) in enumerate(
         (
             (-5.0, 5.4, 4.0, 0),
-            (4.6, 6.2, 3.4, 1),
+            (4.5, 5.7, 3.3, 1),
             (7.0, 2.4, 4.2, 0),
             (-7.4, 0.6, 3.6, 1),
-            (-5.8, -6.2, 4.2, 0),
-            (5.6, -7.0, 3.5, 1),
-            (0.6, -8.6, 3.8, 0),
         )
     ):
-        crown = tree(high, '#F9C6D0' if pink else '#8CCB94', seed=4 + k, sides=9 if y > 4 else 8, lumps=10, blossom=bool(pink))
+        near = y > 4
+        crown = tree(high, '#F9C6D0' if pink else '#8CCB94', seed=4 + k, sides=18 if near else 12, blossom=bool(pink), own=0.5)
+        if near:
+            place.add(lights_to(crown.copy().move(x, y), high * 0.7))
+        if near and pink:
+            crown = dotted(crown, 30, 0.085, (WHITE, BLUSH), k, sides=5, above=high * 0.4)
         place.add(crown.move(x, y))
-        if y > 4:
-            green.append(leaves(crown, 80, high * 0.055, high * 0.5, k))
-            place.add(lights_to(crown, high * 0.7))
     for x, cloth_colour in ((-4.3, '#FFF0CF'), (4.3, WHITE)):
         place.add(tablecloth(0.5, 0.72, cloth_colour, 9).move(x, 1.6))
     place.add(
-        cake(3, WHITE, ribbon=ROSE, topped=True).size(1.25).move(4.3, 1.6, 0.72),
+        gift(0.32, ROSE, WHITE).turn(-14).move(4.3, 1.6, 0.72),
         gift(0.3, MINT, PINK).turn(12).move(-4.4, 1.55, 0.72),
         gift(0.2, LILAC, SUN).turn(-20).move(-4.1, 1.45, 0.72),
     )
@@ -177,7 +149,6 @@ def hotel():
 far_away()
 place.add_sheet(lawn())
 ceremony()
-entrance()
 around()
 hotel()
 place.spot('bride', -0.3, 0, 0, 0)
@@ -199,5 +170,7 @@ place.write(
         exposure=0.94,
         shadow='#7C6E96',
     ),
+    samples=int(os.environ.get('SAMPLES', 128)),
+    most=90_000,
 )
-grow(file, join(green), 0.16)
+lighten(file, [Path(__file__).resolve().parents[3] / 'content' / 'resources' / 'camera@intro_sc01.glb'])
