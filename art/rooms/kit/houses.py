@@ -1,7 +1,7 @@
 """Little houses and shops with awnings, window boxes and picture signs; all look to -Y and stand at the origin"""
 import numpy as np
 from colours import *
-from flowers import daisy, leaf, peony
+from flowers import blossom
 from shapes import Shape, ball, box, cut_out, hoop, join, mix, patch, round_outline, turned
 
 
@@ -33,17 +33,15 @@ def pane(width=0.6, height=0.8, bars=1, box_colour=None, seed=1, glow='#FFF1CF',
     return join(parts)
 
 
-def flower_row(width, seed=1, colours=(PINK, WHITE, SUN, ROSE, LILAC), size=0.07):
-    dice, parts = np.random.default_rng(seed), []
-    count = max(3, int(width / 0.075))
-    for k in range(count):
-        x = (k + 0.5) / count * width - width / 2
-        parts.append(
-            (peony if k % 2 else daisy)(size * dice.uniform(0.75, 1.05), colours[k % len(colours)])
-            .face((dice.normal(0, 0.2), -1, 0.5))
-            .move(x, -0.02, dice.uniform(0, 0.05))
-        )
-        parts.append(leaf(size * 1.8, (LEAF, MOSS)[k % 2]).turn(dice.uniform(180, 360)).move(x, 0, -0.01))
+def flower_row(width, seed=1, colours=(PINK, WHITE, SUN, ROSE, LILAC), size=0.064):
+    """whole blossoms side by side on a green roll, a second row in the gaps behind them"""
+    dice = np.random.default_rng(seed)
+    count = int(width / size / 2)
+    parts = [ball(0.5, 12, 8).size(width * 0.98, 0.13, 0.2).move(z=0.02).paint(MOSS, LEAF)]
+    for k in range(2 * count - 1):
+        x = (k - count + 1) * width / count / 2
+        flower = blossom(size, colours[(k + seed) % len(colours)], sides=4).turn(dice.uniform(0, 72))
+        parts.append(flower.face((0, -1, 0.5 + k % 2)).move(x, -0.065 + 0.03 * (k % 2), 0.03 + 0.085 * (k % 2)))
     return join(parts)
 
 

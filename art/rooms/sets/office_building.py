@@ -1,7 +1,9 @@
 """The planner's own house at last: the picture that ends the intro"""
+import os
 import sys
 import numpy as np
 from atelier import *
+from climbing import climbing, dotted
 from cloth import *
 from colours import *
 from flowers import *
@@ -23,12 +25,12 @@ dice = np.random.default_rng(4)
 
 def ground():
     s = Sheet((-11, -9, 0), (1, 0, 0), (0, 1, 0), 22, 15, '#A9D896', fine=0.9, gap=0.01)
-    s.bar(0, 0, 22, 5.6, '#D9D3E4')  # the street
+    s.bar(0, 0, 22, 4.24, '#D9D3E4')  # the street
     for x in np.arange(0.5, 22, 1.7):
         s.bar(x, 2.4, 0.9, 0.12, '#F5F1FA', 2)
-    s.bar(0, 5.6, 22, 2.0, '#FBE9D6')  # the pavement
+    s.bar(0, 4.24, 22, 3.36, '#FBE9D6')  # the pavement
     for x in np.arange(0, 22, 0.8):
-        for y in (5.62, 6.3, 6.98):
+        for y in (4.26, 4.94, 5.62, 6.3, 6.98):
             s.bar(x + 0.02, y, 0.76, 0.62, mix('#FDF1E3', '#F6DEC8', dice.random()), 2)
     return s
 
@@ -41,7 +43,7 @@ def planners_house():
     glass = box(1.5, 0.03, 1.12, 0.02, 0.5).paint('#BFE3F7', '#FFF3D6').bright().move(-0.62, front - 0.04, 0.38)
     parts += [shop, glass, box(1.8, 0.36, 0.08, 0.03, 0.4).paint(WHITE).move(-0.62, front - 0.14, 0.26)]
     parts.append(gown(1.02, WHITE, sash=PINK).move(-0.98, front - 0.22, 0.36).size(1, 1, 1))
-    flowers = vase(0.2, SKY, r=0.13, count=16, seed=3)
+    flowers = vase(0.2, SKY, r=0.13, inside=posy(0.12))
     flowers.glow[flowers.points[:, 2] > 0.2] = 0.01  # petals that turn their backs to the sun would be brown before the bright glass
     parts.append(flowers.move(-0.35, front - 0.24, 0.34))
     parts.append(door(0.66, 1.42, PINK).move(0.98, front, 0.08))
@@ -51,18 +53,18 @@ def planners_house():
     for side in (-1, 1):
         parts.append(pane(0.62, 0.82, 1, (LILAC, SKY)[side > 0], 5 + side).move(side * 1.1, front, 2.3))
     street.add(*parts)
-    street.add(garland([(-1.7, front - 0.1, 3.3), (0, front - 0.1, 3.26), (1.7, front - 0.1, 3.3)], 0.1, 0.075, 0.05, seed=3))
+    eaves = np.array([(-1.75, front - 0.1, 3.32), (0, front - 0.1, 3.28), (1.75, front - 0.1, 3.32)])
+    street.add(climbing(eaves, 0.05, (0.1, 0.08, 0.09, 0.075)))
     for x, seed in ((-1.95, 3), (0.42, 5), (1.6, 8)):
         pot = turned([(0, 0), (0.15, 0), (0.19, 0.3), (0.21, 0.32), (0.17, 0.33), (0, 0.28)], 14).paint(CLAY)
-        street.add(pot.move(x, front - 0.35), bush(0.5, 0.42, '#7DBD92', 9, seed, size=0.06).move(x, front - 0.35, 0.3))
+        plant = dotted(bush(0.5, 0.42, '#7DBD92', seed=seed, sides=14), 9, 0.055, seed=seed)
+        street.add(pot.move(x, front - 0.35), plant.move(x, front - 0.35, 0.3))
 
 
 def neighbours():
     for x, wide, high, wall, top, cloth_colour, turn in (
         (-4.15, 2.9, 2.5, '#DCEBFA', '#F0A78E', SUN, 0),
         (4.1, 2.8, 2.7, '#FFEFC4', '#A99BD8', SKY, 0),
-        (-7.5, 3.0, 3.0, '#F9DDE4', '#8CB6E4', MINT, 0),
-        (7.4, 3.0, 2.4, '#DDF0E9', '#F0A78E', PINK, 0),
     ):
         parts = [house(wide, high, wall, top, 2.0, 0.8), door(0.56, 1.2, cloth_colour).move(-wide * 0.25, -1, 0.08)]
         parts += [
@@ -88,7 +90,7 @@ neighbours()
 for side in (-1, 1):
     street.add(street_lamp(2.3).move(side * 2.5, -2.3))
     street.add(tree(3.0, ('#98CF96', '#F9C6D0')[side > 0], seed=6 + side, sides=10, blossom=side > 0).move(side * 2.55, 2.4))
-    street.add(bush(0.9, 0.5, '#86C795', 10, 4 + side, size=0.06).move(side * 5.9, -1.2))
+    street.add(dotted(bush(0.9, 0.5, '#86C795', seed=4 + side, sides=12), 8, 0.06).move(side * 5.9, -1.2))
 street.add(bunting((-2.5, -2.3, 2.55), (2.5, -2.3, 2.55), 0.35, 17, 0.17))
 street.spot('designer', 0.25, -3.2, 0, 180)
 street.spot('door', 0.98, -1.6, 0, 0)
@@ -105,4 +107,5 @@ street.write(
         exposure=0.98,
         shadow='#86708E',
     ),
+    samples=int(os.environ.get('SAMPLES', 128)),
 )
