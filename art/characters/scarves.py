@@ -23,8 +23,10 @@ def shoulders(body, p):
 
 
 def lower_hem(p):
-    """Round on chest and back, and on the shoulders short of the arms: an arm that is lifted would come through it."""
-    return (np.hypot(p[:, 0] / 11.2, np.clip(121 - p[:, 2], 0, None) / 16.5) - 1) * 12
+    """Round on chest and back, but wide enough for the corners of square necklines, and on the shoulders short of the arms: an arm that is lifted
+    would come through it."""
+    aside, down = np.abs(p[:, 0]) / 11.2, np.clip(121 - p[:, 2], 0, None) / 16.5
+    return ((aside ** 2.8 + down ** 2.8) ** (1 / 2.8) - 1) * 12
 
 
 def hold(p):
