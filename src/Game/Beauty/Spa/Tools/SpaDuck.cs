@@ -15,10 +15,15 @@ public sealed class SpaDuck : Component
 
     /// <summary>The forehead, on the head's texture; and how far above it the duck's middle is, in layout units.</summary>
     private static readonly Vector2 Seat = new(0.46f, 0.77f);
-    private const float Height = 34, RidingSize = 1.05f;
+    private const float Height = 26, RidingSize = 1.05f;
 
     /// <summary>Carries it, over everything on the shelf.</summary>
     [Setting] public SceneObject above = null!;
+
+    [Setting] public Image body = null!;
+
+    /// <summary>On hair and skin below it while it rides.</summary>
+    [Setting] public SceneObject shadow = null!;
 
     /// <summary>Lumps before its belly while it rides: it sits in the foam, not on it.</summary>
     [Setting] public SceneObject foam = null!;
@@ -34,7 +39,7 @@ public sealed class SpaDuck : Component
     {
         if (_rides || SpaData.CharacterControl.OnScreen(Seat) is not { } seat) return;
         _rides = true;
-        Object.Get<Image>()!.Material = null;
+        body.Material = null;
         Transform.SetParent(above.Transform);
         var (from, to) = (Transform.Position, InterfaceSpace.ToWorld(seat) + new Vector3(0, Height * InterfaceSpace.Scale, 0));
         // Round the face: eyes stay in sight.
@@ -46,6 +51,7 @@ public sealed class SpaDuck : Component
     {
         LumoAudio.PlaySound(GameAudioId.button_click_11);
         FaceSticker.Stick(Object, SpaData.CharacterControl);
+        shadow.SetActive(true);
         foam.SetActive(true);
         Transform.LocalScale = new Vector3(RidingSize * 1.25f, RidingSize * 0.75f, 1);
         Tweens.Scale(Object, new Vector3(RidingSize), 0.7).With(Ease.OutElastic);
@@ -60,6 +66,7 @@ public sealed class SpaDuck : Component
         if (!_rides) return;
         _rides = false;
         FaceSticker.Loosen(Object);
+        shadow.SetActive(false);
         foam.SetActive(false);
         var side = Transform.Position + new Vector3(2.7f, -2.4f, 0);
         Tweens.MoveCurved(Object, Transform.Position + new Vector3(2.4f, 0, 0), side, side + new Vector3(0.6f, -7, 0), SlideSeconds).With(Ease.InQuad);

@@ -107,9 +107,21 @@ internal static class SpaTemplates
         var foam = AddCream(made.Row, made.Hand, step, sprite, new Texture(1, 1, [.. FoamShade]), new Vector2(0.1f, 0.04f), "face_cool");
         foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
         AddPicture(made.Row, "spa/towels", -190);
-        var duck = AddPicture(made.Row, "spa/duck", 190);
-        foam.duck = duck.Add<SpaDuck>(d => (d.above, d.foam) = (made.Hand, MakeLumps(duck)));
+        foam.duck = AddDuck(made.Row, made.Hand);
         return Finish(made);
+    }
+
+    private static SpaDuck AddDuck(SceneObject row, SceneObject above)
+    {
+        var duck = Ui.Place(row, "Duck", 190, 10, 88, 88);
+        duck.Add<LayoutSize>(static l => l.IsIgnored = true);
+        var shadow = Ui.Place(duck, "Shadow", 4, -5, 10, 10);
+        // The larger ones make its edge soft.
+        foreach (var size in (float[])[86, 91, 96]) Ui.Picture(shadow, "spa/duck", 0, 0, size, size).Color = Color.Hex("#5A2E1E").WithAlpha(0.2f);
+        shadow.SetActive(false);
+        var body = Ui.Picture(duck, "spa/duck", 0, 0, 88, 88);
+        body.Material = MakeRestingLook();
+        return duck.Add<SpaDuck>(d => (d.above, d.body, d.shadow, d.foam) = (above, body, shadow, MakeLumps(duck)));
     }
 
     private static SceneObject MakeLumps(SceneObject duck)
