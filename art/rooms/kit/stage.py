@@ -11,6 +11,8 @@ Colours are stored as the screen shows them, so the shader only has to multiply.
 import os
 import time
 import numpy as np
+from scipy.sparse import coo_matrix
+from scipy.sparse.csgraph import connected_components
 from shapes import Shape, join, normals
 import light
 import glb
@@ -66,6 +68,21 @@ def hidden(things, buried, small=0.08):
     return buried[things.triangles].all(1) & (longest < small)
 
 
+def looks_away(things, eyes, sway=0.35):
+    """triangles of closed shapes that turn their back to every eye, to all places between them and up to `sway` metres beside"""
+    t, count = things.triangles, len(things.points)
+    edges = np.sort(np.vstack([t[:, :2], t[:, 1:], t[:, ::2]]), axis=1)
+    shape = connected_components(coo_matrix((np.ones(len(edges)), edges.T), shape=(count, count)), directed=False)[1]
+    edge, times = np.unique(edges, axis=0, return_counts=True)
+    a, b, c = (things.points[t[:, i]] for i in range(3))
+    out = np.cross(b - a, c - a)
+    inside = np.bincount(shape[t[:, 0]], np.sum(out * (a - things.points.mean(0)), axis=1), shape.max() + 1)
+    is_open = inside <= 0
+    is_open[shape[edge[times != 2, 0]]] = True
+    nearest = np.max([np.sum((np.array(eye) - a) * out, axis=1) for eye in eyes], axis=0)
+    return ~is_open[shape[t[:, 0]]] & (nearest + sway * np.linalg.norm(out, axis=1) < 0)
+
+
 class Stage:
     def __init__(self, name, **cameras):
         """cameras by name: dict(eye, target, angle = upright angle of view, near = nothing closer is drawn)"""
@@ -99,8 +116,9 @@ class Stage:
     def add_sheet(self, *sheets):
         self.sheets += sheets
 
-    def write(self, path, look, picture=512, samples=128, with_normals=False, most=MOST_TRIANGLES):
+    def write(self, path, look, picture=512, samples=128, with_normals=False, front_only=False, most=MOST_TRIANGLES):
         """bake the light described by look (see light.Look) and write the file.
+        front_only: no camera ever goes round the things.
         most: triangles; there may be more where kit/unseen.py leaves many out afterwards"""
         things = join([*self.things, *self.apart.values()])
         seconds_shapes = time.time() - self.started
@@ -124,6 +142,8 @@ class Stage:
         lit[:, :3] *= np.where(things.glow[:, None] > 0, 1, thing_light)
         around = normals(things.points, things.triangles) if with_normals else None
         shown = ~hidden(things, buried)
+        if front_only:
+            shown &= ~looks_away(things, [camera['eye'] for camera in self.cameras.values()])
         ends = np.cumsum([0, sum(len(s.triangles) for s in self.things), *(len(s.triangles) for s in self.apart.values())])
         for name, start, end in zip(['things', *self.apart], ends, ends[1:]):
             part = things.triangles[start:end][shown[start:end]]
