@@ -151,7 +151,7 @@ internal static class SpaScene
     {
         var nozzle = new SceneObject("Shower", root);
         // Children know it by its holes: half of its front is turned to them.
-        SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle).Transform.LocalEuler = new Vector3(0, 108, 0);
+        SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle).Transform.LocalEuler = new Vector3(0, 116, 0);
         nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
         var water = new SceneObject("Water", nozzle);
         // The drops fly up and to the left, so that the shower doesn't hide what it washes.
