@@ -107,6 +107,9 @@ def loft(path, up, width, thickness, sides=10, colour=None):
     ring = (across[:, None] * np.cos(turn)[:, None] * width[:, None, None]
             + up[:, None] * np.sin(turn)[:, None] * thickness[:, None, None])
     points = path[:, None] + ring
+    points[:, -1] = points[:, 0]                        # seams close to the last digit, or lighter forms for the distance would gape there
+    if closed:
+        points[-1] = points[0]
     u, v = np.meshgrid(np.abs(turn / np.pi - 1), np.linspace(0, 1, n))
     tube = Mesh(points.reshape(-1, 3), grid_quads(n, sides + 1), np.stack([u, v], -1).reshape(-1, 2))
     if colour is not None:
