@@ -17,15 +17,14 @@ OUT = Path(sys.argv[-1])
 def tossed_bouquet():
     """held at the origin, its flowers up; the bow sits above the fist, so that one sees fingers close round the stems"""
     rings = ((0, 1, 0.4), (42, 6, 0.37), (80, 9, 0.36), (116, 9, 0.32))
-    some_full = lambda r, colour, sides: (full_blossom if colour in (ROSE, PEACH) else blossom)(r, colour, sides=sides)
-    head = posy(0.115, (ROSE, WHITE, PINK, PEACH, WHITE), 5, rings, some_full).move(z=0.195)
+    some_full = lambda r, colour, sides: (full_blossom if colour in (ROSE, SUN) else blossom)(r, colour, sides=sides)
+    head = posy(0.092, (SUN, WHITE, ROSE, PINK, WHITE), 5, rings, some_full).move(z=0.175)
     stems = [
-        tube([(np.cos(a) * 0.012, np.sin(a) * 0.012, 0.165), (np.cos(a) * 0.022, np.sin(a) * 0.022, -0.09)], 0.006, 5).paint(
-            MOSS
-        )
+        tube([np.array((np.cos(a), np.sin(a), 0)) * r + (0, 0, z) for r, z in ((0.008, 0.15), (0.012, 0.03), (0.026, -0.115))], 0.006, 5)
+        .paint(MOSS)
         for a in np.linspace(0, 5.6, 8)
     ]
-    wrap = turned([(0.021, -0.045), (0.018, 0.0), (0.021, 0.06), (0.034, 0.135)], 16).paint(mix(WHITE, PINK, 0.12), WHITE)
+    wrap = turned([(0.02, 0.02), (0.021, 0.06), (0.034, 0.12)], 16).paint(mix(WHITE, PINK, 0.12), WHITE)
     return join([head, wrap, full_bow(0.12, PINK, 0.35).move(0, -0.034, 0.075)] + stems)
 
 
