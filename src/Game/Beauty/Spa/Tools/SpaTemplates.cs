@@ -115,9 +115,8 @@ internal static class SpaTemplates
     {
         var duck = Ui.Place(row, "Duck", 190, 10, 88, 88);
         duck.Add<LayoutSize>(static l => l.IsIgnored = true);
-        var shadow = Ui.Place(duck, "Shadow", 4, -5, 10, 10);
-        // The larger ones make its edge soft.
-        foreach (var size in (float[])[86, 91, 96]) Ui.Picture(shadow, "spa/duck", 0, 0, size, size).Color = Color.Hex("#5A2E1E").WithAlpha(0.2f);
+        var shadow = Ui.Picture(duck, "role/shade", 2, -16, 122, 62).Object;
+        shadow.Get<Image>()!.Color = Color.White.WithAlpha(0.25f);
         shadow.SetActive(false);
         var body = Ui.Picture(duck, "spa/duck", 0, 0, 88, 88);
         body.Material = MakeRestingLook();
