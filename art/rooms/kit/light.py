@@ -26,6 +26,7 @@ class Look:
     exposure: float = 1.0
     shadow: str = '#8A5E74'  # what black would become: shadows stay coloured
     people_from: tuple = None  # where the light on people comes from, if not from the sun
+    people_shadow: str = None  # the shadow on people, if it isn't the room's
 
 
 def pack(sheets, picture):

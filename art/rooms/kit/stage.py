@@ -163,5 +163,5 @@ class Stage:
             name: {'eye': y_up(c['eye']), 'target': y_up(c['target']), 'angle': c['angle'], 'near': c.get('near', 0.3)}
             for name, c in self.cameras.items()
         }
-        light_ = {'sun_from': y_up(look.people_from or look.sun_from), 'sun': look.sun, 'sky': look.sky, 'shadow': look.shadow}
+        light_ = {'sun_from': y_up(look.people_from or look.sun_from), 'sun': look.sun, 'sky': look.sky, 'shadow': look.people_shadow or look.shadow}
         return {'cameras': cameras, 'light': light_, 'spots': self.spots}
