@@ -13,7 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(11.95, .2, -5.5)
-PIN = 56, -5.6                            # on a scarf where the ear is below it, close to the hem: in degrees from the nose, and how far below the head's middle
+PIN = 43, -4.6                            # on a scarf's hem beside the cheek, where even a turned head shows both: in degrees from the nose, and how far below the head's middle
 
 
 def on_head(p):
@@ -133,6 +133,7 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     """form: pearl, drop, hoop, flower or star."""
     gold, gems, front = [ball(LOBE, .34, 6)], [], vec(1, 0, 0)
     if form == 'pearl':
+        gold.append(loft(np.linspace(LOBE, LOBE + vec(.2, -.2, -.5), 3), vec(0, -1, 0), .14, .14, 8))      # hidden in the pearl, but it hangs from it on a headscarf
         gems.append(ball(LOBE + vec(.2, -.2, -.5), .85, 13))
     elif form == 'drop':
         gold.append(loft(np.linspace(LOBE, LOBE + vec(.2, 0, -2), 3), vec(0, -1, 0), .14, .14, 8))
@@ -152,9 +153,11 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
     both = lambda parts: merge([m for part in parts for m in (part, part.mirrored())])
     pieces = [sew(both(gold), metal, on_head, rough=.3), sew(both(gems), stone, on_head, rough=.25)]
     pin = np.arange(len(pieces[0].points)) < 2 * len(gold[0].points)
-    for piece, head in zip(pieces, (pin, False)):
+    wire = ~pin * ramp(0, .5, LOBE[2] - pieces[0].points[:, 2])
+    for piece, head, below in zip(pieces, (pin, False), (wire, 1)):
         side = np.where(piece.points[:, :1] < 0, vec(-1, 1, 1), 1)
-        piece.shapes = [side * vec(-.65, -5.9, -1.3), side * on_headscarf(body, piece.points * side, front, np.reshape(head, (-1, 1))) - piece.points]
+        hanging = piece.points * side - vec(0, 0, 1.3 if form == 'pearl' else 0) * np.reshape(below, (-1, 1))
+        piece.shapes = [side * vec(-.65, -5.9, -1.3), side * on_headscarf(body, hanging, front, np.reshape(head, (-1, 1))) - piece.points]
     return pieces
 
 
