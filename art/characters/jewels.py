@@ -13,7 +13,7 @@ from scarves import scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(11.95, .2, -5.5)
-PIN = 43, -4.6                            # on a scarf's hem beside the cheek, where even a turned head shows both: in degrees from the nose, and how far below the head's middle
+PIN = 40, -4.4                            # on a scarf's hem beside the cheek, where even a turned head shows both: in degrees from the nose, and how far below the head's middle
 
 
 def on_head(p):
@@ -172,7 +172,7 @@ def on_headscarf(body, p, front, head):
         aside /= np.linalg.norm(aside)
         frames.append(np.stack([normal, aside, np.cross(normal, aside)]))
     local = (p - LOBE) @ frames[0].T
-    local = np.where(head, local * vec(.8, 1.3, 1.3) + vec(.35, 0, 0), local * 1.2 + vec(.5, 0, 0))
+    local = np.where(head, local * vec(.8, 1.3, 1.3) + vec(.2, 0, 0), local * 1.2 + vec(.1, 0, 0))
     return place + local @ frames[1]
 
 
