@@ -162,7 +162,7 @@ def earrings(body, form='pearl', metal=GOLD, stone=PEARL):
 
 
 def on_headscarf(body, p, front, head):
-    """A pin on the cloth over the ear, from which the rest hangs beside the cheek. front: which side of it looks out; head: what becomes the pin's flat head."""
+    """A pin on the hem, from which the rest hangs beside the cheek. front: which side of it looks out; head: what becomes the pin's flat head."""
     cloth = scarf_cloth(body)
     place = sdf.march(cloth, HEAD + vec(0, 1.2, PIN[1])[None], direction(PIN[0], 0)[None], 26)
     out = sdf.normals(cloth, place)[0] + vec(0, -.25, 0)
