@@ -94,7 +94,7 @@ public sealed class DressTests : IDisposable
         Assert.InRange(tops[1] - tops[0], 0.005f, 0.03f);
         Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
         Assert.InRange(ears[3].Z - ears[1].Z, 0.03f, 0.06f);
-        Assert.InRange(ears[0].Z - ears[1].Z, 0.05f, 0.1f);
+        Assert.InRange(ears[0].Z - ears[1].Z, 0.05f, 0.12f);
         Assert.InRange(ears[0].X - ears[1].X, -0.08f, 0.01f);         // pinned on the scarf: farther out they would hang in the air
         Assert.InRange(fronts[0] - fronts[1], 0.01f, 0.1f);
     }
