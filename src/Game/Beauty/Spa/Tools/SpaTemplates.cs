@@ -81,8 +81,8 @@ internal static class SpaTemplates
         where T : SpaDragButton, new()
     {
         var tool = Ui.Place(parent, step.ToString(), 0, 0, 150, 140);
-        var shadow = Ui.Picture(tool, "role/shade", 0, -40, 120, 40);
-        shadow.Color = Color.White.WithAlpha(0.35f);
+        var shadow = Ui.Picture(tool, "shadow", 0, -30, 112, 28);
+        shadow.Color = Color.White.WithAlpha(0.4f);
         var place = Ui.Place(tool, "Place", 0, 0, 10, 10);
         var icon = Ui.Place(tool, "Icon", 0, 0, 10, 10);
         var lying = Ui.Picture(icon, rest, 0, 16, RestSize, RestSize).Object;
