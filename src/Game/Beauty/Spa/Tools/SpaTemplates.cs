@@ -115,8 +115,8 @@ internal static class SpaTemplates
     {
         var duck = Ui.Place(row, "Duck", 190, 10, 88, 88);
         duck.Add<LayoutSize>(static l => l.IsIgnored = true);
-        var shadow = Ui.Picture(duck, "role/shade", 2, -16, 122, 62).Object;
-        shadow.Get<Image>()!.Color = Color.White.WithAlpha(0.25f);
+        var shadow = Ui.Picture(duck, "shadow", 2, -16, 112, 50).Object;
+        shadow.Get<Image>()!.Color = Color.White.WithAlpha(0.3f);
         shadow.SetActive(false);
         var body = Ui.Picture(duck, "spa/duck", 0, 0, 88, 88);
         body.Material = MakeRestingLook();
