@@ -104,8 +104,9 @@ public sealed class DragGuideControl : Component
     private Tween Go(Vector3 end, Vector2? side)
     {
         if (side is not { } aside) return Tweens.Move(Object, end, Animtime);
-        var beside = aside.X * BesideFace * InterfaceSpace.Scale;
-        return Tweens.MoveCurved(Object, Transform.Position with { X = beside }, end with { X = beside }, end, Animtime);
+        var corner = end with { X = aside.X * BesideFace * InterfaceSpace.Scale };
+        // Upwards at once, or it seems to point at what lies beside the thing.
+        return Tweens.MoveCurved(Object, corner with { Y = (Transform.Position.Y + end.Y) / 2 }, corner, end, Animtime);
     }
 
     /// <summary>Holds or rubs until the bar is full.</summary>
