@@ -6,8 +6,7 @@ import figure
 import sdf
 from sdf import vec, ramp
 from body import Body
-from cloth import on_skin
-from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM, only
+from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM, only, skin_weights
 from meshes import merge, loft, sculpt, soft_normals
 from locks import cap, one_piece
 
@@ -15,6 +14,7 @@ WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's 
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(64)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
 TO_THE_SKIN = 1.7               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
+INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -33,7 +33,7 @@ def hold(p):
     """The scarf turns with the head, but what lies on the shoulders moves exactly as the clothes below it."""
     body = Body('slim')
     head = (ramp(115, 124, p[:, 2]) * ramp(OVER_JACKETS + .3, OVER_JACKETS + 3.4, shoulders(body, p)))[:, None]
-    return on_skin(body)(p) * (1 - head) + only('Head', p) * head
+    return skin_weights(sdf.project(body.whole, p, 4, 1.5)) * (1 - head) + only('Head', p) * head
 
 
 def scarf_cloth(body, beyond=None):
@@ -85,7 +85,7 @@ def headscarf():
     inside[whole.triangles[lining]] = True
     whole.colour[inside] = .88
     whole.normals[inside] = np.stack([-.5 * np.sign(whole.points[inside, 0]), -.87 + 0 * whole.points[inside, 0], 0 * whole.points[inside, 0]], -1)
-    sleeves = lambda p: sdf.cut(body.arms(p) - .36, -((sdf.fold(p) - SHOULDER) @ ARM + 1), .3)
+    sleeves = lambda p: sdf.cut(body.arms(p) - .36, INSIDE - (sdf.fold(p) - SHOULDER) @ ARM, .3)
     cuff = lambda p: sdf.cut(sleeves(p), (sdf.fold(p) - SHOULDER) @ ARM - UPPER_ARM - FOREARM + .6, .3)
     arms = sculpt(cuff, (-41, -9, 78), (41, 9, 122), .7, 700, None, .7, 2, snap=1)                 # under whatever she wears
     narrow = lambda z: .25 * ramp(36, 41, z) + .85 * ramp(44, 52, z)                              # below trousers they lie in the skin, which gives way
