@@ -12,13 +12,15 @@ from prop import write
 from shapes import Shape, join, mix, round_outline, tube, turned
 
 OUT = Path(sys.argv[-1])
+VIOLET = '#9A6FDC'
 
 
 def tossed_bouquet():
-    """held at the origin, its flowers up; the bow sits above the fist, so that one sees fingers close round the stems"""
+    """held at the origin, its flowers up; the bow sits above the fist, so that one sees fingers close round the stems.
+    No flower at that wedding is violet: thrown before an arch of its own colours, the bouquet would be lost to sight"""
     rings = ((0, 1, 0.4), (42, 6, 0.37), (80, 9, 0.36), (116, 9, 0.32))
-    some_full = lambda r, colour, sides: (full_blossom if colour in (ROSE, SUN) else blossom)(r, colour, sides=sides)
-    head = posy(0.092, (SUN, WHITE, ROSE, PINK, WHITE), 5, rings, some_full).move(z=0.175)
+    some_full = lambda r, colour, sides: (full_blossom if colour in (VIOLET, SUN) else blossom)(r, colour, sides=sides)
+    head = posy(0.092, (SUN, VIOLET, WHITE, VIOLET, LILAC), 5, rings, some_full).move(z=0.175)
     stems = [
         tube([np.array((np.cos(a), np.sin(a), 0)) * r + (0, 0, z) for r, z in ((0.008, 0.15), (0.012, 0.03), (0.026, -0.115))], 0.006, 5)
         .paint(MOSS)
