@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
@@ -23,6 +24,12 @@ public sealed class IntroActors : GameView
     /// <summary>Carpets and pavements lie a little higher than lawns.</summary>
     private const float GroundHeight = 0.03f;
 
+    /// <summary>On the pale path a shadow as wide as usual would be a smudge around bare legs; a gown needs all of it.</summary>
+    private static readonly Vector3 BelowLegs = new(0.85f, 1, 0.6f);
+
+    /// <summary>Warm, as the path is.</summary>
+    private static readonly Color Shade = Color.Hex("#7A4A48");
+
     [Setting] public AnimationPlayer flower = null!;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
@@ -34,7 +41,7 @@ public sealed class IntroActors : GameView
     {
         _designer = Prepare(CoupleControl.CreateOtherRole(GameRoleID.Designer02, Object), "intro_designer_animator");
         var bride = GameDataFactory.createIntroBrideGameRoleDb();
-        _bride = Prepare(CoupleControl.CreateRoleEntity(bride, Object, isBasicDress: false), "intro_girl_animator");
+        _bride = Prepare(CoupleControl.CreateRoleEntity(bride, Object, isBasicDress: false), "intro_girl_animator", wearsGown: true);
         _groom = Prepare(CoupleControl.CreateRoleEntity(GameDataFactory.createIntroGroomGameRoleDb(), Object, isBasicDress: false), "intro_boy_animator");
         _maids.AddRange(CoupleControl.CreateFriends(GameRoleID.Bridesmaid, Maids, bride, Object, MaidsDress));
         foreach (var (i, maid) in _maids.Index())
@@ -45,10 +52,13 @@ public sealed class IntroActors : GameView
         }
     }
 
-    private static LumoRoleEntity? Prepare(LumoRoleEntity? person, string controller)
+    private static LumoRoleEntity? Prepare(LumoRoleEntity? person, string controller, bool wearsGown = false)
     {
         person?.Animation.SetAnimatorController(controller);
-        person?.Shadow?.EnableFollowFreezeY(GroundHeight);
+        if (person?.Shadow is not { } shadow) return person;
+        shadow.EnableFollowFreezeY(GroundHeight);
+        if (!wearsGown) shadow.ShadowSize = BelowLegs;
+        shadow.ShadowMaterial?.Color = Shade.WithAlpha(shadow.ShadowStrength);
         return person;
     }
 
