@@ -3,7 +3,7 @@ import numpy as np
 import sdf
 from sdf import vec, ramp, fold, join, cut, ellipsoid
 from skeleton import ARM, FOREARM, FORWARD, SHOULDER, UPPER_ARM, arm_share
-from meshes import Mesh, grid_quads, loft, merge, sculpt
+from meshes import Mesh, grid_quads, loft, merge, sculpt, soft_normals
 
 WRISTS = UPPER_ARM + FOREARM              # a sleeve of this length ends at the hand
 BAND = .52                                # so far from the arm is the middle of a band that holds a short sleeve: no hollow is left, but room for a scarf's sleeve
@@ -25,8 +25,10 @@ def gathered_sleeve(body, length, ease, flare, puff):
     reach = SHOULDER + ARM * length
     sleeve = sculpt(lambda p: cut(whole(p), (p - SHOULDER) @ ARM - length, .3), (3, -9, reach[2] - 7), (reach[0] + 8, 11, 123), .5, 240 + 6 * length, None, .55, 2.5)
     band = arm_ring(whole, length, .4, .9)
-    band.colour = band.colour * (1 - vec(.38, .46, .44) * ramp(BAND, BAND - .3, body.arms(band.points))[:, None])          # in the arm's shade
-    return merge([sleeve.keep(~sleeve_lid(sleeve, length)), band])
+    band.colour = band.colour * (1 - vec(.22, .28, .26) * ramp(BAND, BAND - .3, body.arms(band.points))[:, None])          # in the arm's shade
+    sleeve = sleeve.keep(~sleeve_lid(sleeve, length))
+    sleeve.normals = None
+    return merge_lit([sleeve, band])
 
 
 def sleeve_end(body, p, length):
@@ -65,4 +67,19 @@ def arm_ring(whole, along, thick=.5, wide=.5):
     turn = np.linspace(0, 2 * np.pi, 19)
     way = np.cos(turn)[:, None] * FORWARD + np.sin(turn)[:, None] * np.cross(ARM, FORWARD)
     path = sdf.march(whole, SHOULDER + ARM * along, way, 9)
-    return loft(path, way, wide, thick, 5)
+    return lit_as(loft(path, way, wide, thick, 5), way)
+
+
+def lit_as(roll, cloth):
+    """Lights a fine roll nearly as the cloth below it, whose normals along its way are given: seen from afar, its own shadow would be a row of dark dots."""
+    own = soft_normals(roll.points, roll.triangles) + 1.2 * np.repeat(cloth, len(roll.points) // len(cloth), 0)
+    roll.normals = own / np.linalg.norm(own, axis=1, keepdims=True)
+    return roll
+
+
+def merge_lit(parts):
+    """Parts without normals get their own."""
+    for part in parts:
+        if part.normals is None:
+            part.normals = soft_normals(part.points, part.triangles)
+    return merge(parts)
