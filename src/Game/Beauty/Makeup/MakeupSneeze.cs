@@ -14,11 +14,14 @@ internal sealed class MakeupSneeze : Component
     public const string Clip = "face_sneeze", CloudPath = "particle/particle_powder";
 
     /// <summary>Of the clip, in seconds: the brush goes, the nose bursts.</summary>
-    private const float BrushEnd = 0.5f, Burst = 1.2f;
+    private const float BrushEnd = 0.5f, Burst = 1.27f;
 
     private const float BrushLength = 0.204f, BrushSize = 1.3f;
 
     private static readonly Vector3 Nose = new(0, 0.105f, 0.15f);
+
+    /// <summary>So far before the nose that no puff sticks in the face.</summary>
+    private static readonly Vector3 CloudStart = Nose + new Vector3(0, 0.02f, 0.06f);
 
     /// <summary>The brush comes from below.</summary>
     private static readonly Quaternion Turn = Quaternion.CreateFromYawPitchRoll(0, -1, -0.5f);
@@ -64,6 +67,6 @@ internal sealed class MakeupSneeze : Component
         TakeBrushAway();
         LumoAudio.PlaySound(_person.RoleHolder.id == nameof(GameRoleID.Boy) ? GameAudioId.sneeze_boy : GameAudioId.sneeze_girl);
         yield return new WaitSeconds(Burst - BrushEnd);
-        LumoLoad.Instantiate(CloudPath, head.Object)!.Transform.LocalPosition = Nose;
+        LumoLoad.Instantiate(CloudPath, head.Object)!.Transform.LocalPosition = CloudStart;
     }
 }

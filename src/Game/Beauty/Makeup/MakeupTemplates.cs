@@ -15,7 +15,7 @@ internal static class MakeupTemplates
     /// <summary>Three columns, with the room that the catalogue leaves beside them, are wider than the panel.</summary>
     private const float ListScale = 0.93f;
 
-    private static readonly Color[] Pinks = [Color.Hex("#F7A9C4"), Color.Hex("#F0789F"), Color.Hex("#F9C6D8")];
+    private static readonly Color[] Pinks = [Color.Hex("#FFF3F7"), Color.Hex("#FDDCE7"), Color.Hex("#F9C6D8")];
 
     public static void Register()
     {
@@ -86,9 +86,9 @@ internal static class MakeupTemplates
             (p.Texture, p.SheetColumns, p.SheetRows) = (Resources.Load<Texture>("rooms/effects/powder"), 2, 2);
             p.Emitter = new EmitterSettings
             {
-                Duration = 0.12f, Burst = 12, Rate = 60, Life = (0.8f, 1.4f), Shape = EmitterShape.Cone, Reach = new Vector3(0.01f), Angle = 30,
-                Speed = (0.25f, 0.6f), Drag = 3, Gravity = new Vector3(0, 0.05f, 0), Size = (0.1f, 0.17f), Spin = (-40, 40), Colors = Pinks,
-                SizeOverAge = new Curve((0, 0.25f), (0.45f, 1), (1, 1.25f)), AlphaOverAge = new Curve((0, 0.9f), (0.4f, 0.8f), (1, 0)), LeavesBehind = true,
+                Duration = 0.1f, Burst = 10, Rate = 80, Life = (0.45f, 0.9f), Shape = EmitterShape.Cone, Reach = new Vector3(0.012f), Angle = 30,
+                Speed = (0.35f, 0.8f), Drag = 3.5f, Gravity = new Vector3(0, 0.04f, 0), Size = (0.13f, 0.22f), Spin = (-30, 30), Colors = Pinks,
+                SizeOverAge = new Curve((0, 0.2f), (0.3f, 0.85f), (1, 1.3f)), AlphaOverAge = new Curve((0, 0.4f), (0.08f, 0.9f), (0.3f, 0.7f), (1, 0)), LeavesBehind = true,
             };
         });
         cloud.Add<ParticleAutoDestory>();
