@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
@@ -29,7 +30,7 @@ internal static class MakeupScene
         eye.WidensWhenNarrow = true;
         var people = root.Add<MakeupRoleControl>(r => (r._girlRoot, r._boyRoot) = (room.FindBelow("bride")!, room.FindBelow("groom")!));
         var cameras = root.Add<MakeupCameraControl>(c => (c._cameraOriginPos, c._girlCameraPos, c._boyCameraPos) =
-            (View("main"), View("bride"), View("groom")));
+            (View("main"), Near("bride"), Near("groom")));
         var effects = root.Add<MakeupEffectControl>(e => e._hairParticle = hair.Get<ParticleSystem>()!);
         var touch = root.Add<RoleTouch>();
         root.Add<GameMakeupSceneManager>(m =>
@@ -39,5 +40,14 @@ internal static class MakeupScene
         });
 
         VirtualCamera View(string name) => room.FindBelow($"camera {name}")!.Get<VirtualCamera>()!;
+
+        // What a narrow screen shows more is all above the head: below lies the blanket, which would hide their arms.
+        VirtualCamera Near(string name)
+        {
+            var view = View(name);
+            var up = MathF.Atan(eye.HalfHeightThrough(view.FieldOfView)) - view.FieldOfView / 2 * Angles.ToRadians;
+            view.Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, up);
+            return view;
+        }
     }
 }
