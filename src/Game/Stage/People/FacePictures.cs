@@ -16,8 +16,11 @@ public static class FacePictures
     /// <summary>How light undyed whiskers were when they were photographed.</summary>
     private const float Undyed = 160 / 255f;
 
-    /// <summary>Of a portrait: the head with its hair; nearer, from the tip of the longest beard to the tallest hair.</summary>
-    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132), Beard = new(19, 30, 120, 120);
+    /// <summary>Red of the lightest skin. Below a beard that is offered it is nearer to that by this share: on dark skin the form would be lost.</summary>
+    private const float LightSkin = 0.95f, Lighter = 0.6f;
+
+    /// <summary>Of a portrait: the head with its hair.</summary>
+    private static readonly PixelRect Whole = new(0, 0, Size, Size), Head = new(14, 22, 132, 132);
 
     /// <summary>By their layers, and what is seen of them. Nobody keeps a portrait that is not on the screen.</summary>
     private static readonly Dictionary<(string, PixelRect), WeakReference<Sprite>> Made = [];
@@ -46,26 +49,35 @@ public static class FacePictures
     /// <summary>How somebody would look with other hair, from near and without a ground.</summary>
     public static Sprite WithHair(GameRoleDB person, string hair) => Lay([.. Layers(person, hair).Skip(1)], Head);
 
-    /// <summary>
-    /// How somebody would look with this make-up: a part of the face from close by, in their own skin. A beard is told by how it frames the whole head.
-    /// </summary>
+    /// <summary>How somebody would look with this make-up: a part of the face from close by, in their own skin.</summary>
     /// <returns>None for what isn't on a face.</returns>
     public static Sprite? WithMakeUp(GameRoleDB person, MakeupRoleItemData item)
     {
-        if (item.category is GameMakeupCategory.Beard or GameMakeupCategory.Moustache) return Lay([.. Layers(person, tried: item).Skip(1)], Beard);
         var part = item.category switch
         {
             GameMakeupCategory.Eyecolor => "eye",
             GameMakeupCategory.Eyelash => "lashes",
             GameMakeupCategory.Lipstick => "lips",
             GameMakeupCategory.Eyebrow => "brow",
+            GameMakeupCategory.Beard => "beard",
+            GameMakeupCategory.Moustache => "moustache",
             _ => null,
         };
         if (part is null) return null;
+        if (part is "beard" or "moustache") return Lay([.. WhiskersFromNear(person, part, item.index)], Whole);
         List<string> layers = [$"near/{part}_skin_{Skin(person)}"];
         if (part is "lashes" or "brow" && person.MakeUpData.GetItemData(GameMakeupCategory.Eyecolor) is { index: > 0 } eyes) layers.Add($"near/{part}_eyes_{eyes.index.Padded(3)}");
         if (item.index > 0) layers.Add($"near/{part}_{item.index.Padded(3)}" + (part == "brow" ? BrowColor(person, person.CharacterHairDatas) : ""));
         return Lay(layers, Whole);
+    }
+
+    private static IEnumerable<string> WhiskersFromNear(GameRoleDB person, string part, int number)
+    {
+        var skin = SkinColor(person);
+        var light = float.Lerp(skin.R, LightSkin, Lighter) / skin.R;
+        yield return "near/ground";
+        yield return $"near/{part}_skin{Whiskers.Hex(skin * new Color(light, light, light))}";
+        if (number > 0) yield return $"near/{part}_{number.Padded(3)}{Whiskers.ColorBelow(person.CharacterHairDatas, skin)}";
     }
 
     private static int Skin(GameRoleDB person) => HomeCategoryExtend.SkinTone(SkinIndex(person));
@@ -110,7 +122,7 @@ public static class FacePictures
     }
 
     /// <summary>From the back to the front.</summary>
-    private static IEnumerable<string> Layers(GameRoleDB person, string? otherHair = null, MakeupRoleItemData? tried = null)
+    private static IEnumerable<string> Layers(GameRoleDB person, string? otherHair = null)
     {
         var worn = otherHair is null ? person.CharacterHairDatas : [otherHair];
         var role = person.roleID == GameRoleID.Girl ? "girl" : "boy";
@@ -132,7 +144,7 @@ public static class FacePictures
 
         // Number 0 is none.
         string? MakeUp(GameMakeupCategory category) =>
-            (tried?.category == category ? tried : person.MakeUpData.GetItemData(category)) is { index: > 0 } item ? item.index.Padded(3) : null;
+            person.MakeUpData.GetItemData(category) is { index: > 0 } item ? item.index.Padded(3) : null;
     }
 
     /// <summary>Straight alpha.</summary>

@@ -30,7 +30,8 @@ public static class Whiskers
     public static string ColorBelow(IEnumerable<string> hair, Color skin) =>
         Hex(Color.Lerp(Color.Hex(Find(hair) ?? Hidden), Color.Hex(Dark), Math.Clamp((DarkSkin - skin.R) * 3.5f, 0, Darkest)));
 
-    private static string Hex(Color color) => "#" + Convert.ToHexString(BitConverter.GetBytes(color.ToBytes()).AsSpan(0, 3));
+    /// <returns>As #RRGGBB.</returns>
+    public static string Hex(Color color) => "#" + Convert.ToHexString(BitConverter.GetBytes(color.ToBytes()).AsSpan(0, 3));
 
     private static string? Find(IEnumerable<string> hair)
     {
