@@ -7,6 +7,7 @@ layout(location = 5) in vec2 pointSecondTexture;
 uniform mat4 sceneView;
 uniform float _Yields = 0.0; // skin gives way to the clothes over it, by as many metres as its second texture places tell
 out vec2 uv;
+centroid out vec2 uvInside; // the same, never from outside a triangle
 out vec2 uv2;
 out vec3 normal;
 out vec3 place;
@@ -60,7 +61,7 @@ void main() {
 #ifdef SKINNED
     mixBones();
 #endif
-    uv = pointTexture;
+    uv = uvInside = pointTexture;
     uv2 = pointSecondTexture;
     shade = pointColour;
     normal = posed(vec4(pointNormal, 0.0));
