@@ -11,13 +11,16 @@ internal record struct Lump
 
     private const float GrowSeconds = 0.35f, SlideSeconds = 0.9f, Weight = 0.35f;
 
-    /// <summary>Where the face turns away from the camera, in metres from its middle.</summary>
-    private const float HalfFace = 0.106f;
+    /// <summary>Skin turns away from there, in metres from the head's bone.</summary>
+    private static readonly Vector3 Middle = new Vector3(0, 0.11f, 0.02f) - SpaLather.Front;
+
+    /// <summary>How far it stands out from the skin, and how much nearer it comes to the eye, in shares of its size.</summary>
+    private const float Out = 0.12f, Nearer = 0.5f;
 
     /// <summary>White, and a breath of rose, blue and mint. Its pictures are bluish, the room is not.</summary>
     public static readonly Color[] Tints = [Color.Hex("#FFFBF0"), Color.Hex("#FFEDF0"), Color.Hex("#FFFBF0"), Color.Hex("#EEF6FF"), Color.Hex("#F0FBEE")];
 
-    /// <summary>On the skin, from the head's bone.</summary>
+    /// <summary>On the skin, from <see cref="SpaLather.Front"/>.</summary>
     public Vector3 Place;
 
     /// <summary>The same place on the head's texture, and how much of that it hides.</summary>
@@ -28,6 +31,9 @@ internal record struct Lump
 
     /// <summary>How far it goes with the jaw.</summary>
     public float Chin;
+
+    /// <summary>What is painted below it would show as white teeth between strands.</summary>
+    public bool IsBelowHair;
 
     public Color Tint;
     public float Turn;
@@ -51,13 +57,16 @@ internal record struct Lump
     }
 
     /// <param name="jaw">How far that is from where it rests.</param>
-    public readonly Particle Look(Vector3 jaw)
+    /// <param name="eye">Of whoever looks at it, from the same place as all here.</param>
+    public readonly Particle Look(Vector3 jaw, Vector3 eye)
     {
         var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
         var fallen = Sliding * (0.06f + Weight / 2 * Sliding);
-        // Half of it stands out from the skin; where that bends away, the cheek would cut it.
-        var aside = MathF.Abs(Place.X) / HalfFace;
-        var place = Place + Chin * jaw + new Vector3(0, -fallen, size * (0.4f + 0.8f * aside * aside * aside));
+        var place = Place + Chin * jaw - new Vector3(0, fallen, 0);
+        var (way, away) = (Vector3.Normalize(eye - place), Vector3.Normalize(place - Middle));
+        // It is a picture that always faces the eye: the skin would cut it if it didn't come nearer. From the far side it only peeps out.
+        var nearer = Math.Clamp(0.5f + 1.5f * Vector3.Dot(way, away), 0, 1);
+        place += size * (Out * away + Nearer * nearer * way);
         return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Tint, Life = 1, StartLife = 1 };
     }
 }

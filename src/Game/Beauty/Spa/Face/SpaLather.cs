@@ -24,8 +24,8 @@ public sealed class SpaLather : Component
     /// <summary>The share of its width that a lump surely hides.</summary>
     private const float Hidden = 0.6f;
 
-    /// <summary>Metres from the head's bone to a point before the face, and how thick hair is that foam covers like skin.</summary>
-    private const float Before = 0.3f, Flat = 0.0025f;
+    /// <summary>Metres from the head's bone to a point before the face, and how far hair stands out that foam covers like skin.</summary>
+    private const float Before = 0.3f, Flat = 0.015f;
 
     /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
     private const float Margin = 0.018f;
@@ -43,15 +43,19 @@ public sealed class SpaLather : Component
     /// <summary>So many lumps beside it hold one on the face.</summary>
     private const int Support = 2;
 
-    /// <summary>The jaw's place in a closed mouth, from the head's bone, and how far it must move until foam follows it.</summary>
+    /// <summary>The jaw's place in a closed mouth, from the head's bone.</summary>
     private static readonly Vector3 ClosedJaw = new(0, 0.045f, 0.088f);
-    private const float Step = 0.0003f;
+
+    /// <summary>
+    /// What lies on the face is drawn from here, a little before the head's bone: what is see-through comes from far to near, and the soft ends of
+    /// hair would be drawn over it.
+    /// </summary>
+    internal static readonly Vector3 Front = new(0, 0, 0.12f);
 
     private readonly List<Particle> _shown = [];
     private Lump[] _lumps = [];
     private ParticleSystem _drawn = null!;
     private Transform _jaw = null!;
-    private Vector3 _open;
     private bool _isMoving;
 
     /// <summary>Told when a lump has swollen: its place on the head's texture, and how much of that it hides.</summary>
@@ -73,6 +77,7 @@ public sealed class SpaLather : Component
     public static SpaLather Make(SceneObject head)
     {
         var lather = new SceneObject("Lather", head) { Layer = head.Layer };
+        lather.Transform.LocalPosition = Front;
         var drawn = SpaEffects.Add(lather, "foam", new EmitterSettings { AlphaOverAge = Curve.One });
         var made = lather.Add<SpaLather>(l => (l._drawn, l._jaw) = (drawn, head.FindBelow("Jaw")!.Transform));
         // Where they stand is found here, below the curtain, and not at the first touch.
@@ -102,7 +107,8 @@ public sealed class SpaLather : Component
             lumps.Add(new Lump
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
-                Chin = LatherPlaces.ShareOfJaw(place), Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
+                Chin = LatherPlaces.ShareOfJaw(place), IsBelowHair = IsBelowHair(place + new Vector2(0, size / 2)),
+                Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
             });
         }
         _jaw.LocalPosition = said;
@@ -114,7 +120,7 @@ public sealed class SpaLather : Component
 
         bool IsHidden(Vector2 place)
         {
-            if (place.Y < SpaFacePoints.Eye.Y || skin.At(place) < 0) return false;
+            if (place.Y < SpaFacePoints.Eye.Y || skin.At(place) < -Front.Z) return false;
             var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
             var height = skin.At(place) + Flat;
             return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
@@ -124,9 +130,11 @@ public sealed class SpaLather : Component
         float Room(Vector2 place)
         {
             var up = LeastRoom;
-            while (up < Largest && strands.At(place + new Vector2(0, up)) <= skin.At(place + new Vector2(0, up))) up += 0.002f;
+            while (up < Largest && !IsBelowHair(place + new Vector2(0, up))) up += 0.002f;
             return up;
         }
+
+        bool IsBelowHair(Vector2 place) => strands.At(place) > skin.At(place);
 
         Ray From(Vector2 place) => new(Transform.ToWorld(new Vector3(place, Before)), back);
     }
@@ -212,9 +220,8 @@ public sealed class SpaLather : Component
 
     public override void OnAfterFrame()
     {
-        var open = _jaw.LocalPosition - ClosedJaw;
-        if (!_isMoving && (Count == 0 || Vector3.Distance(open, _open) < Step)) return;
-        _open = open;
+        if (!_isMoving && Count == 0) return;
+        var (open, eye) = (_jaw.LocalPosition - ClosedJaw, Transform.ToLocal(Camera.Main!.Transform.Position));
         (_isMoving, Count) = (false, 0);
         _shown.Clear();
         foreach (ref var lump in _lumps.AsSpan())
@@ -224,11 +231,11 @@ public sealed class SpaLather : Component
             if (lump.Age > Lump.CoverSeconds && !lump.IsCovering)
             {
                 lump.IsCovering = true;
-                if (lump.FilmSize != Vector2.Zero) Covered?.Invoke(lump.Film, lump.FilmSize);
+                if (!lump.IsBelowHair && lump.FilmSize != Vector2.Zero) Covered?.Invoke(lump.Film, lump.FilmSize);
             }
             if (!lump.IsThere) continue;
             Count++;
-            if (lump.Age > 0) _shown.Add(lump.Look(open));
+            if (lump.Age > 0) _shown.Add(lump.Look(open, eye));
         }
         _drawn.SetParticles(_shown);
     }
