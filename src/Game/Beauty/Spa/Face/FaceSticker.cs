@@ -6,27 +6,33 @@ namespace Game.Beauty;
 /// <summary>Lets a piece of the interface lie on a face: it moves as the skin below it does.</summary>
 internal sealed class FaceSticker : Component
 {
-    private SpaCharacterControl _character = null!;
+    private SpaCharacterControl? _character;
     private Vector2 _point, _last;
 
     /// <summary>From now on it stays on that face, where it is.</summary>
     public static void Stick(SceneObject piece, SpaCharacterControl character)
     {
         var sticker = piece.GetOrAdd<FaceSticker>();
-        sticker.Enabled = character.TryHit(InterfaceSpace.ToScreen(piece.Transform.Position), out var hit);
-        if (!sticker.Enabled) return;
+        sticker.Leave();
+        if (!character.TryHit(InterfaceSpace.ToScreen(piece.Transform.Position), out var hit)) return;
         (sticker._character, sticker._point) = (character, hit.TexturePoint);
         sticker._last = character.OnScreen(hit.TexturePoint)!.Value;
+        character.Watcher.Settled += sticker.Follow;
     }
 
-    public static void Loosen(SceneObject piece)
+    public static void Loosen(SceneObject piece) => piece.Get<FaceSticker>()?.Leave();
+
+    private void Leave()
     {
-        if (piece.Get<FaceSticker>() is { } sticker) sticker.Enabled = false;
+        if (_character is { } before) before.Watcher.Settled -= Follow;
+        _character = null;
     }
 
-    public override void OnAfterFrame()
+    public override void OnDestroyed() => Leave();
+
+    private void Follow()
     {
-        if (_character.OnScreen(_point) is not { } now) return;
+        if (_character!.OnScreen(_point) is not { } now) return;
         Transform.Position += InterfaceSpace.ToWorld(now) - InterfaceSpace.ToWorld(_last);
         _last = now;
     }

@@ -3,11 +3,20 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>Finds points of a head's texture on the head as it is posed.</summary>
-internal sealed class PosedFace(MeshCollider head)
+/// <summary>Finds points of a head's texture on the head as it was posed last. They go with the bone since, so nothing lags behind a head that turns.</summary>
+internal sealed class PosedFace(MeshCollider head, Transform bone)
 {
+    private Matrix4x4 _toBone;
+
     /// <summary>The triangle below each point that was asked for, and where in it the point lies.</summary>
     private readonly Dictionary<Vector2, (int First, Vector2 Share)> _found = [];
+
+    public void TakePose()
+    {
+        head.TakePose();
+        Matrix4x4.Invert(bone.World, out var inBone);
+        _toBone = head.Transform.World * inBone;
+    }
 
     public Vector3 InWorld(Vector2 point)
     {
@@ -26,8 +35,9 @@ internal sealed class PosedFace(MeshCollider head)
     {
         var mesh = head.UsedMesh!;
         if (!_found.TryGetValue(point, out var at)) _found.Add(point, at = Find(mesh, point));
+        var place = _toBone * bone.World;
         return (Corner(0), Corner(1), Corner(2), at.Share);
-        Vector3 Corner(int i) => head.Transform.ToWorld(mesh.Points[mesh.Triangles[at.First + i]]);
+        Vector3 Corner(int i) => Vector3.Transform(mesh.Points[mesh.Triangles[at.First + i]], place);
     }
 
     /// <summary>The nearest triangle, for a point may lie beside all of them.</summary>

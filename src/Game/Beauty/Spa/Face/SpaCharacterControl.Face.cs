@@ -38,6 +38,7 @@ public sealed partial class SpaCharacterControl
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
     private readonly List<Vector2> _marks = [];
     private LumoMakeupBrush m_RoundBrush = null!;
+    private LumoMakeupBrush? _roller;
     private Vector2[] pimples = [];
     private PosedFace? _posed;
     private long _posedAt;
@@ -49,6 +50,9 @@ public sealed partial class SpaCharacterControl
 
     /// <summary>Paints cream that lies on the face.</summary>
     public LumoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
+
+    /// <summary>Tells when the head has come to where this frame shows it.</summary>
+    internal HeadWatch Watcher { get; private set; } = null!;
 
     /// <summary>What tools touch; there once the person has sat up.</summary>
     public MeshCollider? HeadCollider { get; private set; }
@@ -63,6 +67,7 @@ public sealed partial class SpaCharacterControl
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         Lather.Covered = PaintFilm;
+        Watcher = _head.Object.Add<HeadWatch>();
         if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _shine = SpaEffects.MakeShine(_head.Object);
         _skin = material.Color;
@@ -165,8 +170,8 @@ public sealed partial class SpaCharacterControl
     private void initMeshCollider()
     {
         HeadCollider = Head.Object.GetOrAdd<MeshCollider>();
-        HeadCollider.TakePose();
-        _posed = new PosedFace(HeadCollider);
+        _posed = new PosedFace(HeadCollider, _head);
+        _posed.TakePose();
     }
 
     /// <summary>What of the head lies below a point of the screen.</summary>
@@ -185,7 +190,7 @@ public sealed partial class SpaCharacterControl
     {
         if (_posedAt == Time.FrameCount) return;
         _posedAt = Time.FrameCount;
-        HeadCollider!.TakePose();
+        _posed!.TakePose();
     }
 
     /// <summary>Where the camera sees a texture coordinate of the face; none before the person has sat up.</summary>
@@ -217,7 +222,11 @@ public sealed partial class SpaCharacterControl
 
     public void InitConcealer() => InitErasing(SpaCategory.Concealer, 56);
 
-    public void InitPouch() => InitErasing(SpaCategory.Pouch);
+    public void InitPouch()
+    {
+        InitErasing(SpaCategory.Pouch);
+        MainPaintKit.CurrentBrush = _roller ??= TiredEyes.MakeRoller();
+    }
 
     /// <summary>No scrap is left below an eye that the roller has reached.</summary>
     public void SmoothPouch(Vector2 place)
@@ -294,7 +303,7 @@ public sealed partial class SpaCharacterControl
     public void ShowPouchGuide()
     {
         var points = Face.EyeBags;
-        m_PouchGuide.Follow(this, points.m_PosData);
+        m_PouchGuide.Follow(this, points.m_PosData, TiredEyes.Shape);
         m_PouchGuide.InitState(points.m_FinishedData);
         m_PouchGuide.Object.SetActive(true);
     }

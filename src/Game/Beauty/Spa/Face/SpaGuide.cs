@@ -6,15 +6,25 @@ namespace Game.Beauty;
 /// <summary>Shows where on a face a tool has still to go. The marks follow the face.</summary>
 public sealed class SpaGuide : Component
 {
+    /// <summary>Of the way to the next mark: no two touch each other.</summary>
+    private const float Widest = 0.94f;
+
+    private readonly List<Vector3> _places = [];
     private IReadOnlyList<Vector2> _points = [];
+    private Vector2 _shape;
     private SpaCharacterControl? _character;
 
     /// <summary>One for each point of the step, in their order.</summary>
     [Setting] public List<SceneObject> m_Icons = [];
 
-    /// <param name="character">Whose face.</param>
+    /// <param name="character">Whose face; always the same one.</param>
     /// <param name="points">Texture coordinates of the head.</param>
-    public void Follow(SpaCharacterControl character, IReadOnlyList<Vector2> points) => (_character, _points) = (character, points);
+    /// <param name="shape">How much of a mark's width and height is needed there; all of it when left out.</param>
+    public void Follow(SpaCharacterControl character, IReadOnlyList<Vector2> points, Vector2? shape = null)
+    {
+        if (_character is null) character.Watcher.Settled += Place;
+        (_character, _points, _shape) = (character, points, shape ?? Vector2.One);
+    }
 
     /// <summary>Marks all points of a list that others make shorter.</summary>
     public void ShowRest(SpaCharacterControl character, List<Vector2> points)
@@ -33,15 +43,29 @@ public sealed class SpaGuide : Component
         Place();
     }
 
-    public override void OnAfterFrame() => Place();
-
     private void Place()
     {
+        if (!Object.ActiveInHierarchy) return;
+        _places.Clear();
         for (var i = 0; i < m_Icons.Count && i < _points.Count; i++)
         {
-            if (!m_Icons[i].ActiveSelf || _character?.OnScreen(_points[i]) is not { } screen) continue;
-            var mark = m_Icons[i].Transform;
-            (mark.Position, mark.LocalScale) = (InterfaceSpace.ToWorld(screen), _character.IsSeen(_points[i]) ? Vector3.One : Vector3.Zero);
+            if (_character?.OnScreen(_points[i]) is not { } screen) return;
+            _places.Add(InterfaceSpace.ToWorld(screen));
         }
+        for (var i = 0; i < _places.Count; i++)
+        {
+            if (!m_Icons[i].ActiveSelf) continue;
+            var mark = m_Icons[i].Transform;
+            (mark.Position, mark.LocalScale) = (_places[i], _character!.IsSeen(_points[i]) ? new Vector3(_shape * FindRoom(i), 1) : Vector3.Zero);
+        }
+    }
+
+    /// <summary>How much of its size a mark may have.</summary>
+    private float FindRoom(int index)
+    {
+        var nearest = float.PositiveInfinity;
+        for (var i = 0; i < _places.Count; i++)
+            if (i != index) nearest = MathF.Min(nearest, Vector3.Distance(_places[i], _places[index]));
+        return MathF.Min(1, Widest * nearest / (m_Icons[index].Rect!.Size.X * InterfaceSpace.Scale));
     }
 }

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Lumora.Content;
 
 namespace Game.Beauty;
 
@@ -10,6 +12,12 @@ internal static class TiredEyes
 
     /// <summary>How much denser the deepest shade is; a thin one can't be seen.</summary>
     private const float Denser = 0.15f;
+
+    /// <summary>From edge to edge, in pixels of the face's picture.</summary>
+    private const int RollerSize = 100;
+
+    /// <summary>Of a mark around the shade: as wide, and so low that it leaves closed lids free.</summary>
+    public static readonly Vector2 Shape = new(1.02f, 0.54f);
 
     private static readonly Color Plum = new(0.78f, 0.62f, 1);
 
@@ -30,5 +38,17 @@ internal static class TiredEyes
         return shaded;
 
         byte Mix(byte pale, float shade) => (byte)(pale * float.Lerp(1, shade, depth));
+    }
+
+    /// <summary>Takes the shade off without an edge: whatever is left of it fades out.</summary>
+    public static LumoMakeupBrush MakeRoller()
+    {
+        var alphas = new byte[RollerSize * RollerSize];
+        for (var i = 0; i < alphas.Length; i++)
+        {
+            var far = new Vector2(i % RollerSize + 0.5f - RollerSize / 2, i / RollerSize + 0.5f - RollerSize / 2).Length() / (RollerSize / 2);
+            alphas[i] = (byte)(255 * Easing.Of(Ease.InOutSine, Math.Max(0, 1 - far)));
+        }
+        return new LumoMakeupBrush(alphas, RollerSize) { IsSoft = true };
     }
 }
