@@ -12,7 +12,8 @@ from locks import cap, one_piece
 
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
-WIDE = np.radians(64)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
+WIDE = np.radians(66)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
+ABOVE, BELOW = (12.0, 2.8), (13.7, 2.3)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
 TO_THE_SKIN = 1.7               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
@@ -61,13 +62,15 @@ def headscarf():
     cloth = scarf_cloth(body, lower_hem)
 
     def opening(q):
-        """Wide at the cheeks, round above, and ending just below the chin."""
-        low = q[:, 2] < -1.4
-        return (np.hypot(np.arctan2(q[:, 0], -q[:, 1]) / WIDE, (q[:, 2] + 1.4) / np.where(low, 13.0, 11.4)) - 1) * 10
+        """Wide at cheeks and brows, and ending just below the chin."""
+        high, square = np.where(q[:, 2] < -1.4, *(np.array(way)[:, None] for way in (BELOW, ABOVE)))
+        return ((np.abs(np.arctan2(q[:, 0], -q[:, 1]) / WIDE) ** square + np.abs((q[:, 2] + 1.4) / high) ** square) ** (1 / square) - 1) * 10
 
     turn = np.linspace(0, 2 * np.pi, 193)
-    aside, z = WIDE * np.sin(turn), np.cos(turn)
-    z = -1.4 + np.where(z < 0, 13.0, 11.4) * z
+    aside, z = np.sin(turn), np.cos(turn)
+    high, square = np.where(z < 0, *(np.array(way)[:, None] for way in (BELOW, ABOVE)))
+    aside, z = (np.sign(way) * np.abs(way) ** (2 / square) for way in (aside, z))
+    aside, z = WIDE * aside, -1.4 + high * z
     hem = sdf.march(cloth, np.stack([0 * z, 0 * z, z], -1) + HEAD, np.stack([np.sin(aside), -np.cos(aside), 0 * z], -1), 24)
     line = cKDTree(hem)
 

@@ -145,11 +145,11 @@ def stains(faces, kind):
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.hand(0, 5.7, 1.6, BLUE, -8).splash(-.9, -12.0, 1.2, LIME, 4)
+            layer.hand(0, 5.45, 1.45, BLUE, -8).splash(-.9, -11.2, 1.0, LIME, 4)
         elif kind == 1:
-            layer.swirl(0, 5.9, 1.5, (1, .62, .80)).hand(-.9, -12.0, 1.25, LILAC, 10)
+            layer.swirl(0, 5.65, 1.4, (1, .62, .80)).hand(-.9, -11.2, 1.1, LILAC, 10)
         else:
-            layer.splash(0, 5.9, 1.4, SUN, 9).swirl(-.9, -12.1, 1.15, (.62, .90, .98))
+            layer.splash(0, 5.65, 1.3, SUN, 9).swirl(-.9, -11.2, 1.0, (.62, .90, .98))
         return doodle(layer, kind)
     if kind == 0:
         return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -8.9, 2.1, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
@@ -168,7 +168,7 @@ def doodle(layer, kind):
     moon = np.r_[np.c_[np.cos(t[6:54]), np.sin(t[6:54])], np.c_[.45 + .62 * np.cos(t[50:9:-1]), .75 * np.sin(t[50:9:-1])], [(np.cos(t[6]), np.sin(t[6]))]]
     shapes = ((heart, star), (moon, flower), (snail, heart))[kind]
     pens = ((.18, .52, .98), (.96, .34, .68), (.04, .68, .60), (.30, .50, 1), (.62, .42, .96))
-    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-4.8, -10.4, 1.35), (5.1, -10.3, 1.35)))):
+    for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-4.8, -9.8, 1.3), (5.1, -9.7, 1.3)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
         # A drop of paint on each cheek: however skin folds, it stays a drop. It is pink or lilac, because a blue one looks like a tear.
         dx, dz = layer.at(-7.9 + 15.8 * i, -6.0)

@@ -69,7 +69,7 @@ internal static class LatherPlaces
     private const float ChinWidth = 0.055f;
 
     /// <summary>What a headscarf leaves free within its hem.</summary>
-    private static readonly Vector2 Opening = new(0, 0.141f), OpeningSize = new(0.1f, 0.108f);
+    private static readonly Vector2 Opening = new(0, 0.139f), OpeningSize = new(0.1f, 0.11f);
 
     /// <summary>On a free face, and within a headscarf; from the lowest, and how large each is. Found when first asked, which takes a moment.</summary>
     public static readonly IReadOnlyList<(Vector2 Place, float Size)> OfFace = Find(isInScarf: false), WithinScarf = Find(isInScarf: true);

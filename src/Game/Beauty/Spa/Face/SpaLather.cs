@@ -122,7 +122,7 @@ public sealed class SpaLather : Component
         {
             if (place.Y < SpaFacePoints.Eye.Y || skin.At(place) < -Front.Z) return false;
             var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
-            var height = skin.At(place) + Flat;
+            var height = skin.At(place) + (isInScarf ? 0 : Flat);
             return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
         }
 
