@@ -9,14 +9,17 @@ public sealed class BedsView : Component
     /// <summary>Half the height of what is seen one metre away in a wide window, and that window's shape. Narrower ones show more above and below.</summary>
     private const float High = 0.214f, Wide = 16f / 9;
 
-    /// <summary>Degrees by which it looks up from the room's own view: faces matter, not blankets.</summary>
-    private const float Up = 1.2f;
+    /// <summary>
+    /// Degrees by which it looks up from the room's own view: faces matter, not blankets. In a window of 4 : 3 so much more, because there the portraits
+    /// come close to the button above them.
+    /// </summary>
+    private const float Up = 1.2f, UpInNarrow = 1.7f;
 
     /// <summary>One metre away, in metres: from the middle to each head, and up to the highest hair.</summary>
     private const float Aside = 0.227f, Hair = 0.107f;
 
-    /// <summary>From the hair to a portrait's middle, and half the picture's height, in layout units.</summary>
-    private const float Above = 68, HalfHeight = 384;
+    /// <summary>From the hair to a portrait's middle, the middle of a bed, and half the picture's height, in layout units.</summary>
+    private const float Above = 68, Bed = -100, HalfHeight = 384;
 
     [Setting] public VirtualCamera view = null!;
 
@@ -24,8 +27,9 @@ public sealed class BedsView : Component
     [Setting] public List<SceneObject> beds = [], portraits = [];
 
     private float _shape;
+    private Quaternion _straight;
 
-    public override void OnFirstFrame() => view.Transform.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Up));
+    public override void OnFirstFrame() => _straight = view.Transform.Rotation;
 
     public override void OnFrame()
     {
@@ -35,11 +39,14 @@ public sealed class BedsView : Component
         var high = High * MathF.Pow(Wide / shape, 0.6f);
         view.FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(high));
         var near = HalfHeight / high;
+        var up = UpInNarrow * 3 * (Wide / shape - 1);
+        view.Transform.Rotation = _straight * Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Up + up));
+        var lower = MathF.Tan(float.DegreesToRadians(up)) * near;
         for (var i = 0; i < beds.Count; i++)
         {
             var x = (2 * i - 1) * Aside * near;
-            beds[i].Rect!.AnchoredPosition = new Vector2(x, beds[i].Rect!.AnchoredPosition.Y);
-            portraits[i].Rect!.AnchoredPosition = new Vector2(x, Hair * near + Above);
+            beds[i].Rect!.AnchoredPosition = new Vector2(x, Bed - lower);
+            portraits[i].Rect!.AnchoredPosition = new Vector2(x, Hair * near + Above - lower);
         }
     }
 }

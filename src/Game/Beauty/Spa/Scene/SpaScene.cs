@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
+using Lumora.Content;
 using Lumora.Kit;
 
 namespace Game.Beauty;
@@ -18,6 +19,9 @@ internal static class SpaScene
     /// <summary>Of the rings around what is left to do, in layout units.</summary>
     private const float PimpleMark = 50, DirtMark = 76;
 
+    /// <summary>How far the portraits above the beds swell: they are all there is to press.</summary>
+    private const float TagBeat = 1.16f;
+
     public static void Make()
     {
         var root = new SceneObject("Spa");
@@ -25,7 +29,7 @@ internal static class SpaScene
         var canvas = Ui.Canvas(root);
         var sides = MakeSides(canvas, manager);
         // Tools in a hand, and the duck, pass before the wish.
-        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 48));
+        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 46));
         var panel = Ui.Group(canvas, "Panel");
         root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
 
@@ -63,10 +67,11 @@ internal static class SpaScene
         var view = manager.Object.Add<BedsView>();
         foreach (var key in (string[])["leftside", "rightside"])
         {
-            var bed = Ui.Place(sides, key, 0, -100, 400, 500);
+            var bed = Ui.Place(sides, key, 0, 0, 400, 500);
             bed.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
             bed.Add<LumoUINormalButton>(b => b.ButtonKey = key);
             var tag = Ui.Button<LumoUITweenScaleButton>(sides, key, "role/tag-selected", 0, 0, 122, 122);
+            tag.scaleRange = new LumoVector3Range(Vector3.One, new Vector3(TagBeat));
             view.beds.Add(bed);
             view.portraits.Add(tag.Object);
             manager.portraits.Add(Ui.Picture(tag.Object, "role/shade", 0, 0, 106, 106));
@@ -124,7 +129,7 @@ internal static class SpaScene
         var cover = Ui.Card(shelf, "spa/shelf", 0, 0, 620, 136);
         cover.Color = Color.Clear;
         var cheek = Ui.Place(panel, "Cheek", 96, -16, 10, 10);
-        var hand = Lumora.Content.LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, panel)!;
+        var hand = LumoLoad.Instantiate<DragGuideControl>(DragGuideControl.TemplatePath, panel)!;
         hand.sparesFace = true;
         return shelf.Add<SpaPlantControl>(p =>
         {
@@ -136,7 +141,7 @@ internal static class SpaScene
 
     private static SwitchRoleButton MakeRole(SceneObject panel, bool isGirl)
     {
-        var y = isGirl ? -80 : -208;
+        var y = isGirl ? -71 : -198;
         var button = Ui.Button<SwitchRoleButton>(panel, isGirl ? "role bride" : "role groom", "role/tag", -74, y, 104, 104);
         button.Object.Pin(1, 1);
         button._iconSceneObject = Ui.Picture(button.Object, "role/shade", 0, 0, 92, 92);

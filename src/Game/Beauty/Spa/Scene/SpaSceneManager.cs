@@ -17,6 +17,9 @@ public sealed class SpaSceneManager : GameGenericSceneBase
 
     private const float TipX = 340;
 
+    /// <summary>Until a hand shows whoever came without a task whom to choose.</summary>
+    private const double GuideSeconds = 1.5;
+
     [Setting] public SpaCharacterControl characterController_girl = null!;
     [Setting] public SpaCharacterControl characterController_boy = null!;
 
@@ -99,6 +102,7 @@ public sealed class SpaSceneManager : GameGenericSceneBase
     {
         var type = TaskRecordModel.CurStartTaskItem?.TaskType;
         if (type is TaskType.Spa or TaskType.Spa_boy) StartRoutine(SelectLater(type == TaskType.Spa));
+        else SceneObject.FindFirst<SpaIdleGuide>()?.Hurry(GuideSeconds);
     }
 
     private IEnumerator SelectLater(bool isGirl)
