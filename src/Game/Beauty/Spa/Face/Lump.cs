@@ -32,8 +32,8 @@ internal record struct Lump
     /// <summary>How far it goes with the jaw.</summary>
     public float Chin;
 
-    /// <summary>What is painted below it would show as white teeth between strands.</summary>
-    public bool IsBelowHair;
+    /// <summary>Nothing is painted below it: that would show as white teeth between strands, or from aside as a flat spot on the jaw.</summary>
+    public bool IsBare;
 
     public Color Tint;
     public float Turn;

@@ -23,12 +23,6 @@ public sealed partial class SpaCharacterControl
     /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
     private const float PressedStroke = 13;
 
-    /// <summary>Marks that show at once where cream is missing.</summary>
-    private const int MostMarks = 2;
-
-    /// <summary>Squared: so near to another mark, a place needs none.</summary>
-    private const float OwnArea = 0.01f;
-
     /// <summary>Cheeks are redder than other skin by up to this, of 255; lips by more.</summary>
     private const int LeastRose = 30;
 
@@ -36,7 +30,6 @@ public sealed partial class SpaCharacterControl
     private const float ClosedBelow = 0.011f;
 
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
-    private readonly List<Vector2> _marks = [];
     private LumoMakeupBrush m_RoundBrush = null!;
     private LumoMakeupBrush? _roller;
     private Vector2[] pimples = [];
@@ -272,43 +265,6 @@ public sealed partial class SpaCharacterControl
     }
 
     public void CleanEffect() => _effectRoot.Transform.RemoveAllChildren();
-
-    /// <summary>Marks the pimples that a tool has not treated yet.</summary>
-    public void ShowPimpleGuide(SpaCategory step)
-    {
-        m_PimpleGuide.Follow(this, pimples);
-        if (step == SpaCategory.Pimple) m_PimpleGuide.InitState(m_PimpleData);
-        else if (step == SpaCategory.PimpleSwab) m_PimpleGuide.InitState(m_PimpleSwabData);
-        m_PimpleGuide.Object.SetActive(true);
-    }
-
-    public void HidePimpleGuide() => m_PimpleGuide.Object.SetActive(false);
-
-    /// <summary>Cream, or water that takes it off, is missing there; marks only the last places, or the face would be full of them.</summary>
-    /// <param name="points">Where it is missing.</param>
-    /// <param name="isAsked">Marks the next places however many there are, and goes on so until none is left.</param>
-    public void ShowCreamGuide(List<Vector2> points, bool isAsked = false)
-    {
-        var isNeeded = points.Count > 0 && (isAsked || points.Count <= MostMarks || m_PouchGuide.Object.ActiveSelf);
-        if (isNeeded)
-        {
-            _marks.Clear();
-            foreach (var point in points)
-                if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(Vector2.Clamp(point, SpaFacePoints.LeastMark, SpaFacePoints.MostMark));
-            m_PouchGuide.ShowRest(this, _marks);
-        }
-        if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
-    }
-
-    public void ShowPouchGuide()
-    {
-        var points = Face.EyeBags;
-        m_PouchGuide.Follow(this, points.m_PosData, TiredEyes.Shape);
-        m_PouchGuide.InitState(points.m_FinishedData);
-        m_PouchGuide.Object.SetActive(true);
-    }
-
-    public void HidePouchGuide() => m_PouchGuide.Object.SetActive(false);
 
     public void AddPimple(int index) => m_PimpleData.Add(index);
 

@@ -24,6 +24,9 @@ public sealed class SpaLather : Component
     /// <summary>The share of its width that a lump surely hides.</summary>
     private const float Hidden = 0.6f;
 
+    /// <summary>The cosine of how far skin may turn away below which nothing is painted on it.</summary>
+    private const float Turned = 0.6f;
+
     /// <summary>Metres from the head's bone to a point before the face, and how far hair stands out that foam covers like skin.</summary>
     private const float Before = 0.3f, Flat = 0.015f;
 
@@ -107,7 +110,7 @@ public sealed class SpaLather : Component
             lumps.Add(new Lump
             {
                 Place = Transform.ToLocal(hit.Point), Full = size, Turn = Chance.Between(-25, 25), Frame = Chance.Next(1, 4), Tint = Chance.One(Lump.Tints),
-                Chin = LatherPlaces.ShareOfJaw(place), IsBelowHair = IsBelowHair(place + new Vector2(0, size / 2)),
+                Chin = LatherPlaces.ShareOfJaw(place), IsBare = IsBelowHair(place + new Vector2(0, size / 2)) || -Vector3.Dot(hit.Normal, back) < Turned,
                 Film = hit.TexturePoint, FilmSize = LatherPlaces.IsUneven(place) ? Vector2.Zero : size * Hidden * hit.TextureSpread,
             });
         }
@@ -231,7 +234,7 @@ public sealed class SpaLather : Component
             if (lump.Age > Lump.CoverSeconds && !lump.IsCovering)
             {
                 lump.IsCovering = true;
-                if (!lump.IsBelowHair && lump.FilmSize != Vector2.Zero) Covered?.Invoke(lump.Film, lump.FilmSize);
+                if (!lump.IsBare && lump.FilmSize != Vector2.Zero) Covered?.Invoke(lump.Film, lump.FilmSize);
             }
             if (!lump.IsThere) continue;
             Count++;
