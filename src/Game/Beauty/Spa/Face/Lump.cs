@@ -12,7 +12,7 @@ internal record struct Lump
     private const float GrowSeconds = 0.35f, SlideSeconds = 0.9f, Weight = 0.35f;
 
     /// <summary>Skin turns away from there, in metres from the head's bone.</summary>
-    private static readonly Vector3 Middle = new Vector3(0, 0.11f, 0.02f) - SpaLather.Front;
+    private static readonly Vector3 Middle = new(0, 0.11f, 0.02f);
 
     /// <summary>How far it stands out from the skin, and how much nearer it comes to the eye, in shares of its size.</summary>
     private const float Out = 0.12f, Nearer = 0.5f;
@@ -20,7 +20,7 @@ internal record struct Lump
     /// <summary>White, and a breath of rose, blue and mint. Its pictures are bluish, the room is not.</summary>
     public static readonly Color[] Tints = [Color.Hex("#FFFBF0"), Color.Hex("#FFEDF0"), Color.Hex("#FFFBF0"), Color.Hex("#EEF6FF"), Color.Hex("#F0FBEE")];
 
-    /// <summary>On the skin, from <see cref="SpaLather.Front"/>.</summary>
+    /// <summary>On the skin, from the head's bone.</summary>
     public Vector3 Place;
 
     /// <summary>The same place on the head's texture, and how much of that it hides.</summary>
@@ -57,7 +57,7 @@ internal record struct Lump
     }
 
     /// <param name="jaw">How far that is from where it rests.</param>
-    /// <param name="eye">Of whoever looks at it, from the same place as all here.</param>
+    /// <param name="eye">Of whoever looks at it, from the head's bone.</param>
     public readonly Particle Look(Vector3 jaw, Vector3 eye)
     {
         var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));

@@ -23,8 +23,8 @@ public sealed class SpaBeads : Component
     public static SpaBeads Make(SceneObject head, SpaCharacterControl character)
     {
         var beads = new SceneObject("Beads", head) { Layer = head.Layer };
-        beads.Transform.LocalPosition = SpaLather.Front;
         var drawn = SpaEffects.Add(beads, "water", new EmitterSettings { AlphaOverAge = Curve.One });
+        drawn.SortOrder = SpaEffects.OnSkin;
         return beads.Add<SpaBeads>(b => (b._drawn, b._character) = (drawn, character));
     }
 

@@ -62,7 +62,8 @@ public sealed partial class SpaCharacterControl
         var worn = role.Dress.GetDressItemsByCategory("hair");
         List<MeshCollider> hair = [.. worn.SelectMany(static set => set.ItemRenderers).OfType<SkinnedRenderer>().Select(static r => r.Object.Add<MeshCollider>())];
         foreach (var strands in hair) strands.TakePose();
-        Lather.Measure(HeadCollider!, hair, worn is [{ ItemHolder.overNeck: > 0 }, ..]);
+        var isCloth = role.Dress.GetAllDressIds().Exists(BasicDataConfig.CoveredHair.Contains);
+        Lather.Measure(HeadCollider!, hair, worn is [{ ItemHolder.overNeck: > 0 }, ..], isCloth);
         foreach (var strands in hair) SceneObject.Destroy(strands);
     }
 

@@ -31,7 +31,7 @@ public sealed class SpaLather : Component
     private const float Before = 0.3f, Flat = 0.015f;
 
     /// <summary>So far from a fringe foam ends, or it would come out between the strands.</summary>
-    private const float Margin = 0.018f;
+    private const float Margin = 0.018f, NearCloth = 0.011f;
 
     /// <summary>Half the size of lumps right below a fringe.</summary>
     private const float LeastRoom = 0.0135f;
@@ -48,12 +48,6 @@ public sealed class SpaLather : Component
 
     /// <summary>The jaw's place in a closed mouth, from the head's bone.</summary>
     private static readonly Vector3 ClosedJaw = new(0, 0.045f, 0.088f);
-
-    /// <summary>
-    /// What lies on the face is drawn from here, a little before the head's bone: what is see-through comes from far to near, and the soft ends of
-    /// hair would be drawn over it.
-    /// </summary>
-    internal static readonly Vector3 Front = new(0, 0, 0.12f);
 
     private readonly List<Particle> _shown = [];
     private Lump[] _lumps = [];
@@ -80,8 +74,8 @@ public sealed class SpaLather : Component
     public static SpaLather Make(SceneObject head)
     {
         var lather = new SceneObject("Lather", head) { Layer = head.Layer };
-        lather.Transform.LocalPosition = Front;
         var drawn = SpaEffects.Add(lather, "foam", new EmitterSettings { AlphaOverAge = Curve.One });
+        drawn.SortOrder = SpaEffects.OnSkin;
         var made = lather.Add<SpaLather>(l => (l._drawn, l._jaw) = (drawn, head.FindBelow("Jaw")!.Transform));
         // Where they stand is found here, below the curtain, and not at the first touch.
         made._shown.EnsureCapacity(LatherPlaces.OfFace.Count);
@@ -91,8 +85,9 @@ public sealed class SpaLather : Component
     /// <summary>Finds out where lumps can stand on this face.</summary>
     /// <param name="head">As it is posed now. Whatever the mouth says, foam lies round closed lips, not in between.</param>
     /// <param name="hair">The same, of all hair on the head: nothing may grow below a fringe.</param>
-    /// <param name="isInScarf">Nothing may grow on or below its cloth.</param>
-    public void Measure(MeshCollider head, List<MeshCollider> hair, bool isInScarf)
+    /// <param name="isInScarf">Cheeks and chin are covered, too.</param>
+    /// <param name="isCloth">Scarves and turbans are no hair: foam keeps off them.</param>
+    public void Measure(MeshCollider head, List<MeshCollider> hair, bool isInScarf, bool isCloth)
     {
         var lumps = new List<Lump>();
         var said = _jaw.LocalPosition;
@@ -123,9 +118,10 @@ public sealed class SpaLather : Component
 
         bool IsHidden(Vector2 place)
         {
-            if (place.Y < SpaFacePoints.Eye.Y || skin.At(place) < -Front.Z) return false;
-            var (aside, up) = (new Vector2(MathF.Sign(place.X) * Margin, 0), new Vector2(0, Margin));
-            var height = skin.At(place) + (isInScarf ? 0 : Flat);
+            if (place.Y < SpaFacePoints.Eye.Y || skin.At(place) < 0) return false;
+            var margin = isCloth ? NearCloth : Margin;
+            var (aside, up) = (new Vector2(MathF.Sign(place.X) * margin, 0), new Vector2(0, margin));
+            var height = skin.At(place) + (isCloth ? 0 : Flat);
             return strands.At(place + up) > height || strands.At(place + aside) > height || strands.At(place + (aside + up) * 0.8f) > height;
         }
 

@@ -9,6 +9,9 @@ internal static class SpaEffects
     /// <summary>Among the pictures of sparkles.</summary>
     private const int Heart = 2;
 
+    /// <summary>What lies on a face is drawn after the soft ends of hair, which would cut it into teeth, and before what flies there.</summary>
+    public const int OnSkin = 1, BeforeFace = 2;
+
     /// <summary>From the tool in the hand, in metres.</summary>
     private const float BehindHead = 0.45f;
 
@@ -68,12 +71,13 @@ internal static class SpaEffects
     public static SceneObject MakeFaceSparkles()
     {
         var sparkles = new SceneObject("Sparkles");
-        Add(sparkles, "sparkle", new EmitterSettings
+        var drawn = Add(sparkles, "sparkle", new EmitterSettings
         {
             Duration = 0.4f, Burst = 10, Rate = 16, Reach = new Vector3(0.13f, 0.13f, 0.01f), Life = (0.5f, 0.9f), Speed = (0.04f, 0.12f),
             Size = (0.025f, 0.045f), Turn = (-25, 25), SizeOverAge = Curve.Bloom,
             Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
-        }).PlaysOnActivation = true;
+        });
+        (drawn.PlaysOnActivation, drawn.SortOrder) = (true, BeforeFace);
         return sparkles;
     }
 
@@ -83,12 +87,14 @@ internal static class SpaEffects
     {
         var shine = new SceneObject("Shine", head) { Layer = head.Layer };
         shine.Transform.LocalPosition = new Vector3(0, 0.12f, 0.15f);
-        return Add(shine, "sparkle", new EmitterSettings
+        var drawn = Add(shine, "sparkle", new EmitterSettings
         {
             Loops = true, Duration = 3, Burst = 8, Rate = 7, MaxCount = 30, Shape = EmitterShape.Box, Reach = new Vector3(0.19f, 0.19f, 0.01f),
             Life = (0.8f, 1.3f), Speed = 0, Size = (0.032f, 0.06f), Turn = (-20, 20), Spin = (-30, 30), SizeOverAge = Curve.Bloom,
             Colors = [Color.White, Color.Hex("#FFF0B8"), Color.Hex("#FFD3E2")],
         });
+        drawn.SortOrder = BeforeFace;
+        return drawn;
     }
 
     /// <summary>It goes upwards.</summary>

@@ -164,6 +164,7 @@ internal static class SpaScene
         water.Add<ParticleSystem>(static p =>
         {
             (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/water"), 2, 2);
+            p.SortOrder = SpaEffects.BeforeFace;
             p.Emitter = new EmitterSettings
             {
                 Loops = true, Rate = 90, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.014f), Angle = 5,
