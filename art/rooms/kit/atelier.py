@@ -1,9 +1,10 @@
 """What a wedding planner keeps for her guests: a sofa, dresses on a rail, a dress form, framed hearts"""
 import numpy as np
-from cloth import bow, cushion
+from cloth import bow, cushion, full_bow, strip
 from colours import *
+from flowers import blossom
 from furniture import leg, legs
-from shapes import box, cut_out, heart_outline, join, mix, round_outline, smooth, tube, turned
+from shapes import box, cut_out, heart_outline, join, mix, patch, round_outline, smooth, tube, turned
 
 
 def sofa(colour=LILAC, inside=0.86, seat=0.57, back=1.15, arm=0.9, depth=0.66):
@@ -58,6 +59,61 @@ def dress_form(colour=BLUSH, sash=PINK, height=1.5, wood=OAK):
     feet = [tube([(0, 0, 0.1), (np.cos(a) * 0.2, np.sin(a) * 0.2, 0.015)], 0.014, 5).paint(wood) for a in (0.5, 2.6, 4.7)]
     neck = turned([(0.045, 0.93), (0.04, 1.0), (0.03, 1.02), (0, 1.03)], 12).size(height * 0.86).paint(CREAM)
     return join([pole, gown(height * 0.86, colour, sash=sash), neck] + feet)
+
+
+def along(rows, at):
+    """radius and height on a soft line through rows, at a share of its way"""
+    line = smooth(rows, 14)
+    return [np.interp(at, np.linspace(0, 1, len(line)), line[:, k]) for k in (0, 1)]
+
+
+def draped(rows, folds, deep=0.0, sides=72, lift=lambda a: 0 * a, colour=WHITE, shade='#D9CBE6', steps=9):
+    """cloth around a figure that is seen from -Y, open behind: rows of (radius, height) from its hem up. The folds' valleys lie in a soft shade;
+    lift(angle) draws the hem up by a share of its height"""
+
+    def fold(a):
+        return np.cos(folds * a + 0.6 * np.sin(2 * a))
+
+    def rule(u, v):
+        at = v + (1 - v) * lift(u)
+        r, z = along(rows, at)
+        r = r * (1 + deep * (1 - at) ** 0.8 * fold(u))
+        return r * np.sin(u), -r * np.cos(u), z
+
+    s = patch(rule, sides, steps, u=(-1.9, 1.9))
+    x, y, z = s.points.T
+    hang = 1 - (z - z.min()) / np.ptp(z)
+    valley = (0.5 - 0.5 * fold(np.arctan2(x, -y))) * np.clip(hang * 4, 0, 1) * (deep > 0)
+    s.colours[:, :3] = mix(colour, shade, 0.7 * valley[:, None])
+    return s.facing((0, -1, 0))
+
+
+def bridal_form(height=1.04, sash=PINK):
+    """a dressmaker's dummy in a ball gown, for a shop window"""
+    linen = mix(LILAC, WHITE, 0.3)
+    bust = [(0.07, 0.75), (0.109, 0.79), (0.104, 0.85), (0.08, 0.885), (0.045, 0.905), (0.036, 0.93), (0.036, 0.965), (0, 0.966)]
+    knob = [(0.045, 0.962), (0.045, 0.974), (0.016, 0.984), (0.012, 0.994), (0.021, 1.008), (0.014, 1.024), (0, 1.028)]
+    swags, tip = 8, 0.25
+    over = [(0.307, 0.2), (0.285, 0.3), (0.218, 0.46), (0.145, 0.56), (0.09, 0.605)]
+    cloth = [
+        turned(bust, 20, 18).paint(mix(linen, PLUM, 0.06), mix(linen, WHITE, 0.25)),
+        turned(knob, 12).paint(GOLD),
+        draped([(0.088, 0.6), (0.092, 0.66), (0.112, 0.73), (0.117, 0.79), (0.114, 0.815)], 0, sides=18, steps=5),
+        draped([(0.152, 0.75), (0.146, 0.79), (0.124, 0.835), (0.106, 0.844)], 14, 0.05, 56, steps=5),
+        draped([(0.30, 0.0), (0.294, 0.12), (0.262, 0.3), (0.22, 0.4)], 13, 0.05, 64, steps=5),
+        draped(over, 16, 0.028, 72, lambda a: tip * np.abs(np.cos(a * swags / 2)) ** 4, mix(BLUSH, WHITE, 0.4), mix(ROSE, BLUSH, 0.3)),
+    ]
+    gown = join(cloth).size(1, 0.62, 1)
+    trimming = [turned([(0.088, 0.585), (0.0975, 0.59), (0.0975, 0.622), (0.088, 0.627)], 24).size(1, 0.66, 1).paint(sash)]
+    for side in (-1, 1):
+        tail = smooth([(0, -0.08, 0.6), (0.025 * side, -0.125, 0.55), (0.04 * side, -0.158, 0.47), (0.06 * side, -0.182, 0.37)], 8)
+        trimming.append(strip(tail, 0.032, (1, 0, 0)).paint(mix(sash, PLUM, 0.05), sash))
+    trimming.append(full_bow(0.15, sash, 0).move(0, -0.075, 0.607))
+    r, z = along(over, tip)
+    for a in np.arange(-1, 2) * 2 * np.pi / swags:
+        out = np.array([np.sin(a), -0.62 * np.cos(a), 0])
+        trimming.append(blossom(0.031, sash, sides=4).face(out + (0, 0, 0.3)).move(*(out * (r + 0.008) + (0, 0, z - 0.004))))
+    return join([gown] + [t.trim() for t in trimming]).size(height)
 
 
 def dress_rail(width=1.3, height=1.55, colours=(BLUSH, SKY, SUN, MINT), seed=3):

@@ -1,6 +1,7 @@
 """The planner's own house at last: the picture that ends the intro"""
 import os
 import sys
+from pathlib import Path
 import numpy as np
 from atelier import *
 from climbing import climbing, dotted
@@ -14,6 +15,7 @@ from light import Look
 from paper import *
 from shapes import *
 from stage import Sheet, Stage
+from unseen import lighten
 
 street = Stage(
     'office_building',
@@ -42,7 +44,7 @@ def planners_house():
     shop = box(1.66, 0.08, 1.28, 0.03, 0.4).paint(WHITE).move(-0.62, front, 0.3)
     glass = box(1.5, 0.03, 1.12, 0.02, 0.5).paint('#BFE3F7', '#FFF3D6').bright().move(-0.62, front - 0.04, 0.38)
     parts += [shop, glass, box(1.8, 0.36, 0.08, 0.03, 0.4).paint(WHITE).move(-0.62, front - 0.14, 0.26)]
-    parts.append(gown(1.02, WHITE, sash=PINK).move(-0.98, front - 0.22, 0.36).size(1, 1, 1))
+    parts.append(bridal_form().move(-0.95, front - 0.24, 0.34))
     flowers = vase(0.2, SKY, r=0.13, inside=posy(0.12))
     flowers.glow[flowers.points[:, 2] > 0.2] = 0.01  # petals that turn their backs to the sun would be brown before the bright glass
     parts.append(flowers.move(-0.35, front - 0.24, 0.34))
@@ -88,14 +90,15 @@ street.add_sheet(ground())
 planners_house()
 neighbours()
 for side in (-1, 1):
-    street.add(street_lamp(2.3).move(side * 2.5, -2.3))
+    street.add(street_lamp(2.3).move(side * 2.5, -2.3), ball(0.032, 8, 5).paint(GOLD).move(side * 2.5, -2.3, 2.47))
     street.add(tree(3.0, ('#98CF96', '#F9C6D0')[side > 0], seed=6 + side, sides=10, blossom=side > 0).move(side * 2.55, 2.4))
     street.add(dotted(bush(0.9, 0.5, '#86C795', seed=4 + side, sides=12), 8, 0.06).move(side * 5.9, -1.2))
-street.add(bunting((-2.5, -2.3, 2.55), (2.5, -2.3, 2.55), 0.35, 17, 0.17))
+street.add(bunting((-2.5, -2.3, 2.46), (2.5, -2.3, 2.46), 0.24, 15, 0.17, free=0.05))
 street.spot('designer', 0.25, -3.2, 0, 180)
 street.spot('door', 0.98, -1.6, 0, 0)
+file = sys.argv[-1] + '/rooms/office_building.glb'
 street.write(
-    sys.argv[-1] + '/rooms/office_building.glb',
+    file,
     Look(
         sun_from=(-0.7, -0.8, 1.0),
         sun='#FFE9C4',
@@ -108,4 +111,6 @@ street.write(
         shadow='#86708E',
     ),
     samples=int(os.environ.get('SAMPLES', 128)),
+    most=70_000,
 )
+lighten(file, [Path(__file__).resolve().parents[3] / 'content' / 'resources' / 'camera@intro_sc01.glb'])
