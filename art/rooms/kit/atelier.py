@@ -68,8 +68,8 @@ def along(rows, at):
 
 
 def draped(rows, folds, deep=0.0, sides=72, lift=lambda a: 0 * a, colour=WHITE, shade='#D9CBE6', steps=9):
-    """cloth around a figure that is seen from -Y, open behind: rows of (radius, height) from its hem up. The folds' valleys lie in a soft shade;
-    lift(angle) draws the hem up by a share of its height"""
+    """cloth around a figure that is seen from -Y, open behind: rows of (radius, height) from its hem up.
+    The folds' valleys lie in a soft shade; lift(angle) draws the hem up by a share of its height"""
 
     def fold(a):
         return np.cos(folds * a + 0.6 * np.sin(2 * a))
@@ -80,12 +80,12 @@ def draped(rows, folds, deep=0.0, sides=72, lift=lambda a: 0 * a, colour=WHITE, 
         r = r * (1 + deep * (1 - at) ** 0.8 * fold(u))
         return r * np.sin(u), -r * np.cos(u), z
 
-    s = patch(rule, sides, steps, u=(-1.9, 1.9))
+    s = patch(rule, sides, steps, u=(-2.3, 2.3))
     x, y, z = s.points.T
     hang = 1 - (z - z.min()) / np.ptp(z)
     valley = (0.5 - 0.5 * fold(np.arctan2(x, -y))) * np.clip(hang * 4, 0, 1) * (deep > 0)
     s.colours[:, :3] = mix(colour, shade, 0.7 * valley[:, None])
-    return s.facing((0, -1, 0))
+    return s.facing((0, -1, 0)).let_through(0.72)
 
 
 def bridal_form(height=1.04, sash=PINK):

@@ -93,7 +93,7 @@ for side in (-1, 1):
     street.add(street_lamp(2.3).move(side * 2.5, -2.3), ball(0.032, 8, 5).paint(GOLD).move(side * 2.5, -2.3, 2.47))
     street.add(tree(3.0, ('#98CF96', '#F9C6D0')[side > 0], seed=6 + side, sides=10, blossom=side > 0).move(side * 2.55, 2.4))
     street.add(dotted(bush(0.9, 0.5, '#86C795', seed=4 + side, sides=12), 8, 0.06).move(side * 5.9, -1.2))
-street.add(bunting((-2.5, -2.3, 2.46), (2.5, -2.3, 2.46), 0.24, 15, 0.17, free=0.05))
+street.add(bunting((-2.5, -2.3, 2.46), (2.5, -2.3, 2.46), 0.24, 15, 0.17, PARTY[3:] + PARTY[:3], free=0.05))
 street.spot('designer', 0.25, -3.2, 0, 180)
 street.spot('door', 0.98, -1.6, 0, 0)
 file = sys.argv[-1] + '/rooms/office_building.glb'
