@@ -45,20 +45,28 @@ def gown(height=1.15, colour=WHITE, folds=9, sash=PINK, flare=0.30, sides=36):
         wave,
     )
     skirt.size(height, height * 0.8, height).paint(mix(colour, PLUM, 0.06), mix(colour, WHITE, 0.3))
-    band = turned([(0.092, 0.655), (0.094, 0.70)], 18).size(height, height * 0.8, height).paint(sash)
+    band = turned([(0.1, 0.65), (0.107, 0.656), (0.1, 0.68), (0.103, 0.704), (0.092, 0.71)], sides).size(height, height * 0.8, height).paint(sash)
     straps = [
-        tube(smooth([(x, -0.07, 0.85), (x * 0.8, 0, 0.95), (x, 0.07, 0.85)], 7) * height, 0.009, 4).paint(sash)
+        tube(smooth([(x, -0.08, 0.85), (x, -0.078, 0.9), (x * 0.85, 0, 0.957), (x, 0.078, 0.9), (x, 0.08, 0.85)], 9) * height, 0.009, 4).paint(sash)
         for x in (-0.06, 0.06)
     ]
-    return join([skirt, band, bow(0.12 * height, sash).move(0, -0.075 * height, 0.69 * height)] + straps)
+    return join([skirt, band, bow(0.12 * height, sash).move(0, -0.088 * height, 0.685 * height)] + straps)
+
+
+def bust():
+    """what holds a gown that nobody wears: linen, with a golden knob on its neck"""
+    linen = mix(LILAC, WHITE, 0.3)
+    body = [(0.07, 0.75), (0.109, 0.79), (0.104, 0.85), (0.08, 0.885), (0.045, 0.905), (0.036, 0.93), (0.036, 0.965), (0, 0.966)]
+    knob = [(0.045, 0.962), (0.045, 0.974), (0.016, 0.984), (0.012, 0.994), (0.021, 1.008), (0.014, 1.024), (0, 1.028)]
+    return join(turned(body, 20, 18).paint(mix(linen, PLUM, 0.06), mix(linen, WHITE, 0.25)), turned(knob, 12).paint(GOLD))
 
 
 def dress_form(colour=BLUSH, sash=PINK, height=1.5, wood=OAK):
     """a tailor's stand wearing a dress"""
     pole = tube([(0, 0, 0.03), (0, 0, height * 0.5)], 0.014, 6).paint(wood)
     feet = [tube([(0, 0, 0.1), (np.cos(a) * 0.2, np.sin(a) * 0.2, 0.015)], 0.014, 5).paint(wood) for a in (0.5, 2.6, 4.7)]
-    neck = turned([(0.045, 0.93), (0.04, 1.0), (0.03, 1.02), (0, 1.03)], 12).size(height * 0.86).paint(CREAM)
-    return join([pole, gown(height * 0.86, colour, sash=sash), neck] + feet)
+    shoulders = bust().move(z=0.045).size(height * 0.86, height * 0.69, height * 0.86)
+    return join([pole, gown(height * 0.86, colour, sash=sash), shoulders] + feet)
 
 
 def along(rows, at):
@@ -90,14 +98,10 @@ def draped(rows, folds, deep=0.0, sides=72, lift=lambda a: 0 * a, colour=WHITE, 
 
 def bridal_form(height=1.04, sash=PINK):
     """a dressmaker's dummy in a ball gown, for a shop window"""
-    linen = mix(LILAC, WHITE, 0.3)
-    bust = [(0.07, 0.75), (0.109, 0.79), (0.104, 0.85), (0.08, 0.885), (0.045, 0.905), (0.036, 0.93), (0.036, 0.965), (0, 0.966)]
-    knob = [(0.045, 0.962), (0.045, 0.974), (0.016, 0.984), (0.012, 0.994), (0.021, 1.008), (0.014, 1.024), (0, 1.028)]
     swags, tip = 8, 0.25
     over = [(0.307, 0.2), (0.285, 0.3), (0.218, 0.46), (0.145, 0.56), (0.09, 0.605)]
     cloth = [
-        turned(bust, 20, 18).paint(mix(linen, PLUM, 0.06), mix(linen, WHITE, 0.25)),
-        turned(knob, 12).paint(GOLD),
+        bust(),
         draped([(0.088, 0.6), (0.092, 0.66), (0.112, 0.73), (0.117, 0.79), (0.114, 0.815)], 0, sides=18, steps=5),
         draped([(0.152, 0.75), (0.146, 0.79), (0.124, 0.835), (0.106, 0.844)], 14, 0.05, 56, steps=5),
         draped([(0.30, 0.0), (0.294, 0.12), (0.262, 0.3), (0.22, 0.4)], 13, 0.05, 64, steps=5),
