@@ -15,6 +15,9 @@ internal sealed class MakeupPath
     /// <summary>The same to both sides of what counts as the middle: brows begin right beside it.</summary>
     private const int Middle = 2;
 
+    /// <summary>In metres behind the foremost place: what lies deeper, as a beard does below the chin, no brush reaches from before.</summary>
+    private const float Reach = 0.014f;
+
     private readonly SkinnedRenderer _part;
     private readonly Vector3[] _points;
     private readonly List<int> _right = [], _left = [];
@@ -52,6 +55,9 @@ internal sealed class MakeupPath
     /// <summary>The point nearest to the middle of all that lie in one direction from the head's axis; below 0 where none do.</summary>
     private static int MiddleAt(Vector3[] seen, int degrees, int reach)
     {
+        var front = 0f;
+        foreach (var point in seen)
+            if (IsInDirection(point)) front = MathF.Max(front, FromAxis(point));
         var (sum, count) = (Vector3.Zero, 0);
         foreach (var point in seen)
             if (IsThere(point)) (sum, count) = (sum + point, count + 1);
@@ -63,6 +69,10 @@ internal sealed class MakeupPath
         }
         return found;
 
-        bool IsThere(Vector3 point) => MathF.Abs(float.RadiansToDegrees(MathF.Atan2(point.X, point.Z)) - degrees) <= reach;
+        bool IsThere(Vector3 point) => IsInDirection(point) && FromAxis(point) > front - Reach;
+
+        bool IsInDirection(Vector3 point) => MathF.Abs(float.RadiansToDegrees(MathF.Atan2(point.X, point.Z)) - degrees) <= reach;
+
+        static float FromAxis(Vector3 point) => new Vector2(point.X, point.Z).Length();
     }
 }

@@ -6,13 +6,10 @@ namespace Game.Stage;
 /// <summary>Beards and moustaches grow in the colour of the hair, a little darker. Brows do, too.</summary>
 public static class Whiskers
 {
-    /// <summary>How light brows are beside a beard, on the lightest skin.</summary>
-    private const float Brows = 0.76f;
+    /// <summary>How light brows are beside a beard.</summary>
+    private const float Brows = 0.9f;
 
-    /// <summary>How much red is in the lightest skin that is dark, and the most that its whiskers take of the dark colour.</summary>
-    private const float DarkSkin = 0.75f, Darkest = 0.8f;
-
-    private const string Brown = "#5E4236", Dark = "#1E1412";
+    private const string Brown = "#5E4236";
 
     /// <summary>For what a turban hides.</summary>
     private const string Hidden = "#38282F";
@@ -25,10 +22,18 @@ public static class Whiskers
     ];
 
     /// <param name="hair">What somebody wears on the head, by its id.</param>
-    /// <param name="skin">Its colour. Whiskers are darker on dark skin, as brows are: they would be lost there.</param>
+    /// <param name="skin">Its colour. Whiskers keep the hair's hue on all skins, but are darker on dark ones: they would be lost there.</param>
     /// <returns>As #RRGGBB.</returns>
-    public static string ColorBelow(IEnumerable<string> hair, Color skin) =>
-        Hex(Color.Lerp(Color.Hex(Find(hair) ?? Hidden), Color.Hex(Dark), Math.Clamp((DarkSkin - skin.R) * 3.5f, 0, Darkest)));
+    public static string ColorBelow(IEnumerable<string> hair, Color skin) => Below(hair, skin, 1);
+
+    /// <inheritdoc cref="ColorBelow"/>
+    public static string BrowsBelow(IEnumerable<string> hair, Color skin) => Below(hair, skin, Brows);
+
+    private static string Below(IEnumerable<string> hair, Color skin, float light)
+    {
+        light *= MathF.Min(0.28f + 0.75f * skin.R, 1);
+        return Hex(Color.Hex(Find(hair) ?? Hidden) * new Color(light, light, light));
+    }
 
     /// <returns>As #RRGGBB.</returns>
     public static string Hex(Color color) => "#" + Convert.ToHexString(BitConverter.GetBytes(color.ToBytes()).AsSpan(0, 3));
@@ -39,14 +44,6 @@ public static class Whiskers
             foreach (var (style, colors) in Known)
                 if (id.StartsWith(style, StringComparison.Ordinal) && int.TryParse(id.AsSpan(style.Length, 3), out var number) && number > 0 && number <= colors.Length) return colors[number - 1];
         return null;
-    }
-
-    /// <summary>A shade darker than a beard, and darker with the skin: fair brows would be lost on a dark forehead.</summary>
-    /// <returns>As #RRGGBB.</returns>
-    public static string BrowsBelow(IEnumerable<string> hair, Color skin)
-    {
-        var light = Brows * skin.R;
-        return Hex(Color.Hex(Find(hair) ?? Hidden) * new Color(light, light, light));
     }
 
     /// <summary>For after changes of hair, whiskers, skin or the face's form.</summary>
