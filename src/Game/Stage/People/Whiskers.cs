@@ -9,7 +9,10 @@ public static class Whiskers
     /// <summary>How light brows are beside a beard.</summary>
     private const float Brows = 0.9f;
 
-    private const string Brown = "#5E4236";
+    /// <summary>How much whiskers take of the dark colour on the darkest skin: blond would look like moss there.</summary>
+    private const float Darkest = 0.68f;
+
+    private const string Brown = "#5E4236", Dark = "#2A140C";
 
     /// <summary>For what a turban hides.</summary>
     private const string Hidden = "#38282F";
@@ -22,7 +25,7 @@ public static class Whiskers
     ];
 
     /// <param name="hair">What somebody wears on the head, by its id.</param>
-    /// <param name="skin">Its colour. Whiskers keep the hair's hue on all skins, but are darker on dark ones: they would be lost there.</param>
+    /// <param name="skin">Its colour. Whiskers keep a touch of the hair's hue on all skins, but are darker on dark ones: they would be lost there.</param>
     /// <returns>As #RRGGBB.</returns>
     public static string ColorBelow(IEnumerable<string> hair, Color skin) => Below(hair, skin, 1);
 
@@ -31,8 +34,8 @@ public static class Whiskers
 
     private static string Below(IEnumerable<string> hair, Color skin, float light)
     {
-        light *= MathF.Min(0.28f + 0.75f * skin.R, 1);
-        return Hex(Color.Hex(Find(hair) ?? Hidden) * new Color(light, light, light));
+        var dark = Math.Clamp((0.9f - skin.R) * 2, 0, 1) * Darkest;
+        return Hex(Color.Lerp(Color.Hex(Find(hair) ?? Hidden), Color.Hex(Dark), dark) * new Color(light, light, light));
     }
 
     /// <returns>As #RRGGBB.</returns>
