@@ -10,7 +10,7 @@ public static class Whiskers
     private const float Brows = 0.9f;
 
     /// <summary>How much whiskers take of the dark colour on the darkest skin: blond would look like moss there.</summary>
-    private const float Darkest = 0.68f;
+    private const float Darkest = 0.74f;
 
     private const string Brown = "#5E4236", Dark = "#2A140C";
 
