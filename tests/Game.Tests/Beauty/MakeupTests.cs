@@ -190,6 +190,23 @@ public sealed class MakeupTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(8)]
+    public void A_brush_goes_over_a_beard_and_not_along_the_throat_below_it(int index)
+    {
+        Enter(Wish(TaskType.BeautyArtist_boy, "Beard"));
+        Choose(GameMakeupCategory.Beard);
+        Pick(GameMakeupCategory.Beard, index);
+        _player.Seconds(0.45);
+        var head = Couple.Boy!.Body.GetBone(LumoRoleBoneID.Head)!;
+        var beard = Couple.Boy.Dress.GetDressItemsByCategory("beards")[0].ItemRenderers[0];
+        var tip = Enumerable.Range(0, head.ChildCount).Select(head.Child).Single(static c => c.Object.Name == "Tip").LocalPosition;
+        var heights = beard.Bake().Points.Select(p => head.ToLocal(beard.Transform.ToWorld(p))).Where(p => MathF.Abs(p.X - tip.X) < 0.01f && p.Z > 0).Select(static p => p.Y).ToArray();
+        Assert.InRange(tip.Y, float.Lerp(heights.Min(), heights.Max(), 0.25f), heights.Max());
+    }
+
     /// <summary>The same rule as in the dressing rooms: who presses too early is shown at once what is missing.</summary>
     [Fact]
     public void A_grey_tick_leads_to_the_wish()
