@@ -36,10 +36,10 @@ def strands(at, locks, seed=1, fine=.16):
     return big * (1 - fine * (.5 + .5 * np.cos(2 * np.pi * 2 * place)))
 
 
-def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLINE, front=0.0):
+def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLINE, front=0.0, roll=4.0):
     """Hair that runs from the hairline to one point (where a bun, a tail or the crown is), close to the skin where it grows.
 
-    swirl turns the locks on their way; front adds volume over the forehead."""
+    swirl turns the locks on their way; front adds volume over the forehead; roll: how suddenly it rises at its edge. Combed back, little of it looks like a fringe."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns, rows = locks * 12 + 1, 19
@@ -52,7 +52,7 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
     way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     lock = strands((turn[None] + swirl * part / locks) % 1, locks)
-    edge = np.clip(1 - part ** 4, 0, 1) ** .8
+    edge = np.clip(1 - part ** roll, 0, 1) ** .8
     forehead = front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1]) * ramp(.15, .7, way[..., 2])
     lift = (thick + forehead - crease * (1 - lock) * ramp(0, .3, part)) * edge - .30 * (part > .99)
     points = skull + way * lift[..., None]
@@ -125,21 +125,22 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None)):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
     inside: how light that is."""
     columns, steps = paths.shape[:2]
-    at, t = np.linspace(0, 1, columns), where_it_bends(paths, rows) if rows else np.linspace(0, 1, steps)
+    at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
     blunt = tip > .3
     if blunt:                                                                   # closed at the ends
         t, width = np.r_[t, 1], np.r_[width, 0]
     lock = strands(at, locks, seed, fine)
     random = np.random.RandomState(seed)
-    long = np.interp(at * locks, np.arange(locks) + .5, 1 - .06 * random.rand(locks))
-    reach = t[None] * (long - tips * (1 - lock))[:, None] * (steps - 1)
+    long = np.interp(at * locks, np.arange(locks) + .5, 1 - uneven * random.rand(locks))
+    end = strands(at, locks, seed, 0) ** point if point else lock
+    reach = t[None] * (long - tips * (1 - end))[:, None] * (steps - 1)
     i = np.minimum(reach.astype(int), steps - 2)
     share, column = (reach - i)[..., None], np.arange(columns)[:, None]
     points = paths[column, i] * (1 - share) + paths[column, i + 1] * share
@@ -179,6 +180,31 @@ def soft_ends(mass, columns, some=slice(None)):
     u, v = np.broadcast_arrays(across[None], np.array([.38, .6, .76, .3])[:, None])
     colour = np.broadcast_to(rows(mass.colour)[0], points.shape)
     return outward(Mesh(points.reshape(-1, 3), grid_quads(*points.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, colour.reshape(-1, 3)))
+
+
+def loose_side(mass, columns, low):
+    """Loose hairs where a mass of hair begins at the side of the face: it would end there like a shell. mass: of flow(), from so many columns;
+    low: where they end, from the middle of the head."""
+    rows = lambda values: values.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[:, :20]
+    side, colour = rows(mass.points), rows(mass.colour)[:, 3]
+    free = face.plain_face(side.reshape(-1, 3)).reshape(side.shape[:2]) > .08
+    first = gaussian_filter1d(np.minimum(free.argmax(1), 12).astype(float), 1.5)                  # its side may lie in the skin
+    place = lambda column: np.stack([[np.interp(c, np.arange(20), part) for part in way.T] for c, way in zip(column, side)])
+    edge, within = place(first), place(first + 4)
+    far = np.r_[0, np.cumsum(np.linalg.norm(np.diff(edge, axis=0), axis=-1))]
+    even = np.arange(0, np.interp(-low, HEAD[2] - edge[:, 2], far), .55)
+    edge, within, colour = (np.stack([np.interp(even, far, part) for part in each.T], -1) for each in (edge, within, colour))
+    edge, up = gaussian_filter1d(edge, 1.5, axis=0, mode='nearest'), sdf.normals(face.plain_face, edge, .5)
+    along = np.gradient(edge, axis=0)
+    along /= np.linalg.norm(along, axis=-1, keepdims=True)
+    away = np.cross(along, up)
+    away *= np.sign(((edge - within) * away).sum(-1, keepdims=True))
+    reach, slant = (np.interp(even, [0, 3, even[-1] - 8, even[-1]], values)[:, None] for values in ([.8, 1.7, 1.7, .3], [0, 1.9, 1.9, 1.9]))
+    hair = away + slant * along
+    points = np.stack([within - .6 * up - slant * along, edge - .3 * hair - .05 * up, edge + .4 * reach * hair, edge + reach * hair])
+    points[2:] = raised(points[2:], face.plain_face, .12)
+    u, v = np.broadcast_arrays(even[None] / 6.5, np.array([.75, .62, .56, .3])[:, None])
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(*points.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, .74 * np.tile(colour, (4, 1))))
 
 
 def raised(paths, shape, room):
