@@ -192,14 +192,14 @@ def loose_side(mass, columns, low):
     place = lambda column: np.stack([[np.interp(c, np.arange(20), part) for part in way.T] for c, way in zip(column, side)])
     edge, within = place(first), place(first + 4)
     far = np.r_[0, np.cumsum(np.linalg.norm(np.diff(edge, axis=0), axis=-1))]
-    even = np.arange(0, np.interp(-low, HEAD[2] - edge[:, 2], far), .55)
+    even = np.arange(3, np.interp(-low, HEAD[2] - edge[:, 2], far), .55)                        # before, it lies on the hair below
     edge, within, colour = (np.stack([np.interp(even, far, part) for part in each.T], -1) for each in (edge, within, colour))
     edge, up = gaussian_filter1d(edge, 1.5, axis=0, mode='nearest'), sdf.normals(face.plain_face, edge, .5)
     along = np.gradient(edge, axis=0)
     along /= np.linalg.norm(along, axis=-1, keepdims=True)
     away = np.cross(along, up)
     away *= np.sign(((edge - within) * away).sum(-1, keepdims=True))
-    reach, slant = (np.interp(even, [0, 3, even[-1] - 8, even[-1]], values)[:, None] for values in ([.8, 1.7, 1.7, .3], [0, 1.9, 1.9, 1.9]))
+    reach, slant = (np.interp(even, [3, 6, even[-1] - 8, even[-1]], values)[:, None] for values in ([.8, 1.7, 1.7, .3], [0, 1.9, 1.9, 1.9]))
     hair = away + slant * along
     points = np.stack([within - .6 * up - slant * along, edge - .3 * hair - .05 * up, edge + .4 * reach * hair, edge + reach * hair])
     points[2:] = raised(points[2:], face.plain_face, .12)
