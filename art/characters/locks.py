@@ -129,11 +129,12 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
-    inside: how light that is."""
+    inside: how light that is; uneven: how much shorter some locks are; point: above 0, each ends in a point of its own, sharper the higher;
+    near: the columns whose bends count most when the rows are laid."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
-    blunt = tip > .3
+    blunt = tip > .3 or point > 0
     if blunt:                                                                   # closed at the ends
         t, width = np.r_[t, 1], np.r_[width, 0]
     lock = strands(at, locks, seed, fine)
@@ -162,7 +163,11 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     shade = np.concatenate([.64 + .36 * lock, dark[::-2], .64 + .36 * lock[:1]])[None] * light[:, None]
     u = np.concatenate([at, at[::-2], at[:1]]) * locks
     u, v = np.broadcast_arrays(u[None], t[:, None])
-    return outward(Mesh(ring.reshape(-1, 3), grid_quads(*ring.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
+    quads = grid_quads(*ring.shape[:2])
+    if bend:                                                                    # sides that lie on the head are as thin as paper: closed, they would be a row of dark specks
+        first = (quads % ring.shape[1]).min(1)
+        quads = quads[(first != columns - 1) & (first != ring.shape[1] - 2)]
+    return outward(Mesh(ring.reshape(-1, 3), quads, np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
 
 
 def soft_ends(mass, columns, some=slice(None)):
