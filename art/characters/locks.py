@@ -62,8 +62,10 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
     return outward(mesh)
 
 
-def first_hair(azimuth, height, line=HAIRLINE):
-    """Fine hair that skin shines through, around the edge of the cap that runs to this point. The ears stay free."""
+def first_hair(azimuth, height, line=HAIRLINE, over=.12):
+    """Fine hair that skin shines through, around the edge of the cap that runs to this point. The ears stay free.
+
+    over: how high it lies on that edge, where one would see how steep that is."""
     middle, turn = direction(azimuth, height), np.linspace(0, 1, 121)
     around = way_around(middle, turn)
     rows = np.array([-.18, -.09, -.005, .08])[:, None]
@@ -71,7 +73,7 @@ def first_hair(azimuth, height, line=HAIRLINE):
     way = middle * np.cos(angle)[..., None] + around[None, ::2] * np.sin(angle)[..., None]
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3))
     u, v = np.broadcast_arrays(turn[None, ::2] * 16, np.interp(rows, [-.09, .08], [.85, .25]))
-    edge = outward(Mesh(skull + way.reshape(-1, 3) * .12, grid_quads(*angle.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.full((way.size // 3, 3), .8)))
+    edge = outward(Mesh(skull + (way * np.array([.12, over, .12, .12])[:, None, None]).reshape(-1, 3), grid_quads(*angle.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.full((way.size // 3, 3), .8)))
     q = edge.middles() - CENTRE
     azimuth = np.degrees(np.arctan2(np.abs(q[:, 0]), -q[:, 1]))
     return edge.keep((azimuth < 82) | (azimuth > 122))
