@@ -10,7 +10,7 @@ namespace Game.Beauty;
 /// <summary>What the panels of make-up and dressing are made of. Each room has its own paper: "make-up" or "wardrobe".</summary>
 internal static class BeautyTemplates
 {
-    private const float Width = 412, Height = 620;
+    private const float Width = 412, Height = 620, ConfirmY = -292;
 
     /// <summary>In layout units: half the way from the list to somebody is enough.</summary>
     private const float NearEnough = 230;
@@ -109,11 +109,13 @@ internal static class BeautyTemplates
         var hidden = Ui.Place(root, "Hidden", 300, 0, 10, 10).Pin(1, 0.5f);
         var sliding = Ui.Place(root, "Sliding", -226, 0, Width, 768).Pin(1, 0.5f);
         var paper = Ui.Card(sliding, $"{room}/panel", 0, -20, Width, Height).Object;
+        var stickers = Ui.Place(paper, "Stickers", 0, ConfirmY + 20, 10, 10);
         var categories = Ui.Place(paper, "Categories", 0, 206, 370, 74);
         categories.Add<HorizontalLayout>(static l => (l.Spacing, l.ChildAlign) = (4, Align.Middle));
         var list = Ui.Shelf(paper, 0, -27, 384, 382, new Vector2(126, 165), columns: 3);
         list.SlideSeconds = 0.13;
-        var ok = Ui.Done(sliding, confirmKey, 0, -292, 112);
+        var ok = Ui.Done(sliding, confirmKey, 0, ConfirmY, 112);
+        ok.stickerPlace = stickers;
         ok.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dressup_vbutton);
         var grey = NotYetButton.Over(ok).Object;
         grey.SetActive(false);

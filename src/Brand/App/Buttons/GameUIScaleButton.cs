@@ -9,6 +9,9 @@ public class GameUIScaleButton : LumoUITweenScaleButton
 {
     private const string ShowSound = "Sfx/Video 1/Common/finish_task_0.1";
 
+    /// <summary>Where its stickers fly, for those that would cover things to choose from; none for the button itself.</summary>
+    [Setting] public SceneObject? stickerPlace;
+
     private Tween? _show;
 
     public override void OnCreated()
@@ -22,7 +25,7 @@ public class GameUIScaleButton : LumoUITweenScaleButton
     {
         PopIn();
         LumoAudio.PlaySound(ShowSound);
-        LumoLoad.Instantiate(StickerBurst.TemplatePath, Object, TransStayOption.Local);
+        LumoLoad.Instantiate(StickerBurst.TemplatePath, stickerPlace ?? Object, TransStayOption.Local);
     }
 
     /// <summary>Shows the button without a celebration.</summary>

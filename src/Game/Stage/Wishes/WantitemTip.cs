@@ -1,6 +1,7 @@
 using Engine;
 using Game.Jobs;
 using Lumora.Content;
+using Lumora.Kit;
 
 namespace Game.Stage;
 
@@ -46,6 +47,9 @@ public sealed class WantitemTip : Component
 
     /// <summary>Anything of the kind of task that was shown last.</summary>
     public void SetTaskTypeImage() => SetImage(_type.AnyRequestIcon());
+
+    /// <summary>Shows that it came true. On the left, for at the right of its picture lies what explains it: a comb, an eye, a lipstick.</summary>
+    public SceneObject AddTick() => Ui.DoneMark(Object, -22, -22, 36);
 
     public void SetImage(string icon) => MainImage.Sprite = Resources.Load<Sprite>(icon);
 }
