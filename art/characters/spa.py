@@ -13,6 +13,7 @@ GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
 BLUE, MINT, SUN, LILAC, LIME, PINK = (.26, .58, .95), (.30, .80, .66), (1, .80, .24), (.66, .48, .92), (.50, .80, .28), (1, .58, .76)
 BEAD = (.70, .47, .97)                      # never blue, which looks like tears, nor rose: on dark skin that looks like a rash
+PERIWINKLE = (.66, .68, 1)
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
 BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
@@ -21,6 +22,9 @@ BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (18
 # The snowflake: where, how large, and how far turned. Hers is on the tip of the nose and ends before its wings, which a laugh draws apart; his is
 # between the brows, because sprinkles lie on his nose; foam comes down to cover it.
 FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 4.85, .95, 8))
+
+# Of the moons below tired eyes: a laugh draws the skin above them up to the lashes
+MOON = (5.7, -5.6)
 
 
 class Layer:
@@ -191,12 +195,13 @@ def cold(faces):
 
 
 def sleepy(faces):
-    """A pale lilac crescent under the eyes; his has a little fold. Darker than the skin, it would look like a bruise."""
+    """A little moon below each eye: whoever has one is tired. A shade of the skin would look like a bruise, most of all below closed lids."""
     layer = Layer(faces)
-    dx, dz = np.abs(layer.x) - face.EYE_MIDDLE[0], layer.z + 4.95
-    bend, ends = dz - .075 * dx ** 2, ramp(3.0, .8, np.abs(dx))
-    layer.add((.74, .72, 1), .44 * ramp(.62, .18, np.abs(bend)) * ends)
-    return layer if faces == 'girl' else layer.add((.52, .50, .90), .40 * np.exp(-((bend + .60) / .16) ** 2) * ends)
+    for side in (-1, 1):
+        dx, dz = layer.at(side * MOON[0], MOON[1], -28 * side)
+        edge = np.minimum(1.3 - np.hypot(dx, dz), np.hypot(dx - .78 * side, dz) - .88)
+        layer.heap(dome(np.clip(1 - edge / .5, 0, 1), 1), PERIWINKLE, shine=.6, shadow=.16)
+    return layer
 
 
 def spots(faces):

@@ -6,6 +6,7 @@ from dataclasses import dataclass, field
 import numpy as np
 import bpy
 from mathutils import Vector
+from scipy.ndimage import gaussian_filter
 from shapes import normals, rgb
 
 GAMMA = 2.2
@@ -183,14 +184,16 @@ def bake_picture(sheets, rects, picture, samples):
     return thing, image
 
 
-def soften(pixels, rects, rounds=4):
-    """a small blur inside each rectangle takes the grain out"""
-    for x, y, w, h in rects:
+def soften(pixels, sheets, rects, rounds=4):
+    """a small blur inside each rectangle takes the grain out; a large one evens out the light on what should look clean"""
+    for sheet, (x, y, w, h) in zip(sheets, rects):
         part = pixels[y : y + h, x : x + w]
         for _ in range(rounds):
             p = np.pad(part, ((1, 1), (1, 1), (0, 0)), 'edge')
             p = (p[:-2] + 2 * p[1:-1] + p[2:]) / 4
             part = (p[:, :-2] + 2 * p[:, 1:-1] + p[:, 2:]) / 4
+        if sheet.even:
+            part = gaussian_filter(part, (sheet.even * h / sheet.height, sheet.even * w / sheet.width, 0), mode='nearest')
         pixels[y : y + h, x : x + w] = part
     return pixels
 
@@ -243,7 +246,7 @@ def bake(things, sheets, rects, look, picture, samples, shades=()):
         run_bake(floor, 'IMAGE_TEXTURES', samples * 2)  # large flat parts show grain first
         pixels = np.empty(picture * picture * 4, np.float32)
         image.pixels.foreach_get(pixels)
-        pixels = soften(pixels.reshape(picture, picture, 4)[::-1, :, :3].astype(float), rects)
+        pixels = soften(pixels.reshape(picture, picture, 4)[::-1, :, :3].astype(float), sheets, rects)
         data = png(to_screen(pixels, look))
     print(
         f'light: points {clock_points:.1f} s, picture {time.time() - clock - clock_points:.1f} s; '

@@ -24,13 +24,14 @@ MOST_TRIANGLES, MOST_BYTES = 60_000, 1_200_000  # what a weak laptop and a quick
 class Sheet:
     """a large flat surface with its own patch of the light picture; paint patterns on it with add().
     corner, right and up place it in the room; the sheet's own coordinates are metres along right and up.
-    fine: share of the light picture; gap: distance between painted layers (more where the camera is far away)"""
+    fine: share of the light picture; gap: distance between painted layers (more where the camera is far away);
+    even: metres over which its light is blurred, where shadows of things outside the picture would look like dirt"""
 
-    def __init__(self, corner, right, up, width, height, colour, fine=1.0, outline=None, gap=0.003):
+    def __init__(self, corner, right, up, width, height, colour, fine=1.0, outline=None, gap=0.003, even=0.0):
         self.corner = np.asarray(corner, float)
         self.right, self.up = np.asarray(right, float), np.asarray(up, float)
         self.out = np.cross(self.right, self.up)
-        self.width, self.height, self.fine, self.gap = width, height, fine, gap
+        self.width, self.height, self.fine, self.gap, self.even = width, height, fine, gap, even
         self.layers = []
         if outline is None:
             outline = [(0, 0), (width, 0), (width, height), (0, height)]

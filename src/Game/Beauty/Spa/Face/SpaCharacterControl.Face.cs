@@ -36,7 +36,6 @@ public sealed partial class SpaCharacterControl
     private PosedFace? _posed;
     private long _posedAt;
     private Transform _head = null!;
-    private Color _skin;
 
     /// <summary>Paints on the face; its layers are the problems.</summary>
     public LumoMakeupPaintKit MainPaintKit { get; private set; } = null!;
@@ -63,7 +62,6 @@ public sealed partial class SpaCharacterControl
         Watcher = _head.Object.Add<HeadWatch>();
         if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _shine = SpaEffects.MakeShine(_head.Object);
-        _skin = material.Color;
         TakeSkinColor(material);
         MainPaintKit = new LumoMakeupPaintKit(Head.Object) { CurrentPaintMask = new LumoMakeupMask(null) };
         InitPaintKit();
@@ -116,7 +114,6 @@ public sealed partial class SpaCharacterControl
     private void Lay(string name, int layer)
     {
         if (name.Length == 0 || Resources.Load<Texture>(name) is not { } picture) return;
-        if (layer == SpaCategory.Mask.GetPaintLayer() || layer == SpaCategory.Pouch.GetPaintLayer()) picture = TiredEyes.Shade(picture, _skin);
         MainPaintKit.IsEraseMode = false;
         MainPaintKit.SetCurrentCanvasLayer(layer);
         MainPaintKit.CurrentPattern = new LumoMakeupPattern(picture, LumoMakeupPattern.FillMode.CanvasArea);

@@ -13,7 +13,7 @@ internal static class SpaFacePoints
         // The same ones as they are drawn and found: on forehead, jaw and chin, because below the eyes they look like tears.
         BoyPimplesSeen = Of((280, 399), (184, 399), (217, 401), (178, 189), (216, 171), (294, 187)),
         GirlEyeBags = [new(0.3468242f, 0.3852028f), new(0.7602941f, 0.3814975f)],
-        BoyEyeBags = Of((177, 307), (291, 307)),
+        BoyEyeBags = Of((174, 289), (294, 289)),
         GirlBlemishes = Of((162, 233), (306, 233), (256, 190)),
         BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),

@@ -16,6 +16,9 @@ public sealed class SpaNosestripButton : SpaDragButton
     /// <summary>What it covers at its own size, and how far beside its place it may lie, in layout units.</summary>
     private const float OwnHeight = 40, Near = 4;
 
+    /// <summary>The bar's way below the strip, in layout units.</summary>
+    private const float BarBelow = 185;
+
     /// <summary>To reach a nose that still moves.</summary>
     private const int MostMoves = 8;
 
@@ -144,6 +147,7 @@ public sealed class SpaNosestripButton : SpaDragButton
 
     private IEnumerator WaitForRemve()
     {
+        KeepBarFree();
         m_ProcessImage.Object.Parent!.SetActive(true);
         canDrag = false;
         while (GetProcessBarValue < 1)
@@ -155,6 +159,13 @@ public sealed class SpaNosestripButton : SpaDragButton
         canDrag = true;
         m_ProcessImage.Object.Parent!.SetActive(false);
         Tweens.Scale(m_Icon, new Vector3(BeatScale), BeatSeconds).With(Ease.InOutSine).PingPong();
+    }
+
+    /// <summary>Between chin and shelf: it hangs from the strip, but doesn't grow with it.</summary>
+    private void KeepBarFree()
+    {
+        var bar = m_ProcessImage.Object.Parent!.Transform;
+        (bar.LocalScale, bar.LocalPosition) = (Vector3.One / _wornScale, new Vector3(0, -BarBelow / _wornScale.Y, 0));
     }
 
     private void StopWaiting()

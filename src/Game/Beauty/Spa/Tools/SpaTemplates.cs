@@ -234,10 +234,10 @@ internal static class SpaTemplates
         var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
         (strip.m_EnableBackAnimation, strip.speed) = (false, 2);
         // It is drawn a little askew.
-        (strip.handLook.Transform.LocalScale, strip.handLook.Transform.LocalEuler) = (new Vector3(0.8f), new Vector3(0, 0, -9));
+        (strip.handLook.Transform.LocalScale, strip.handLook.Transform.LocalEuler) = (new Vector3(0.68f, 0.78f, 1), new Vector3(0, 0, -9));
         strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
         strip.usedLook.SetActive(false);
-        strip.m_ProcessImage = Meter.Make(strip.m_Icon, "care", new Vector2(0, -200));
+        strip.m_ProcessImage = Meter.Make(strip.m_Icon, "care", Vector2.Zero);
         var mark = Ui.Picture(made.Row, "spa/spot", 0, 0, 70, 70).Object;
         mark.Add<LayoutSize>(static l => l.IsIgnored = true);
         mark.SetActive(false);
@@ -247,18 +247,22 @@ internal static class SpaTemplates
         return Finish(made);
     }
 
-    /// <summary>Comes from below, to the right of the face.</summary>
+    /// <summary>Comes from below, between the shelf and the narrowest screen's edge.</summary>
     private static SceneObject MakeTray(params float[] slots)
     {
         var tray = new SceneObject("Tray");
         InterfaceRect.For(tray).Size = new Vector2(250, 130);
-        Ui.Picture(tray, "spa/table", 0, -96, 280, 320);
-        Ui.Picture(tray, "spa/tray", 0, -8, 250, 250);
+        var table = Ui.Place(tray, "Table", 0, 0, 10, 10);
+        table.Transform.LocalScale = new Vector3(0.74f);
+        Ui.Picture(table, "spa/table", 0, -96, 280, 320);
+        Ui.Picture(table, "spa/tray", 0, -8, 250, 250);
+        foreach (var (flower, x, y) in ((string, float, float)[])[("daisy", -48, 14), ("violet", 4, 30), ("daisy", 58, 8)])
+            Ui.Picture(table, $"paper/pressed-{flower}", x, y, 64, 48);
         tray.Add<SpaTrayView>(t =>
         {
-            t.m_StartPos = t.m_EndPos = new Vector3(372, -540, 0);
-            t.m_TartetPos = new Vector3(372, -190, 0);
-            t.m_IconPosTranses = Array.ConvertAll(slots, x => Ui.Place(tray, "Slot", x, 6, 10, 10));
+            t.m_StartPos = t.m_EndPos = new Vector3(410, -540, 0);
+            t.m_TartetPos = new Vector3(410, -204, 0);
+            t.m_IconPosTranses = Array.ConvertAll(slots, x => Ui.Place(table, "Slot", x, 6, 10, 10));
         });
         return tray;
     }
