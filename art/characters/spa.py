@@ -16,7 +16,7 @@ BEAD = (.70, .47, .97)                      # never blue, which looks like tears
 PERIWINKLE = (.66, .68, 1)
 
 # The places that the concealer treats, in pixels of the 512 x 512 texture, from its lower left corner
-BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 190)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
+BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 197)], boy=[(154, 296), (181, 304), (279, 304), (307, 296)])
 
 
 # The snowflake: where, how large, and how far turned. Hers is on the tip of the nose and ends before its wings, which a laugh draws apart; his is
@@ -149,17 +149,17 @@ def stains(faces, kind):
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.hand(0, 5.45, 1.45, BLUE, -8).splash(-.9, -11.2, 1.0, LIME, 4)
+            layer.hand(0, 5.45, 1.45, BLUE, -8).splash(-.9, -10.65, .68, LIME, 62)
         elif kind == 1:
-            layer.swirl(0, 5.65, 1.4, (1, .62, .80)).hand(-.9, -11.2, 1.1, LILAC, 10)
+            layer.swirl(0, 5.65, 1.4, (1, .62, .80)).hand(-.9, -10.65, .8, LILAC, 10)
         else:
-            layer.splash(0, 5.65, 1.3, SUN, 9).swirl(-.9, -11.2, 1.0, (.62, .90, .98))
+            layer.splash(0, 5.65, 1.3, SUN, 9).swirl(-.9, -10.65, .78, (.62, .90, .98))
         return doodle(layer, kind)
     if kind == 0:
-        return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -8.9, 2.1, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
+        return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
-        return layer.swirl(1.3, 7.6, 1.4, (.62, .90, .98)).splash(7.0, -8.9, 1.5, LIME, 4).hand(-6.8, -8.8, 2.1, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
-    return layer.hand(1.3, 7.3, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (1, .84, .50)).splash(-6.8, -8.6, 1.5, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
+        return layer.swirl(1.3, 7.6, 1.4, (.62, .90, .98)).splash(7.0, -9.1, 1.4, LIME, 4).hand(-6.8, -9.1, 1.8, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
+    return layer.hand(1.3, 7.3, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (1, .84, .50)).splash(-6.8, -9.0, 1.4, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
 
 
 def doodle(layer, kind):
@@ -206,7 +206,7 @@ def sleepy(faces):
 
 def spots(faces):
     """Little golden stars where the concealer goes: they show on every skin, and a washed face is still a clean one."""
-    layer, size = Layer(faces), .80 if faces == 'girl' else .65
+    layer, size = Layer(faces), .70 if faces == 'girl' else .65
     for column, row in BLEMISHES[faces]:
         x, _, z = layer.points[row, column]
         dx, dz = layer.at(x, z)
