@@ -175,7 +175,7 @@ internal static class SpaTemplates
     private static void AddSlice(SceneObject plate, float x)
     {
         var slice = Ui.Card(plate, "spa/cucumber", x, 10, 108, 108);
-        slice.Object.Add<SpaPasteButton>(s => (s.m_IconImage, s.ButtonKey, s.m_AutoMoveSpeed) = (slice, "cucumber", 2));
+        slice.Object.Add<SpaPasteButton>(s => (s.m_IconImage, s.ButtonKey, s.m_AutoMoveSpeed, s.m_TrayScale) = (slice, "cucumber", 2, 0.85f));
     }
 
     private static SceneObject MakePimple()
