@@ -91,14 +91,14 @@ def door(width=0.62, height=1.25, colour=PINK, light=WHITE):
     middle = (0, height * 0.45)
     frame = cut_out((outline - middle) * (1.2, 1.09) + middle, 0.06, 0.02).turn(90, 'x').paint(WHITE).move(z=0.0)
     leaf_ = cut_out(outline, 0.04, 0.012).turn(90, 'x').paint(mix(colour, PLUM, 0.06), colour).move(y=-0.045)
-    glass = (
-        cut_out(round_outline(width * 0.56, 18), 0.015, 0.005)
-        .turn(90, 'x')
-        .paint('#FFF1CF')
-        .bright()
-        .move(0, -0.08, height * 0.68)
-    )
-    return join(frame, leaf_, glass, ball(0.03, 8, 5).paint(GOLD).move(width * 0.32, -0.11, height * 0.42))
+    r = width * 0.26
+    glass = cut_out(round_outline(2 * r, 24), 0.015, 0.005).turn(90, 'x').paint('#FFEBC0', '#9DD2F3').bright()
+    shine = [
+        Shape([(x, -0.017, y), (x + wide, -0.017, y), (x + wide + long, -0.017, y + long), (x + long, -0.017, y + long)], [(0, 1, 2), (0, 2, 3)])
+        for x, y, wide, long in np.array([(-0.62, -0.28, 0.3, 0.85), (-0.16, -0.38, 0.1, 0.85)]) * r
+    ]
+    window = join([glass, hoop(r, 0.022, 24, 4).paint(light)] + [s.facing((0, -1, 0)).paint('#E9F6FD').bright() for s in shine])
+    return join(frame, leaf_, window.move(0, -0.085, height * 0.68), ball(0.03, 8, 5).paint(GOLD).move(width * 0.32, -0.11, height * 0.42))
 
 
 def sign(outline, colour=PINK, size=0.5, back=WHITE):

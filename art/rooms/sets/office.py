@@ -228,7 +228,8 @@ room.write(
     sys.argv[-1] + '/rooms/office.glb',
     Look(
         sun_from=(-1, -0.22, 0.62),
-        people_from=(-0.5, -0.12, 0.9),  # kind to faces that look to either side
+        people_from=(-0.5, -0.6, 0.5),  # low, or cheeks and chins are in the shade: on men it looks like stubble
+        people_shadow='#E0ACA0',
         sun='#FFE3B8',
         sun_power=5.5,
         sun_softness=2.5,

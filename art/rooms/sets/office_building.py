@@ -14,6 +14,7 @@ from houses import *
 from light import Look
 from paper import *
 from shapes import *
+from shop import frame, mirrored_sky, opened, show_room
 from stage import Sheet, Stage
 from unseen import lighten
 
@@ -23,6 +24,7 @@ street = Stage(
     far=dict(eye=(-1.6, -14.5, 3.4), target=(0, 0, 1.9), angle=29),
 )
 dice = np.random.default_rng(4)
+WINDOW = -0.62, 0.42, 1.6, 1.18  # the shop's: its middle, its foot, how wide and how high
 
 
 def ground():
@@ -30,7 +32,7 @@ def ground():
     s.bar(0, 0, 22, 4.24, '#D9D3E4')  # the street
     for x in np.arange(0.5, 22, 1.7):
         s.bar(x, 2.4, 0.9, 0.12, '#F5F1FA', 2)
-    s.bar(0, 4.24, 22, 3.36, '#FBE9D6')  # the pavement
+    s.bar(0, 4.24, 22, 3.42, '#FBE9D6')  # the pavement
     for x in np.arange(0, 22, 0.8):
         for y in (4.26, 4.94, 5.62, 6.3, 6.98):
             s.bar(x + 0.02, y, 0.76, 0.62, mix('#FDF1E3', '#F6DEC8', dice.random()), 2)
@@ -40,14 +42,14 @@ def ground():
 def planners_house():
     wide, high, deep = 3.5, 3.3, 2.2
     front = -deep / 2
-    parts = [house(wide, high, '#FFF1E2', MINT, deep, 0.95), chimney().move(-1.0, 0.2, high + 0.45)]
-    shop = box(1.66, 0.08, 1.28, 0.03, 0.4).paint(WHITE).move(-0.62, front, 0.3)
-    glass = box(1.5, 0.03, 1.12, 0.02, 0.5).paint('#BFE3F7', '#FFF3D6').bright().move(-0.62, front - 0.04, 0.38)
-    parts += [shop, glass, box(1.8, 0.36, 0.08, 0.03, 0.4).paint(WHITE).move(-0.62, front - 0.14, 0.26)]
-    parts.append(bridal_form().move(-0.95, front - 0.24, 0.34))
-    flowers = vase(0.2, SKY, r=0.13, inside=posy(0.12))
-    flowers.glow[flowers.points[:, 2] > 0.2] = 0.01  # petals that turn their backs to the sun would be brown before the bright glass
-    parts.append(flowers.move(-0.35, front - 0.24, 0.34))
+    x, low, w, h = WINDOW
+    walls = opened(house(wide, high, '#FFF1E2', MINT, deep, 0.95), x - w / 2, x + w / 2, low, low + h, front)
+    parts = [walls, chimney().move(-1.0, 0.2, high + 0.45), frame(w, h, 0.28).move(x, front, low), show_room(w, h, 1.15).move(x, front, low)]
+    parts.append(turned([(0.36, 0), (0.36, 0.03), (0.34, 0.045), (0, 0.045)], 28).size(1, 0.75, 1).paint(WHITE).move(x - 0.24, front + 0.42, low))
+    parts.append(bridal_form().move(x - 0.24, front + 0.42, low + 0.045))
+    parts.append(tablecloth(0.15, 0.3, BLUSH, 8).move(x + 0.48, front + 0.3, low))
+    parts.append(vase(0.18, SKY, r=0.12, inside=posy(0.11)).move(x + 0.48, front + 0.3, low + 0.3))
+    street.add_soft(mirrored_sky(w, h, ((-0.72, -0.5), (-0.44, -0.38), (0.2, 0.42))).move(x, front - 0.01, low))
     parts.append(door(0.66, 1.42, PINK).move(0.98, front, 0.08))
     parts.append(box(0.98, 0.5, 0.1, 0.03, 0.4).paint('#F3D9C4').move(0.98, front - 0.2, 0))
     parts.append(awning(3.3, PINK, 0.62, 0.36, 13).move(0, front, 2.08))
@@ -90,10 +92,10 @@ street.add_sheet(ground())
 planners_house()
 neighbours()
 for side in (-1, 1):
+    street.add(bunting((side * 2.5, -2.3, 2.46), (side * 1.8, -1.2, 3.3), 0.1, 5, 0.15, PARTY[3:] + PARTY[:3], free=0.05))  # nothing hangs before the sign
     street.add(street_lamp(2.3).move(side * 2.5, -2.3), ball(0.032, 8, 5).paint(GOLD).move(side * 2.5, -2.3, 2.47))
     street.add(tree(3.0, ('#98CF96', '#F9C6D0')[side > 0], seed=6 + side, sides=10, blossom=side > 0).move(side * 2.55, 2.4))
     street.add(dotted(bush(0.9, 0.5, '#86C795', seed=4 + side, sides=12), 8, 0.06).move(side * 5.9, -1.2))
-street.add(bunting((-2.5, -2.3, 2.46), (2.5, -2.3, 2.46), 0.24, 15, 0.17, PARTY[3:] + PARTY[:3], free=0.05))
 street.spot('designer', 0.25, -3.2, 0, 180)
 street.spot('door', 0.98, -1.6, 0, 0)
 file = sys.argv[-1] + '/rooms/office_building.glb'
@@ -107,9 +109,13 @@ street.write(
         sky='#E6ECFF',
         sky_power=0.75,
         panels=[((-3, -10, 4), (0, 0, 1.2), 6, 5, '#FFF1DE', 900)],
+        lamps=[((WINDOW[0] + x, -1.1 + y, 1.5), '#FFCDA8', 9, 0.12) for x, y in ((-0.45, 0.16), (0.45, 0.16), (0.1, 0.8))]
+        + [((x, -1.65, 1.75), '#FFD6DC', 7, 0.25) for x in (-0.9, 0.9)],
         exposure=0.98,
         shadow='#86708E',
+        people_shadow='#E0ACA0',  # as in the garden: lilac made her cheeks and chin grey
     ),
+    picture=416,
     samples=int(os.environ.get('SAMPLES', 128)),
     most=70_000,
 )

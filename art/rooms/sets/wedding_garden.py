@@ -96,7 +96,7 @@ def around():
     for k, (x, y, high, pink) in enumerate(
         (
             (-5.0, 5.4, 4.0, 0),
-            (4.5, 5.7, 3.3, 1),
+            (6.0, 5.7, 3.3, 1),  # beside the friends' heads, never on them
             (7.0, 2.4, 4.2, 0),
             (-7.4, 0.6, 3.6, 1),
         )
