@@ -26,14 +26,14 @@ def frame(width, height, bar, thick=0.07):
     side = box(thick, 0.09, height + 2 * thick, 0.02, 0.3).paint(WHITE)
     parts = [side.copy().move(s * (width + thick) / 2, 0, -thick) for s in (-1, 1)]
     parts += [box(width, 0.09, thick, 0.02, 0.3).paint(WHITE).move(z=height), box(0.03, 0.04, height, 0.01, 0.3).paint(WHITE).move(bar)]
-    parts.append(box(width + 0.26, 0.24, 0.07, 0.03, 0.3).paint(WHITE).move(0, -0.05, -thick))
+    parts.append(box(width + 0.26, 0.18, 0.07, 0.03, 0.3).paint(WHITE).move(0, -0.085, -thick))
     return join(parts + [box(width + 0.12, 0.06, 0.2, 0.015, 0.2).paint(BLUSH).move(0, -0.02, -thick - 0.19)])
 
 
 def show_room(width, height, depth):
     """floor, walls, curtains and a shelf; the opening's lower middle is the origin"""
     half, honey, panel = width / 2 - 0.006, '#FFDDB0', '#F5BC9C'
-    near = 0.02  # begins within the frame, a little smaller than that: no gap is left, and no point lies in its wood, where it would be dark
+    near = -0.02  # lies over the frame's inner edges: the points there get no light
     back = patch(lambda u, v: (u * half, depth + 0 * u, v * height), 10, 8, u=(-1, 1)).facing((0, -1, 0))
     floor = patch(lambda u, v: (u * half, v, 0.006 + 0 * u), 8, 5, u=(-1, 1), v=(near, depth)).facing((0, 0, 1)).paint(OAK)
     parts = [back, floor, floor.copy().facing((0, 0, -1)).paint(CREAM).move(z=height - 0.012)]

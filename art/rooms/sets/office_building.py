@@ -49,7 +49,7 @@ def planners_house():
     parts.append(bridal_form().move(x - 0.24, front + 0.42, low + 0.045))
     parts.append(tablecloth(0.15, 0.3, BLUSH, 8).move(x + 0.48, front + 0.3, low))
     parts.append(vase(0.18, SKY, r=0.12, inside=posy(0.11)).move(x + 0.48, front + 0.3, low + 0.3))
-    street.add_soft(mirrored_sky(w, h, ((-0.72, -0.5), (-0.44, -0.38), (0.2, 0.42))).move(x, front - 0.01, low))
+    street.add_soft(mirrored_sky(w, h, ((-0.72, -0.5), (-0.44, -0.38), (0.2, 0.42))).move(x, front - 0.025, low))
     parts.append(door(0.66, 1.42, PINK).move(0.98, front, 0.08))
     parts.append(box(0.98, 0.5, 0.1, 0.03, 0.4).paint('#F3D9C4').move(0.98, front - 0.2, 0))
     parts.append(awning(3.3, PINK, 0.62, 0.36, 13).move(0, front, 2.08))
@@ -113,7 +113,8 @@ street.write(
         + [((x, -1.65, 1.75), '#FFD6DC', 7, 0.25) for x in (-0.9, 0.9)],
         exposure=0.98,
         shadow='#86708E',
-        people_shadow='#E0ACA0',  # as in the garden: lilac made her cheeks and chin grey
+        people_from=(-0.5, -0.6, 0.5),  # low and rosy, as in the office: her cheeks and chin were grey
+        people_shadow='#E0ACA0',
     ),
     picture=416,
     samples=int(os.environ.get('SAMPLES', 128)),
