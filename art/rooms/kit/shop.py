@@ -37,7 +37,7 @@ def show_room(width, height, depth):
     back = patch(lambda u, v: (u * half, depth + 0 * u, v * height), 10, 8, u=(-1, 1)).facing((0, -1, 0))
     floor = patch(lambda u, v: (u * half, v, 0.006 + 0 * u), 8, 5, u=(-1, 1), v=(near, depth)).facing((0, 0, 1)).paint(OAK)
     parts = [back, floor, floor.copy().facing((0, 0, -1)).paint(CREAM).move(z=height - 0.012)]
-    parts.append(box(2 * half, 0.02, 0.016, 0.004, 0.3).paint(OAK).move(0, near - 0.002, -0.011))  # closes the gap between sill and floor
+    parts.append(box(2 * half, 0.02, 0.016, 0.004, 0.3).paint(OAK).move(0, near - 0.002, -0.007))  # covers the gap between sill and floor
     parts += [patch(lambda u, v: (s * half + 0 * u, u, v * height), 5, 8, u=(near, depth)).facing((-s, 0, 0)) for s in (-1, 1)]
     for wall in (back, *parts[-2:]):
         wall.paint(mix(honey, PEACH, 0.4), honey)

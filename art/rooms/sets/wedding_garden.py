@@ -169,6 +169,7 @@ place.write(
         panels=[((-3, -10, 7), (-1, 3, 1.5), 6, 6, '#FFF1DE', 900)],
         exposure=0.94,
         shadow='#7C6E96',
+        people_from=(-0.5, -0.6, 0.5),  # low, as in the office and the street: chins are bright
         people_shadow='#E0ACA0',  # faces glow: lilac made cheeks and necks grey
     ),
     samples=int(os.environ.get('SAMPLES', 128)),
