@@ -10,7 +10,7 @@ from skeleton import HEAD
 from meshes import Mesh, merge, loft, smooth, sculpt, soft_normals, grid_quads, outward
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
-SOFT_LINE = [0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [44, 45, 42.5, 38.5, 30, 15, -5, -10, 4, -4, -40, -56, -60]     # a hint of a peak in the middle
+SOFT_LINE = [0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [46, 47, 44.5, 40.5, 32, 17, -3, -8, 4, -4, -40, -56, -60]     # a hint of a peak in the middle
 HAIRLINE = ([0, 30, 50, 62, 70, 80, 90, 101, 112, 140, 180], [40, 37, 29, 14, -6, -10, 4, -4, -40, -56, -60])
 
 
@@ -63,7 +63,7 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
     return outward(mesh)
 
 
-EDGE = np.array([.26, .18, .11, .04, -.03, -.10])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
+EDGE = np.array([.22, .14, .07, .00, -.07, -.14])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
 def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=SOFT_LINE, front=0.0, rise=.55):
@@ -82,12 +82,12 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=SOFT_LINE, fro
     far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
     way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    forehead = front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1]) * ramp(.15, .7, way[..., 2])
+    forehead = front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
     full = np.minimum(rise, .7 * reach)
-    lift = .06 + (thick + forehead - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * eased(np.clip((far - .05) / (full - .05), 0, 1), [0, .45, 1], [0, .68, 1])
+    lift = .06 + (thick + forehead - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
     points = (skull + way * lift[..., None]).reshape(-1, 3)
     shade = (.66 + .34 * np.broadcast_to(lock, lift.shape)).reshape(-1, 1) * np.ones(3)
-    u, v = np.broadcast_arrays(turn[None] * locks, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
+    u, v = np.broadcast_arrays(turn[None] * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .14, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
