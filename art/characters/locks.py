@@ -10,7 +10,7 @@ from skeleton import HEAD
 from meshes import Mesh, merge, loft, smooth, sculpt, soft_normals, grid_quads, outward
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
-SOFT_LINE = [0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [46, 47, 44.5, 40.5, 32, 17, -3, -8, 4, -4, -40, -56, -60]     # a hint of a peak in the middle
+SOFT_LINE = [0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [47.5, 48.5, 46, 42, 33, 17, -3, -8, 4, -4, -40, -56, -60]     # a hint of a peak in the middle
 HAIRLINE = ([0, 30, 50, 62, 70, 80, 90, 101, 112, 140, 180], [40, 37, 29, 14, -6, -10, 4, -4, -40, -56, -60])
 
 
@@ -63,7 +63,7 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
     return outward(mesh)
 
 
-EDGE = np.array([.22, .14, .07, .00, -.07, -.14])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
+EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
 def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=SOFT_LINE, front=0.0, rise=.55):
@@ -76,7 +76,8 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=SOFT_LINE, fro
     turn = np.linspace(0, 1, columns)
     around = way_around(middle, turn)
     lock = strands(turn, locks)
-    reach = distance_to_hairline(middle, around, line)
+    uneven = gaussian_filter1d(np.random.RandomState(7).randn(columns - 1), 2.5, mode='wrap')
+    reach = distance_to_hairline(middle, around, line) + .016 * np.append(uneven, uneven[0]) / uneven.std()
     part = (np.linspace(0, 1, rows) ** .85)[:, None]
     angle = np.vstack([part * (reach - EDGE[0] - .07)[None], reach - EDGE[:, None]])
     far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
@@ -87,7 +88,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=SOFT_LINE, fro
     lift = .06 + (thick + forehead - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
     points = (skull + way * lift[..., None]).reshape(-1, 3)
     shade = (.66 + .34 * np.broadcast_to(lock, lift.shape)).reshape(-1, 1) * np.ones(3)
-    u, v = np.broadcast_arrays(turn[None] * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .14, EDGE[0]], [.18, .88, .92])][:, None])
+    u, v = np.broadcast_arrays(turn[None] * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
@@ -307,7 +308,7 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=18, bend=bend, inside=inside)
 
 
-def fringe(part, ends, width=2.3, lift=2.4, tip=.12):
+def fringe(part, ends, width=2.3, lift=2.4, tip=.12, inside=.36):
     """Hair from the parting (azimuth, height) over the forehead to the given ends, in one sweep."""
     if len(ends) == 1:
         azimuth, height = ends[0]
@@ -317,7 +318,7 @@ def fringe(part, ends, width=2.3, lift=2.4, tip=.12):
         ends = [(a + np.sign(a - c) * 6, b - 2)] + list(ends) + [(c + np.sign(c - a) * 6, d - 2)]
     spread = np.sign(ends[-1][0] - ends[0][0]) * 7
     roots = [(part[0] - spread, part[1]), (part[0] + spread, part[1])]
-    return [sweep(roots, ends, max(2, round(len(ends) * .6)), lift * .66, 1.15, .10 if tip < .5 else .04, max(tip * .6, .08))]
+    return [sweep(roots, ends, max(2, round(len(ends) * .6)), lift * .66, 1.15, .10 if tip < .5 else .04, max(tip * .6, .08), inside=inside)]
 
 
 def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
