@@ -10,8 +10,9 @@ from skeleton import HEAD
 from meshes import Mesh, merge, loft, smooth, sculpt, soft_normals, grid_quads, outward
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
-SOFT_LINE = [0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [47.5, 48.5, 46, 42, 33, 17, -3, -8, 4, -4, -40, -56, -60]     # a hint of a peak in the middle
+# Where hair begins: (azimuths, heights)
 HAIRLINE = ([0, 30, 50, 62, 70, 80, 90, 101, 112, 140, 180], [40, 37, 29, 14, -6, -10, 4, -4, -40, -56, -60])
+HIGH_HAIRLINE = ([0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [47.5, 48.5, 46, 42, 33, 17, -3, -8, 4, -4, -40, -56, -60])      # of hair combed back: lower, it looks like a fringe
 
 
 def hairline(azimuth, line=HAIRLINE):
@@ -37,10 +38,8 @@ def strands(at, locks, seed=1, fine=.16):
     return big * (1 - fine * (.5 + .5 * np.cos(2 * np.pi * 2 * place)))
 
 
-def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLINE, front=0.0, roll=4.0):
-    """Hair that runs from the hairline to one point (where a bun, a tail or the crown is), close to the skin where it grows.
-
-    swirl turns the locks on their way; front adds volume over the forehead; roll: how suddenly it rises at its edge. Combed back, little of it looks like a fringe."""
+def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLINE):
+    """What runs to one point of the head and ends in a round edge, below other hair or as a turban. swirl turns the locks on their way."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns, rows = locks * 12 + 1, 19
@@ -53,9 +52,8 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
     way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     lock = strands((turn[None] + swirl * part / locks) % 1, locks)
-    edge = np.clip(1 - part ** roll, 0, 1) ** .8
-    forehead = front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1]) * ramp(.15, .7, way[..., 2])
-    lift = (thick + forehead - crease * (1 - lock) * ramp(0, .3, part)) * edge - .30 * (part > .99)
+    edge = np.clip(1 - part ** 4, 0, 1) ** .8
+    lift = (thick - crease * (1 - lock) * ramp(0, .3, part)) * edge - .30 * (part > .99)
     points = skull + way * lift[..., None]
     shade = .66 + .34 * np.broadcast_to(lock, lift.shape)
     u, v = np.broadcast_arrays(turn[None] * locks, part)
@@ -66,10 +64,11 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=SOFT_LINE, front=0.0, rise=.55):
-    """Like a cap, but it grows out of the skin: slowly, and at its edge in fine hair that skin shines through. Returns both.
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55):
+    """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
+    the fine hair in which it begins, where skin shines through.
 
-    rise: the angle from the hairline within which it gets as thick as it is. Both are one surface, or one would see where the fine hair begins."""
+    front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns, rows = locks * 10 + 1, 14
@@ -93,23 +92,6 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=SOFT_LINE, fro
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
     return whole.keep(row.max(1) < rows + 2), whole.keep(row.min(1) >= rows)
-
-
-def first_hair(azimuth, height, line=HAIRLINE, over=.12):
-    """Fine hair that skin shines through, around the edge of the cap that runs to this point. The ears stay free.
-
-    over: how high it lies on that edge, where one would see how steep that is."""
-    middle, turn = direction(azimuth, height), np.linspace(0, 1, 121)
-    around = way_around(middle, turn)
-    rows = np.array([-.18, -.09, -.005, .08])[:, None]
-    angle = (distance_to_hairline(middle, around, line) + rows)[:, ::2]
-    way = middle * np.cos(angle)[..., None] + around[None, ::2] * np.sin(angle)[..., None]
-    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3))
-    u, v = np.broadcast_arrays(turn[None, ::2] * 16, np.interp(rows, [-.09, .08], [.85, .25]))
-    edge = outward(Mesh(skull + (way * np.array([.12, over, .12, .12])[:, None, None]).reshape(-1, 3), grid_quads(*angle.shape), np.stack([u, v], -1).reshape(-1, 2), None, np.full((way.size // 3, 3), .8)))
-    q = edge.middles() - CENTRE
-    azimuth = np.degrees(np.arctan2(np.abs(q[:, 0]), -q[:, 1]))
-    return edge.keep((azimuth < 82) | (azimuth > 122))
 
 
 def way_around(middle, turn):
