@@ -12,7 +12,7 @@ from meshes import Mesh, merge, loft, smooth, sculpt, soft_normals, grid_quads, 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
 # Where hair begins: (azimuths, heights)
 HAIRLINE = ([0, 30, 50, 62, 70, 80, 90, 101, 112, 140, 180], [40, 37, 29, 14, -6, -10, 4, -4, -40, -56, -60])
-HIGH_HAIRLINE = ([0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [47.5, 48.5, 46, 42, 33, 17, -3, -8, 4, -4, -40, -56, -60])      # of hair combed back: lower, it looks like a fringe
+HIGH_HAIRLINE = ([0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [45.5, 46.5, 44.5, 41, 32.5, 17, -3, -8, 4, -4, -40, -56, -60])      # of hair combed back: lower, it looks like a fringe
 
 
 def hairline(azimuth, line=HAIRLINE):
@@ -86,7 +86,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     full = np.minimum(rise, .7 * reach)
     lift = .06 + (thick + forehead - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
     points = (skull + way * lift[..., None]).reshape(-1, 3)
-    shade = (.66 + .34 * np.broadcast_to(lock, lift.shape)).reshape(-1, 1) * np.ones(3)
+    shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
     u, v = np.broadcast_arrays(turn[None] * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
