@@ -8,13 +8,16 @@ vec4 surface() {
     vec3 n = normalize(normal), away = normalize(sceneEye - place);
     float ahead = dot(n, away), closed = dot(vec4(place, 1.0), _Across) > 0.0 ? _Closed.x : _Closed.y;
     float aside = closed * smoothstep(0.45, 0.65, abs(dot(_Across.xyz, away)));
+    // Seen from beside the ear, the lid hides their roots, and their tips would hang in the air before the face.
+    vec3 outwards = (dFdx(place) * dFdy(uv.y) - dFdy(place) * dFdx(uv.y)) * sign(dFdx(uv.x) * dFdy(uv.y) - dFdy(uv.x) * dFdx(uv.y));
+    float beside = smoothstep(0.0, 0.35, dot(outwards, away) / max(length(outwards), 1e-9));
     // An open eye keeps half of them until the face hides it, or only the other one would have lashes.
-    float size = max(smoothstep(0.20, 0.45, ahead) * (1.0 - aside), 0.5 * smoothstep(-0.04, 0.10, ahead) * (1.0 - closed));
+    float size = max(smoothstep(0.20 + 0.24 * beside, 0.45 + 0.09 * beside, ahead) * (1.0 - aside), 0.5 * smoothstep(-0.04, 0.10, ahead) * (1.0 - closed) * (1.0 - beside));
     // They get shorter with their coloured tips, not paler: ghosts of lashes would hang in the air.
     float tip = min(max(uv.y, 0.0) / max(size, 0.01), 1.0);
     vec4 colour = straight(texture(mainTexture, vec2(uv.x, tip))) * mainColour;
     // Below a closed lid, blue ones would be taken for tears.
     colour.rgb = mix(colour.rgb, straight(texture(mainTexture, vec2(uv.x, 0.02))).rgb * mainColour.rgb, 0.8 * closed * _Hang.w);
-    float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(0.93, 0.97, tip));
+    float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(0.93, 0.97, tip)) * step(0.2, size); // shorter ones would be specks
     return vec4(colour.rgb * sqrt(clayLightAt(n, away).rgb), hair);
 }

@@ -80,6 +80,7 @@ public sealed partial class SpaCharacterControl
     {
         if (material.Texture is not { } plain) return;
         var (skin, pixels) = (material.Color, plain.PixelsToUpload.ToArray());
+        material.SetColor("_Tone", skin); // or the neck would be lit as another skin than the face
         for (var i = 0; i < pixels.Length; i += 4)
         {
             var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
