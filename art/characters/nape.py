@@ -36,19 +36,20 @@ class Nape:
 
     def whole(self, p):
         """The body, with a collar of skin that runs out on the head and ends inside it."""
-        collar = sdf.cut(self.joined(p), np.maximum(self.body.neck(p) - .85 * soft(p), 120 - p[:, 2]), .1)
+        far = self.body.neck(p) / soft(p)
+        collar = sdf.cut(self.joined(p) + .12 * ramp(.45, .8, far), np.maximum((far - .85) * soft(p), 120 - p[:, 2]), .1)
         return np.minimum(self.body.whole(p), collar)
 
     def one_light(self, mesh):
         """Gives the points of either model the direction that the joined form has there."""
         p = mesh.points
-        share = ramp(1.15, .8, self.body.neck(p) / soft(p)) * behind(p) * ramp(119, 121, p[:, 2]) * ramp(-1.2, -.6, self.joined(p))
+        share = ramp(1.15, .8, self.body.neck(p) / soft(p)) * ramp(-2.5, .5, p[:, 1]) * ramp(119, 121, p[:, 2]) * ramp(-1.2, -.6, self.joined(p))
         mesh.normals = mesh.normals * (1 - share[:, None]) + sdf.normals(self.joined, p) * share[:, None]
         mesh.normals /= np.linalg.norm(mesh.normals, axis=1, keepdims=True)
 
     def towards_head(self, p):
         """How near to the head each point of the neck is: there it has the head's light and goes along with it."""
-        return (ramp(3.2, .2, self.head(p)) * behind(p) * ramp(118, 120, p[:, 2]))[:, None]
+        return (ramp(.9, .08, self.head(p) / soft(p)) * ramp(118, 120, p[:, 2]))[:, None]
 
     def weights(self, p):
         head = self.towards_head(p)
