@@ -16,6 +16,7 @@ WIDE = np.radians(66)           # so far round to each side it leaves the face f
 ABOVE, BELOW = (12.0, 2.8), (13.7, 2.3)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
 TO_THE_SKIN = 1.7               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
+FOLD = 1.1                      # how deep its folds are behind
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -55,11 +56,20 @@ def scarf_cloth(body, beyond=None):
     return cloth
 
 
+def gathers(p):
+    """Behind, cloth is gathered at the neck: 1 in the soft folds that run there from the head and down again."""
+    q = p - HEAD
+    turn = np.arctan2(q[:, 0], np.maximum(q[:, 1], 0) + 2)
+    wave = .5 + .5 * np.sin(11 * turn + 1.3 * np.sin(2.1 * turn + .8) + .07 * q[:, 2])
+    return wave ** 1.8 * ramp(1.5, 6, q[:, 1]) * ramp(13, -6, q[:, 2]) * ramp(-25, -18, q[:, 2])
+
+
 def headscarf():
     """A soft scarf that closes under the chin and lies in folds over the shoulders, with a smooth hem around the face. Long sleeves and
     tights belong to it: whoever wears it shows no skin below any sleeve or skirt."""
     body = Body('slim')
-    cloth = scarf_cloth(body, lower_hem)
+    laid = scarf_cloth(body, lower_hem)
+    cloth = lambda p: laid(p) + FOLD * gathers(p)                                       # only inwards: veils and towels lie on it
 
     def opening(q):
         """Wide at cheeks and brows, and ending just below the chin."""
@@ -86,6 +96,7 @@ def headscarf():
     corners = whole.points[whole.triangles]
     lining = (inside[whole.triangles].sum(1) == 2) & (np.ptp(corners, 1).max(1) > 2.5)          # its large triangles may end at a point of the hem
     inside[whole.triangles[lining]] = True
+    whole.colour = whole.colour * (1 - .22 * gathers(whole.points)[:, None])
     whole.colour[inside] = .88
     whole.normals[inside] = np.stack([-.5 * np.sign(whole.points[inside, 0]), -.87 + 0 * whole.points[inside, 0], 0 * whole.points[inside, 0]], -1)
     sleeves = lambda p: sdf.cut(body.arms(p) - .36, INSIDE - (sdf.fold(p) - SHOULDER) @ ARM, .3)
