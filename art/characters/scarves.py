@@ -16,7 +16,7 @@ WIDE = np.radians(66)           # so far round to each side it leaves the face f
 ABOVE, BELOW = (12.0, 2.8), (13.7, 2.3)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
 TO_THE_SKIN = 1.7               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
-FOLD = 1.1                      # how deep its folds are behind
+FOLD, RING = 1.1, .30           # how deep its folds are behind, and around the neck
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -50,18 +50,28 @@ def scarf_cloth(body, beyond=None):
         d = d - .9 * np.exp(-(p[:, 0] / 4) ** 2) * ramp(112, 108, p[:, 2]) * (p[:, 1] < 0)      # over what is buttoned or tied there
         hood = 1.25 * np.exp(-(p[:, 0] / 7) ** 4) * ramp(111, 115, p[:, 2]) * ramp(125, 119, p[:, 2])
         d = d + (.7 * ramp(112, 107, p[:, 2]) - hood) * ramp(1, 4, p[:, 1])                     # behind it lies over a hood, and close below that
-        turn = np.arctan2(q[:, 0], -q[:, 1])
-        folds = .30 * np.sin(q[:, 2] * .85 + 1.3 * np.cos(turn * 1.5)) * ramp(-9, -13, q[:, 2])
-        return d + folds
+        return d + RING * rings(q)
     return cloth
 
 
+def rings(q):
+    """The folds around the neck, from -1 to 1."""
+    turn = np.arctan2(q[:, 0], -q[:, 1])
+    return np.sin(q[:, 2] * .85 + 1.3 * np.cos(turn * 1.5)) * ramp(-9, -13, q[:, 2])
+
+
 def gathers(p):
-    """Behind, cloth is gathered at the neck: 1 in the soft folds that run there from the head and down again."""
+    """Behind, the cloth is drawn together at the neck and thrown over a shoulder: 1 in the soft folds that run there from the head and down again."""
     q = p - HEAD
-    turn = np.arctan2(q[:, 0], np.maximum(q[:, 1], 0) + 2)
-    wave = .5 + .5 * np.sin(11 * turn + 1.3 * np.sin(2.1 * turn + .8) + .07 * q[:, 2])
-    return wave ** 1.8 * ramp(1.5, 6, q[:, 1]) * ramp(13, -6, q[:, 2]) * ramp(-25, -18, q[:, 2])
+    turn = np.arctan2(q[:, 0], np.maximum(q[:, 1], 0) + 2) + .035 * q[:, 2]
+    wave = .5 + .5 * np.sin(8.5 * turn + 1.1 * np.sin(2.1 * turn + .8))
+    return wave ** 1.6 * ramp(1.5, 6, q[:, 1]) * ramp(11, -7, q[:, 2]) * ramp(-23, -16, q[:, 2])
+
+
+def drape(p):
+    """How far those folds go in, and no others across them. Only inwards, for veils and towels lie on the cloth, and not where it lies on jackets."""
+    q = p - HEAD
+    return FOLD * gathers(p) + RING * ramp(1.5, 6, q[:, 1]) * ramp(-23, -16, q[:, 2]) * (ramp(-9, -13, q[:, 2]) - rings(q))
 
 
 def headscarf():
@@ -69,7 +79,7 @@ def headscarf():
     tights belong to it: whoever wears it shows no skin below any sleeve or skirt."""
     body = Body('slim')
     laid = scarf_cloth(body, lower_hem)
-    cloth = lambda p: laid(p) + FOLD * gathers(p)                                       # only inwards: veils and towels lie on it
+    cloth = lambda p: laid(p) + drape(p)
 
     def opening(q):
         """Wide at cheeks and brows, and ending just below the chin."""
