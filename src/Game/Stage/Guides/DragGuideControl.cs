@@ -106,7 +106,7 @@ public sealed class DragGuideControl : Component
         if (side is not { } aside) return Tweens.Move(Object, end, Animtime);
         var corner = end with { X = aside.X * BesideFace * InterfaceSpace.Scale };
         // Upwards at once, or it seems to point at what lies beside the thing.
-        return Tweens.MoveCurved(Object, corner with { Y = (Transform.Position.Y + end.Y) / 2 }, corner, end, Animtime);
+        return Tweens.MoveCurved(Object, Vector3.Lerp(Transform.Position, corner, 0.5f), corner, end, Animtime);
     }
 
     /// <summary>Holds or rubs until the bar is full.</summary>
