@@ -231,24 +231,24 @@ def brush(size=64):
 
 
 def water(faces):
-    """Beads that sit on the skin, and some that run: a dark edge, light inside, a white spark. None on the lids, which draw them out."""
+    """Small clear beads that sit on the skin, and some that run: skin shows in them. A grey or dark edge would make metal of them. None on the lids, which draw them out."""
     layer, random = Layer(faces), np.random.RandomState(6)
     on_lid = lambda x, z: np.hypot((abs(x) - face.EYE_MIDDLE[0]) / 4.2, (z - .8) / 4.2) < 1
     placed = []
-    while len(placed) < 46:
-        x, z, size = random.uniform(-9, 9), random.uniform(-13.5, 8.5), random.choice([.26, .34, .46, .60])
+    while len(placed) < 34:
+        x, z, size = random.uniform(-9, 9), random.uniform(-12, 8.5), random.choice([.22, .28, .34, .42])
         if on_lid(x, z) or any(np.hypot(x - a, z - b) < (size + c) * 1.5 for a, b, c in placed):
             continue
         placed.append((x, z, size))
         dx, dz = layer.x - x, layer.z - z
-        runs = size > .4 and random.rand() < .6 and not on_lid(x, z + 2.5)
+        runs = size > .3 and random.rand() < .6 and not on_lid(x, z + 2.5)
         if runs:                                                                   # the way that it came down
             path = ramp(size * .55, size * .15, np.abs(dx - .06 * np.sin(dz * 2))) * ramp(0, size, dz) * ramp(3.4, 1.0, dz)
             layer.add((.90, .97, 1), .30 * path)
         drop = np.hypot(dx * (1 + .45 * np.clip(dz / size, 0, 2) * runs), dz * np.where(dz > 0, .72 if runs else 1, 1)) / size
-        layer.add((.40, .26, .30), .26 * ramp(1.30, .85, np.hypot(dx - size * .14, dz + size * .20) / size))
-        layer.add((.70, .88, .98), .62 * ramp(1.04, .90, drop))
-        layer.add((.96, .99, 1), .75 * ramp(1.0, .2, np.hypot(dx - size * .22, dz + size * .34) / size / .75) * ramp(1.0, .88, drop))
+        layer.add((.95, .99, 1), .34 * ramp(1.04, .90, drop))
+        layer.add((.45, .82, 1), .60 * ramp(.55, 1.0, drop) * ramp(1.04, .90, drop) * ramp(-.4, .8, (dz - dx * .6) / size))
+        layer.add((1, 1, 1), .80 * ramp(1.0, .2, np.hypot(dx - size * .22, dz + size * .34) / size / .75) * ramp(1.0, .88, drop))
         layer.add((1, 1, 1), ramp(.36, .20, np.hypot(dx + size * .30, dz - size * .30) / size))
     return layer
 

@@ -3,15 +3,18 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>Beads of water on a face: each waits, runs a little way down the skin, waits again, and falls from the chin.</summary>
+/// <summary>Beads of water on a face: each waits, runs a little way down the skin, waits again, and dries or falls from the chin.</summary>
 public sealed class SpaBeads : Component
 {
-    private const int Most = 20;
+    private const int Most = 16;
 
     /// <summary>Metres: between two beads, on the way of one run, and from edge to edge.</summary>
-    private const float Apart = 0.02f, Way = 0.022f, Least = 0.016f, Largest = 0.026f;
+    private const float Apart = 0.02f, Way = 0.022f, Least = 0.009f, Largest = 0.015f;
 
     private const float RunSeconds = 0.35f, FallSeconds = 0.4f, GrowSeconds = 0.15f, Height = 0.006f;
+
+    /// <summary>Skin is soon dry again.</summary>
+    private const float Seconds = 1.8f, FadeSeconds = 0.4f;
 
     private readonly List<Bead> _beads = new(Most);
     private readonly List<Particle> _shown = new(Most);
@@ -35,7 +38,7 @@ public sealed class SpaBeads : Component
         var point = Transform.ToLocal(place);
         foreach (var bead in _beads)
             if (Vector3.Distance(bead.Place, point) < Apart) return;
-        _beads.Add(new Bead { Place = point, From = point, To = point, Size = Chance.Between(Least, Largest), Wait = Chance.Between(0.4f, 1.5f) });
+        _beads.Add(new Bead { Place = point, From = point, To = point, Size = Chance.Between(Least, Largest), Wait = Chance.Between(0.2f, 0.7f) });
     }
 
     public void Clear()
@@ -62,9 +65,10 @@ public sealed class SpaBeads : Component
         _drawn.SetParticles(_shown);
     }
 
-    /// <summary>False once it has fallen.</summary>
+    /// <summary>False once it has fallen or dried.</summary>
     private bool Move(ref Bead bead)
     {
+        if (bead.Age >= Seconds) return false;
         if (bead.Wait > 0)
         {
             bead.Wait -= Time.Delta;
@@ -78,7 +82,7 @@ public sealed class SpaBeads : Component
             return bead.Run < FallSeconds;
         }
         bead.Place = Vector3.Lerp(bead.From, bead.To, Easing.Of(Ease.InOutSine, Math.Min(1, bead.Run / RunSeconds)));
-        if (bead.Run >= RunSeconds) bead.Wait = Chance.Between(0.3f, 1.2f);
+        if (bead.Run >= RunSeconds) bead.Wait = Chance.Between(0.1f, 0.4f);
         return true;
     }
 
@@ -99,8 +103,8 @@ public sealed class SpaBeads : Component
 
         public readonly Particle Look => new()
         {
-            Position = Place + new Vector3(0, 0, Height), Size = Size * Math.Min(1, Age / GrowSeconds), Frame = Wait > 0 ? Size > 0.021f ? 1 : 0 : 3,
-            Color = Color.White, Life = 1, StartLife = 1,
+            Position = Place + new Vector3(0, 0, Height), Size = Size * Math.Min(1, Age / GrowSeconds), Frame = Wait > 0 ? Size > 0.0125f ? 1 : 0 : 3,
+            Color = Color.White.WithAlpha(Math.Min(1, (Seconds - Age) / FadeSeconds)), Life = 1, StartLife = 1,
         };
     }
 }

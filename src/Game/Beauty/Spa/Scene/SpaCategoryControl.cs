@@ -227,12 +227,16 @@ public sealed class SpaCategoryControl : GameView
     private void Grip(Vector2 touch)
     {
         m_InDragNozzle = EventSystem.ElementAt(touch) is null && m_NozzleView.IsTouch(touch);
-        if (m_InDragNozzle) m_NozzleView.DragStart();
+        if (!m_InDragNozzle) return;
+        m_PlantControl.SetAside(true);
+        m_NozzleView.DragStart();
     }
 
     private void LetGo()
     {
-        if (m_InDragNozzle) m_NozzleView.DragEnd();
+        if (!m_InDragNozzle) return;
+        m_NozzleView.DragEnd();
+        m_PlantControl.SetAside(false);
         m_InDragNozzle = false;
     }
 

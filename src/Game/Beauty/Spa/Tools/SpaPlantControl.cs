@@ -19,6 +19,9 @@ public sealed class SpaPlantControl : GameView
     /// <summary>Until somebody who has just sat up has waved.</summary>
     private const double GreetingSeconds = 2.6;
 
+    /// <summary>From the end of a rinse until the shelf comes back.</summary>
+    private const double RestSeconds = 0.6;
+
     /// <summary>How often the hand shows, and how much further apart the tools lie on the widest screen.</summary>
     private const int MostGuides = 2;
     private const float MoreSpacing = 70;
@@ -48,7 +51,7 @@ public sealed class SpaPlantControl : GameView
     private SpaCategory m_CurCategory;
     private SceneObject? m_Plant;
     private float m_ShowDistance;
-    private bool m_IsMoving;
+    private bool m_IsMoving, _isAside;
     private RoutineHandle? m_SwitchPlantRoutine;
 
     public override void OnCreated()
@@ -104,6 +107,20 @@ public sealed class SpaPlantControl : GameView
         Tweens.MoveLocal(Object, pos, seconds).With(Ease.OutQuad);
         yield return new WaitSeconds(seconds);
         m_IsMoving = false;
+    }
+
+    /// <summary>Makes way for the shower, which would pass behind the shelf, and comes back once it rests.</summary>
+    public void SetAside(bool isAside)
+    {
+        _isAside = isAside;
+        StartRoutine(isAside ? MoveTo(m_HidePos) : ComeBack());
+    }
+
+    private IEnumerator ComeBack()
+    {
+        yield return new WaitSeconds(RestSeconds);
+        // A finished step has sent for other tools by now.
+        if (!_isAside && m_SwitchPlantRoutine is null && m_Plant is not null) yield return StartRoutine(MoveTo(m_ShowPos));
     }
 
     /// <summary>Out of sight, with its tools.</summary>

@@ -81,8 +81,7 @@ internal static class SpaTemplates
         where T : SpaDragButton, new()
     {
         var tool = Ui.Place(parent, step.ToString(), 0, 0, 150, 140);
-        var shadow = Ui.Picture(tool, "shadow", 0, -30, 112, 28);
-        shadow.Color = Color.White.WithAlpha(0.4f);
+        var shadow = MakeShadow(tool, step, rest);
         var place = Ui.Place(tool, "Place", 0, 0, 10, 10);
         var icon = Ui.Place(tool, "Icon", 0, 0, 10, 10);
         var lying = Ui.Picture(icon, rest, 0, 16, RestSize, RestSize).Object;
@@ -94,10 +93,29 @@ internal static class SpaTemplates
         var touched = tool.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
         return tool.Add<T>(t =>
         {
-            (t.m_Icon, t.m_IconPos, t.m_DragRoot, t.m_Shadow, t.m_category) = (icon, place, hand, shadow.Object, step);
+            (t.m_Icon, t.m_IconPos, t.m_DragRoot, t.m_Shadow, t.m_category) = (icon, place, hand, shadow, step);
             (t.restLook, t.handLook, t.doneMark, t.wishMark, t.feeling) = (lying, used, done, wish, feeling);
             (t.m_MainImage, t.m_EnableBackAnimation, t.m_LiftedSize, t.ButtonKey) = (touched, true, 0, step.ToString());
         });
+    }
+
+    /// <summary>What stands has a shadow at its foot; what lies has one of its own form.</summary>
+    private static SceneObject MakeShadow(SceneObject tool, SpaCategory step, string rest)
+    {
+        if (step is SpaCategory.Pimple or SpaCategory.PimpleSwab or SpaCategory.Pouch or SpaCategory.Nosestrip)
+            return AddFormShadow(tool, rest, new Vector2(5, 9), new Vector2(RestSize));
+        var foot = Ui.Picture(tool, "shadow", 0, -30, 112, 28);
+        foot.Color = Color.White.WithAlpha(0.4f);
+        return foot.Object;
+    }
+
+    /// <summary>Many faint pictures of the thing make a soft edge.</summary>
+    private static SceneObject AddFormShadow(SceneObject parent, string sprite, Vector2 place, Vector2 size)
+    {
+        var shadow = Ui.Place(parent, "Shadow", place.X, place.Y, 10, 10);
+        foreach (var (x, y) in ((float, float)[])[(0, 0), (3, 0), (-3, 0), (0, 3), (0, -3), (2, -2), (-2, 2), (2, 2), (-2, -2)])
+            Ui.Picture(shadow, sprite, x, y, size.X, size.Y).Color = Color.Hex("#123A48").WithAlpha(0.045f);
+        return shadow;
     }
 
     private static SceneObject MakeCream(SpaCategory step)
@@ -233,8 +251,7 @@ internal static class SpaTemplates
         var place = Ui.Place(made.Row, "Strip", 0, 0, 150, 140);
         var strip = AddTool<SpaNosestripButton>(place, made.Hand, SpaCategory.Nosestrip, "spa/nosestrip", "spa/nosestrip-hand", new Vector2(0.5f), "");
         (strip.m_EnableBackAnimation, strip.speed) = (false, 2);
-        // It is drawn a little askew.
-        (strip.handLook.Transform.LocalScale, strip.handLook.Transform.LocalEuler) = (new Vector3(0.68f, 0.78f, 1), new Vector3(0, 0, -9));
+        LiftStrip(strip);
         strip.usedLook = Ui.Picture(strip.m_Icon, "spa/nosestrip-used", 0, 0, 140, 140).Object;
         strip.usedLook.SetActive(false);
         strip.m_ProcessImage = Meter.Make(strip.m_Icon, "care", Vector2.Zero);
@@ -245,6 +262,19 @@ internal static class SpaTemplates
         AddSteamer(made, SpaCategory.Steam_Boy, "spa/steamer_boy");
         made.Row.Add<SpaNosestripControl>(c => (c.m_Guide, c.guidePos) = (mark, new Vector3(0, 27, 0)));
         return Finish(made);
+    }
+
+    /// <summary>White on a white shelf it is seen by its shadow.</summary>
+    private static void LiftStrip(SpaNosestripButton strip)
+    {
+        var look = Ui.Place(strip.m_Icon, "Lifted", 0, 0, 10, 10);
+        // It is drawn a little askew.
+        (look.Transform.LocalScale, look.Transform.LocalEuler) = (new Vector3(0.68f, 0.78f, 1), new Vector3(0, 0, -9));
+        AddFormShadow(look, "spa/nosestrip-hand", new Vector2(4, -8), new Vector2(HandSize));
+        strip.handLook.Transform.SetParent(look.Transform, ReparentMode.KeepLocalValues);
+        strip.handLook.SetActive(true);
+        look.SetActive(false);
+        strip.handLook = look;
     }
 
     /// <summary>Comes from below, between the shelf and the narrowest screen's edge.</summary>
