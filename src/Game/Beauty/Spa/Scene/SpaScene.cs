@@ -160,17 +160,17 @@ internal static class SpaScene
         nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
         var water = new SceneObject("Water", nozzle);
         // The water flies to the left, so that the shower doesn't hide what it washes.
-        (water.Transform.LocalPosition, water.Transform.LocalEuler) = (new Vector3(0.014f, 0, -0.012f), new Vector3(0, 18, 0));
+        (water.Transform.LocalPosition, water.Transform.LocalEuler) = (new Vector3(0.012f, 0, -0.02f), new Vector3(4.5f, 14, 0));
         water.Add<ParticleSystem>(static p =>
         {
             (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/spray"), 2, 2);
             p.SortOrder = SpaEffects.BeforeFace;
             p.Emitter = new EmitterSettings
             {
-                Loops = true, Rate = 130, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.012f), Angle = 4,
-                Life = 0.5f, Speed = (1.3f, 1.6f), Size = (0.036f, 0.05f), Turn = (84, 96), Gravity = new Vector3(0, -0.5f, 0),
-                SizeOverAge = new Curve((0, 0.45f), (0.5f, 1), (1, 1.2f)), AlphaOverAge = new Curve((0, 0.9f), (0.6f, 0.9f), (1, 0)),
-                LeavesBehind = true, Collides = true,
+                Loops = true, Rate = 130, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.011f), Angle = 5,
+                Life = 0.5f, Speed = (1.1f, 1.4f), Size = (0.036f, 0.05f), Turn = (84, 96), Gravity = new Vector3(0, -0.5f, 0),
+                SizeOverAge = new Curve((0, 0.5f), (0.5f, 1), (1, 1.2f)), AlphaOverAge = new Curve((0, 0.8f), (0.6f, 0.8f), (1, 0)),
+                Collides = true,
             };
         });
         var head = water.Add<LumoMakeupShowerhead>();
