@@ -246,8 +246,8 @@ def water(faces):
             path = ramp(size * .55, size * .15, np.abs(dx - .06 * np.sin(dz * 2))) * ramp(0, size, dz) * ramp(3.4, 1.0, dz)
             layer.add((.90, .97, 1), .30 * path)
         drop = np.hypot(dx * (1 + .45 * np.clip(dz / size, 0, 2) * runs), dz * np.where(dz > 0, .72 if runs else 1, 1)) / size
-        layer.add((.95, .99, 1), .34 * ramp(1.04, .90, drop))
-        layer.add((.45, .82, 1), .60 * ramp(.55, 1.0, drop) * ramp(1.04, .90, drop) * ramp(-.4, .8, (dz - dx * .6) / size))
+        layer.add((.78, .91, 1), .80 * ramp(1.04, .90, drop))
+        layer.add((.42, .74, 1), .70 * ramp(.55, 1.0, drop) * ramp(1.04, .90, drop) * ramp(-.4, .8, (dz - dx * .6) / size))
         layer.add((1, 1, 1), .80 * ramp(1.0, .2, np.hypot(dx - size * .22, dz + size * .34) / size / .75) * ramp(1.0, .88, drop))
         layer.add((1, 1, 1), ramp(.36, .20, np.hypot(dx + size * .30, dz - size * .30) / size))
     return layer

@@ -147,6 +147,24 @@ public sealed class SpaTests : KilledGame
     }
 
     [Fact]
+    public void The_shelf_makes_way_for_the_shower_and_comes_back_though_nothing_was_washed()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        Player.Seconds(1);
+        var (shelf, shower) = (SceneObject.FindFirst<SpaPlantControl>()!, SceneObject.FindFirst<GameSpaNozzleItemView>()!);
+        var (corner, lowest) = (shower.Grip, 0f);
+        Player.Drag(corner, () =>
+        {
+            lowest = Math.Min(lowest, shelf.Transform.LocalPosition.Y);
+            return corner;
+        }, 15, 15);
+        Assert.Equal(shelf.m_HidePos.Y, lowest);
+        Assert.Empty(SpaData.CharacterControl.finishList);
+        Assert.True(Player.Until(() => shelf.Transform.LocalPosition == shelf.m_ShowPos, 2));
+    }
+
+    [Fact]
     public void Cream_waits_for_whoever_tries_something_else_or_treats_the_other_one_first()
     {
         Enter(TaskType.Spa, SpaCategory.Cleanser);

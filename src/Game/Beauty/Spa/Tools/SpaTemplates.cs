@@ -81,7 +81,7 @@ internal static class SpaTemplates
         where T : SpaDragButton, new()
     {
         var tool = Ui.Place(parent, step.ToString(), 0, 0, 150, 140);
-        var shadow = MakeShadow(tool, step, rest);
+        var shadow = AddFormShadow(tool, rest, new Vector2(5, 9), new Vector2(RestSize));
         var place = Ui.Place(tool, "Place", 0, 0, 10, 10);
         var icon = Ui.Place(tool, "Icon", 0, 0, 10, 10);
         var lying = Ui.Picture(icon, rest, 0, 16, RestSize, RestSize).Object;
@@ -99,17 +99,7 @@ internal static class SpaTemplates
         });
     }
 
-    /// <summary>What stands has a shadow at its foot; what lies has one of its own form.</summary>
-    private static SceneObject MakeShadow(SceneObject tool, SpaCategory step, string rest)
-    {
-        if (step is SpaCategory.Pimple or SpaCategory.PimpleSwab or SpaCategory.Pouch or SpaCategory.Nosestrip)
-            return AddFormShadow(tool, rest, new Vector2(5, 9), new Vector2(RestSize));
-        var foot = Ui.Picture(tool, "shadow", 0, -30, 112, 28);
-        foot.Color = Color.White.WithAlpha(0.4f);
-        return foot.Object;
-    }
-
-    /// <summary>Many faint pictures of the thing make a soft edge.</summary>
+    /// <summary>A shadow of the thing's own form: many faint pictures of it make a soft edge.</summary>
     private static SceneObject AddFormShadow(SceneObject parent, string sprite, Vector2 place, Vector2 size)
     {
         var shadow = Ui.Place(parent, "Shadow", place.X, place.Y, 10, 10);
