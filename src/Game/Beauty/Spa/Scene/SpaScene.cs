@@ -159,7 +159,7 @@ internal static class SpaScene
         SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle).Transform.LocalEuler = new Vector3(0, 116, 0);
         nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
         var water = new SceneObject("Water", nozzle);
-        // The water flies to the left, so that the shower doesn't hide what it washes.
+        // The water flies to the left, so that the shower doesn't hide what it washes. It begins inside the collider above, or it would end there.
         (water.Transform.LocalPosition, water.Transform.LocalEuler) = (new Vector3(0.012f, 0, -0.02f), new Vector3(4.5f, 14, 0));
         water.Add<ParticleSystem>(static p =>
         {
