@@ -3,7 +3,7 @@ import numpy as np
 import sdf
 from sdf import vec, ramp, fold, join, cut, ellipsoid
 from skeleton import ARM, FOREARM, FORWARD, SHOULDER, UPPER_ARM, arm_share
-from meshes import Mesh, grid_quads, loft, merge, sculpt, soft_normals
+from meshes import Mesh, grid_quads, loft, merge, outward, sculpt, soft_normals
 
 WRISTS = UPPER_ARM + FOREARM              # a sleeve of this length ends at the hand
 BAND = .52                                # so far from the arm is the middle of a band that holds a short sleeve: no hollow is left, but room for a scarf's sleeve
@@ -60,6 +60,20 @@ def sleeve_inside(body, whole, along):
     if np.cross(b - a, c - a) @ ARM < 0:
         mesh.triangles = mesh.triangles[:, ::-1]
     return mesh
+
+
+def soft_cuff(body, along):
+    """Thick cloth that is turned back around the left arm. It covers a sleeve's end and goes on inside, close to the skin and ever darker, deeper than one can look:
+    an arm in a wide opening would seem to end there."""
+    rows = np.array([(-6.3, 1.3, .70), (-6.2, 2.0, .84), (-5.7, 2.5, .97), (-4.4, 2.7, 1), (-2.2, 2.7, 1), (-.8, 2.5, 1), (-.2, 2.1, 1), (0, 1.6, .98),
+                     (-.2, 1.15, .88), (-.8, .85, .70), (-2.2, .7, .5), (-5, -.3, .34)])          # from its end, from the skin, light
+    turn = np.linspace(0, 2 * np.pi, 21)
+    way = np.cos(turn)[:, None] * FORWARD + np.sin(turn)[:, None] * np.cross(ARM, FORWARD)
+    way[-1] = way[0]
+    middle = SHOULDER + ARM * (along + rows[:, :1])
+    points = middle[:, None] + way * (rows[:, 1] - body.arms(middle))[:, None, None]
+    light = 1 - np.repeat(1 - rows[:, 2], len(turn))[:, None] * vec(.86, 1, .98)          # cloth glows warm inside
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(len(rows), len(turn)), None, None, light))
 
 
 def arm_ring(whole, along, thick=.5, wide=.5):
