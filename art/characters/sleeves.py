@@ -65,8 +65,8 @@ def sleeve_inside(body, whole, along):
 def soft_cuff(body, along):
     """Thick cloth that is turned back around the left arm. It covers a sleeve's end and goes on inside, close to the skin and ever darker, deeper than one can look:
     an arm in a wide opening would seem to end there."""
-    rows = np.array([(-6.3, 1.3, .70), (-6.2, 2.0, .84), (-5.7, 2.5, .97), (-4.4, 2.7, 1), (-2.2, 2.7, 1), (-.8, 2.5, 1), (-.2, 2.1, 1), (0, 1.6, .98),
-                     (-.2, 1.15, .88), (-.8, .85, .70), (-2.2, .7, .5), (-5, -.3, .34)])          # from its end, from the skin, light
+    rows = np.array([(-5.9, 1.3, .70), (-5.8, 2.0, .84), (-5.3, 2.45, .97), (-4, 2.6, 1), (-2, 2.6, 1), (-.8, 2.4, 1), (-.2, 2.0, 1), (0, 1.5, .98),
+                     (-.2, 1.05, .88), (-.8, .8, .70), (-2.2, .65, .5), (-5, -.3, .34)])          # from its end, from the skin, light
     turn = np.linspace(0, 2 * np.pi, 21)
     way = np.cos(turn)[:, None] * FORWARD + np.sin(turn)[:, None] * np.cross(ARM, FORWARD)
     way[-1] = way[0]
