@@ -1,18 +1,22 @@
 """What people lie on and below when they are pampered: soft couches, pillows, blankets; and folded towels"""
 import numpy as np
 from colours import *
-from shapes import Shape, box, grid, join, mix, patch, weld
+from shapes import Shape, box, grid, join, mix, patch, rgb, round_corners, weld
 
 BED = 0.5  # how high people lie, as the clips of spa and make-up want it
 
 
-def couch(wood=OAK, cloth=CREAM, sheet=MINT, width=0.86, head=0.92, feet=-0.9, end=0.0):
-    """a soft bed, its head away from the camera; whoever lies on it has the hips at the origin. end: height of a padded end"""
+def couch(wood=OAK, cloth=CREAM, sheet=MINT, width=0.86, head=0.92, feet=-0.9, end=0.0, covered=None):
+    """a soft bed, its head away from the camera; whoever lies on it has the hips at the origin. end: height of a padded end;
+    covered: from here to the feet a blanket hides it, and what is in sight is rounder"""
     long, middle = head - feet, (head + feet) / 2
     frame = box(width * 0.94, long * 0.95, 0.26, 0.05, 0.12).paint(mix(wood, PLUM, 0.12), wood).move(0, middle, 0.07)
     plinth = box(width * 0.78, long * 0.82, 0.08, 0.02, 0.3).paint(mix(wood, PLUM, 0.4)).move(0, middle)
-    pad = box(width, long, 0.2, 0.085, 0.09).paint(mix(cloth, PLUM, 0.07), cloth).move(0, middle, BED - 0.2)
-    parts = [frame, plinth, pad]
+    if covered is None:
+        pad = box(width, long, 0.2, 0.085, 0.09).move(0, middle)
+    else:
+        pad = mattress(width, head - covered, 0.2).move(0, (head + covered) / 2)
+    parts = [frame, plinth, pad.paint(mix(cloth, PLUM, 0.07), cloth).move(z=BED - 0.2)]
     if end:  # a padded end behind the head, as round as a shell
         back = box(width * 1.02, 0.16, end, 0.07, 0.08)
         back.bend(lambda x, y, z: (x, y + 0.05 * z / end, z * (1 - 0.3 * (2 * x / width) ** 2 * (z / end))))
@@ -20,21 +24,45 @@ def couch(wood=OAK, cloth=CREAM, sheet=MINT, width=0.86, head=0.92, feet=-0.9, e
     return join(parts)
 
 
-def pillow(colour=MINT, width=0.66, depth=0.48, thick=0.23):
-    """plump; it rises round the head that lies in its hollow, where it is dark"""
+def rings(x, y, rows):
+    """a soft closed outline and what is inside: x, y from -1 to 1 go round; rows = (half width, half depth, height), from below to the middle"""
+    wide, deep, high = np.asarray(rows, float).T[..., None]
+    return weld(grid(np.stack(np.broadcast_arrays(x * wide, y * deep, high), -1)))
 
-    def hollow(x, y):
-        return np.exp(-((np.hypot(x, np.clip(y + 0.02, 0, None)) / 0.15) ** 4))
 
-    def rule(u, v):
-        x, y = width / 2 * u * (1 - 0.09 * v**4), depth / 2 * v * (1 - 0.09 * u**4)
-        plump = (np.clip(1 - u**4, 0, 1) * np.clip(1 - v**4, 0, 1)) ** 0.5
-        return x, y, thick * (1 - 0.75 * hollow(x, y)) * plump
+def mattress(width, depth, high, corner=0.15, edge=0.095):
+    """its corners are round from above, and its edge from the side"""
+    outline = round_corners(width, depth, corner)
+    rows = [(edge * (1 - np.cos(a)), high - edge + edge * np.sin(a)) for a in np.linspace(0, np.pi / 2, 7)]
+    rows = [(0.01, 0), (0, 0.02), *rows, (0.13, high), (0.17, high), (0.22, high), (0.3, high)]
+    rows = [(width / 2 - inset, depth / 2 - inset, z) for inset, z in rows] + [(0, 0, high)]
+    return rings(*np.vstack([outline, outline[:1]]).T * ((2 / width,), (2 / depth,)), rows).facing((0, 0, 1))
 
-    s = patch(rule, 28, 20, (-1, 1), (-1, 1)).facing((0, 0, 1)).paint(mix(colour, PLUM, 0.2), mix(colour, WHITE, 0.3))
-    x, y, _ = s.points.T
-    near = np.exp(-((np.hypot(x, np.clip(y + 0.02, 0, None)) / 0.15) ** 4))[:, None]
-    s.colours[:, :3] *= 1 - near * (0.3, 0.2, 0.2)
+
+def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, -0.09), around=72):
+    """plump, with piping round it; a head has sunk into it and lies in its soft shadow. head: its middle, from the pillow's own"""
+
+    def near(x, y, reach, soft):
+        x, y = x - head[0], y - head[1]
+        neck = np.interp(y, [-0.16, -0.05], [0.6, 1])  # the hollow is narrower there
+        return 1 / (1 + (np.hypot(x / neck, np.clip(y, 0, None)) / reach) ** soft)
+
+    a = np.linspace(0, 2 * np.pi, around + 1)
+    a = a + 0.12 * np.sin(4 * a)  # more points at the corners
+    square = (np.abs(np.cos(a)) ** 3.6 + np.abs(np.sin(a)) ** 3.6) ** (-1 / 3.6)
+    seam, cord = 0.36 * thick, 0.006
+    below = [(0.93, 0), (0.98, 0.4 * seam), (0.995, seam - 1.3 * cord)]
+    piping = [(1, seam - cord), (1.02, seam - 0.5 * cord), (1.02, seam + 0.5 * cord), (1, seam + cord)]
+    shares = np.array([0.994, 0.97, 0.93, 0.88, 0.82, 0.75, 0.67, 0.58, 0.48, 0.37, 0.25, 0.12, 0])
+    above = np.c_[shares, seam + (thick - seam) * (1 - shares**2.8) ** 0.55]
+    rows = np.array(below + piping + [tuple(row) for row in above])
+    s = rings(np.cos(a) * square, np.sin(a) * square, np.c_[rows[:, 0] * width / 2, rows[:, 0] * depth / 2, rows[:, 1]]).facing((0, 0, 1))
+    x, y, z = s.points.T
+    s.paint(mix(colour, PLUM, 0.16), mix(colour, WHITE, 0.3))
+    corded = np.abs(z - seam) < 1.1 * cord
+    s.colours[corded, :3] = rgb(trim)
+    s.points[:, 2] = z * (1 - 0.76 * near(x, y, 0.165, 7) * (z > seam + 1.5 * cord))
+    s.colours[:, :3] *= 1 - near(x, y, 0.195, 5)[:, None] * (0.34, 0.24, 0.22)
     return s
 
 
@@ -51,10 +79,11 @@ def blanket(
     arms=0.47,
     legs=0.0,
     flowers=(),
+    around=30,
 ):
     """lies over belly, bent knees and feet and hangs down at the sides and the end; bands = where its stripes are, 0 to 1;
     aside = who lies below it, from its own middle; arms = how broad they are at its start, where it covers elbows, too;
-    legs = how deep it sinks between them; flowers = colours of those that are sewn on it"""
+    legs = how deep it sinks between them; flowers = colours of those that are sewn on it; around: more points for a round outline"""
     between = lambda u, y: np.exp(-(((u - aside / width * 1.3) / 0.12) ** 2)) * np.interp(y, [0.02, 0.3, 0.6, 0.9], [0, 1, 1, 0])
 
     def rule(u, v):
@@ -71,7 +100,7 @@ def blanket(
 
     cuts, parts = [0] + [x for band in bands for x in band] + [1], []
     for k, (low, high) in enumerate(zip(cuts, cuts[1:])):
-        part = patch(rule, 30, max(2, int((high - low) * 40)), (-1, 1), (low, high)).facing((0, 0, 1))
+        part = patch(rule, around, max(2, int((high - low) * around * 4 / 3)), (-1, 1), (low, high)).facing((0, 0, 1))
         part.paint(stripe if k % 2 else colour)
         x, y, _ = part.points.T
         deep = between(np.arcsin(np.clip(x / (width / 2 + 0.02), -1, 1)) * 2 / np.pi, -y)[:, None]

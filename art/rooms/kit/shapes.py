@@ -164,6 +164,16 @@ def box(width, depth, height, r=0.02, cell=0.5, bends=1):
     return s.move(z=half[2])
 
 
+def round_corners(width, depth, r, cell=0.08, bends=4):
+    """a closed outline (x, y)"""
+    half = np.array([width, depth]) / 2
+    a, b = (_steps(h, r, cell, bends) for h in half)
+    sides = ((a, -half[1]), (half[0], b), (a[::-1], half[1]), (-half[0], b[::-1]))
+    o = np.vstack([np.stack(np.broadcast_arrays(*side), -1)[:-1] for side in sides])
+    core = np.clip(o, r - half, half - r)
+    return core + (o - core) / np.linalg.norm(o - core, axis=1, keepdims=True) * r
+
+
 def turned(profile, sides=16, curve=0, wave=None):
     """a shape from the potter's wheel: profile = (radius, height) from bottom to top.
     curve: that many points of a soft line through the profile; wave(angle, t) multiplies the radius"""

@@ -33,9 +33,12 @@ def spots(rows):
     return (grid + 0.12) / (rows + 0.36)
 
 
-def cameras(room, ways):
-    """rows of eye and target: the room's own cameras, those of the given ways, and places around each"""
-    views = [(*camera['eye'], *camera['target']) for camera in room.json['asset']['extras']['cameras'].values()]
+def cameras(room, ways, stops=0):
+    """rows of eye and target: the room's own cameras, so many stops on the way from each to the next, those of the given ways, and places
+    around each"""
+    own = np.array([(*camera['eye'], *camera['target']) for camera in room.json['asset']['extras']['cameras'].values()])
+    between = np.linspace(own, np.roll(own, 1, 0), stops + 1, endpoint=False)
+    views = [*between.reshape(-1, 6)]
     for path in sorted(ways):
         way = gltf.Model(path)
         for clip in way.json['animations']:
@@ -108,8 +111,9 @@ def pictures(room, numbers):
         image['bufferView'] = numbers.view(room.raw[view['byteOffset'] : view['byteOffset'] + view['byteLength']])
 
 
-def lighten(path, ways=None):
-    """ways: files with the cameras' movements; without them those of the wedding day"""
+def lighten(path, ways=None, stops=0):
+    """ways: files with the cameras' movements; without them those of the wedding day. stops: where the game moves from one of the room's
+    cameras to another, so many places between them count, too"""
     room, numbers = gltf.Model(path), gltf.Writer()
     out, parts = room.json, []
     for node in out['nodes']:
@@ -122,7 +126,7 @@ def lighten(path, ways=None):
     starts = np.cumsum([0] + [len(points) for _, _, points, _ in solid])
     wanted = np.hstack([np.full(len(triangles), 'TEXCOORD_0' not in part['attributes']) for part, _, _, triangles in solid])
     everything = np.vstack([triangles + start for (_, _, _, triangles), start in zip(solid, starts)])
-    views = cameras(room, ways or WAYS.glob('*.glb'))
+    views = cameras(room, WAYS.glob('*.glb') if ways is None else ways, stops)
     found = sides_seen(np.vstack([points for _, _, points, _ in solid]), everything, wanted, views)
     before, after = 0, 0
     for part, material, points, triangles in parts:
