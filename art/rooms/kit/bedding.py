@@ -44,8 +44,7 @@ def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, 
 
     def near(x, y, reach, soft):
         x, y = x - head[0], y - head[1]
-        neck = np.interp(y, [-0.16, -0.05], [0.6, 1])  # the hollow is narrower there
-        return 1 / (1 + (np.hypot(x / neck, np.clip(y, 0, None)) / reach) ** soft)
+        return 1 / (1 + (np.hypot(x, np.clip(y, 0, None)) / reach) ** soft)  # hair lies in it, too, down to the shoulders
 
     a = np.linspace(0, 2 * np.pi, around + 1)
     a = a + 0.12 * np.sin(4 * a)  # more points at the corners
@@ -61,8 +60,8 @@ def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, 
     s.paint(mix(colour, PLUM, 0.16), mix(colour, WHITE, 0.3))
     corded = np.abs(z - seam) < 1.1 * cord
     s.colours[corded, :3] = rgb(trim)
-    s.points[:, 2] = z * (1 - 0.76 * near(x, y, 0.165, 7) * (z > seam + 1.5 * cord))
-    s.colours[:, :3] *= 1 - near(x, y, 0.195, 5)[:, None] * (0.34, 0.24, 0.22)
+    s.points[:, 2] = z * (1 - 0.9 * near(x, y, 0.165, 7) * (z > seam + 1.5 * cord))
+    s.colours[:, :3] *= 1 - near(x, y, 0.215, 5)[:, None] * (0.44, 0.32, 0.3)
     return s
 
 
