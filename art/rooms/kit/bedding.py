@@ -99,7 +99,7 @@ def blanket(
 
     cuts, parts = [0] + [x for band in bands for x in band] + [1], []
     for k, (low, high) in enumerate(zip(cuts, cuts[1:])):
-        part = patch(rule, around, max(2, int((high - low) * around * 4 / 3)), (-1, 1), (low, high)).facing((0, 0, 1))
+        part = patch(rule, around, max(2, int((high - low) * (around * 4 // 3))), (-1, 1), (low, high)).facing((0, 0, 1))
         part.paint(stripe if k % 2 else colour)
         x, y, _ = part.points.T
         deep = between(np.arcsin(np.clip(x / (width / 2 + 0.02), -1, 1)) * 2 / np.pi, -y)[:, None]

@@ -4,7 +4,8 @@ Triangles that no camera ever sees are left out: backs of trees, undersides, wha
 one side, those that are seen from both twice. What is near comes first, so that nothing is painted that it hides. This matters where no
 graphics card draws: each triangle costs time there, however small it is.
 
-    ./build.sh unseen FILE.glb ...      for rooms that are there already; the wedding's places and the intro's garden do it when they are built
+    ./build.sh unseen FILE.glb ...      for rooms that are there already; the spa, the wedding's places and the intro's garden do it when
+                                        they are built
 
 What is gone stays away: after a new camera or another way for one, build the place anew."""
 import sys
