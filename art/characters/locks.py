@@ -158,7 +158,11 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     random = np.random.RandomState(seed)
     long = np.interp(at * locks, np.arange(locks) + .5, 1 - uneven * random.rand(locks))
     end = strands(at, locks, seed, 0) ** point if point else lock
-    reach = t[None] * (long - tips * (1 - end))[:, None] * (steps - 1)
+    if point:                                                                   # the side of a sweep goes nearly to its first tip: cut slantwise, it would show what is below
+        first = np.argmax(end[:columns // locks])
+        end[:first] = np.linspace(.62, 1, first, endpoint=False)
+    # Hair with points narrows only towards them: before that, neighbours that got shorter would shine in patches.
+    reach = (t[None] * long[:, None] - t[None] ** (3 if point else 1) * tips * (1 - end)[:, None]) * (steps - 1)
     i = np.minimum(reach.astype(int), steps - 2)
     share, column = (reach - i)[..., None], np.arange(columns)[:, None]
     points = paths[column, i] * (1 - share) + paths[column, i + 1] * share
@@ -274,7 +278,7 @@ def way_out(way, lift):
     return sdf.march(face.skull, CENTRE, way[None])[0] + way * lift
 
 
-def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0, inside=.36):
+def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0, inside=.36, point=0):
     """Hair combed over the head in one sweep, from the line of the roots to the line of the ends: both are lists of (azimuth, height).
 
     lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead; root: how much of both where it begins."""
@@ -286,8 +290,8 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     high = lift * eased(t, [0, .2, .6, 1], [root, 1, .88, -.06])
-    high = high + rise * eased(t, [0, .35, .8, 1], [root * .57, 1, .5, 0]) * ramp(.25, -.75, way[..., 1:2])
-    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=18, bend=bend, inside=inside)
+    high = high + rise * eased(t, [0, .35, .8, 1], [root * .57, 1, .26, 0]) * ramp(.25, -.75, way[..., 1:2])
+    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=23 if point else 18, bend=bend, inside=inside, point=point)
 
 
 def fringe(part, ends, width=2.3, lift=2.4, tip=.12, inside=.36):

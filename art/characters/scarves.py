@@ -7,8 +7,8 @@ import sdf
 from sdf import vec, ramp
 from body import Body
 from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM, only, skin_weights
-from meshes import merge, loft, sculpt, soft_normals
-from locks import cap, one_piece
+from meshes import Mesh, grid_quads, loft, merge, outward, sculpt, soft_normals
+from locks import CENTRE, direction, distance_to_hairline, one_piece, way_around
 
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
@@ -151,17 +151,27 @@ def rolled_hem(line):
 
 
 def turban():
-    """Cloth wound in soft layers, crossing over the forehead; the brows stay free."""
+    """Cloth wound in soft layers that rise to a peak over the forehead and run out at the sides; the brows stay free."""
     line = ([0, 25, 50, 75, 92, 120, 180], [40, 38, 31, 14, 2, -28, -50])
-    parts = []
-    for sign, thick in ((1, .9), (-1, 1.5)):                      # close at the edge: hands that touch hair would sink into more
-        azimuth = np.linspace(-180, 180, 41)
-        for i in range(5):
-            height = np.interp(np.abs(azimuth), [0, 45, 70, 90, 115, 180], [48 + 7.5 * i, 45 + 8 * i, 19 + 12 * i, 9 + 13 * i, -18 + 18.5 * i, -44 + 23 * i]) + sign * (9 - i) * np.sin(np.radians(azimuth))
-            height = np.convolve(np.r_[height[-4:-1], height, height[1:4]], np.array([1, 2, 3, 4, 3, 2, 1]) / 16, 'valid')      # round behind, too
-            ring = face.on_scalp(azimuth, np.minimum(height, 86), thick + .6 * i)
-            band = loft(ring, ring - HEAD, 2.7, .75, 7)
-            band.colour = band.colour * (.80 + .20 * np.abs(1 - 2 * band.uv[:, :1]))
-            parts.append(band)
-    crown = cap(0, 89, 10, 3.0, .35, .6, line)
-    return merge([crown] + parts)
+    top, columns, layers = direction(180, 74), 97, 8
+    turn = np.linspace(0, 1, columns)
+    around = way_around(top, turn)
+    azimuth = np.degrees(np.arctan2(around[:, 0], -around[:, 1]))
+    far = distance_to_hairline(top, around, line)[None]
+    within = np.array([0, .07, .16, .34, .62, .9])                               # rows of each layer: close at its lower edge, which is round
+    layer = np.r_[(np.arange(layers)[:, None] + within).ravel(), layers][:, None]
+    up = layer / layers
+    aside = np.sqrt((azimuth - 6) ** 2 + 3 ** 2)                                 # the peak, where both sides meet, isn't sharp
+    up = up + .30 * (np.exp(-aside / 50) - .30) * np.sin(np.pi * up) ** .7 * (1 - .35 * up)
+    angle = far * (1 - up)
+    way = top * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
+    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
+    index, part = np.floor(np.minimum(layer, layers - .01)), layer - np.floor(np.minimum(layer, layers - .01))
+    # Each fold is deep in one place and runs out beside it, where the next one takes over.
+    deep = .70 + .30 * np.cos(np.radians(azimuth[None] * 2 + 150 * index))
+    fold = np.sqrt(np.clip(part / .16, 0, 1)) * (1 - part) ** 1.2
+    lift = 1.05 + 2.3 * np.sin(np.pi / 2 * np.clip(up / .5, 0, 1)) ** 1.3 + 1.1 * deep * fold * ramp(layers, layers - 4, layer)
+    lift = np.where(layer == 0, -.3, lift)
+    shade = 1 - .26 * (.35 + .65 * deep) * ramp(.10, 0, part) - .12 * deep * ramp(.5, 1, part)
+    points = skull + way * lift[..., None]
+    return outward(one_piece(Mesh(points.reshape(-1, 3), grid_quads(len(layer), columns), None, None, np.broadcast_to(shade, lift.shape).reshape(-1, 1) * np.ones(3))))

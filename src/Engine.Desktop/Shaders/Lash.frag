@@ -16,8 +16,8 @@ vec4 surface() {
     // They get shorter with their coloured tips, not paler: ghosts of lashes would hang in the air.
     float tip = min(max(uv.y, 0.0) / max(size, 0.01), 1.0);
     vec4 colour = straight(texture(mainTexture, vec2(uv.x, tip))) * mainColour;
-    // Below a closed lid, blue ones would be taken for tears.
-    colour.rgb = mix(colour.rgb, straight(texture(mainTexture, vec2(uv.x, 0.02))).rgb * mainColour.rgb, 0.8 * closed * _Hang.w);
+    // Below a closed lid they are a little darker, or blue ones would be taken for tears.
+    colour.rgb = mix(colour.rgb, straight(texture(mainTexture, vec2(uv.x, 0.02))).rgb * mainColour.rgb, 0.15 * closed * _Hang.w);
     float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(0.93, 0.97, tip)) * step(0.2, size); // shorter ones would be specks
     return vec4(colour.rgb * sqrt(clayLightAt(n, away).rgb), hair);
 }

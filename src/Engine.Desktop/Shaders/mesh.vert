@@ -22,10 +22,14 @@ centroid out vec2 skinSun;
 #ifdef HANGS
 uniform vec4 _Across = vec4(0.0);
 uniform vec4 _Closed = vec4(0.0);
+const float LEANING = 5.0;
 uniform vec4 _Hang = vec4(0.0); // where the tips of lashes go when they hang before the cheek
 
 vec3 hanging(vec3 at) {
     float share = dot(vec4(at, 1.0), _Across) > 0.0 ? _Closed.z : _Closed.w;
+    // Those of a head that leans back would point at whoever looks: they sink further.
+    float below = dot(normalize(sceneEye - at), _Hang.xyz) / max(length(_Hang.xyz), 1e-6);
+    share += LEANING * max(share, 0.0) * clamp(below, 0.0, 0.4);
     return at + _Hang.xyz * share * max(pointTexture.y, 0.0) * smoothstep(-0.1, 0.5, pointTexture.x); // shorter beside the nose
 }
 #endif
