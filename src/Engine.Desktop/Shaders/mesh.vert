@@ -28,8 +28,9 @@ uniform vec4 _Hang = vec4(0.0); // where the tips of lashes go when they hang be
 vec3 hanging(vec3 at) {
     float share = dot(vec4(at, 1.0), _Across) > 0.0 ? _Closed.z : _Closed.w;
     // Those of a head that leans back would point at whoever looks: they sink further.
+    // From far below, as one sees somebody who lies, they would only be specks.
     float below = dot(normalize(sceneEye - at), _Hang.xyz) / max(length(_Hang.xyz), 1e-6);
-    share += LEANING * max(share, 0.0) * clamp(below, 0.0, 0.3);
+    share += LEANING * max(share, 0.0) * max(below, 0.0) * (1.0 - smoothstep(0.34, 0.42, below));
     return at + _Hang.xyz * share * max(pointTexture.y, 0.0) * smoothstep(-0.1, 0.5, pointTexture.x); // shorter beside the nose
 }
 #endif
