@@ -168,7 +168,7 @@ internal static class SpaScene
             p.Emitter = new EmitterSettings
             {
                 Loops = true, Rate = 130, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.011f), Angle = 5,
-                Life = 0.5f, Speed = (1.1f, 1.4f), Size = (0.036f, 0.05f), Turn = (84, 96), Gravity = new Vector3(0, -0.5f, 0),
+                Life = 0.2f, Speed = (1.1f, 1.4f), Size = (0.03f, 0.045f), Turn = (84, 96), Gravity = new Vector3(0, -0.5f, 0),
                 SizeOverAge = new Curve((0, 0.5f), (0.5f, 1), (1, 1.2f)), AlphaOverAge = new Curve((0, 0.8f), (0.6f, 0.8f), (1, 0)),
                 Collides = true,
             };

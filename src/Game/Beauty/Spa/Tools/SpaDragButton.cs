@@ -135,6 +135,7 @@ public abstract class SpaDragButton : LumoUIDragButton
         var asks = _isWished && !isDone && restLook.ActiveSelf;
         if (wishMark.ActiveSelf != asks) wishMark.SetActive(asks);
         restLook.Transform.LocalScale = new Vector3(isDone ? DoneSize : 1 + Breath * MathF.Sin((float)Time.Now * BreathPace));
+        if (m_Shadow is not null) m_Shadow.Transform.LocalScale = restLook.Transform.LocalScale;
     }
 
     /// <summary>Each frame while the tool is in the hand.</summary>
