@@ -180,7 +180,10 @@ def worn(path, who, joints):
             if who.dances:
                 if name in ('Jacket', 'Dress'):
                     trim = trimmings(colours, triangles)
-                coarse = corners(part['extras'][FORMS.get(name, 'lightest')]['indices'])
+                form = part['extras'][FORMS.get(name, 'lightest')]
+                if 'indices' not in form:  # nobody sees so thin a layer from there
+                    continue
+                coarse = corners(form['indices'])
                 fine = corners(part['extras']['lighter']['indices']) if name == 'Dress' else triangles
                 triangles = np.vstack([coarse[~trim[coarse[:, 0]]], fine[trim[fine[:, 0]]]])
             if who.dances and name == 'Shoes':  # a light sole would be a broken line
