@@ -8,56 +8,43 @@ using Lumora.Content;
 namespace Game.Beauty;
 
 /// <summary>
-/// A brush that brings new make-up to a face: the colour follows it with a soft edge, the eyes follow it, too, and the head leans into it.
+/// A tool that brings new make-up to a face: the colour follows it with a soft edge, the eyes follow it, too, and the head leans into it.
 /// It only shows what is true already, so it may end at any moment.
 /// </summary>
 internal sealed class MakeupStroke : Component
 {
-    private const float Seconds = 0.9f, Lean = 3;
+    /// <summary>Coming, at work, going.</summary>
+    private const float Arrival = 0.2f, Work = 0.85f, Leave = 0.18f;
 
-    /// <summary>In metres, before the face: on the brush itself they would squint.</summary>
+    /// <summary>From how far off it comes, in metres.</summary>
+    private const float Approach = 0.06f;
+
+    /// <summary>Share of the way around the head that the hand turns with it.</summary>
+    private const float Around = 0.6f;
+
+    private const float Lean = 3;
+
+    /// <summary>Small ones, while it is at work.</summary>
+    private const int Strokes = 3;
+
+    /// <summary>In metres, before the face: on the tool itself they would squint.</summary>
     private const float GazeDistance = 0.3f;
 
-    /// <summary>Above the head's bone.</summary>
-    private const float EyeHeight = 0.141f;
-
-    /// <summary>For the eyelids and lips that it can't reach exactly: small strokes up and down.</summary>
-    private const float Wobble = 0.004f;
-
-    private static readonly Dictionary<GameMakeupCategory, Tool> Tools = new()
-    {
-        [GameMakeupCategory.Lipstick] = new("lipstick", 0.088f, new(-0.035f, 0.066f, 0.115f), new(0.035f, 0.066f, 0.115f), GameAudioId.makeup_lipstick),
-        [GameMakeupCategory.Eyelash] = new("brush", 0.194f, default, default, GameAudioId.makeup_lashes, ShutsEyes: true),
-        [GameMakeupCategory.Eyebrow] = new("brush", 0.194f, default, default),
-        [GameMakeupCategory.Beard] = new("brush", 0.194f, new(-0.045f, 0.042f, 0.09f), new(0.045f, 0.042f, 0.09f)),
-        [GameMakeupCategory.Moustache] = new("brush", 0.194f, new(-0.035f, 0.09f, 0.105f), new(0.035f, 0.09f, 0.105f)),
-    };
-
-    /// <summary>Of the lipsticks, as they are on lips.</summary>
-    private static readonly Color[] LipColors =
-        [.. ((string[])["#C7666B", "#ED5C80", "#DB1F2E", "#FF732E", "#AD336B", "#E8219E", "#FFADC7", "#6E0F26", "#8F4DC2"]).Select(Color.Hex)];
+    /// <summary>Above the head's bone; and how much higher the chin comes up to, towards two tools at once.</summary>
+    private const float EyeHeight = 0.141f, ChinUp = 0.06f;
 
     private LumoRoleEntity _person = null!;
     private Transform? _head;
-    private Tool? _tool;
+    private MakeupTool? _tool;
     private MakeupPath? _path;
     private ColorChange? _change;
 
     /// <summary>Each turns around its tip.</summary>
-    private SceneObject[] _brushes = [];
+    private SceneObject[] _tools = [];
     private float _time;
 
-    /// <summary>What brings the make-up, and its way over bare skin, seen from the head's bone.</summary>
-    /// <param name="Model">In "rooms/props/"; its tip is up.</param>
-    /// <param name="Length">From its end to what touches the face: of a brush, that is not the tip.</param>
-    /// <param name="From">Where it begins. Brows and lashes are always there to follow.</param>
-    /// <param name="To">Where it ends.</param>
-    /// <param name="Sound">Heard while it is at work.</param>
-    /// <param name="ShutsEyes">It would go into open ones.</param>
-    private sealed record Tool(string Model, float Length, Vector3 From, Vector3 To, string Sound = GameAudioId.makeup_brush, bool ShutsEyes = false);
-
     /// <param name="person">Whose face it is.</param>
-    /// <param name="item">Tells the place, the brush and its colour.</param>
+    /// <param name="item">Tells the place, the tool and its colour.</param>
     /// <param name="apply">Puts the make-up on.</param>
     public static void Paint(LumoRoleEntity person, MakeupRoleItemData item, Action apply)
     {
@@ -70,8 +57,8 @@ internal sealed class MakeupStroke : Component
         apply();
         if (material?.GetTexture(property) is { } after && before is not null && before != after && before.Size == after.Size)
             stroke._change = new ColorChange(material, property, before, after, isRound: category == GameMakeupCategory.Eyecolor);
-        stroke.Begin(person, Tools.GetValueOrDefault(category), PartOf(person, category));
-        if (category == GameMakeupCategory.Lipstick && item.index > 0) stroke.GiveTip(LipColors[item.index - 1]);
+        stroke.Begin(person, MakeupTool.For(category), PartOf(person, category));
+        if (stroke._tool?.ColorOf(item) is { } color) stroke.GiveTips(color);
     }
 
     private static (LumoRoleRendererID Part, string Property) PictureOf(GameMakeupCategory category) => category switch
@@ -83,7 +70,7 @@ internal sealed class MakeupStroke : Component
         _ => (LumoRoleRendererID.None, ""),
     };
 
-    /// <summary>What the brush goes along; none for lips, and where whiskers came off.</summary>
+    /// <summary>What the tool goes along; none for lips, and where whiskers came off.</summary>
     private static SkinnedRenderer? PartOf(LumoRoleEntity person, GameMakeupCategory category) => category switch
     {
         GameMakeupCategory.Eyelash or GameMakeupCategory.Eyebrow => person.Body.GetRenderer(PictureOf(category).Part),
@@ -95,64 +82,75 @@ internal sealed class MakeupStroke : Component
     private static SkinnedRenderer? Worn(LumoRoleEntity person, string whiskers) =>
         person.Dress.GetDressItemsByCategory(whiskers).FirstOrDefault()?.ItemRenderers.FirstOrDefault();
 
-    private void Begin(LumoRoleEntity person, Tool? tool, SkinnedRenderer? part)
+    private void Begin(LumoRoleEntity person, MakeupTool? tool, SkinnedRenderer? part)
     {
-        (_person, _head, _tool, _time, Enabled) = (person, person.Body.GetBone(LumoRoleBoneID.Head), tool, 0, true);
+        (_person, _head, _tool, _time, Enabled) = (person, person.Body.GetBone(LumoRoleBoneID.Head), tool, tool is null ? Arrival : 0, true);
         if (tool is not null && _head is not null)
         {
             _path = part is null ? null : new MakeupPath(part, _head);
-            _brushes = [.. Enumerable.Range(0, _path?.IsPair == true ? 2 : 1).Select(_ => MakeBrush(tool, _head.Object))];
+            _tools = [.. Enumerable.Range(0, _path?.IsPair == true ? 2 : 1).Select(_ => MakeTool(tool, _head.Object))];
             LumoAudio.PlaySound(tool.Sound);
         }
-        if (Get<Eyelids>() is { } lids) lids.StaysShut = tool?.ShutsEyes == true;
-        Show(0);
+        Show();
     }
 
-    private static SceneObject MakeBrush(Tool tool, SceneObject head)
+    private static SceneObject MakeTool(MakeupTool tool, SceneObject head)
     {
         var tip = new SceneObject("Tip", head) { Layer = head.Layer };
         LumoLoad.Instantiate("rooms/props/" + tool.Model, tip)!.Transform.LocalPosition = new Vector3(0, -tool.Length, 0);
         return tip;
     }
 
-    private void GiveTip(Color color)
+    private void GiveTips(Color color)
     {
-        foreach (var stick in _brushes) LumoLoad.Instantiate("rooms/props/lipstick_tip", stick.Transform.Child(0).Object)!.GetInChildren<Renderer>()!.Color = color;
+        foreach (var tool in _tools) LumoLoad.Instantiate($"rooms/props/{_tool!.Model}_tip", tool.Transform.Child(0).Object)!.GetInChildren<Renderer>()!.Color = color;
     }
 
     /// <summary>Where clips and closed lids have put the face.</summary>
     public override void OnAfterFrame()
     {
         _time += Time.Delta;
-        if (_time < Seconds) Show(_time / Seconds);
+        if (_time < Arrival + Work + Leave) Show();
         else End();
     }
 
-    private void Show(float share)
+    private void Show()
     {
+        var share = Easing.Of(Ease.InOutSine, Math.Clamp((_time - Arrival) / Work, 0, 1));
         _change?.Show(share);
         if (_tool is null || _head is null) return;
-        var wobble = new Vector3(0, Wobble * MathF.Sin(share * MathF.Tau * 3), 0);
-        var isPair = _brushes.Length > 1;
-        for (var i = 0; i < _brushes.Length; i++)
+        if (Get<Eyelids>() is { } lids) lids.StaysShut = _tool.ShutsEyes && _time < Arrival + Work;
+        // It grows out of nothing on its way to the face.
+        var near = Easing.Of(Ease.OutCubic, Math.Clamp(MathF.Min(_time / Arrival, (Arrival + Work + Leave - _time) / Leave), 0, 1));
+        var (sin, cos) = MathF.SinCos(share * MathF.Tau * Strokes);
+        var stroke = new Vector3(0, _tool.Above + _tool.Stroke * sin, MathF.Abs(_tool.Stroke) * MathF.Max(0, -cos));
+        for (var i = 0; i < _tools.Length; i++)
         {
-            // From below, and a pair from both sides. However the head turns, nobody holds a brush through it.
-            var turn = Quaternion.CreateFromYawPitchRoll(0, -1.15f, isPair ? 1.1f - 2.2f * i : -0.5f);
-            var brush = _brushes[i].Transform;
-            (brush.Position, brush.Rotation) = (PlaceAfter(share, isRight: i > 0) + _head.ToWorld(wobble) - _head.Position, _person.Transform.Rotation * turn);
+            var (tool, isRight) = (_tools[i].Transform, i > 0);
+            var place = PlaceAfter(share, isRight);
+            var seen = _head.ToLocal(place);
+            // However the head turns, nobody holds a tool through it. But the hand goes around the face.
+            var held = _person.Transform.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Around * MathF.Atan2(seen.X, seen.Z));
+            tool.Position = place + Vector3.Transform(_tool.Away(isRight) * (Approach * (1 - near)) + stroke, held);
+            (tool.Rotation, tool.LocalScale) = (held * _tool.Turn(isRight), new Vector3(near));
         }
+        LookAt(_tools.Length > 1, _tools[0].Transform.LocalPosition);
+    }
+
+    private void LookAt(bool isPair, Vector3 tip)
+    {
         var gaze = _person.Object.GetOrAdd<Gaze>();
-        var tip = _brushes[0].Transform.LocalPosition;
-        // Two at once are followed by nobody, and behind closed lids eyes rest.
-        var aim = isPair ? tip with { X = 0, Y = _tool.ShutsEyes ? EyeHeight : tip.Y } : tip;
-        (gaze.Target, gaze.Lean) = (_head.ToWorld(aim + Vector3.UnitZ * GazeDistance), isPair ? 0 : Lean);
+        // Two at once are followed by nobody: the face comes up to them.
+        var aim = isPair ? new Vector3(0, EyeHeight + ChinUp, tip.Z) : tip;
+        (gaze.Target, gaze.Lean) = (_head!.ToWorld(aim + Vector3.UnitZ * GazeDistance), isPair ? 0 : Lean);
     }
 
     private Vector3 PlaceAfter(float share, bool isRight)
     {
-        if (_path is { IsThere: true }) return _path.At(share, isRight);
+        if (_path is { IsThere: true }) return _path.At(float.Lerp(_tool!.Margin, 1 - _tool.Margin, share), isRight);
         // The face bulges in the middle.
-        return _head!.ToWorld(Vector3.Lerp(_tool!.From, _tool.To, share) + new Vector3(0, 0, 0.012f * MathF.Sin(share * MathF.PI)));
+        var start = _tool!.From;
+        return _head!.ToWorld(Vector3.Lerp(start, start with { X = -start.X }, share) + new Vector3(0, 0, 0.012f * MathF.Sin(share * MathF.PI)));
     }
 
     /// <summary>At once: nothing of the stroke is left but the make-up.</summary>
@@ -160,8 +158,8 @@ internal sealed class MakeupStroke : Component
     {
         _change?.End();
         _change = null;
-        foreach (var brush in _brushes) SceneObject.Destroy(brush);
-        _brushes = [];
+        foreach (var tool in _tools) SceneObject.Destroy(tool);
+        _tools = [];
         if (Get<Gaze>() is { } gaze) (gaze.Target, gaze.Lean) = (null, 0);
         if (Get<Eyelids>() is { } lids) lids.StaysShut = false;
         Enabled = false;
