@@ -117,7 +117,8 @@ internal sealed class MakeupStroke : Component
     private void Show()
     {
         var share = Easing.Of(Ease.InOutSine, Math.Clamp((_time - Arrival) / Work, 0, 1));
-        _change?.Show(share);
+        if (share < 1) _change?.Show(share);
+        else EndChange();
         if (_tool is null || _head is null) return;
         if (Get<Eyelids>() is { } lids) lids.StaysShut = _tool.ShutsEyes && _time < Arrival + Work;
         // It grows out of nothing on its way to the face.
@@ -156,8 +157,7 @@ internal sealed class MakeupStroke : Component
     /// <summary>At once: nothing of the stroke is left but the make-up.</summary>
     private void End()
     {
-        _change?.End();
-        _change = null;
+        EndChange();
         foreach (var tool in _tools) SceneObject.Destroy(tool);
         _tools = [];
         if (Get<Gaze>() is { } gaze) (gaze.Target, gaze.Lean) = (null, 0);
@@ -165,6 +165,12 @@ internal sealed class MakeupStroke : Component
         Enabled = false;
     }
 
+    private void EndChange()
+    {
+        _change?.End();
+        _change = null;
+    }
+
     /// <summary>Given back in the middle of it.</summary>
-    public override void OnDestroyed() => _change?.End();
+    public override void OnDestroyed() => EndChange();
 }
