@@ -18,7 +18,7 @@ MOUSTACHES = {
     'straight': [(.1, 1.45, .40), (1.8, 1.5, .55), (3.6, 1.15, .30), (4.4, .9, .10)],
     'handlebar': [(.1, 1.6, .55), (1.8, 1.6, .8), (3.7, .8, .55), (5.3, .95, .30), (6.1, 1.7, .08)],
     'horseshoe': [(.1, 1.6, .55), (2.2, 1.6, .8), (4.2, .4, .85), (4.8, -2.4, .7), (4.5, -4.8, .3)],
-    'bushy': [(.1, 1.6, .80), (1.4, 1.6, .95), (2.8, 1.25, .85), (4.0, .85, .5)],
+    'bushy': [(.1, 1.55, .85), (1.4, 1.6, 1.05), (2.8, 1.05, .85), (4.1, .25, .4)],
     'pencil': [(.4, 1.3, .24), (1.8, 1.4, .32), (3.4, 1.1, .26), (4.4, .8, .10)],
     'grand': [(.1, 1.8, .8), (1.8, 1.8, 1.25), (4.0, 1.1, 1.05), (6.0, 1.0, .5), (6.8, 1.6, .12)],
     'curled': [(.1, 1.5, .5), (1.8, 1.5, .7), (3.7, .7, .45), (5.2, .8, .28), (6.0, 1.6, .22), (5.5, 2.45, .18), (4.75, 2.0, .12)],
@@ -77,8 +77,8 @@ def thick_hair(way):
     rows = np.array([.82, .58, .2, -.25, -.62, -.82])
     skin, width = brushed(way, rows)
     lock = 1 - (1 - np.abs(np.sin(np.pi * np.arange(STRANDS) / 3)) ** .7)[:, None] * np.linspace(1, 0, STRANDS)[:, None] ** .5
-    lift = .15 + (.30 + .6 * np.minimum(width, 1.1)) * (.75 + .25 * lock) * np.clip(1 - np.abs(rows / .82) ** 2.2, 0, 1) ** .8
-    return columns(skin + sdf.normals(face.plain_face, skin) * lift.reshape(-1, 1), .2 + .3 * (1 - rows), (.68 + .20 * lock) * np.interp(rows, [-.82, -.4], [.8, 1]))
+    lift = .15 + (.26 + .5 * np.minimum(width, 1.1)) * (.75 + .25 * lock) * np.clip(1 - np.abs(rows / .82) ** 2.2, 0, 1) ** .8
+    return columns(skin + sdf.normals(face.plain_face, skin) * lift.reshape(-1, 1), .2 + .3 * (1 - rows), (.60 + .23 * lock) * np.interp(rows, [-.82, -.4], [.8, 1]))
 
 
 def fine_hair(way, rows):
