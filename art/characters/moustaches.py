@@ -38,15 +38,15 @@ def hold_stiff(points):
 
 def moustache(body, form, colour):
     keys = np.array(MOUSTACHES[form], float)
-    if keys[0, 0] < .2:                                    # both halves meet below the nose
+    in_one = keys[0, 0] < .2                               # both halves meet below the nose
+    if in_one:
         keys[0, 0] = 0
-    way = smooth(keys, 120)
+    way, part = smooth(keys, 120), np.linspace(0, 1, 120)
     way[:, 1] += gaussian_filter1d(face.smile_line(np.minimum(way[:, 0], 3.6)), 12)
-    part = np.linspace(0, 1, 120)
-    way[:, 2] *= np.sqrt(ramp(1.005, .72, part) * (1 if way[0, 0] == 0 else ramp(-.01, .25, part)))          # no end is cut off
+    way[:, 2] *= np.sqrt(ramp(1.005, .72, part) * (1 if in_one else ramp(-.01, .25, part)))              # no end is cut off
     fine = merge([fine_hair(way, rows) for rows in ((1, .65, .3), (-.3, -.65, -1))])
     pieces = [whiskers(both(half), colour, shines=True, held=hold_stiff) for half in (thick_hair(way), fine)]
-    pieces[1].material = pieces[1].material | dict(texture='first_hair', clear='one side')
+    pieces[1].material |= dict(texture='first_hair', clear='one side')
     return pieces
 
 
@@ -57,9 +57,25 @@ def both(half):
     return whole
 
 
+def thick_hair(way):
+    rows = np.array([.82, .58, .2, -.25, -.62, -.82])
+    skin, width = brushed(way, rows)
+    strand = np.arange(STRANDS)[:, None]
+    crease = (1 - np.abs(np.sin(np.pi * strand / 3)) ** .7) * (1 - strand / (STRANDS - 1)) ** .5           # ever shallower to the tip
+    high = (.26 + .5 * np.minimum(width, 1.1)) * (1 - .25 * crease) * np.clip(1 - np.abs(rows / .82) ** 2.2, 0, 1) ** .8
+    light = (.83 - .23 * crease) * np.interp(rows, [-.82, -.4], [.8, 1])
+    return strands(skin, .15 + high, .2 + .3 * (1 - rows), light, tiles=2)
+
+
+def fine_hair(way, rows):
+    """One edge's. It lies so far off the skin that cheeks don't come through in a laugh."""
+    skin, width = brushed(way, rows)
+    return strands(skin, .3 + 0 * width, np.interp(np.abs(rows), [.3, .65, 1], [.9, .74, .34]), np.interp(rows, [-.7, .7], [.74, .86]), tiles=5)
+
+
 def brushed(way, rows):
-    """Places on the skin for strands that run from the upper edge (row 1) down to the lower one (row -1), ever further out, until all of them end in
-    the tip; and how wide the moustache is there."""
+    """Places on the skin for strands that run from the upper edge (row 1) down to the lower one (row -1), ever further out, until all of them end
+    in the tip; and how wide the moustache is there."""
     along = np.gradient(way[:, :2], axis=0)
     if way[0, 0] == 0:
         along[0, 1] = 0                                    # no notch between the halves
@@ -67,25 +83,14 @@ def brushed(way, rows):
     far = np.r_[0, np.cumsum(np.hypot(*np.diff(way[:, :2], axis=0).T))]
     strand = np.linspace(0, 1, STRANDS)[:, None]
     top, low = strand ** 1.4 * far[-1], (1 - (1 - strand) ** 1.6) * far[-1]
-    at = top + (low - top) * (1 - np.array(rows)) / 2
-    x, z, width, ax, az = (np.interp(at, far, column) for column in (*way.T, *along.T))
-    reach = rows * width + np.interp(rows, [-1, -.99, .99, 1], [-FRINGE[1], 0, 0, FRINGE[0]]) * np.minimum(width / .5, 1)
+    x, z, width, ax, az = (np.interp(top + (low - top) * (1 - np.array(rows)) / 2, far, column) for column in (*way.T, *along.T))
+    fringe = np.interp(rows, [-1, -.99, .99, 1], [-FRINGE[1], 0, 0, FRINGE[0]])
+    reach = rows * width + fringe * np.minimum(width / .5, 1)
     return face.on_face((x - az * reach).ravel(), (z + ax * reach).ravel()), width
 
 
-def thick_hair(way):
-    rows = np.array([.82, .58, .2, -.25, -.62, -.82])
-    skin, width = brushed(way, rows)
-    lock = 1 - (1 - np.abs(np.sin(np.pi * np.arange(STRANDS) / 3)) ** .7)[:, None] * np.linspace(1, 0, STRANDS)[:, None] ** .5
-    lift = .15 + (.26 + .5 * np.minimum(width, 1.1)) * (.75 + .25 * lock) * np.clip(1 - np.abs(rows / .82) ** 2.2, 0, 1) ** .8
-    return columns(skin + sdf.normals(face.plain_face, skin) * lift.reshape(-1, 1), .2 + .3 * (1 - rows), (.60 + .23 * lock) * np.interp(rows, [-.82, -.4], [.8, 1]))
-
-
-def fine_hair(way, rows):
-    skin, _ = brushed(way, rows)
-    return columns(skin + sdf.normals(face.plain_face, skin) * .3, np.interp(np.abs(rows), [.3, .65, 1], [.9, .74, .34]), np.interp(rows, [-.7, .7], [.74, .86]) + np.zeros((STRANDS, 1)), 5)
-
-
-def columns(points, v, light, tiles=2):
-    u, v = np.broadcast_arrays(np.arange(STRANDS)[:, None] * tiles / STRANDS + .17, v)
+def strands(skin, high, v, light, tiles):
+    """high: how far off the skin; tiles: how often the texture repeats from the middle to the tip."""
+    u, v, light = np.broadcast_arrays(np.arange(STRANDS)[:, None] * tiles / STRANDS + .17, v, light)        # from where hair is thick
+    points = skin + sdf.normals(face.plain_face, skin) * high.reshape(-1, 1)
     return Mesh(points, grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, light.reshape(-1, 1) * np.ones(3))
