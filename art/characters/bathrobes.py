@@ -1,0 +1,124 @@
+"""Bathrobes of fluffy towelling."""
+import numpy as np
+from scipy.ndimage import gaussian_filter1d
+from scipy.spatial import cKDTree
+import sdf
+from sdf import vec, ramp, join, cut, fold
+from skeleton import ARM, SHOULDER, joints
+from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, sculpt, smooth
+from scarves import lower_hem, scarf_cloth
+from cloth import WAIST, WRISTS, Neck, bow, front_of, hemmed, lie_on, on_skin, rgb, sew, sleeve_end
+from everyday import robe_hold
+from sleeves import merge_lit, sleeve_lid, soft_cuff
+
+PILE = 12.0                                 # centimetres of towelling that its picture shows
+# The left half of a collar, from behind the neck over the shoulder to the belt.
+SHAWL = [(0, 8, 116.0), (5.8, 5.8, 117.4), (9.0, 0, 117.0), (9.3, -6, 112.5), (7.9, -10, 107.5), (5.4, -11, 102.8), (2.2, -12, 98), (-1.0, -12, 93.2), (-4.2, -12, 88.4)]
+# Across it, from the neck outwards, and up: it is turned over in a thick round fold, falls a little and ends in a round edge.
+ROLL = np.array([(-.7, -.4), (-.95, -.1), (-1.04, .25), (-1, .62), (-.85, .94), (-.6, 1.14), (-.33, 1.14), (-.08, .98), (.1, .82), (.28, .76),
+                 (.5, .8), (.7, .76), (.88, .57), (.99, .28), (1, -.05), (.9, -.5)])
+
+
+def robe(body, colour, trim, hem=38.0):
+    """With a shawl collar, whose other side shows at the neck, and a knotted belt."""
+    hold, hips = on_skin(body), body.size['hips']
+
+    def whole(p):
+        d = join(body.trunk(p), sdf.cone(p, (0, .6, 90), (0, .6, hem - 8), hips[0] + .8, hips[0] + 4.4), 5)
+        arm = join(body.arms(p, .1), sdf.ellipsoid(fold(p), SHOULDER + ARM * 4, (4.9, 4.7, 4.9)), 3)          # round shoulders
+        square = np.exp(-(np.linalg.norm(fold(p) - body.shoulder - vec(2.5, 0, 5.5), axis=1) / 5) ** 2)
+        return join(d, arm, 4) - 1.5 + .9 * square
+
+    neck = Neck(104.5, 6.6, 13, 1.4, back=117)
+    collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None)
+    close = cKDTree(collar.points)
+
+    def cloth(p):
+        """Beside the neck one sees the lining from aside, and the collar casts a soft shadow."""
+        lining = ramp(-.5, -1.2, whole(p))[:, None] * (p[:, 2:] > 98)
+        shadow = ramp(2.6, .4, close.query(p)[0])[:, None] * vec(.16, .22, .20)
+        return (rgb(colour) + lining * (.8 * rgb(trim) - rgb(colour))) * (1 - shadow)
+
+    front = front_of(whole, 0, WAIST, .8)[0]
+    turn = np.linspace(0, 2 * np.pi, 33)
+    way = np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
+    cord = strip(sdf.march(whole, vec(0, .6, WAIST), way, 26) + way * .3, way, 1.5, .6, 6)
+    pieces = [sew(fluffy(sewn(body, whole, neck, hem)), cloth, robe_hold(hold), 'terry'), sew(merge(facings(whole, neck, hem)), trim, robe_hold(hold), 'terry'),
+              sew(merge([cord, bow(front, .75, 14)]), trim, hold, 'terry')]
+    if collar.shapes:
+        for piece in pieces:
+            piece.shapes = [0 * piece.points]
+    return pieces + [collar]
+
+
+def sewn(body, whole, neck, hem):
+    """All but collar and belt."""
+    wrist = WRISTS - 5
+
+    def shape(p):
+        d = cut(whole(p), -neck.opening(p), .4)
+        d = cut(d, sleeve_end(body, p, wrist - 3), .3)
+        return cut(d, hem - p[:, 2], .4)
+
+    def coarse(p):
+        """Raised hands bend the elbows most, and shoulders are seen from close by."""
+        return np.minimum(1.45 * joints(p) - .45, 1 - .85 * np.maximum(ramp(4, 2, np.abs(p[:, 2] - hem)), ramp(100, 107, p[:, 2])))
+    mesh = sculpt(shape, (-41, -21, hem - 1), (41, 21, 123), .72, 2600, coarse, .55, 2.5)
+    cuff = soft_cuff(body, wrist)
+    return merge_lit([*hemmed(mesh.keep(~sleeve_lid(mesh, wrist - 3)), hem), cuff, cuff.mirrored()])
+
+
+def facings(whole, neck, hem):
+    """Coloured bands along the neck, which cross in a clean point, and down from the belt."""
+    half = neck.edge(whole)[10:40]                                      # from beside its lowest point over the shoulder to the middle of the back
+    x = np.array([-2.4, -1.2, 0])
+    steep = (half[2, 2] - half[0, 2]) / (half[2, 0] - half[0, 0])
+
+    def side(lift):
+        line = smooth(np.vstack([front_of(whole, x, half[0, 2] + (x - half[0, 0]) * steep, lift), half]), 44)
+        return strip(line, sdf.normals(whole, line), 1.9, np.interp(np.arange(44), [12, 24], [1, .5]), 10)
+    z = np.linspace(91, hem + 1, 22)
+    return side(.5), side(0).mirrored(), strip(front_of(whole, np.interp(z, [hem, 104], [-5, -1.2]), z, .3), vec(0, -1, 0), 1.3, .8, 6)
+
+
+def shawl(below, hold, scarf=None, colour='#FFFDF8'):
+    """A thick, soft collar: its halves cross below the chest, the left one above. Its one shape lies flat below a headscarf."""
+    def half(lift, rows):
+        line = lie_on(below, smooth([vec(*p) for p in SHAWL], 48)[:rows], np.interp(np.arange(rows), [20, 30], [.6, lift]))
+        line = np.vstack([line[8:0:-1] * vec(-1, 1, 1), line])            # with some of the other half, or they would not meet behind
+        out, line = gaussian_filter1d(sdf.normals(below, line), 3, 0, mode='nearest'), gaussian_filter1d(line, 2, 0, mode='nearest')
+        aside = np.cross(out, np.gradient(line, axis=0))
+        out, line, aside = out[8:], line[8:], aside[8:]
+        aside /= np.linalg.norm(aside, axis=1, keepdims=True)
+        t = np.linspace(0, rows / 48, rows)[:, None]
+        width, thick = 3.2 + .2 * np.sin(9 * t + 1), np.interp(t, [0, .25, .6, 1], [2.2, 2.3, 2.1, 1.3])
+        crease = np.exp(-((ROLL[:, 0] - .05 - .25 * np.sin(5 * t)) / .2) ** 2) * np.clip(np.sin(7.5 * t), 0, 1) * (ROLL[:, 1] > 0)
+        points = line[:, None] + aside[:, None] * (ROLL[:, 0] * width)[..., None] + out[:, None] * ((ROLL[:, 1] - .17 * crease) * thick)[..., None]
+        shade = 1 - (.14 * crease + .25 * ramp(.4, -.2, ROLL[:, 1]))[..., None] * vec(.8, 1, .95)
+        across, down = (np.r_[0, np.cumsum(np.linalg.norm(np.diff(way, axis=0), axis=1))] / PILE for way in (ROLL * (3.2, 2), line))
+        places = np.stack(np.meshgrid(across, down), -1).reshape(-1, 2)
+        return outward(Mesh(points.reshape(-1, 3), grid_quads(rows, len(ROLL)), places, None, shade.reshape(-1, 3)))
+
+    piece = sew(merge([half(.3, 48), half(0, 38).mirrored()]), colour, hold, 'terry')
+    if scarf:
+        below = ramp(1.5, -.5, lower_hem(piece.points))
+        deep = (below * np.clip(scarf(piece.points) + .8 + 1.4 * (piece.points[:, 1] > 2), 0, 4))[:, None]
+        piece.shapes = [-deep * sdf.normals(scarf, piece.points)]
+    return piece
+
+
+def strip(path, up, width, thickness, sides):
+    """A band of towelling, whose pile follows it."""
+    band = loft(path, up, width, thickness, sides)
+    middles = band.points.reshape(-1, sides + 1, 3).mean(1)
+    length = np.r_[0, np.cumsum(np.linalg.norm(np.diff(middles, axis=0), axis=1))]
+    band.uv = np.stack([band.uv[:, 0] * 2 * np.mean(width), np.repeat(length, sides + 1)], -1) / PILE
+    return band
+
+
+def fluffy(mesh):
+    """Lays towelling on from whichever side each triangle looks at: its pile has no direction, so nobody sees where those meet."""
+    corners = mesh.points[mesh.triangles]
+    side = np.abs(mesh.normals[mesh.triangles].sum(1)).argmax(1)
+    u, v = (np.take_along_axis(corners, np.array(axis)[side][:, None, None], 2)[..., 0] / PILE for axis in ((1, 0, 0), (2, 2, 1)))
+    return lay_corners(mesh, u, v)
