@@ -61,7 +61,8 @@ internal record struct Lump
     public readonly Particle Look(Vector3 jaw, Vector3 eye)
     {
         var size = Full * Easing.Of(Ease.OutBack, Math.Min(1, Age / GrowSeconds)) * (1 - Easing.Of(Ease.InQuad, Math.Min(1, Sliding / SlideSeconds)));
-        var fallen = Sliding * (0.06f + Weight / 2 * Sliding);
+        // Each at its own pace, or they would fall as rows.
+        var fallen = Sliding * (0.06f + Weight / 2 * Sliding) * (1 + Turn / 60);
         var place = Place + Chin * jaw - new Vector3(0, fallen, 0);
         var (way, away) = (Vector3.Normalize(eye - place), Vector3.Normalize(place - Middle));
         // It is a picture that always faces the eye: the skin would cut it if it didn't come nearer. From the far side it only peeps out.

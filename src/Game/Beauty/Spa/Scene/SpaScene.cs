@@ -156,24 +156,23 @@ internal static class SpaScene
     {
         var nozzle = new SceneObject("Shower", root);
         // Children know it by its holes: half of its front is turned to them.
-        SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle).Transform.LocalEuler = new Vector3(0, 116, 0);
+        var rose = SceneObject.Instantiate(Resources.Load<SceneObject>("rooms/props/shower_head")!, nozzle);
+        rose.Transform.LocalEuler = new Vector3(0, 116, 0);
         nozzle.Add<BoxCollider>(static c => (c.Center, c.Size) = (new Vector3(0, -0.02f, -0.013f), new Vector3(0.05f, 0.09f, 0.028f)));
         var water = new SceneObject("Water", nozzle);
         // The water flies to the left, so that the shower doesn't hide what it washes. It begins inside the collider above, or it would end there.
         (water.Transform.LocalPosition, water.Transform.LocalEuler) = (new Vector3(0.012f, 0, -0.02f), new Vector3(4.5f, 14, 0));
-        water.Add<ParticleSystem>(static p =>
+        var drops = SpaEffects.Add(water, "water", new EmitterSettings
         {
-            (p.PlaysOnActivation, p.Texture, p.SheetColumns, p.SheetRows) = (false, Resources.Load<Texture>("rooms/effects/spray"), 2, 2);
-            p.SortOrder = SpaEffects.BeforeFace;
-            p.Emitter = new EmitterSettings
-            {
-                Loops = true, Rate = 130, MaxCount = 80, Shape = EmitterShape.Cone, Reach = new Vector3(0.011f), Angle = 5,
-                Life = 0.2f, Speed = (1.1f, 1.4f), Size = (0.03f, 0.045f), Turn = (84, 96), Gravity = new Vector3(0, -0.5f, 0),
-                SizeOverAge = new Curve((0, 0.5f), (0.5f, 1), (1, 1.2f)), AlphaOverAge = new Curve((0, 0.8f), (0.6f, 0.8f), (1, 0)),
-                Collides = true,
-            };
+            Loops = true, Rate = 60, MaxCount = 40, Shape = EmitterShape.Cone, Reach = new Vector3(0.011f), Angle = 5, Frame = 0,
+            Life = 0.2f, Speed = (1.1f, 1.4f), Size = (0.004f, 0.007f), Turn = 0, Gravity = new Vector3(0, -0.5f, 0), Collides = true,
         });
+        drops.SortOrder = SpaEffects.BeforeFace;
         var head = water.Add<LumoMakeupShowerhead>();
+        var splashes = SpaEffects.Add(new SceneObject("Splashes", root), "splash", new EmitterSettings { AlphaOverAge = Curve.One, LeavesBehind = true });
+        var threads = new SceneObject("Threads", root).Add<ThreadRenderer>(static t => t.Texture = Resources.Load<Texture>("rooms/effects/jet"));
+        splashes.SortOrder = threads.SortOrder = SpaEffects.BeforeFace;
+        nozzle.Add<ShowerJets>(j => (j.shower, j.rose, j.threads, j.splashes) = (head, rose, threads, splashes));
         return nozzle.Add<GameSpaNozzleItemView>(n => (n.waterShowerhead, n.eraseMask) = (head, Resources.Load<Texture>("brush/brush")!));
     }
 

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+
+namespace Game.Beauty;
+
+/// <summary>What is seen of the shower's water: out of each hole a thread that bends to the face, and where it ends a splash with drops.</summary>
+public sealed class ShowerJets : Component
+{
+    /// <summary>Pieces of a thread; so many frames pass until each has looked for the skin again.</summary>
+    private const int Steps = 14, Turns = 4;
+
+    /// <summary>From hole to skin, and how fast the aim follows the hand, which bends the threads.</summary>
+    private const float FlightSeconds = 0.14f, FollowSpeed = 20;
+
+    /// <summary>Metres: a thread at its hole, how far its bend lies beyond the middle, and how much higher than straight; how far splashes stand out from the skin.</summary>
+    private const float Width = 0.0024f, Straight = 0.011f, Rise = 0.006f, Out = 0.01f;
+
+    /// <summary>Swellings on each thread, and how many pass in a second.</summary>
+    private const float Swellings = 2.6f, Pace = 7;
+
+    /// <summary>The model's measure, and the ring of holes that lies farthest out on it.</summary>
+    private const float Scale = 0.034f, Outermost = 0.37f;
+
+    private const float SplashSeconds = 0.17f, DropSeconds = 0.3f;
+
+    /// <summary>Without a face they fly on so far, in metres from the camera.</summary>
+    private const float Beyond = 0.75f;
+
+    /// <summary>Of the model below the shower, in degrees: spraying to the left, and to the right.</summary>
+    private const float ToLeft = 116, ToRight = 264, TurnSeconds = 0.25f;
+
+    /// <summary>Where the drops begin, to the side that the model looks to.</summary>
+    private const float Aside = 0.012f;
+
+    /// <summary>In shares of the way from the nose to an eye: how far it turns round beside the nose, and how far away and lower its water meets the face.</summary>
+    private const float TurnsAt = 0.1f, Reach = 1.8f, Drop = -0.3f;
+
+    /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, and how wide the water has become there.</summary>
+    private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f), Spread = new(0.62f, 0.72f);
+
+    private readonly List<Particle> _shown = [];
+    private readonly Jet[] _jets = new Jet[19];
+    private Vector2 _aim;
+    private float _front, _back = 1, _turned, _time;
+    private bool _isPastFace;
+    private int _frame;
+
+    [Setting] public LumoMakeupShowerhead shower = null!;
+
+    /// <summary>Its holes lie around its origin and look along +Z.</summary>
+    [Setting] public SceneObject rose = null!;
+    [Setting] public ThreadRenderer threads = null!;
+    [Setting] public ParticleSystem splashes = null!;
+
+    public override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        var i = 0;
+        foreach (var (radius, count) in ((float, int)[])[(0, 1), (0.18f, 6), (Outermost, 12)])
+            for (var k = 0; k < count; k++, i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * k / count);
+                var hole = new Vector3(cos * radius, sin * radius, 0.06f - 0.1f * radius * radius);
+                (_jets[i].Hole, _jets[i].Phase) = (hole * Scale, Scattered(i));
+            }
+    }
+
+    public override void OnAfterFrame()
+    {
+        var runs = shower.WaterParticle.IsEmitting;
+        Turn(runs && _isPastFace);
+        if (!runs && _back >= 1) return;
+        threads.Clear();
+        _shown.Clear();
+        if (SpaData.Instance.HaveSelectRole && SpaData.CharacterControl is var person && person.EyeOnScreen(true) is { } left && person.EyeOnScreen(false) is { } right)
+            Show(runs, (left + right) / 2, (left.X - right.X) / 2);
+        else _back = 1;
+        splashes.SetParticles(_shown);
+    }
+
+    /// <summary>Past the nose it looks back at the face.</summary>
+    private void Turn(bool isPastFace)
+    {
+        var goal = isPastFace ? 1 : 0;
+        if (_turned == goal) return;
+        _turned = Math.Clamp(_turned + (isPastFace ? 1 : -1) * Time.Delta / TurnSeconds, 0, 1);
+        var share = Easing.Of(Ease.InOutSine, _turned);
+        rose.Transform.LocalEuler = new Vector3(0, float.Lerp(ToLeft, ToRight, share), 0);
+        shower.Transform.LocalPosition = shower.Transform.LocalPosition with { X = float.Lerp(Aside, -Aside, share) };
+    }
+
+    /// <param name="runs">The last of it flies on when it doesn't.</param>
+    /// <param name="eyes">The middle between them, on the screen.</param>
+    /// <param name="unit">From there to an eye.</param>
+    private void Show(bool runs, Vector2 eyes, float unit)
+    {
+        var camera = Camera.Main!;
+        var at = camera.WorldToScreen(rose.Transform.Position);
+        var (hand, middle) = (new Vector2(at.X, at.Y), eyes + Middle * unit);
+        if (MathF.Abs(hand.X - middle.X) > TurnsAt * unit) _isPastFace = hand.X < middle.X;
+        var aim = Vector2.Clamp(hand + new Vector2(_isPastFace ? Reach : -Reach, Drop) * unit, middle - Face * unit, middle + Face * unit);
+        if (runs && _back > 0) (_front, _back, _aim) = (0, 0, aim);
+        _aim = Vector2.Lerp(_aim, aim, MathF.Min(1, Time.Delta * FollowSpeed));
+        _front = MathF.Min(1, _front + Time.Delta / FlightSeconds);
+        if (!runs) _back += Time.Delta / FlightSeconds;
+        if (_back >= 1) return;
+        _time += Time.Delta;
+        _frame++;
+        for (var i = 0; i < _jets.Length; i++)
+        {
+            var end = FindEnd(i, camera, unit);
+            if (i == 0) shower.Transform.LookAt(end);
+            Draw(_jets[i], rose.Transform.ToWorld(_jets[i].Hole), end);
+            if (_jets[i].Meets && _front >= 1) Splash(i, end + Vector3.Normalize(camera.Transform.Position - end) * Out, camera.Transform);
+        }
+    }
+
+    private Vector3 FindEnd(int index, Camera camera, float unit)
+    {
+        ref var jet = ref _jets[index];
+        var beside = new Vector2(_isPastFace ? jet.Hole.X : -jet.Hole.X, jet.Hole.Y) / (Outermost * Scale);
+        var screen = _aim + beside * Spread * unit;
+        if (jet.Distance == 0 || (_frame + index) % Turns == 0)
+        {
+            jet.Meets = SpaData.CharacterControl.TryHit(screen, out var hit);
+            jet.Distance = jet.Meets ? hit.Distance : Beyond;
+        }
+        return camera.ScreenToRay(screen).At(jet.Distance);
+    }
+
+    private void Draw(in Jet jet, Vector3 start, Vector3 end)
+    {
+        var ahead = rose.Transform.Forward;
+        var bend = start + ahead * (Straight + MathF.Max(0, Vector3.Dot(end - start, ahead)) / 2) + new Vector3(0, Rise, 0);
+        for (var i = 0; i <= Steps; i++)
+        {
+            var at = float.Lerp(_back, _front, (float)i / Steps);
+            var place = Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at);
+            var swelling = 0.5f + 0.5f * MathF.Sin(MathF.Tau * (at * Swellings - _time * Pace + jet.Phase));
+            var alpha = jet.Meets ? 1 : 1 - at * at;
+            threads.Add(new ThreadPoint(place, Width * (1 + 0.7f * at + 0.25f * swelling), swelling, Color.White.WithAlpha(alpha), i == 0));
+        }
+    }
+
+    private void Splash(int index, Vector3 place, Transform viewer)
+    {
+        var phase = _jets[index].Phase;
+        var (turn, age) = Round(SplashSeconds, phase);
+        _shown.Add(Look(place, 0.008f + 0.012f * age, 1 - age * age * age, turn % 2) with { Turn = Scattered(turn + index) * 360 });
+        (turn, age) = Round(DropSeconds, phase * 3);
+        var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
+        var seconds = age * DropSeconds;
+        var jump = viewer.Right * cos * 0.12f + viewer.Up * (0.14f + 0.1f * sin - 1.6f * seconds) + viewer.Forward * 0.08f;
+        _shown.Add(Look(place + jump * seconds, 0.0075f - 0.003f * age, 1 - age * age * age, 2));
+    }
+
+    /// <summary>Which time it happens, and how much of that is over.</summary>
+    private (int Turn, float Age) Round(float seconds, float phase)
+    {
+        var at = _time / seconds + phase;
+        return ((int)at, at % 1);
+    }
+
+    private static Particle Look(Vector3 place, float size, float alpha, int frame) =>
+        new() { Position = place, Size = size, Color = Color.White.WithAlpha(alpha), Frame = frame, Life = 1, StartLife = 1 };
+
+    /// <summary>0 to 1, even for neighbours far from each other.</summary>
+    private static float Scattered(int number) => number * 0.618034f % 1;
+
+    private record struct Jet
+    {
+        public Vector3 Hole;
+        public float Phase, Distance;
+        public bool Meets;
+    }
+}
