@@ -20,7 +20,7 @@ public sealed record EmitterSettings
 
     public EmitterShape Shape { get; init; }
 
-    /// <summary>Radius of ball and disc, or the box's half size.</summary>
+    /// <summary>Radius of ball and disc, half the ring's width and height, or the box's half size.</summary>
     public Vector3 Reach { get; init; }
 
     /// <summary>How far a cone opens to each side, in degrees.</summary>

@@ -11,4 +11,7 @@ public enum EmitterShape
 
     /// <summary>From a box along +Z.</summary>
     Box,
+
+    /// <summary>From an oval around Z, away from its middle.</summary>
+    Ring,
 }

@@ -11,6 +11,7 @@ internal static class ParticleBirth
         {
             EmitterShape.Ball => OnBall(emitter),
             EmitterShape.Cone => InCone(emitter),
+            EmitterShape.Ring => OnRing(emitter),
             _ => (new Vector3(Side(), Side(), Side()) * emitter.Reach, Vector3.UnitZ),
         };
         var speed = way * emitter.Speed.Draw();
@@ -38,6 +39,13 @@ internal static class ParticleBirth
         var (sin, cos) = MathF.SinCos(Chance.Share() * MathF.Tau);
         var way = new Vector3(cos * MathF.Sqrt(1 - z * z), sin * MathF.Sqrt(1 - z * z), z);
         return (way * emitter.Reach * MathF.Cbrt(Chance.Share()), way);
+    }
+
+    private static (Vector3, Vector3) OnRing(EmitterSettings emitter)
+    {
+        var (sin, cos) = MathF.SinCos(Chance.Share() * MathF.Tau);
+        var way = new Vector3(cos, sin, 0);
+        return (way * emitter.Reach, way);
     }
 
     private static (Vector3, Vector3) InCone(EmitterSettings emitter)

@@ -34,7 +34,7 @@ internal sealed class ParticleShape
             _corners[i * 4 + 3] = new FlatVertex(at - x + y, new Vector2(low.X, high.Y), color);
         }
         var texture = (system.Texture ?? Soft).Handle;
-        Host.Platform.Graphics.DrawTriangles(_corners.AsSpan(0, particles.Length * 4), _indices.AsSpan(0, particles.Length * 6), texture, view, null, !system.IsOverlay);
+        Host.Platform.Graphics.DrawTriangles(_corners.AsSpan(0, particles.Length * 4), _indices.AsSpan(0, particles.Length * 6), texture, view, null, !system.IsOverlay && !system.IsInFront);
     }
 
     private void Reserve(int count)

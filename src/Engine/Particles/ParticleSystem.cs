@@ -26,6 +26,9 @@ public sealed class ParticleSystem : Renderer
 
     [Setting] public int SheetRows { get; set; } = 1;
 
+    /// <summary>Seen whole, whatever stands before it.</summary>
+    [Setting] public bool IsInFront { get; set; }
+
     public bool IsEmitting { get; private set; }
 
     /// <summary>Still emitting, or particles are left.</summary>

@@ -10,21 +10,20 @@ public sealed class MakeupEffectControl : Component
 {
     public const string ParticlePath = "particle/particle_lip";
 
-    /// <summary>Plays above whoever has new hair.</summary>
+    /// <summary>Plays around whoever has new hair.</summary>
     [Setting] public ParticleSystem _hairParticle = null!;
 
     /// <summary>Seen from the head's bone.</summary>
     [Setting] public Vector3 _lipOffset = new(0.1f, 0.06f, 0.09f);
 
-    [Setting] public Vector3 _leftEyeOffset = new(0.125f, 0.17f, 0.08f);
-    [Setting] public Vector3 _rightEyeOffset = new(-0.125f, 0.17f, 0.08f);
+    [Setting] public Vector3 _leftEyeOffset = new(0.14f, 0.17f, 0.08f);
+    [Setting] public Vector3 _rightEyeOffset = new(-0.14f, 0.17f, 0.08f);
     [Setting] public Vector3 _leftBrowOffset = new(0.105f, 0.235f, 0.09f);
     [Setting] public Vector3 _rightBrowOffset = new(-0.105f, 0.235f, 0.09f);
     [Setting] public Vector3 _beardOffset = new(0.105f, 0.02f, 0.08f);
     [Setting] public Vector3 _moustacheOffset = new(0.1f, 0.06f, 0.09f);
 
-    /// <summary>Behind the face.</summary>
-    private static readonly Vector3 HairMiddle = new(0, 0.25f, -0.1f);
+    private static readonly Vector3 HairMiddle = new(0, 0.17f, 0);
 
     private SceneObject? _particleObj, _temp1;
 
@@ -44,7 +43,8 @@ public sealed class MakeupEffectControl : Component
             case GameMakeupCategory.Beard: PlayOnTarget(role, ParticlePath, _beardOffset); break;
             case GameMakeupCategory.Moustache: PlayOnTarget(role, ParticlePath, _moustacheOffset); break;
             case GameMakeupCategory.Hair or GameMakeupCategory.HairBoy:
-                if (role.Body.GetBone(LumoRoleBoneID.Head) is { } head) _hairParticle.Transform.Position = head.ToWorld(HairMiddle);
+                if (role.Body.GetBone(LumoRoleBoneID.Head) is { } head)
+                    (_hairParticle.Transform.Position, _hairParticle.Transform.Rotation) = (head.ToWorld(HairMiddle), head.Rotation);
                 _hairParticle.Play();
                 break;
         }

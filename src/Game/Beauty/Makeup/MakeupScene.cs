@@ -21,7 +21,7 @@ internal static class MakeupScene
         // Above the hand of who waves: on a narrow screen that is close to the edge.
         var tip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", 0, -240, 10, 10).Pin(0, 1), default, isLeftOfPerson: true);
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
-        var hair = MakeupTemplates.MakeSparkles("Hair sparkles", 0.22f);
+        var hair = MakeupTemplates.MakeSparkles("Hair sparkles", new Vector2(0.185f, 0.205f));
         hair.Transform.SetParent(root.Transform);
         hair.Get<ParticleSystem>()!.PlaysOnActivation = false;
 

@@ -24,7 +24,7 @@ internal static class MakeupTemplates
         foreach (var name in (string[])["Eyecolor", "EyeLash", "Lipstick", "Eyebrow", "Beard", "Moustache"])
             Recipes.Register("templates/Makeup_Item_" + name, MakeItem);
         Recipes.Register(MakeupHairColorButton.TemplatePath, MakeHairColor);
-        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", 0.04f));
+        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", new Vector2(0.03f)));
         Recipes.Register(MakeupSneeze.CloudPath, MakeCloud);
     }
 
@@ -63,15 +63,17 @@ internal static class MakeupTemplates
         });
 
     /// <summary>A ring of little stars that opens and goes out.</summary>
-    public static SceneObject MakeSparkles(string name, float reach)
+    public static SceneObject MakeSparkles(string name, Vector2 reach)
     {
         var sparkles = new SceneObject(name);
         sparkles.Add<ParticleSystem>(p =>
         {
             (p.Texture, p.SheetColumns, p.SheetRows) = (Resources.Load<Texture>("rooms/effects/sparkle"), 2, 2);
+            // A head would cut them into slivers.
+            (p.IsInFront, p.SortOrder) = (true, 1);
             p.Emitter = new EmitterSettings
             {
-                Duration = 0.4f, Burst = 8, Rate = 14, Life = (0.5f, 0.9f), Shape = EmitterShape.Ball, Reach = new Vector3(reach),
+                Duration = 0.4f, Burst = 8, Rate = 14, Life = (0.5f, 0.9f), Shape = EmitterShape.Ring, Reach = new Vector3(reach, 0),
                 Speed = (0.02f, 0.045f), Size = (0.02f, 0.04f), Turn = (-20, 20), SizeOverAge = Curve.Bloom, LeavesBehind = false,
             };
         });
