@@ -65,7 +65,7 @@ class Layer:
         down, right = np.gradient(gaussian_filter(high, 1.0))
         light = np.clip((down * -1 + right) * 2.6, -1, 1)                                   # rows run upwards
         self.add((.30, .22, .36), shadow * gaussian_filter(np.roll(high, (-3, 3), (0, 1)), 2.0) * (1 - ramp(.05, .3, high)))
-        inside = ramp(.08, .34, high)
+        inside = gaussian_filter(ramp(.08, .34, high), .8)                                  # a thick edge is steeper than a point of the picture
         shaded = np.clip(np.array(colour) * (1 + .34 * light[..., None]) + .10 * np.clip(light, 0, 1)[..., None], 0, 1)
         self.add(shaded, strength * inside)
         return self.add((1, 1, 1), shine * inside * ramp(.42, .85, light))
@@ -200,7 +200,7 @@ def sleepy(faces):
     for side in (-1, 1):
         dx, dz = layer.at(side * MOON[0], MOON[1], -28 * side)
         edge = np.minimum(1.3 - np.hypot(dx, dz), np.hypot(dx - .78 * side, dz) - .88)
-        layer.heap(dome(np.clip(1 - edge / .5, 0, 1), 1), PERIWINKLE, shine=.6, shadow=.16)
+        layer.heap(dome(np.clip(1 - edge / .5, 0, 1), 1), PERIWINKLE, shine=.12, shadow=.16)
     return layer
 
 

@@ -45,6 +45,8 @@ internal static class SpaEffects
             AlphaOverAge = new Curve((0, 1), (0.5f, 0.8f), (1, 0)), Colors = [Color.Hex("#FF8DBB"), Color.Hex("#FFB0D2"), Color.Hex("#FFD0E4")],
             LeavesBehind = true,
         });
+        // Out of the bottle's mouth, which looks to the left.
+        mist.Transform.LocalEuler = new Vector3(-35, -90, 0);
         Add(new SceneObject("Hearts", mist.Object), "sparkle", new EmitterSettings
         {
             Loops = true, Rate = 10, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 38, Life = (1, 1.5f),
