@@ -95,11 +95,11 @@ public sealed partial class SpaCharacterControl
         return -1;
     }
 
-    /// <summary>One of these points of the texture that has no cream on it, or -1.</summary>
+    /// <summary>One of these points of the texture that has no cream on it and no foam beside it, or -1.</summary>
     public int FindClean(List<Vector2> points)
     {
         for (var i = 0; i < points.Count; i++)
-            if (!IsCovered(points[i])) return i;
+            if (!IsCovered(points[i]) && !Lather.IsBeside(points[i])) return i;
         return -1;
     }
 

@@ -11,7 +11,10 @@ public sealed class SpaLather : Component
 {
     /// <summary>Metres: how far a finger reaches, and what water takes along.</summary>
     internal const float Reach = 0.031f;
-    private const float Splash = 0.065f;
+    private const float Splash = 0.045f;
+
+    /// <summary>In texture units.</summary>
+    private const float Beside = 0.1f;
 
     /// <summary>From edge to edge.</summary>
     private const float Least = 0.042f, Largest = 0.05f;
@@ -162,6 +165,15 @@ public sealed class SpaLather : Component
     {
         foreach (ref var lump in _lumps.AsSpan())
             if (lump.Holds && ((point - lump.Film) / lump.FilmSize).Length() < 0.9f) return true;
+        return false;
+    }
+
+    /// <summary>Whether foam still lies there or not far away.</summary>
+    /// <param name="point">Of the head's texture.</param>
+    public bool IsBeside(Vector2 point)
+    {
+        foreach (ref var lump in _lumps.AsSpan())
+            if (lump.Holds && Vector2.Distance(point, lump.Film) < Beside) return true;
         return false;
     }
 

@@ -164,8 +164,8 @@ internal static class SpaScene
         (water.Transform.LocalPosition, water.Transform.LocalEuler) = (new Vector3(0.012f, 0, -0.02f), new Vector3(4.5f, 14, 0));
         var drops = SpaEffects.Add(water, "water", new EmitterSettings
         {
-            Loops = true, Rate = 60, MaxCount = 40, Shape = EmitterShape.Cone, Reach = new Vector3(0.011f), Angle = 5, Frame = 0,
-            Life = 0.2f, Speed = (1.1f, 1.4f), Size = (0.004f, 0.007f), Turn = 0, Gravity = new Vector3(0, -0.5f, 0), Collides = true,
+            Loops = true, Rate = 60, MaxCount = 40, Shape = EmitterShape.Cone, Reach = new Vector3(0.011f), Angle = 3, Frame = 0,
+            Life = 0.25f, Speed = (2.6f, 3.2f), Size = (0.004f, 0.007f), Turn = 0, Gravity = new Vector3(0, -0.5f, 0), Collides = true,
         });
         drops.SortOrder = SpaEffects.BeforeFace;
         var head = water.Add<LumoMakeupShowerhead>();

@@ -118,7 +118,7 @@ public sealed class ShowerJets : Component
     private Vector3 FindEnd(int index, Camera camera, float unit)
     {
         ref var jet = ref _jets[index];
-        var beside = new Vector2(_isPastFace ? jet.Hole.X : -jet.Hole.X, jet.Hole.Y) / (Outermost * Scale);
+        var beside = new Vector2(jet.Hole.X, jet.Hole.Y) / (Outermost * Scale);
         var screen = _aim + beside * Spread * unit;
         if (jet.Distance == 0 || (_frame + index) % Turns == 0)
         {
