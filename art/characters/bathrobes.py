@@ -35,7 +35,7 @@ def robe(body, colour, trim, hem=38.0):
 
     def cloth(p):
         """Beside the neck one sees the lining from aside, and the collar casts a soft shadow."""
-        lining = ramp(-.5, -1.2, whole(p))[:, None] * (p[:, 2:] > 98)
+        lining = ramp(.9, .3, neck.opening(p))[:, None]
         shadow = ramp(2.6, .4, close.query(p)[0])[:, None] * vec(.16, .22, .20)
         return (rgb(colour) + lining * (.8 * rgb(trim) - rgb(colour))) * (1 - shadow)
 
