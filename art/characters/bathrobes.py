@@ -25,9 +25,9 @@ def robe(body, colour, trim, hem=38.0):
 
     def whole(p):
         d = join(body.trunk(p), sdf.cone(p, (0, .6, 90), (0, .6, hem - 8), hips[0] + .8, hips[0] + 4.4), 5)
-        arm = join(body.arms(p, .1), sdf.ellipsoid(fold(p), SHOULDER + ARM * 4, (4.9, 4.7, 4.9)), 3)          # round shoulders
-        square = np.exp(-(np.linalg.norm(fold(p) - body.shoulder - vec(2.5, 0, 5.5), axis=1) / 5) ** 2)
-        return join(d, arm, 4) - 1.5 + .9 * square
+        arm = join(body.arms(p, .1), sdf.ellipsoid(fold(p), SHOULDER + ARM * 4, (4.9, 4.7, 4.9)), 3)
+        corner = np.exp(-(np.linalg.norm(fold(p) - body.shoulder - vec(2.5, 0, 5.5), axis=1) / 5) ** 2)
+        return join(d, arm, 4) - 1.5 + .9 * corner          # shoulders slope
 
     neck = Neck(104.5, 6.6, 13, 1.4, back=117)
     collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None)

@@ -69,7 +69,7 @@ def gathers(p):
 
 
 def drape(p):
-    """How far those folds go in, and no others across them. Only inwards, for veils and towels lie on the cloth, and not where it lies on jackets."""
+    """How far those folds go in, and no others across them. Only inwards, for veils lie on the cloth, and not where it lies on jackets."""
     q = p - HEAD
     return FOLD * gathers(p) + RING * ramp(1.5, 6, q[:, 1]) * ramp(-23, -16, q[:, 2]) * (ramp(-9, -13, q[:, 2]) - rings(q))
 

@@ -13,7 +13,7 @@ public static class Bathrobe
 
     public static void PutOn(LumoRoleEntity person) => person.Dress.PutOver(ItemFor(person), Covered, () => FitToHair(person.Dress));
 
-    /// <summary>The bride's towel lies on a headscarf, not below it.</summary>
+    /// <summary>The bride's collar lies flat below a headscarf.</summary>
     public static void FitToHair(LumoRoleDress dress)
     {
         if (dress.GetDressObject(Brides) is not { } robe || dress.GetDressItemsByCategory("hair") is not [{ ItemHolder: var hair }, ..]) return;
