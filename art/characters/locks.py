@@ -64,14 +64,14 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, rows=14):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
     front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
-    columns, rows = locks * 10 + 1, 14
+    columns = locks * 10 + 1
     turn = np.linspace(0, 1, columns)
     around = way_around(middle, turn)
     lock = strands(turn, locks)
@@ -416,7 +416,7 @@ def hairline_distance(p, line=HAIRLINE):
 
 def braid(keys, width, links=22):
     """Three strands that go over and under each other; links: how many are seen on each side."""
-    steps = links * 5 + 1
+    steps = links * 7 + 1
     path, turn = smooth(keys, steps), np.linspace(0, 2 * np.pi * links / 3, steps)[:, None]
     out = path - HEAD - vec(0, 1, -8)
     out /= np.linalg.norm(out, axis=1, keepdims=True)
@@ -425,10 +425,10 @@ def braid(keys, width, links=22):
     parts = []
     for phase in turn[0] + np.radians([0, 120, 240]):
         high = np.sin(2 * (turn + phase))
-        strand = loft(path + width * (.58 * np.sin(turn + phase) * side + .24 * high * out), out, .52 * width, .44 * width, 8)
+        strand = loft(path + width * (.58 * np.sin(turn + phase) * side + .24 * high * out), out, .52 * width, .44 * width, 9)
         v = strand.uv[:, 1] * (steps + 3) - 2
         strand.colour = strand.colour * np.interp(np.interp(v, np.arange(steps), high[:, 0]), [-1, 1], [.62, 1])[:, None]
-        strand.uv = np.stack([strand.uv[:, 0], v / 5], -1)
+        strand.uv = np.stack([strand.uv[:, 0], v / 7], -1)
         parts.append(strand)
     return merge(parts)
 

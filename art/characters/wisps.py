@@ -1,0 +1,121 @@
+"""Locks that lie over each other, each with a soft tip of its own: fringes, short hair in layers, tails and coiled buns."""
+import numpy as np
+import face
+import sdf
+from sdf import vec, ramp
+from skeleton import HEAD
+from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
+from locks import CENTRE, direction, eased, raised, rounded
+
+
+SECTION = np.radians([205, 148, 90, 32, -25, 205])          # of a lock: round above, flat where it lies on others
+
+
+def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96, 1)):
+    """One lock: it swells before its middle, narrows, and ends round. soft: how wide it still is there; round_end: how much of its way that takes;
+    light: of its root, its middle and its tip."""
+    t = np.r_[np.linspace(0, 1 - round_end, len(path) - 4), 1 - round_end * np.array([.66, .36, .12, .002])]
+    path = np.stack([np.interp(t, np.linspace(0, 1, len(path)), part) for part in path.T], -1)
+    form = (eased(t, [0, .28, .58, 1], [root, .92, 1, soft]) * np.sqrt(1 - np.clip((t - 1) / round_end + 1, 0, 1) ** 2))[:, None, None]
+    up = path - CENTRE
+    along = np.gradient(path, axis=0)
+    across = np.cross(along, up)
+    across /= np.linalg.norm(across, axis=1, keepdims=True)
+    up = np.cross(across, along)
+    up /= np.linalg.norm(up, axis=1, keepdims=True)
+    points = path[:, None] + width * form * across[:, None] * np.cos(SECTION)[:, None] + thick * form ** .7 * up[:, None] * np.sin(SECTION)[:, None]
+    u, v = np.broadcast_arrays([0, .25, .5, .75, 1, 0], t[:, None])
+    shade = np.interp(t, [0, .45, 1], light)[:, None] * np.array([.66, .94, 1, .94, .66, .66])
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
+
+
+def over_the_head(start, end, lift, steps=14, bend=0.0):
+    """A way over the skull from one direction to another, in an even curve; lift: how far off it lies at some of its places, in even steps; bend: how far its end turns aside."""
+    start, end = direction(*start), direction(*end)
+    t = np.linspace(0, 1, steps)[:, None]
+    angle = np.arccos(start @ end)
+    way = (np.sin((1 - t) * angle) * start + np.sin(t * angle) * end) / np.sin(angle)
+    aside = np.cross(start, end)
+    way = way + bend * aside / np.linalg.norm(aside) * (t ** 2.5 - t)
+    way /= np.linalg.norm(way, axis=1, keepdims=True)
+    high = eased(t, np.linspace(0, 1, len(lift)), lift)
+    return sdf.march(face.skull, CENTRE, way) + way * high
+
+
+def wispy_fringe(part, ends, width=1.6, lift=(.6, 1.9, 1.9, 1.2, .35), thick=.75, spread=.25, bend=.12, steps=14, **look):
+    """A fringe of overlapping locks from a parting over the forehead, away from it on both sides: ends are (azimuth, height)."""
+    locks = []
+    for i, (azimuth, height) in enumerate(ends):
+        aside = azimuth - part[0]
+        path = over_the_head((part[0] + spread * aside, part[1]), (azimuth, height), np.subtract(lift, .22 * (i % 2)), steps, bend * np.clip(aside / 30, -1, 1) * (1, .85, 1.1)[i % 3])
+        locks.append(wisp(raised(path[None], face.closed_face, .2)[0], width * (1, .85, 1.15)[i % 3], thick, **look))
+    return locks
+
+
+def tail(keys, width, locks=6, steps=34, twist=.7):
+    """Bound hair that swings: a full body with creases between its locks, which ends in a point, and loose locks beside that."""
+    path, fine = smooth(keys, 120), np.linspace(0, 1, 120)
+    away = path - np.c_[0 * fine + HEAD[0], 0 * fine + 1.5, np.minimum(path[:, 2], HEAD[2] + 2)]
+    along = np.gradient(path, axis=0)
+    across = np.cross(along, away)
+    across /= np.linalg.norm(across, axis=1, keepdims=True)
+    up = np.cross(across, along)
+    up /= np.linalg.norm(up, axis=1, keepdims=True)
+
+    def beside(far, aside, off):
+        """So far along the tail, this much aside and off its middle."""
+        place = lambda each: np.stack([np.interp(far, fine, column) for column in each.T], -1)
+        return place(path) + place(across) * aside[..., None] + place(up) * off[..., None]
+
+    t, turn = np.linspace(0, 1, steps)[:, None], np.linspace(0, 1, locks * 8 + 1)[None]
+    crease = 1 - rounded(turn * locks + twist * t)
+    form = eased(t, [0, .05, .22, .46, .72, .90, 1], [.40, .54, .92, 1.04, .74, .34, .02])
+    radius, angle = width * form * (1 - .20 * crease * ramp(0, .1, t)), 2 * np.pi * turn
+    points = beside(t + 0 * turn, radius * np.cos(angle), radius * np.sin(angle) * .78)
+    u, v = np.broadcast_arrays(turn * locks, t)
+    shade = ((.70 + .30 * (1 - crease)) * np.interp(t, [0, .3, 1], [.82, .95, 1])).reshape(-1, 1)
+    body = outward(Mesh(points.reshape(-1, 3), grid_quads(steps, locks * 8 + 1), np.stack([u, v], -1).reshape(-1, 2), None, shade * np.ones(3)))
+    far = np.linspace(0, 1, 15)
+    loose = [wisp(beside(begin + (end - begin) * far, width * side * eased(far, [0, .45, 1], [.55, .62, wide]), width * off * eased(far, [0, .4, 1], [.2, .55, .1])), size, size * .6)
+             for begin, end, side, wide, off, size in ((.34, .94, 1, .66, 1, 1.7), (.38, .90, -1, .62, 1, 1.6), (.46, .97, -1, .30, 1.1, 1.4))]
+    return [body, *loose]
+
+
+def coiled_bun(centre, radius, axis, turns=2.3, steps=56):
+    """A rope of hair wound into a bun, from its rim to its middle."""
+    axis = axis / np.linalg.norm(axis)
+    side = np.cross(axis, vec(0, 1, .2))
+    side /= np.linalg.norm(side)
+    t = np.linspace(0, 1, steps)[:, None]
+    turn, slope = 2 * np.pi * turns * t + 2.4, np.radians(np.interp(t, [0, .45, 1], [112, 66, 8]))
+    out = np.cos(slope) * axis + np.sin(slope) * (side * np.cos(turn) + np.cross(axis, side) * np.sin(turn))
+    size = radius * np.interp(t[:, 0], [0, .06, .5, .9, 1], [.14, .34, .37, .30, .16])
+    rope = loft(centre + out * radius * (.70, .70, .70), out, size, size * .9, 9)
+    across, along = rope.uv.T
+    up = np.sin(np.pi * across)
+    rope.uv = np.stack([across * 2 + along * 3, along * turns * 1.5], -1)
+    rope.colour = rope.colour * np.interp(up, [0, .6], [.62, 1])[:, None]
+    core = ball(centre, (radius * .72,) * 3, 6)
+    core.colour = core.colour * .5
+    return merge([core, rope])
+
+
+def plaited_row(way, begin, end, spread):
+    """Hair plaited close to the head: way(angle) leads from where it begins to where it ends; spread: half the angle between two of them."""
+    links = max(3, round((begin - end) * 12 / 2.1))
+    far = np.linspace(begin, end, 2 * links + 1)[:, None]
+    path = sdf.march(face.skull, CENTRE, way(far))
+    t = (begin - far) / (begin - end)
+    full = eased(t, [0, .12, .3, 1], [.35, .85, 1, 1])
+    half = full * np.minimum(1.02 * spread * np.sin(far) * 12.6, 1.8)
+    up = path - CENTRE
+    up /= np.linalg.norm(up, axis=1, keepdims=True)
+    across = np.cross(np.gradient(path, axis=0), up)
+    across /= np.linalg.norm(across, axis=1, keepdims=True)
+    angle = np.radians([200, 145, 90, 35, -20])
+    swell = (np.arange(len(far))[:, None] + np.array([1, 1, 0, 1, 1])) % 2                       # its middle is low where its sides are high
+    size = 1 - .20 * swell
+    points = (path + up * .35 * full)[:, None] + (half * size * np.cos(angle))[..., None] * across[:, None] + (full * .95 * size * np.sin(angle))[..., None] * up[:, None]
+    u, v = np.broadcast_arrays(np.linspace(0, 1, 5), t * links / 3)
+    shade = (1 - .30 * swell) * np.array([.5, .9, 1, .9, .5]) * (.7 + .3 * full)
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
