@@ -142,12 +142,12 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None)):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), sealed=False):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
     inside: how light that is; uneven: how much shorter some locks are; point: above 0, each ends in a point of its own, sharper the higher;
-    near: the columns whose bends count most when the rows are laid."""
+    near: the columns whose bends count most when the rows are laid; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
@@ -176,6 +176,8 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     outer, inner = points + out * (half * ends)[..., None], points - out * (.55 * thick * width[None] * ends)[..., None]      # no creases within: they would shine as pale streaks
     # Closed at the roots, or one looks through behind a parting. At the very same place both sides would share their light, which looks like a zip.
     outer[:, 0], inner[:, 0] = points[:, 0], points[:, 0] - .01 * out[:, 0]
+    if sealed:
+        inner[[0, -1]] = outer[[0, -1]] + .03 * out[[0, -1]]                     # they cross
     ring = np.concatenate([outer, inner[::-2], outer[:1]]).transpose(1, 0, 2)
     dark = inside + (.70 - inside) * ramp(.12, .03, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
     light = np.interp(t, [0, .25, 1], [.9, 1, .94])

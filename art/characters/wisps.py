@@ -52,7 +52,7 @@ def wispy_fringe(part, ends, width=1.6, lift=(.6, 1.9, 1.9, 1.2, .35), thick=.75
     return locks
 
 
-def tail(keys, width, locks=6, steps=34, twist=.7):
+def tail(keys, width, locks=6, steps=44, twist=.7):
     """Bound hair that swings: a full body with creases between its locks, which ends in a point, and loose locks beside that."""
     path, fine = smooth(keys, 120), np.linspace(0, 1, 120)
     away = path - np.c_[0 * fine + HEAD[0], 0 * fine + 1.5, np.minimum(path[:, 2], HEAD[2] + 2)]
@@ -67,21 +67,21 @@ def tail(keys, width, locks=6, steps=34, twist=.7):
         place = lambda each: np.stack([np.interp(far, fine, column) for column in each.T], -1)
         return place(path) + place(across) * aside[..., None] + place(up) * off[..., None]
 
-    t, turn = np.linspace(0, 1, steps)[:, None], np.linspace(0, 1, locks * 8 + 1)[None]
+    t, turn = np.linspace(0, 1, steps)[:, None], np.linspace(0, 1, locks * 7 + 1)[None]
     crease = 1 - rounded(turn * locks + twist * t)
     form = eased(t, [0, .05, .22, .46, .72, .90, 1], [.40, .54, .92, 1.04, .74, .34, .02])
     radius, angle = width * form * (1 - .20 * crease * ramp(0, .1, t)), 2 * np.pi * turn
     points = beside(t + 0 * turn, radius * np.cos(angle), radius * np.sin(angle) * .78)
     u, v = np.broadcast_arrays(turn * locks, t)
     shade = ((.70 + .30 * (1 - crease)) * np.interp(t, [0, .3, 1], [.82, .95, 1])).reshape(-1, 1)
-    body = outward(Mesh(points.reshape(-1, 3), grid_quads(steps, locks * 8 + 1), np.stack([u, v], -1).reshape(-1, 2), None, shade * np.ones(3)))
+    body = outward(Mesh(points.reshape(-1, 3), grid_quads(steps, locks * 7 + 1), np.stack([u, v], -1).reshape(-1, 2), None, shade * np.ones(3)))
     far = np.linspace(0, 1, 15)
     loose = [wisp(beside(begin + (end - begin) * far, width * side * eased(far, [0, .45, 1], [.55, .62, wide]), width * off * eased(far, [0, .4, 1], [.2, .55, .1])), size, size * .6)
              for begin, end, side, wide, off, size in ((.34, .94, 1, .66, 1, 1.7), (.38, .90, -1, .62, 1, 1.6), (.46, .97, -1, .30, 1.1, 1.4))]
     return [body, *loose]
 
 
-def coiled_bun(centre, radius, axis, turns=2.3, steps=56):
+def coiled_bun(centre, radius, axis, turns=2.3, steps=46):
     """A rope of hair wound into a bun, from its rim to its middle."""
     axis = axis / np.linalg.norm(axis)
     side = np.cross(axis, vec(0, 1, .2))
@@ -90,14 +90,15 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=56):
     turn, slope = 2 * np.pi * turns * t + 2.4, np.radians(np.interp(t, [0, .45, 1], [112, 66, 8]))
     out = np.cos(slope) * axis + np.sin(slope) * (side * np.cos(turn) + np.cross(axis, side) * np.sin(turn))
     size = radius * np.interp(t[:, 0], [0, .06, .5, .9, 1], [.14, .34, .37, .30, .16])
-    rope = loft(centre + out * radius * (.70, .70, .70), out, size, size * .9, 9)
+    rope = loft(centre + out * radius * (.70, .70, .70), out, size, size * .9, 8)
     across, along = rope.uv.T
     up = np.sin(np.pi * across)
     rope.uv = np.stack([across * 2 + along * 3, along * turns * 1.5], -1)
     rope.colour = rope.colour * np.interp(up, [0, .6], [.62, 1])[:, None]
-    core = ball(centre, (radius * .72,) * 3, 6)
+    core = ball(centre, (radius * .72,) * 3, 5)
     core.colour = core.colour * .5
-    return merge([core, rope])
+    hidden = np.linalg.norm(rope.points - centre, axis=1) < radius * .66
+    return merge([core, rope.keep(~hidden[rope.triangles].all(1))])
 
 
 def plaited_row(way, begin, end, spread):
