@@ -1,14 +1,22 @@
-"""Locks that lie over each other, each with a soft tip of its own: fringes, short hair in layers, tails and coiled buns."""
+"""Locks that lie over each other, each with a soft tip of its own: fringes, short hair in layers, tails, wound buns and plaited rows."""
 import numpy as np
 import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
-from locks import CENTRE, direction, eased, raised, rounded
+from locks import CENTRE, direction, distance_to_hairline, eased, raised, rounded, way_around
 
 
 SECTION = np.radians([205, 148, 90, 32, -25, 205])          # of a lock: round above, flat where it lies on others
+
+
+def beside_and_up(path, up):
+    """For each place on a way, what lies beside it and what lies above it."""
+    across = np.cross(np.gradient(path, axis=0), up)
+    across /= np.linalg.norm(across, axis=1, keepdims=True)
+    up = np.cross(across, np.gradient(path, axis=0))
+    return across, up / np.linalg.norm(up, axis=1, keepdims=True)
 
 
 def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96, 1)):
@@ -17,12 +25,7 @@ def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96,
     t = np.r_[np.linspace(0, 1 - round_end, len(path) - 4), 1 - round_end * np.array([.66, .36, .12, .002])]
     path = np.stack([np.interp(t, np.linspace(0, 1, len(path)), part) for part in path.T], -1)
     form = (eased(t, [0, .28, .58, 1], [root, .92, 1, soft]) * np.sqrt(1 - np.clip((t - 1) / round_end + 1, 0, 1) ** 2))[:, None, None]
-    up = path - CENTRE
-    along = np.gradient(path, axis=0)
-    across = np.cross(along, up)
-    across /= np.linalg.norm(across, axis=1, keepdims=True)
-    up = np.cross(across, along)
-    up /= np.linalg.norm(up, axis=1, keepdims=True)
+    across, up = beside_and_up(path, path - CENTRE)
     points = path[:, None] + width * form * across[:, None] * np.cos(SECTION)[:, None] + thick * form ** .7 * up[:, None] * np.sin(SECTION)[:, None]
     u, v = np.broadcast_arrays([0, .25, .5, .75, 1, 0], t[:, None])
     shade = np.interp(t, [0, .45, 1], light)[:, None] * np.array([.66, .94, 1, .94, .66, .66])
@@ -56,11 +59,7 @@ def tail(keys, width, locks=6, steps=44, twist=.7):
     """Bound hair that swings: a full body with creases between its locks, which ends in a point, and loose locks beside that."""
     path, fine = smooth(keys, 120), np.linspace(0, 1, 120)
     away = path - np.c_[0 * fine + HEAD[0], 0 * fine + 1.5, np.minimum(path[:, 2], HEAD[2] + 2)]
-    along = np.gradient(path, axis=0)
-    across = np.cross(along, away)
-    across /= np.linalg.norm(across, axis=1, keepdims=True)
-    up = np.cross(across, along)
-    up /= np.linalg.norm(up, axis=1, keepdims=True)
+    across, up = beside_and_up(path, away)
 
     def beside(far, aside, off):
         """So far along the tail, this much aside and off its middle."""
@@ -90,7 +89,7 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=46):
     turn, slope = 2 * np.pi * turns * t + 2.4, np.radians(np.interp(t, [0, .45, 1], [112, 66, 8]))
     out = np.cos(slope) * axis + np.sin(slope) * (side * np.cos(turn) + np.cross(axis, side) * np.sin(turn))
     size = radius * np.interp(t[:, 0], [0, .06, .5, .9, 1], [.14, .34, .37, .30, .16])
-    rope = loft(centre + out * radius * (.70, .70, .70), out, size, size * .9, 8)
+    rope = loft(centre + out * radius * .70, out, size, size * .9, 8)
     across, along = rope.uv.T
     up = np.sin(np.pi * across)
     rope.uv = np.stack([across * 2 + along * 3, along * turns * 1.5], -1)
@@ -109,10 +108,7 @@ def plaited_row(way, begin, end, spread):
     t = (begin - far) / (begin - end)
     full = eased(t, [0, .12, .3, 1], [.35, .85, 1, 1])
     half = full * np.minimum(1.02 * spread * np.sin(far) * 12.6, 1.8)
-    up = path - CENTRE
-    up /= np.linalg.norm(up, axis=1, keepdims=True)
-    across = np.cross(np.gradient(path, axis=0), up)
-    across /= np.linalg.norm(across, axis=1, keepdims=True)
+    across, up = beside_and_up(path, path - CENTRE)
     angle = np.radians([200, 145, 90, 35, -20])
     swell = (np.arange(len(far))[:, None] + np.array([1, 1, 0, 1, 1])) % 2                       # its middle is low where its sides are high
     size = 1 - .20 * swell
@@ -120,3 +116,16 @@ def plaited_row(way, begin, end, spread):
     u, v = np.broadcast_arrays(np.linspace(0, 1, 5), t * links / 3)
     shade = (1 - .30 * swell) * np.array([.5, .9, 1, .9, .5]) * (.7 + .3 * full)
     return outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
+
+
+def plaited_rows(middle, count, line, parting=-1.0):
+    """Rows plaited close to the head, up to this point of it, from the hairline or from a parting: so far aside, as a share of the head."""
+    rows = []
+    around = way_around(middle, np.linspace(0, 1, count, endpoint=False))
+    far = np.linspace(.36, 3, 400)
+    for side, reach in zip(around, distance_to_hairline(middle, around, line)):
+        beyond = (np.cos(far)[:, None] * middle + np.sin(far)[:, None] * side)[:, 0] < parting
+        end = min(reach - .15, far[beyond.argmax()] if beyond.any() else 3)
+        if end > .47:
+            rows.append(plaited_row(lambda t, side=side: np.cos(t) * middle + np.sin(t) * side, end, .36, np.pi / count))
+    return rows
