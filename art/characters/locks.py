@@ -68,7 +68,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
-    front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is."""
+    front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is; rows: of the mesh, fewer where other hair lies over it."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
