@@ -64,30 +64,34 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, rows=14):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, rows=14):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
-    front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is; rows: of the mesh, fewer where other hair lies over it."""
+    front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is;
+    form: how much more thickness it has in each direction from the middle of the head, instead of front;
+    sway: by how many locks they bend aside on their way; rows: of the mesh, fewer where other hair lies over it."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
     turn = np.linspace(0, 1, columns)
     around = way_around(middle, turn)
-    lock = strands(turn, locks)
     uneven = gaussian_filter1d(np.random.RandomState(7).randn(columns - 1), 2.5, mode='wrap')
     reach = distance_to_hairline(middle, around, line) + .016 * np.append(uneven, uneven[0]) / uneven.std()
-    part = (np.linspace(0, 1, rows) ** .85)[:, None]
+    part = (np.linspace(0, 1, rows) ** (.75 if form else .85))[:, None]          # closer where it rolls back, or one would see corners there
     angle = np.vstack([part * (reach - EDGE[0] - .07)[None], reach - EDGE[:, None]])
     far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
     way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    forehead = front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
+    ahead = np.cross(vec(1, 0, 0), middle)
+    more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
+    aside = turn + sway / locks * ramp(0, 1.3, far) * (.5 + .5 * around @ ahead)
+    lock = strands(aside % 1, locks)
     full = np.minimum(rise, .7 * reach)
-    lift = .06 + (thick + forehead - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
+    lift = .06 + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
     points = (skull + way * lift[..., None]).reshape(-1, 3)
     shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
-    u, v = np.broadcast_arrays(turn[None] * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
+    u, v = np.broadcast_arrays(aside * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
@@ -142,12 +146,13 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), sealed=False):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
     inside: how light that is; uneven: how much shorter some locks are; point: above 0, each ends in a point of its own, sharper the higher;
-    near: the columns whose bends count most when the rows are laid; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side."""
+    near: the columns whose bends count most when the rows are laid; roots: how light it is where it begins;
+    depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
@@ -170,7 +175,7 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
         points[1::2, -1] = points[:-1:2, -1]                                    # the inner side has half as many: no cracks between them
     out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
-    half = thick * width[None] * (.30 + .70 * lock)[:, None]
+    half = thick * width[None] * (1 - depth + depth * lock)[:, None]
     ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .01)[:, None]           # the outermost locks are thin at their sides
     points = points - out * (bend * thick * width[None] * (1 - ends))[..., None]
     outer, inner = points + out * (half * ends)[..., None], points - out * (.55 * thick * width[None] * ends)[..., None]      # no creases within: they would shine as pale streaks
@@ -180,7 +185,7 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
         inner[[0, -1]] = outer[[0, -1]] + .03 * out[[0, -1]]                     # they cross
     ring = np.concatenate([outer, inner[::-2], outer[:1]]).transpose(1, 0, 2)
     dark = inside + (.70 - inside) * ramp(.12, .03, np.minimum(at, 1 - at))                     # not at the sides, where it would draw a line
-    light = np.interp(t, [0, .25, 1], [.9, 1, .94])
+    light = np.interp(t, [0, .25, 1], [roots, 1, .94])
     if blunt:
         light[-2:] = .8, inside - .06                                                   # cut ends don't shine
     shade = np.concatenate([.64 + .36 * lock, dark[::-2], .64 + .36 * lock[:1]])[None] * light[:, None]
@@ -210,9 +215,9 @@ def soft_ends(mass, columns, some=slice(None)):
     return outward(Mesh(points.reshape(-1, 3), grid_quads(*points.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, colour.reshape(-1, 3)))
 
 
-def loose_side(mass, columns, low):
+def loose_side(mass, columns, low, grow=(3, 6), short=.8):
     """Loose hairs where a mass of hair begins at the side of the face: it would end there like a shell. mass: of flow(), from so many columns;
-    low: where they end, from the middle of the head."""
+    low: where they end, from the middle of the head; grow: on which part of their way they get long; short: how long they are before."""
     rows = lambda values: values.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[:, :20]
     side, colour = rows(mass.points), rows(mass.colour)[:, 3]
     free = face.plain_face(side.reshape(-1, 3)).reshape(side.shape[:2]) > .08
@@ -227,7 +232,7 @@ def loose_side(mass, columns, low):
     along /= np.linalg.norm(along, axis=-1, keepdims=True)
     away = np.cross(along, up)
     away *= np.sign(((edge - within) * away).sum(-1, keepdims=True))
-    reach, slant = (np.interp(even, [3, 6, even[-1] - 8, even[-1]], values)[:, None] for values in ([.8, 1.7, 1.7, .3], [0, 1.9, 1.9, 1.9]))
+    reach, slant = (np.interp(even, [*grow, even[-1] - 8, even[-1]], values)[:, None] for values in ([short, 1.7, 1.7, .3], [0, 1.9, 1.9, 1.9]))
     hair = away + slant * along
     points = np.stack([within - .6 * up - slant * along, edge - .3 * hair - .05 * up, edge + .4 * reach * hair, edge + reach * hair])
     points[2:] = raised(points[2:], face.plain_face, .12)
@@ -280,10 +285,11 @@ def way_out(way, lift):
     return sdf.march(face.skull, CENTRE, way[None])[0] + way * lift
 
 
-def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0, inside=.36, point=0):
+def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0, inside=.36, point=0, behind=1.0, **more):
     """Hair combed over the head in one sweep, from the line of the roots to the line of the ends: both are lists of (azimuth, height).
 
-    lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead; root: how much of both where it begins."""
+    lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead; root: how much of both where it begins; behind: how much of it on the back of the head, where its last lock gets thinner, too;
+    more: see flow()."""
     across = np.linspace(0, 1, locks * 10 + 1)
     start, end = (np.stack([direction(*place) for place in zip(*(np.interp(across, np.linspace(0, 1, len(line)), column) for column in zip(*line)))])
                   for line in (roots, ends))
@@ -291,9 +297,10 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     angle = np.arccos(np.clip((start * end).sum(-1), -1, 1))[:, None, None]
     way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    high = lift * eased(t, [0, .2, .6, 1], [root, 1, .88, -.06])
+    high = lift * eased(t, [0, .2, .6, 1], [root, 1, .88, -.06]) * (1 - (1 - behind) * ramp(-.2, .6, way[..., 1:2]))
     high = high + rise * eased(t, [0, .35, .8, 1], [root * .57, 1, .26, 0]) * ramp(.25, -.75, way[..., 1:2])
-    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=23 if point else 18, bend=bend, inside=inside, point=point)
+    thick = thick * np.interp(across, [.5, 1], [1, .3 + .7 * behind])[:, None]
+    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=23 if point else 18, bend=bend, inside=inside, point=point, **more)
 
 
 def fringe(part, ends, width=2.3, lift=2.4, tip=.12, inside=.36):
