@@ -16,6 +16,9 @@ internal static class HandReach
     /// <summary>What lies outside the screen weighs so many times as much as what lies on a button.</summary>
     private const float Outside = 20;
 
+    /// <summary>Layout units by which a hand may leave the screen: its picture is a little larger than what is drawn there.</summary>
+    private static readonly Vector2 Margin = new(4);
+
     /// <summary>From above a hand hides whoever sits there: it comes so only if a side is worse by this much, in square layout units.</summary>
     private const float Above = 3000;
 
@@ -33,12 +36,11 @@ internal static class HandReach
     {
         var middle = At(target.Transform.Position);
         var canvas = target.GetInParents<Canvas>();
-        var buttons = ((IEnumerable<Component>)[.. SceneObject.FindAll<LumoUINormalButton>(), .. SceneObject.FindAll<NotYetButton>()])
-            .Where(b => b.GetInParents<Canvas>() == canvas).Select(static b => AreaOf(b.Object)).ToList();
-        var own = target.GetInParents<LumoUINormalButton>();
-        var edges = own is not null ? WithBadge(own)
-            : buttons.Find(b => Shared(b, (middle, middle + Vector2.One)) > 0) is var below && below != default ? below
-            : AreaOf(target);
+        var (pressed, notYet) = (SceneObject.FindAll<LumoUINormalButton>().Where(IsBeside).ToList(), SceneObject.FindAll<NotYetButton>().Where(IsBeside));
+        var buttons = ((IEnumerable<Component>)[.. pressed, .. notYet]).Select(static b => AreaOf(b.Object)).ToList();
+        // A spot may lie above what it means, as on a list whose cards come and go.
+        var own = target.GetInParents<LumoUINormalButton>() ?? pressed.Find(b => IsBelow(AreaOf(b.Object)));
+        var edges = own is not null ? WithBadge(own) : buttons.Find(IsBelow) is var below && below != default ? below : AreaOf(target);
         Lay(hand, middle, edges, buttons, AllSides);
         if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle) return;
         var isLively = target.Get<GuideSpot>() is { isLively: true };
@@ -46,6 +48,9 @@ internal static class HandReach
         if (isLively || (own is not null && circle.TryFrame(own.Object))) return;
         var reach = Vector2.Max(edges.Max - middle, middle - edges.Min);
         circle.GrowFrom(2 * Math.Min(reach.X, reach.Y));
+
+        bool IsBeside(Component button) => button.GetInParents<Canvas>() == canvas;
+        bool IsBelow((Vector2, Vector2) area) => Shared(area, (middle, middle + Vector2.One)) > 0;
     }
 
     /// <summary>Takes something at this place in the world. Gives the way to the side where the hand is.</summary>
@@ -58,7 +63,7 @@ internal static class HandReach
     /// <summary>Gives the side that it lies on.</summary>
     private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons, Vector2[] sides)
     {
-        var screen = (-InterfaceSpace.Size / 2, InterfaceSpace.Size / 2);
+        var screen = (-InterfaceSpace.Size / 2 - Margin, InterfaceSpace.Size / 2 + Margin);
         var isMirrored = hand.Transform.Parent!.LocalScale.X < 0;
         var pose = Array.ConvertAll(sides, PoseFrom).MinBy(p =>
         {

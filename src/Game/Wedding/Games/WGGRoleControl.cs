@@ -60,8 +60,7 @@ public sealed class WGGRoleControl : GameView
     /// <summary>What a bite leaves around the mouth.</summary>
     [Setting] public SceneObject girlTaste = null!, boyTaste = null!;
 
-    /// <summary>Two fingers that make scissors of a fist.</summary>
-    [Setting] public SceneObject girlScissors = null!, boyScissors = null!;
+    [Setting] public StrikingHand girlHand = null!, boyHand = null!;
 
     /// <summary>Where the wedding's own cake stands.</summary>
     [Setting] public SceneObject cakePlace = null!;
@@ -93,21 +92,21 @@ public sealed class WGGRoleControl : GameView
     private void InitRole()
     {
         (m_LeftRole, m_RightRole) = (CoupleControl.Boy, CoupleControl.Girl);
-        m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste, girlScissors);
-        m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyScissors);
-        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, girlScissors, boyScissors, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste, girlHand);
+        m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyHand);
+        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         InitMaskEvent();
     }
 
-    private SkinnedRenderer Dress(LumoRoleEntity? person, string clips, SceneObject mask, SceneObject taste, SceneObject scissors)
+    private SkinnedRenderer Dress(LumoRoleEntity? person, string clips, SceneObject mask, SceneObject taste, StrikingHand hand)
     {
         this.Place(person, m_RolePalace);
         person?.Animation.SetAnimatorController(clips);
         person?.Animation.Play("game_cake_standby");
-        foreach (var worn in (SceneObject[])[mask, taste, scissors]) person?.Dress.RebindModelBone(worn);
-        if (person?.Body.GetRenderer(LumoRoleRendererID.Body) is { } skin) scissors.GetInChildren<SkinnedRenderer>()!.Color = skin.Color;
+        foreach (var worn in (SceneObject[])[mask, taste]) person?.Dress.RebindModelBone(worn);
+        if (person is not null) hand.PutOn(person);
         person?.Animation.CrossEnable = true;
         return mask.GetInChildren<SkinnedRenderer>(includeInactive: true)!;
     }
@@ -149,8 +148,8 @@ public sealed class WGGRoleControl : GameView
 
     private void ShowScissors(bool areShown)
     {
-        girlScissors.SetActive(areShown && _hers == WGGuessingType.Scissors);
-        boyScissors.SetActive(areShown && _his == WGGuessingType.Scissors);
+        girlHand.IsScissors = areShown && _hers == WGGuessingType.Scissors;
+        boyHand.IsScissors = areShown && _his == WGGuessingType.Scissors;
     }
 
     /// <summary>A routine that ends when everybody has had enough cake.</summary>

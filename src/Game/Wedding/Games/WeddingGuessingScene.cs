@@ -25,6 +25,9 @@ internal static class WeddingGuessingScene
     /// <summary>Whoever wins jumps for joy below it, and after a draw nobody's hair comes near.</summary>
     private const float PraiseY = 305;
 
+    /// <summary>Of the cards beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
+    private const float CardShare = 0.2f, CardOffset = 195;
+
     private const string Question = "hand/asks", Icing = "icing";
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
 
@@ -36,10 +39,10 @@ internal static class WeddingGuessingScene
         manager.m_RoleControl = AddRoles(screen);
         manager.spotlight = Ui.Picture(ui, "fly-light", 0, 330, 1300, 420);
         AddHandsToChoose(manager, ui);
-        var question = AddQuestion(ui, 400);
-        manager.m_PlayButton = AddHand(ui, "Bride's hand", 400);
+        var question = AddQuestion(ui, 1);
+        manager.m_PlayButton = AddHand(ui, "Bride's hand", 1);
         manager.m_PlayButton.m_End = question;
-        manager.m_ButtonRandom = AddHand(ui, "Groom's hand", -400);
+        manager.m_ButtonRandom = AddHand(ui, "Groom's hand", -1);
         manager.fight = ui.Add<HandFight>(f => (f.groom, f.bride) = (manager.m_ButtonRandom, manager.m_PlayButton));
         (manager.m_LeftPalace, manager.m_RightPalace) = (Ui.Place(ui, "Left", -200, PraiseY, 0, 0), Ui.Place(ui, "Right", 200, PraiseY, 0, 0));
         manager.m_ImageWin = Ui.Picture(ui, "banner/win", 0, PraiseY, 330, 138).Object;
@@ -72,9 +75,13 @@ internal static class WeddingGuessingScene
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
             (r.m_GirlMask, r.m_BoyMask) = (Model("cream_girl", root), Model("cream_boy", root));
             (r.girlTaste, r.boyTaste) = (Model("taste_girl", root), Model("taste_boy", root));
-            (r.girlScissors, r.boyScissors) = (Model("scissors_girl", root), Model("scissors_boy", root));
+            (r.girlHand, r.boyHand) = (AddHand(root, "girl", "Right"), AddHand(root, "boy", "Left"));
         });
     }
+
+    /// <summary>The one beside the cake.</summary>
+    private static StrikingHand AddHand(SceneObject parent, string body, string side) => new SceneObject("Hand", parent).Add<StrikingHand>(h =>
+        (h.rock, h.scissors, h.side) = (Model($"rock_{body}", h.Object), Model($"scissors_{body}", h.Object), side));
 
     /// <summary>Clips move them by their names.</summary>
     private static void AddPieces(SceneObject parent, params string[] names)
@@ -102,9 +109,9 @@ internal static class WeddingGuessingScene
         }
     }
 
-    private static WGGPlayButton AddHand(SceneObject ui, string name, float x)
+    private static WGGPlayButton AddHand(SceneObject ui, string name, int side)
     {
-        var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150).Object;
+        var bubble = Beside(ui, side, "bubble");
         bubble.Name = name;
         var hand = Ui.Picture(bubble, Hands[0], 0, 4, 122, 122);
         return bubble.Add<WGGPlayButton>(b =>
@@ -115,13 +122,15 @@ internal static class WeddingGuessingScene
     }
 
     /// <summary>What will she show? The card is dimmer than those with hands: now the ones to choose from are to shine.</summary>
-    private static SceneObject AddQuestion(SceneObject ui, float x)
+    private static SceneObject AddQuestion(SceneObject ui, int side)
     {
-        var bubble = Ui.Picture(ui, "bubble", x, 150, 150, 150);
-        bubble.Color = Color.Hex("#DCCDEB");
-        Ui.Picture(bubble.Object, Question, 0, 4, 100, 100);
-        return bubble.Object;
+        var card = Beside(ui, side, "card-lilac");
+        Ui.Picture(card, Question, 0, 4, 100, 100);
+        return card;
     }
+
+    /// <summary>Where a card is close to the people and clear of their hair: the wider the window, the more of it.</summary>
+    private static SceneObject Beside(SceneObject ui, int side, string card) => Ui.Picture(ui, card, CardOffset * side, 150, 150, 150).Object.Pin(0.5f + CardShare * side, 0.5f);
 
     /// <summary>The three hands in a heap of cream tell what is played.</summary>
     private static SceneObject AddTitle(SceneObject ui)
