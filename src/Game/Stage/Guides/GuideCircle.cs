@@ -22,6 +22,9 @@ public sealed class GuideCircle : Component
     /// <summary>What is wider than so many layout units can be touched beside its paper, which is this share of it.</summary>
     private const float Card = 118, Paper = 0.78f;
 
+    /// <summary>No round button is so wide.</summary>
+    private const float Poster = 300;
+
     /// <summary>Drawn so many times as large, the ring is too thick.</summary>
     private const float Thick = 1.4f;
 
@@ -51,8 +54,9 @@ public sealed class GuideCircle : Component
         if (button.Rect is not { } rect || button.GetInChildren<Image>()?.Sprite is not { } paper) return false;
         var (min, max) = (ToParent(rect.Min), ToParent(rect.Max));
         var size = Vector2.Abs(max - min);
-        // Letters are painted whole, as round buttons are.
-        if (Math.Min(size.X, size.Y) <= Card || (paper.Border == Vector4.Zero && size.X < 2 * size.Y)) return false;
+        // Letters and posters are painted whole, as round buttons are.
+        var width = Math.Min(size.X, size.Y);
+        if (width <= Card || (paper.Border == Vector4.Zero && size.X < 2 * size.Y && width < Poster)) return false;
         Draw("ring", (min + max) / 2, size);
         (StartScale, EndScale) = (Vector3.One, new Vector3(Vector2.One + new Vector2(2 * FrameGrowth) / size, 1));
         return true;

@@ -69,9 +69,13 @@ public sealed class Eyelids : Component
     }
 
     /// <summary>Where the head is now: whoever turns it after the clip calls this, or skin's colour would reach into the eye that is open.</summary>
-    public void Follow()
+    /// <param name="raised">Of the way that a clip has lowered open lids, because it looks down and the eyes don't any more.</param>
+    public void Follow(float raised)
     {
-        if (FindBones()) Show(Shut);
+        if (!FindBones()) return;
+        _left!.Raise(raised);
+        _right!.Raise(raised);
+        Show(Shut);
     }
 
     private void Show(Vector2 now)
@@ -160,6 +164,14 @@ public sealed class Eyelids : Component
             lid.TakeRest();
             lid.LocalPosition += ClosedShift * new Vector3(1, down, 1) * share;
             lid.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(ClosedTurn * share * down));
+        }
+
+        public void Raise(float share)
+        {
+            if (Turned > Lowered) return;
+            var (place, turn) = (_upper.LocalPosition, _upper.LocalRotation);
+            _upper.TakeRest();
+            (_upper.LocalPosition, _upper.LocalRotation) = (Vector3.Lerp(place, _upper.LocalPosition, share), Quaternion.Slerp(turn, _upper.LocalRotation, share));
         }
 
         /// <summary>Whoever is half-way goes to the nearer end.</summary>

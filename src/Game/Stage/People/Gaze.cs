@@ -12,6 +12,9 @@ public sealed class Gaze : Component
     /// <summary>In degrees: to the side and up, that eyes and head turn at most.</summary>
     private static readonly Vector2 EyeRange = new(20, 13), HeadRange = new(18, 10);
 
+    /// <summary>Of a gaze up the eyes take no more: their pupils stay clear of the lids.</summary>
+    private const float EyesUp = 8;
+
     /// <summary>The same from straight ahead, that a face may be turned away from a camera it still looks into.</summary>
     private static readonly Vector2 Meeting = new(32, 26);
 
@@ -82,14 +85,14 @@ public sealed class Gaze : Component
         var slant = Roll(BrowShare * Math.Max(0, -_headTurn.Y));
         _leftBrow?.Show(Quaternion.Inverse(slant) * _leftBrow.Posed);
         _rightBrow?.Show(slant * _rightBrow.Posed);
-        Get<Eyelids>()?.Follow();
+        Get<Eyelids>()?.Follow(_share * Math.Clamp(1 + _eyeTurn.Y / EyeRange.Y, 0, 1));
     }
 
     private void TurnTo(Vector3 point)
     {
         var aim = AimAt(point);
         _headTurn = Follow(_headTurn, Vector2.Clamp(aim * HeadShare, -HeadRange - new Vector2(0, _bow), HeadRange), HeadPace);
-        _eyeTurn = Follow(_eyeTurn, Vector2.Clamp(aim - _headTurn, -EyeRange, EyeRange), EyePace);
+        _eyeTurn = Follow(_eyeTurn, Vector2.Clamp(aim - _headTurn, -EyeRange, EyeRange with { Y = EyesUp }), EyePace);
         _lean = Follow(_lean, Lean * Math.Clamp(aim.X / EyeRange.X, -1, 1), HeadPace);
     }
 

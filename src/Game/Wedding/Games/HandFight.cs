@@ -13,8 +13,8 @@ public sealed class HandFight : Component
     private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, ProudSeconds = 0.75;
     private const float Large = 1.35f, Proud = 1.6f;
 
-    /// <summary>Of the bride's hand when both meet above the heads, and when she has won, beside hers; the groom's lies opposite.</summary>
-    private static readonly Vector3 MeetPlace = new(105, 292, 0), ProudPlace = new(400, 150, 0);
+    /// <summary>Of the bride's hand when both meet above the heads; the groom's lies opposite.</summary>
+    private static readonly Vector3 MeetPlace = new(105, 292, 0);
 
     /// <summary>How far a hand swings back.</summary>
     private static readonly Vector3 Swing = new(50, 15, 0);
@@ -24,6 +24,7 @@ public sealed class HandFight : Component
     /// <summary>A routine that ends when everybody has seen who wins.</summary>
     public IEnumerator Play(WGGuessingResult result)
     {
+        var (grooms, brides) = (groom.Transform.LocalPosition, bride.Transform.LocalPosition);
         foreach (var (hand, side) in new[] { (groom, -1), (bride, 1) })
         {
             // Round the faces, not across them.
@@ -36,8 +37,8 @@ public sealed class HandFight : Component
         yield return new WaitSeconds(MeetSeconds);
         yield return result switch
         {
-            WGGuessingResult.Left => Beat(groom, bride, -1),
-            WGGuessingResult.Right => Beat(bride, groom, 1),
+            WGGuessingResult.Left => Beat(groom, bride, -1, grooms),
+            WGGuessingResult.Right => Beat(bride, groom, 1, brides),
             _ => Bump(),
         };
     }
@@ -45,7 +46,8 @@ public sealed class HandFight : Component
     /// <param name="winner">Strikes.</param>
     /// <param name="loser">The other hand.</param>
     /// <param name="side">The winner's, -1 for the left one.</param>
-    private static IEnumerator Beat(WGGPlayButton winner, WGGPlayButton loser, int side)
+    /// <param name="home">Where the winner's card was, and the hand shows itself again.</param>
+    private static IEnumerator Beat(WGGPlayButton winner, WGGPlayButton loser, int side, Vector3 home)
     {
         winner.Transform.SiblingIndex = winner.Object.Parent!.ChildCount - 1;
         Tweens.MoveLocal(winner.Object, winner.Transform.LocalPosition + Swing with { X = Swing.X * side }, AimSeconds).With(Ease.OutSine);
@@ -69,8 +71,8 @@ public sealed class HandFight : Component
         }
         yield return new WaitSeconds(FallSeconds);
         loser.Vanish(FallSeconds);
-        Tweens.MoveLocalX(winner.Object, ProudPlace.X * side, MeetSeconds).With(Ease.OutQuad);
-        Tweens.MoveLocalY(winner.Object, ProudPlace.Y, MeetSeconds).With(Ease.InQuad).OnComplete(() => Celebrate(winner));
+        Tweens.MoveLocalX(winner.Object, home.X, MeetSeconds).With(Ease.OutQuad);
+        Tweens.MoveLocalY(winner.Object, home.Y, MeetSeconds).With(Ease.InQuad).OnComplete(() => Celebrate(winner));
         Tweens.Scale(winner.Object, new Vector3(Proud), MeetSeconds).With(Ease.OutBack);
         yield return new WaitSeconds(ProudSeconds);
     }
