@@ -22,8 +22,8 @@ public sealed class GuideCircle : Component
     /// <summary>What is wider than so many layout units can be touched beside its paper, which is this share of it.</summary>
     private const float Card = 118, Paper = 0.78f;
 
-    /// <summary>No round button is so wide.</summary>
-    private const float Poster = 300;
+    /// <summary>No round button is so wide. The corners of a poster are so many times as round as those of a card.</summary>
+    private const float Poster = 300, PosterCorners = 1.4f;
 
     /// <summary>Drawn so many times as large, the ring is too thick.</summary>
     private const float Thick = 1.4f;
@@ -55,10 +55,11 @@ public sealed class GuideCircle : Component
         var (min, max) = (ToParent(rect.Min), ToParent(rect.Max));
         var size = Vector2.Abs(max - min);
         // Letters and posters are painted whole, as round buttons are.
-        var width = Math.Min(size.X, size.Y);
-        if (width <= Card || (paper.Border == Vector4.Zero && size.X < 2 * size.Y && width < Poster)) return false;
-        Draw("ring", (min + max) / 2, size);
-        (StartScale, EndScale) = (Vector3.One, new Vector3(Vector2.One + new Vector2(2 * FrameGrowth) / size, 1));
+        var (width, isPainted) = (Math.Min(size.X, size.Y), paper.Border == Vector4.Zero && size.X < 2 * size.Y);
+        if (width <= Card || (isPainted && width < Poster)) return false;
+        var corners = isPainted ? PosterCorners : 1;
+        Draw("ring", (min + max) / 2, size / corners);
+        (StartScale, EndScale) = (new Vector3(corners), new Vector3(corners * (Vector2.One + new Vector2(2 * FrameGrowth) / size), 1));
         return true;
 
         Vector2 ToParent(Vector2 corner)
