@@ -1,0 +1,136 @@
+"""Hair styles of grooms, as soft clay; as in hair.py, each function returns its mesh and the fine hair beside it."""
+import numpy as np
+import face
+from sdf import vec, ramp
+from skeleton import HEAD
+from meshes import lay_corners, loft, merge
+from curls import curls, fuzz
+from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
+from locks import CENTRE, combed, direction, hairline_distance, loose_side, raised, soft_ends, soft_way, sweep, way_out, where_it_bends
+
+
+TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
+PEAKED = [0, 12, 24, 36, 50, 61, 70, 80] + TIDY[0][6:], [47.5, 49, 47, 42.5, 33, 16, -3, -10] + TIDY[1][6:]      # with a soft peak in the middle, for hair that leaves the forehead free
+BELOW_A_WAVE = TIDY[0], [height + 4 * (height > 30) for height in TIDY[1]]           # lower, its first sparse hairs alone would be seen, like a comb
+
+
+def below_a_wave(way):
+    """Close at the sides, and as thick on top as it takes to leave no slit below a wave over the forehead."""
+    return .75 * ramp(.3, .68, way[..., 2])
+
+
+def swept():
+    """Short and tidy, parted at the side, with a soft wave over the forehead."""
+    hair, first = combed(150, 66, 14, 1.05, .4, BELOW_A_WAVE, rise=.3, form=below_a_wave)
+    parts = [hair]
+    parts.append(sweep([(45, 45), (42, 64), (60, 88), (120, 84)], [(-44, 31), (-72, 22), (-106, 24), (-148, 40)], 5, 2.3, 1.2, .2, .08, 1.7, bend=1.15, inside=.85, point=1.7, uneven=.08, depth=.62, behind=.1))
+    return merge(parts), first
+
+
+def short_curls():
+    return curls(line=TIDY)
+
+
+def wave(top, high, aside):
+    """The form of hair that is brushed back: close at the sides, so much thicker on top, and so much higher where it rolls back from the forehead; aside: how far from the middle."""
+    def form(way):
+        x, y, z = np.moveaxis(way, -1, 0)
+        return top * np.clip(z, 0, 1) ** 1.8 + high * ramp(.5, -.4, y) * np.exp(-((x - aside) / .72) ** 2) * ramp(.1, .6, z) + .5 * ramp(.2, .9, y)
+    return form
+
+
+def quiff():
+    """Brushed up and back from the forehead."""
+    return combed(180, 58, 14, .9, .35, PEAKED, rise=.5, form=wave(3.0, 1.8, -.22), sway=1.1)
+
+
+def buzz():
+    """So short that skin shines through where it begins."""
+    line = TIDY[0], [height - 8 for height in TIDY[1]]
+    short = fuzz(.5, line, 10)                              # thicker sides, seen past the face from afar, would be a row of dots
+    short.colour = np.ones((len(short.points), 3))
+    depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
+    turn = np.arctan2(q[..., 0], -q[..., 1])
+    first = turn[:, :1]
+    turn = first + (turn - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
+    return None, lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 3, 28], [.15, .56, .88]))
+
+
+def swept_back():
+    """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
+    return combed(180, 44, 15, .85, .3, PEAKED, rise=.62, form=wave(3.2, .8, .1), sway=-1.1)
+
+
+def loc(path, width, seed):
+    """A soft rope of hair, a little uneven: it swells in its depth. Its strands run side by side, or it would shine in patches."""
+    t = np.r_[0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))]
+    t /= t[-1]
+    width = width * np.interp(t, [0, .68, .84, .94, 1], [1, 1, .86, .52, .12])
+    swell = .5 + .5 * np.cos(2 * np.pi * (7 * t + .37 * seed))
+    rope = loft(path, path - HEAD - vec(0, 1.5, -8), width, width * (.80 + .20 * swell), 8)
+    rings = rope.points.reshape(len(path) + 4, -1, 3)                                # with two more for each round end
+    middle, size = rings[:, :-1].mean(1), np.r_[[width[0]] * 2, width, [width[-1]] * 2]
+    up = middle - HEAD - vec(0, 1.5, -8)
+    up /= np.linalg.norm(up, axis=1, keepdims=True)
+    out = (np.einsum('ijk,ik->ij', rings - middle[:, None], up) / size[:, None]).ravel()
+    light = np.interp(out, [-.5, .1, .8], [.40, .52, 1.08]) * np.interp(rope.uv[:, 1], np.linspace(0, 1, len(t)), (.80 + .20 * swell) * (1 - .12 * (seed % 2)))
+    rope.colour = rope.colour * light[:, None]
+    rope.uv[:, 0] = .5 - .32 * np.cos(np.pi * rope.uv[:, 0]) * np.repeat(size, rings.shape[1])
+    hidden = (out < -.3) & (rope.points[:, 1] > 3) & (rope.points[:, 2] > HEAD[2] - 6)      # it lies on the head, and nobody looks in beside the face
+    return rope.keep(~hidden[rope.triangles].all(1))
+
+
+def locs():
+    """Locs to the shoulders, held back; those beside the face are shorter. No two neighbours end at the same height."""
+    hair, first = combed(170, 70, 20, 1.7, .9, PEAKED)
+    x, y, z = (hair.middles() - CENTRE).T
+    parts = [hair.keep((y < 3) | (z > 7))]                                        # the locs hide the rest
+    crown = direction(170, 70)
+
+    def way(azimuth, lift, end):
+        """From the crown, where all hair meets, over the head and down."""
+        a = np.radians(azimuth)
+        back = np.sign(a) * np.clip(np.radians(135) - abs(a), 0, None)              # beside the throat they would be dark scraps below the chin
+        side = direction(azimuth - 2 * np.sin(a), 26)
+        r = 11.7 + lift
+        keys = [way_out(crown * (1 - far) + side * far, lift * high) for far, high in ((.12, .6), (.4, .9), (.72, .9), (1, .5))] + [
+            HEAD + vec(np.sin(a + back * far) * r * wide, 1.6 - np.cos(a + back * far) * r * .95 * wide, -2 + (z + 2) * (end + 2) / -15.5)
+            for wide, z, far in ((1, -6, 0), (.97, -12, .3), (1.03, -17.5, .65))]
+        path = raised(soft_way(keys, 73)[None], face.closed_face, .05)
+        rows = where_it_bends(path, 25) * 72                                        # each shines for itself: few of them there would be a row of patches
+        return np.stack([np.interp(rows, np.arange(73), part) for part in path[0].T], -1)
+
+    for i, azimuth in enumerate(np.linspace(75, 285, 19)):
+        azimuth -= 360 * (azimuth > 180)
+        end = np.interp(abs(azimuth), [75, 92, 118], [-16, -18, -20.5]) + (0, 2.9, 1.2, 3.6, .5, 2.2, 1.6)[i % 7]
+        path = way(azimuth, 1.2 + .4 * (i % 2), end)
+        far = np.arccos(np.clip((path - CENTRE) @ crown / np.linalg.norm(path - CENTRE, axis=1), -1, 1))
+        width = np.minimum(.3 + 1.6 * np.sin(np.minimum(far, np.pi / 2)), 1.56)
+        parts.append(loc(path, width, i))
+    # Beside the face only down to the ears: below the jaw one would see it as a black patch.
+    return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -18)[3:-6 if abs(azimuth) < 125 else -2:3], 78)]), first
+
+
+def shaggy():
+    """Wavy and a little too long, as if the wind had combed it."""
+    def under(azimuth):
+        a = np.radians(azimuth)
+        return [HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z) for r, z in ((11.2, -3), (11.6, -6), (10.9, -9.5), (9.5, -12))]
+
+    halves = parted(-16, .94, [(12.9, -3), (12.7, -7), (11.9, -11), (10.2, -14.6)], 6, .5, 1.3, 0, .2, 62, 3, .62, .3, 1.1, .6, uneven=.07, point=1, roots=.7)
+    hair, first = (above_the_face(below(part, .64)) for part in combed(160, 70, 14, .75, .2, UNDER_A_PARTING))
+    return merge([hair, lining(under, 92, inside=.62)] + halves), first, merge([loose_side(half, 61, -7, (4, 12), .05) for half in halves] + [soft_ends(half, 61, slice(2, 61)) for half in halves])
+
+
+def side_part():
+    """Combed and shining."""
+    hair, first = combed(150, 62, 14, 1.05, .3, BELOW_A_WAVE, rise=.3, form=below_a_wave)
+    parts = [hair]
+    parts.append(sweep([(-45, 45), (-43, 64), (-70, 86), (-130, 80)], [(46, 31), (74, 22), (106, 24), (148, 40)], 5, 2.0, 1.1, .2, .08, 1.4, bend=1.15, inside=.85, point=1.7, uneven=.08, depth=.62, behind=.1))
+    return merge(parts), first
+
+
+def high_top():
+    """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
+    line = ([0, 30, 52, 66, 92, 105, 140, 180], [42.5, 42, 40, 36, 33, 32, 29, 27])
+    return curls(.1, 4.1, 1.9, line, 2.5, 28, 74), below(buzz()[1], .72)
