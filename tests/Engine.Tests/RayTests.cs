@@ -54,11 +54,7 @@ public sealed class RayTests : IDisposable
     public void Rays_meet_somebody_who_moved_as_soon_as_the_collider_takes_the_pose()
     {
         var bone = new SceneObject("Bone");
-        var skin = new Mesh
-        {
-            Points = Shapes.Quad.Points, Triangles = Shapes.Quad.Triangles, Parts = Shapes.Quad.Parts, TexturePoints = Shapes.Quad.TexturePoints,
-            BoneIndices = new uint[4], BoneShares = [255, 255, 255, 255], BindPoses = [Matrix4x4.Identity],
-        };
+        var skin = Skin(1);
         var person = new SceneObject("Person");
         person.Add<SkinnedRenderer>(r => (r.Mesh, r.Bones) = (skin, [bone.Transform]));
         var collider = person.Add<MeshCollider>();
@@ -72,6 +68,30 @@ public sealed class RayTests : IDisposable
         }
         Assert.Equal(Vector3.Zero, skin.Bounds.Center);
     }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(30, 0)]
+    public void Whoever_lies_far_from_the_feet_is_drawn_where_the_head_is(float head, int calls)
+    {
+        var (feet, bone) = (new SceneObject("Feet"), new SceneObject("Head"));
+        (feet.Transform.LocalPosition, bone.Transform.LocalPosition) = (new Vector3(30 - head, 0, 0), new Vector3(head, 0, 0));
+        new SceneObject("Camera") { Transform = { LocalPosition = new Vector3(0, 0, 5) } }.Add<Camera>();
+        new SceneObject("Eyes").Add<SkinnedRenderer>(r =>
+            (r.Mesh, r.Bones, r.RootBone, r.SharedMaterials) = (Skin(2), [feet.Transform, bone.Transform], feet.Transform, [new Material("Shadow")]));
+        _host.Frames(2);
+        var graphics = (SilentGraphics)_host.Platform.Graphics;
+        var before = graphics.DrawCalls;
+        _host.Frames(1);
+        Assert.Equal(calls, graphics.DrawCalls - before);
+    }
+
+    /// <summary>All of it hangs on the last bone.</summary>
+    private static Mesh Skin(int bones) => new()
+    {
+        Points = Shapes.Quad.Points, Triangles = Shapes.Quad.Triangles, Parts = Shapes.Quad.Parts, TexturePoints = Shapes.Quad.TexturePoints,
+        BoneIndices = [.. Enumerable.Repeat((uint)bones - 1, 4)], BoneShares = [255, 255, 255, 255], BindPoses = [.. Enumerable.Repeat(Matrix4x4.Identity, bones)],
+    };
 
     [Theory]
     [InlineData(false)]

@@ -120,11 +120,15 @@ public abstract class Renderer : Component, IColored
     /// <summary>The mesh as it is to be drawn now; none when there is nothing to see.</summary>
     internal abstract Mesh? MeshToDraw { get; }
 
-    /// <summary>A ball in the world around everything that it draws.</summary>
+    /// <summary>A ball in the world around everything that it draws; of people, as if they stood.</summary>
     internal abstract (Vector3 Center, float Radius) Extent { get; }
 
-    /// <summary>A closer look than <see cref="Extent"/> allows, at whoever isn't out of sight already.</summary>
-    internal virtual bool IsSeen(ReadOnlySpan<Vector4> planes) => true;
+    /// <summary>Whether any of it may lie between a camera's planes.</summary>
+    internal virtual bool IsSeen(ReadOnlySpan<Vector4> planes)
+    {
+        var (center, radius) = Extent;
+        return Frustum.Sees(planes, center, radius);
+    }
 
     /// <summary>From the mesh at rest to the world for each bone; empty for stiff things.</summary>
     internal virtual ReadOnlySpan<Matrix4x4> Pose => default;

@@ -80,7 +80,7 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>Every point lies between the balls of its bones, so a mesh whose balls all lie behind one plane is out of sight.</summary>
     internal override bool IsSeen(ReadOnlySpan<Vector4> planes)
     {
-        if (_mesh!.BoneIndices is null || _mesh.BoneShares is null) return true;
+        if (_mesh!.BoneIndices is null || _mesh.BoneShares is null) return base.IsSeen(planes);
         var pose = Pose;
         var (balls, bent) = (_mesh.BoneBalls, ShapeReach);
         var closed = (1 << planes.Length) - 1;
