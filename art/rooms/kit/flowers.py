@@ -131,7 +131,7 @@ def blossom(r=0.05, colour=PINK, petals=5, sides=6):
     crest = np.abs(np.cos(np.arctan2(s.points[:, 1], s.points[:, 0]) * petals / 2)) ** 0.55
     light = np.clip(0.25 + 0.75 * ray * crest, 0, 1)[:, None]
     s.colours[:, :3] = mix(colour, SHADE, 0.4) * (1 - light) + mix(colour, WHITE, 0.2) * light
-    heart = turned([(r * 0.27, r * 0.12), (r * 0.25, r * 0.28), (r * 0.14, r * 0.38), (0, r * 0.41)], 10)
+    heart = turned([(r * 0.27, r * 0.12), (r * 0.25, r * 0.28), (r * 0.14, r * 0.38), (0, r * 0.41)], 10 if sides > 3 else 6)
     return join(s, heart.paint(mix(SUN, CLAY, 0.25), SUN)).let_through()
 
 

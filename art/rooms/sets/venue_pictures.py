@@ -109,7 +109,7 @@ class Postcard(Place):
         if self.leaves:
             grow(file, join(self.leaves), 0.18)
 
-    def in_its_light(self, shape, golden=False):
+    def in_its_light(self, shape, **_):
         return shape
 
     def on_the_ground(self):
