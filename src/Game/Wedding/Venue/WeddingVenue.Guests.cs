@@ -10,12 +10,12 @@ public sealed partial class WeddingVenue
     /// <summary>Half of a guest's and of the cake's, in metres.</summary>
     private const float HalfWidth = 0.3f;
 
-    /// <summary>How far behind a row guests look through its gaps. Three dancers leave so much room that guests are nearly as large as they are.</summary>
-    private const float BehindGap = 1.25f, BehindWideGap = 0.9f;
+    /// <summary>How far behind dancers guests look through the gaps: single ones leave so much room that guests are nearly as large as they are.</summary>
+    private const float BehindPairs = 1.25f, BehindRow = 0.9f;
 
     private const int WideRow = 3;
 
-    /// <summary>In a row of three, guests stand so much of a gap nearer to the friends: the middle one has the widest skirt.</summary>
+    /// <summary>In a row of three, and among two pairs, guests stand so much of a gap nearer to the friends: the bride has the widest skirt.</summary>
     private const float FromMiddle = 0.05f;
 
     /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches: to the side and back.</summary>
@@ -29,22 +29,23 @@ public sealed partial class WeddingVenue
         [["guest_02", "guest_03", "guest_05", "guest_06"], ["guest_07", "guest_08", "guest_09", "guest_10"], ["guest_01", "guest_11"]];
 
     /// <summary>
-    /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them: child and dog are so
-    /// small that arms and skirts would hide them there. A long row has the picture for itself, and nobody stands close to the newlyweds in it.
+    /// Who stands left and right of so many dancers, whole, from hat to shoes, and who looks through the gaps between them. A long row has the
+    /// picture for itself, and nobody stands close to the newlyweds in it. Its gaps are so narrow that hands meet in them: they pass above child and
+    /// dog, but would land in any other face.
     /// </summary>
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundRow = new()
     {
         [2] = (["guest_06", "guest_10"], []),
         [3] = (["guest_11", "guest_01"], [["guest_06"], ["guest_10"]]),
-        [5] = ([], [["guest_05"], [], [], ["guest_10"]]),
-        [6] = ([], [["guest_05"], [], [], [], ["guest_10"]]),
+        [5] = ([], [["guest_01"], [], [], ["guest_11"]]),
+        [6] = ([], [["guest_01"], [], [], [], ["guest_11"]]),
     };
 
-    /// <summary>The same for so many pairs.</summary>
+    /// <summary>The same for so many pairs. Two are also seen from low down, where spread arms are as high as a grown-up's face.</summary>
     private static readonly Dictionary<int, (string[] Beside, string[][] InGaps)> AroundPairs = new()
     {
-        [2] = ([], [["guest_05", "guest_01"]]),
-        [3] = ([], [["guest_05", "guest_01"], ["guest_10", "guest_11"]]),
+        [2] = ([], [["guest_01", "guest_11"]]),
+        [3] = ([], [["guest_05"], ["guest_10", "guest_11"]]),
     };
 
     /// <summary>
@@ -112,7 +113,7 @@ public sealed partial class WeddingVenue
     public void GatherBehind(List<Vector3> row, Vector3 eye, bool arePairs, bool hasFreeSide)
     {
         if (_absent is null || !(arePairs ? AroundPairs : AroundRow).TryGetValue(row.Count, out var guests)) return;
-        var behind = arePairs || row.Count > WideRow ? BehindGap : BehindWideGap;
+        var behind = arePairs ? BehindPairs : BehindRow;
         row.Sort(static (a, b) => a.X.CompareTo(b.X));
         _rowDepth = row.Min(static d => d.Z);
         foreach (var guest in _crowd) guest.SetParent(_absent.Transform, ReparentMode.KeepLocalValues);
@@ -128,7 +129,7 @@ public sealed partial class WeddingVenue
             ShowCake(false);
             foreach (var (name, aside, back) in BesideMiddle) Watch(name, new Onlooker(row[^1], row[^1] + Vector3.UnitX, aside, _rowDepth - back));
         }
-        var fromMiddle = arePairs || row.Count != WideRow ? 0 : FromMiddle;
+        var fromMiddle = row.Count == (arePairs ? 2 : WideRow) ? FromMiddle : 0;
         foreach (var (gap, names) in (hasFreeSide ? [["guest_01"]] : guests.InGaps).Index())
             foreach (var (i, name) in names.Index())
                 Watch(name, new Onlooker(row[gap], row[gap + 1], 0.5f + (gap == 0 ? -fromMiddle : fromMiddle) + (i - (names.Length - 1) / 2f) * Aside, _rowDepth - behind + i * Nearer));
@@ -151,7 +152,7 @@ public sealed partial class WeddingVenue
         // Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.
         Transform? Stand(string name, Vector3 place)
         {
-            if (_crowd.Find(g => g.Object.Name == Invited(name, arePairs)) is not { } guest) return null;
+            if (_crowd.Find(g => g.Object.Name == Invited(name, arePairs || row.Count > WideRow)) is not { } guest) return null;
             var home = guest.LocalPosition;
             var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Bearing(place) - Bearing(home));
             var stand = new SceneObject("stand", _absent.Parent!);
@@ -170,11 +171,12 @@ public sealed partial class WeddingVenue
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
     }
 
-    /// <summary>Who comes instead of a guest. Among pairs, skirts would hide the dog.</summary>
-    private string Invited(string name, bool arePairs)
+    /// <summary>Who comes instead of a guest.</summary>
+    /// <param name="isNarrow">Child and dog don't change places: skirts would hide the dog.</param>
+    private string Invited(string name, bool isNarrow)
     {
         var group = Array.FindIndex(Alike, names => names.Contains(name));
-        if (arePairs && group == Alike.Length - 1) return name;
+        if (isNarrow && group == Alike.Length - 1) return name;
         var names = Alike[group];
         return names[(Array.IndexOf(names, name) + (_invited >> 2 * group)) % names.Length];
     }
