@@ -3,7 +3,7 @@ import numpy as np
 from cloth import bow, cushion, full_bow, strip
 from colours import *
 from flowers import blossom
-from furniture import leg, legs
+from furniture import cut_paper, leg, legs
 from shapes import box, cut_out, heart_outline, join, mix, patch, round_outline, smooth, tube, turned
 
 
@@ -149,3 +149,11 @@ def framed(colour=SKY, width=0.42, height=0.5, picture='heart'):
     outline = heart_outline(width * 0.46, 20) if picture == 'heart' else round_outline(width * 0.42, 20)
     sign = cut_out(outline, 0.014, 0.005).turn(90, 'x').paint(colour).move(0, -0.038, height / 2)
     return join(frame, card, sign)
+
+
+def paper_picture(colour, width, height, signs):
+    """paper cut-outs (outline, colour, x, z) one over the other in a white frame, for a wall, looking to -Y; its middle at the origin"""
+    frame = box(width, height, 0.035, 0.014, 0.6).turn(90, 'x').move(y=0.0175).paint(WHITE)
+    sheets = [(np.array([(-1, -1), (1, -1), (1, 1), (-1, 1)]) * (width * 0.39, height * 0.4), mix(colour, WHITE, 0.5), 0, 0), *signs]
+    papers = [cut_paper(o).paint(c).trim().move(x, -0.0195 - 0.003 * k, z) for k, (o, c, x, z) in enumerate(sheets)]
+    return join(frame, *papers)

@@ -21,30 +21,37 @@ def table(width=1.2, depth=0.7, height=0.74, colour=OAK, top=0.05):
     return join(board, legs(width, depth, height - top, 0.035, colour))
 
 
-def shell_back(width, height, thick, radius, colour, steps=9):
-    """a padded back like a scallop's shell, bent around the sitter: five cushions fan out within one round rim; the open side looks to -Y"""
+def shell_back(width, height, thick, radius, colour, steps=8):
+    """a padded back like a scallop's shell, bent around the sitter: five cushions fan out before a smooth back, and its rim is as round as it is
+    thick; the open side looks to -Y"""
     heart, waist, fan = 0.14 * height, 0.42 * height, np.radians(36)  # where the seams meet, where it is widest, a cushion's angle
     a = np.linspace(-np.pi, np.pi, 2000)
     x = np.sign(np.sin(a)) * np.abs(np.sin(a)) ** 0.84 * width / 2
     z = waist + np.where(np.cos(a) > 0, np.abs(np.cos(a)) ** 0.84 * (height - waist), -np.abs(np.cos(a)) ** 0.6 * waist)
     angle = np.linspace(-np.pi, np.pi, 10 * steps + 1)
     reach = np.interp(angle, np.arctan2(x, z - heart), np.hypot(x, z - heart))
-    share, out, soft = np.transpose(  # from the middle of the front over the rim to that of the back: how far, how thick, how puffed
-        [(0, 0.8, 0), (0.25, 0.9, 0.5), (0.5, 1, 1), (0.7, 1, 1), (0.82, 0.94, 0.9), (0.91, 0.76, 0.6), (0.97, 0.45, 0.25), (1, 0, 0)]
-        + [(0.97, -0.45, 0), (0.9, -0.76, 0), (0.75, -1, 0), (0, -1, 0)]
-    )[:, :, None]
+    # From the seams' meeting over the rim to the middle of the back: how far, by how much of half its thickness less, how thick, how puffed.
+    front = [(0, 0, 0.8, 0), (0.3, 0, 0.9, 0.6), (0.66, 0, 1, 1)]
+    rim = [(1, 1 - np.sin(t), np.cos(t), max(np.cos(t), 0) ** 2 * 0.8) for t in np.radians((0, 40, 75, 110, 145, 180))]
+    share, less, out, soft = np.transpose(front + rim + [(0.7, 0, -1.1, 0), (0, 0, -1.2, 0)])[:, :, None]
+    far = share * reach - less * thick / 2
+    middle = np.where(out > 0, heart, height / 2)
     seam = soft * (1 - np.abs(np.cos(angle / fan * np.pi)) ** 0.7)
-    sheet = (share * reach * np.sin(angle), out * thick / 2 - 0.025 * seam, heart + share * reach * np.cos(angle))
+    sheet = (far * np.sin(angle), out * thick / 2 - 0.025 * seam, middle + share * (heart - middle) + far * np.cos(angle))
     s = grid(np.stack(np.broadcast_arrays(*sheet), -1))
     lit = np.broadcast_to(np.where(out > 0, 1 - seam, 0), seam.shape).reshape(-1, 1)
     s.colours[:, :3] = rgb(mix(colour, PLUM, 0.1)) * (1 - lit) + rgb(mix(colour, WHITE, 0.14)) * lit
     s = weld(s)
+    # So large a smooth surface shows the grain of its light as creases: it has its colour from here, as if lit from above.
+    back = s.points[:, 1] < -0.54 * thick
+    s.glow[back] = 0.01
+    s.colours[back, :3] = [mix(colour, '#A04038', 0.46 - 0.16 * z / height) for z in s.points[back, 2]]
     return s.bend(lambda x, y, z: ((radius - y) * np.sin(x / radius), (radius - y) * np.cos(x / radius) - radius, z)).outward()
 
 
 def tall_chair(colour=PINK, wood=OAK, seat=0.48, width=0.62, height=0.78):
     """the designer's chair: a high shell of cushions and padded arms that stay below a desk; looks to -Y"""
-    back = shell_back(width, height, 0.10, 0.9, colour).move(y=0.27, z=seat)
+    back = shell_back(width, height, 0.13, 0.9, colour).move(y=0.27, z=seat)
     pad = box(width, 0.56, 0.13, 0.055, 0.14).paint(mix(colour, WHITE, 0.16)).move(z=seat - 0.10)
     arms = [box(0.09, 0.46, 0.07, 0.03, 0.2).paint(colour).move(x * (width / 2 + 0.02), -0.02, seat + 0.13) for x in (-1, 1)]
     posts = [leg(0.15, 0.02, wood).move(x * (width / 2 + 0.02), -0.18, seat) for x in (-1, 1)]

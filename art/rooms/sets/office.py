@@ -17,7 +17,7 @@ from stage import Sheet, Stage
 
 BACK, FRONT, SIDE, HEIGHT = 2.0, -3.5, 3.8, 3.5  # where the walls stand
 DEEP, DADO = BACK - FRONT, 0.95
-OPENING = (-2.75, -0.55, 1.0, 2.5)  # the window in the left wall: y from, to; z from, to
+OPENING = (-2.75, -0.55, 0.975, 2.5)  # the window in the left wall: y from, to; z from, to
 WALL, STRIPE, PANEL, FIELD = '#FCEBDD', '#FDF1E6', '#CCF8EA', '#DBFCF2'  # the light is warm and low there: a greyer mint turns to olive
 
 DESK, CHAIR, CUP = 0.1, 0.775, (0.24, 0.415)  # she sits 25 cm behind her desk and reaches the cup with her left hand
@@ -86,26 +86,59 @@ def left_wall():
     low, high, sill, top = OPENING
     for y, z, wide, tall in (
         (FRONT, 0, DEEP, sill),
-        (FRONT, top, DEEP, HEIGHT - top),
-        (FRONT, sill, low - FRONT, top - sill),
-        (high, sill, BACK - high, top - sill),
+        (low, top, high - low, HEIGHT - top),
+        (FRONT, sill, low - FRONT, HEIGHT - sill),
+        (high, sill, BACK - high, HEIGHT - sill),
     ):
         s = Sheet((-SIDE, y, z), (0, 1, 0), (0, 0, 1), wide, tall, WALL if z >= sill else PANEL, fine=0.35)
         if z < sill:
             for x in np.arange(0.08, wide - 0.5, 0.655):
                 s.bar(x, 0.2, 0.56, 0.62, FIELD)
+        for x in np.arange(FRONT + 0.08, BACK, 0.4) - y if z >= sill else ():
+            if -0.2 < x < wide:
+                s.bar(max(x, 0), 0, min(x + 0.2, wide) - max(x, 0), tall, STRIPE)
         room.add_sheet(s)
     wide, middle = high - low, (low + high) / 2
     for y, z, w, h in ((middle, sill, wide, 0.07), (middle, top - 0.05, wide, 0.07), (middle, 1.72, wide, 0.045)):
         room.add(box(0.09, w, h, 0.015, 0.3).paint(WHITE).move(-SIDE, y, z))
     for y in (low, middle, high):
-        room.add(box(0.09, 0.06, top - sill, 0.015, 0.3).paint(WHITE).move(-SIDE, y, sill))
+        room.add(box(0.09, 0.06, top - sill - 0.03, 0.015, 0.3).paint(WHITE).move(-SIDE, y, sill + 0.03))
     sky = patch(lambda u, v: (0 * u - SIDE - 0.4, middle + u * 2.6, 0.2 + 3.2 * v), 2, 8, u=(-1, 1)).paint('#FFF0DC', '#9CCBF2')
     hill = patch(
         lambda u, v: (0 * u - SIDE - 0.35, middle + u * 2.6, 0.2 + v * (1.25 + 0.18 * np.sin(u * 4))), 14, 1, u=(-1, 1)
     )
     room.add_backdrop(sky, hill.paint('#D9EEDF', '#BFE0CB'))
+    for y, z, size in ((-2.2, 1.84, 0.8), (-0.9, 2.0, 0.5)):
+        puffs = [(x * size, r * size) for x, r in ((-0.26, 0.13), (-0.08, 0.2), (0.12, 0.15), (0.27, 0.09))]
+        room.add_backdrop(cloud(puffs, 40).turn(90).move(-SIDE - 0.37, y, z))
     room.add_shade(box(0.05, 14, 3, 0.01, 9).move(-SIDE - 0.1, 0, HEIGHT))  # no sun over the top of the wall
+
+
+def keepsakes():
+    """what the camera passes on its way round the desk: pictures above a shelf, behind the planner"""
+    def dot(size, wide=1, power=2, points=16):
+        return round_outline(size, points, power) * (wide, 1)
+
+    petals = np.linspace(0, 2 * np.pi, 40, endpoint=False)
+    flower = np.stack([np.cos(petals), np.sin(petals)], 1) * (0.088 + 0.022 * np.cos(5 * petals))[:, None]
+    cake = [(dot(0.08, w, 6), c, 0, z) for w, c, z in ((3, PINK, -0.12), (2.2, WHITE, -0.045), (1.4, PINK, 0.03))]
+    hearts = [(heart_outline(size, 30), c, x, z) for size, c, x, z in ((0.2, ROSE, -0.03, 0.02), (0.11, SUN, 0.065, -0.07))]
+    for y, z, picture in (
+        (0.36, 1.98, paper_picture(MINT, 0.38, 0.46, [(flower, LILAC, 0, 0), (dot(0.07), SUN, 0, 0)])),
+        (0.86, 2.02, paper_picture(SKY, 0.46, 0.56, [*cake, (heart_outline(0.09, 16), ROSE, 0, 0.115)])),
+        (1.36, 1.98, paper_picture(PEACH, 0.38, 0.46, hearts)),
+    ):
+        room.add(picture.turn(90).move(0.036 - SIDE, y, z))
+    at = 0.1 - SIDE
+    room.add(box(0.2, 1.16, 0.035, 0.012, 0.4).paint(WHITE).move(at, 0.86, 1.4))
+    room.add(*(box(0.13, 0.035, 0.1, 0.012, 0.3).paint(WHITE).move(at - 0.03, y, 1.31) for y in (0.46, 1.26)))
+    top = 1.435
+    room.add(pile((LILAC, SKY, SUN), 0.18, 6).move(at, 1.2, top), trophy('star', 0.25, GOLD).turn(90).move(at, 0.86, top))
+    pot = turned([(0, 0), (0.045, 0), (0.062, 0.1), (0.05, 0.1), (0, 0.085)], 12).paint(PINK)
+    leaves = [leaf(0.15, (LEAF, MOSS)[k % 2], 0.46, fine=True).turn(-62 + 24 * (k % 2), 'y').turn(60 * k).move(z=0.085) for k in range(6)]
+    room.add(join(pot, *leaves).size(1.25).move(at, 0.5, top))
+    low, high, _, ceiling = OPENING
+    room.add(bunting((0.07 - SIDE, low, ceiling), (0.07 - SIDE, high, ceiling), 0.15, 9, 0.15).trim())
 
 
 def window_place():
@@ -215,6 +248,7 @@ def guests_side():
 
 walls()
 left_wall()
+keepsakes()
 room.add_sheet(floor())
 window_place()
 left_side()
