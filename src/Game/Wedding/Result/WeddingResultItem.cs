@@ -76,6 +76,14 @@ public sealed class WeddingResultItem : Component
         m_TextScore.Content = "+" + score.ToString(CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Letters are drawn for their own size: in a list that is shown larger or smaller by this they would blur.</summary>
+    public void Sharpen(float scale)
+    {
+        m_TextScore.Size *= scale;
+        m_TextScore.Rect.Size *= scale;
+        m_TextScore.Transform.LocalScale = new Vector3(1 / scale);
+    }
+
     public IEnumerator Play()
     {
         m_Green.SetActive(true);
