@@ -17,6 +17,9 @@ internal record struct Lump
     /// <summary>How far it stands out from the skin, and how much nearer it comes to the eye, in shares of its size.</summary>
     private const float Out = 0.12f, Nearer = 0.5f;
 
+    /// <summary>How much nearer to the eye it comes with each metre that it slides.</summary>
+    private const float Rolls = 0.8f;
+
     /// <summary>White, and a breath of rose, blue and mint. Its pictures are bluish, the room is not.</summary>
     public static readonly Color[] Tints = [Color.Hex("#FFFBF0"), Color.Hex("#FFEDF0"), Color.Hex("#FFFBF0"), Color.Hex("#EEF6FF"), Color.Hex("#F0FBEE")];
 
@@ -67,7 +70,8 @@ internal record struct Lump
         var (way, away) = (Vector3.Normalize(eye - place), Vector3.Normalize(place - Middle));
         // It is a picture that always faces the eye: the skin would cut it if it didn't come nearer. From the far side it only peeps out.
         var nearer = Math.Clamp(0.5f + 1.5f * Vector3.Dot(way, away), 0, 1);
-        place += size * (Out * away + Nearer * nearer * way);
+        // Brows and cheeks that it slides over stand out further than the place it left.
+        place += size * Out * away + (size * Nearer + fallen * Rolls) * nearer * way;
         return new Particle { Position = place, Size = size, Turn = Turn, Frame = Frame, Color = Tint, Life = 1, StartLife = 1 };
     }
 }

@@ -26,14 +26,14 @@ public sealed class ShowerJets : Component
     /// <summary>Without a face they fly on so far, in metres from the camera.</summary>
     private const float Beyond = 0.75f;
 
-    /// <summary>Of the model below the shower, in degrees: spraying to the left, and to the right.</summary>
-    private const float ToLeft = 116, ToRight = 264, TurnSeconds = 0.25f;
+    /// <summary>
+    /// It always sprays to the left. So that there is skin to meet, it falls behind a finger that goes there: from so far to the right of the nose
+    /// by this share of the way, but no further than that. In shares of the way from the nose to an eye.
+    /// </summary>
+    private const float FallsFrom = 1.9f, Falls = 0.42f, Furthest = 2.6f;
 
-    /// <summary>Where the drops begin, to the side that the model looks to.</summary>
-    private const float Aside = 0.012f;
-
-    /// <summary>In shares of the way from the nose to an eye: how far it turns round beside the nose, and how far away and lower its water meets the face.</summary>
-    private const float TurnsAt = 0.1f, Reach = 1.8f, Drop = -0.3f;
+    /// <summary>The same: how far away its water meets the face, at least, too, and how much lower.</summary>
+    private const float Reach = 1.7f, LeastReach = 1.1f, Drop = -0.3f;
 
     /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, and how wide the water has become there.</summary>
     private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f), Spread = new(0.62f, 0.72f);
@@ -41,8 +41,7 @@ public sealed class ShowerJets : Component
     private readonly List<Particle> _shown = [];
     private readonly Jet[] _jets = new Jet[19];
     private Vector2 _aim;
-    private float _front, _back = 1, _turned, _time;
-    private bool _isPastFace;
+    private float _front, _back = 1, _behind, _time;
     private int _frame;
 
     [Setting] public LumoMakeupShowerhead shower = null!;
@@ -68,8 +67,11 @@ public sealed class ShowerJets : Component
     public override void OnAfterFrame()
     {
         var runs = shower.WaterParticle.IsEmitting;
-        Turn(runs && _isPastFace);
-        if (!runs && _back >= 1) return;
+        if (!runs && _back >= 1)
+        {
+            rose.Transform.LocalPosition = Vector3.Zero;
+            return;
+        }
         threads.Clear();
         _shown.Clear();
         if (SpaData.Instance.HaveSelectRole && SpaData.CharacterControl is var person && person.EyeOnScreen(true) is { } left && person.EyeOnScreen(false) is { } right)
@@ -78,27 +80,20 @@ public sealed class ShowerJets : Component
         splashes.SetParticles(_shown);
     }
 
-    /// <summary>Past the nose it looks back at the face.</summary>
-    private void Turn(bool isPastFace)
-    {
-        var goal = isPastFace ? 1 : 0;
-        if (_turned == goal) return;
-        _turned = Math.Clamp(_turned + (isPastFace ? 1 : -1) * Time.Delta / TurnSeconds, 0, 1);
-        var share = Easing.Of(Ease.InOutSine, _turned);
-        rose.Transform.LocalEuler = new Vector3(0, float.Lerp(ToLeft, ToRight, share), 0);
-        shower.Transform.LocalPosition = shower.Transform.LocalPosition with { X = float.Lerp(Aside, -Aside, share) };
-    }
-
     /// <param name="runs">The last of it flies on when it doesn't.</param>
     /// <param name="eyes">The middle between them, on the screen.</param>
     /// <param name="unit">From there to an eye.</param>
     private void Show(bool runs, Vector2 eyes, float unit)
     {
         var camera = Camera.Main!;
-        var at = camera.WorldToScreen(rose.Transform.Position);
-        var (hand, middle) = (new Vector2(at.X, at.Y), eyes + Middle * unit);
-        if (MathF.Abs(hand.X - middle.X) > TurnsAt * unit) _isPastFace = hand.X < middle.X;
-        var aim = Vector2.Clamp(hand + new Vector2(_isPastFace ? Reach : -Reach, Drop) * unit, middle - Face * unit, middle + Face * unit);
+        var (held, middle) = (rose.Parent!.Transform.Position, eyes + Middle * unit);
+        var at = camera.WorldToScreen(held);
+        var behind = runs ? Math.Clamp((FallsFrom - (at.X - middle.X) / unit) * Falls, 0, Furthest) : 0;
+        _behind = float.Lerp(_behind, behind, MathF.Min(1, Time.Delta * FollowSpeed / 2));
+        at.X += _behind * unit;
+        rose.Transform.Position = camera.ScreenToWorld(at);
+        var aim = Vector2.Clamp(new Vector2(at.X, at.Y) + new Vector2(-Reach, Drop) * unit, middle - Face * unit, middle + Face * unit);
+        aim.X = MathF.Min(aim.X, at.X - LeastReach * unit);
         if (runs && _back > 0) (_front, _back, _aim) = (0, 0, aim);
         _aim = Vector2.Lerp(_aim, aim, MathF.Min(1, Time.Delta * FollowSpeed));
         _front = MathF.Min(1, _front + Time.Delta / FlightSeconds);
@@ -137,7 +132,8 @@ public sealed class ShowerJets : Component
             var at = float.Lerp(_back, _front, (float)i / Steps);
             var place = Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at);
             var swelling = 0.5f + 0.5f * MathF.Sin(MathF.Tau * (at * Swellings - _time * Pace + jet.Phase));
-            var alpha = jet.Meets ? 1 : 1 - at * at;
+            // It ends in its splash, not with an edge.
+            var alpha = jet.Meets ? MathF.Min(1, (1 - at) * 5) : 1 - at * at;
             threads.Add(new ThreadPoint(place, Width * (1 + 0.7f * at + 0.25f * swelling), swelling, Color.White.WithAlpha(alpha), i == 0));
         }
     }
@@ -146,7 +142,7 @@ public sealed class ShowerJets : Component
     {
         var phase = _jets[index].Phase;
         var (turn, age) = Round(SplashSeconds, phase);
-        _shown.Add(Look(place, 0.008f + 0.012f * age, 1 - age * age * age, turn % 2) with { Turn = Scattered(turn + index) * 360 });
+        _shown.Add(Look(place, 0.012f + 0.012f * age, 1 - age * age, turn % 2) with { Turn = Scattered(turn + index) * 360 });
         (turn, age) = Round(DropSeconds, phase * 3);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
         var seconds = age * DropSeconds;
