@@ -35,7 +35,7 @@ public sealed partial class SpaCharacterControl
         {
             _marks.Clear();
             foreach (var point in points)
-                if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(Vector2.Clamp(point, SpaFacePoints.LeastMark, SpaFacePoints.MostMark));
+                if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(SpaFacePoints.FindMark(point));
             m_PouchGuide.ShowRest(this, _marks);
         }
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);

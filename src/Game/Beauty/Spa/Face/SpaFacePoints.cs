@@ -21,8 +21,13 @@ internal static class SpaFacePoints
         GirlStains = Of((234, 381), (152, 251), (316, 251), (180, 209), (292, 210), (223, 199)),
         BoyStains = Of((250, 395), (308, 220), (162, 221), (251, 180));
 
-    /// <summary>A mark beyond these would hang over the face's edge, or lie on hair.</summary>
-    public static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size);
+    /// <summary>A mark beyond these would hang over the face's edge, or lie on hair, which reaches lower beside the middle.</summary>
+    private static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size), MostAside = SpaData.getPostion(322, 370, Size);
+
+    private static readonly Vector2 MiddleOfBrow = SpaData.getPostion(233, 370, Size);
+
+    /// <summary>Half the way from brow to brow.</summary>
+    private const float BetweenBrows = 40 / Size;
 
     /// <summary>The middle of the left eye's lids, in metres from the head's bone; the right one lies at the same distance.</summary>
     public static readonly Vector3 Eye = new(0.0515f, 0.141f, 0.115f);
@@ -40,6 +45,10 @@ internal static class SpaFacePoints
             if (Vector2.DistanceSquared(points[i], place) < reach) return i;
         return -1;
     }
+
+    /// <summary>Where a ring round a point is seen as a whole.</summary>
+    public static Vector2 FindMark(Vector2 point) =>
+        Vector2.Clamp(point, LeastMark, MathF.Abs(point.X - MiddleOfBrow.X) < BetweenBrows ? MostMark : MostAside);
 
     private static Vector2[] Of(params (float X, float Y)[] pixels) => Array.ConvertAll(pixels, static p => SpaData.getPostion(p.X, p.Y, Size));
 }

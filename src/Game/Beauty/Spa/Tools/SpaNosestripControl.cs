@@ -47,7 +47,7 @@ public sealed class SpaNosestripControl : Component
     {
         if (OnCanvas(SpaFacePoints.BoyNoseTop) is not { } top || OnCanvas(SpaFacePoints.BoyNoseTip) is not { } tip) return;
         // A little higher than the middle: below, the strip is broad.
-        guidePos = Vector3.Lerp(top, tip, 0.45f);
+        guidePos = Vector3.Lerp(top, tip, 0.4f);
         foreach (var strip in buttons)
         {
             strip.SetEndPos(guidePos);
