@@ -25,7 +25,7 @@ APART = 0.35  # metres between two places worth a look of their own
 NEAR = 0.3  # nothing closer to a camera is drawn
 WIDEST = np.cos(np.radians(50))  # from the middle of a picture to its corner
 SKIN = 0.001  # metres that a look begins above a triangle, so that the triangle itself is not in its way
-LARGE, HUGE = 0.15, 0.25  # metres; a large triangle is looked at in more places, a huge one may still show a strip that no look meets
+LARGE, HUGE = 0.1, 0.25  # metres; a large triangle is looked at in more places, a huge one may still show a strip that no look meets
 
 
 def spots(rows):
@@ -86,7 +86,8 @@ def sides_seen(points, triangles, wanted, views):
         np.logical_or.at(beside, corner, found)
     huge = longest > HUGE
     found[huge] |= beside[triangles[huge]].any(1)
-    return found
+    # One that lies among seen ones would be a hole, however little of it shows.
+    return found | (beside[triangles].sum(1) >= np.where(longest > LARGE, 2, 3)[:, None]) & wanted[:, None]
 
 
 def near_first(points, triangles, eye):

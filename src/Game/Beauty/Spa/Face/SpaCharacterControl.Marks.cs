@@ -35,11 +35,15 @@ public sealed partial class SpaCharacterControl
         {
             _marks.Clear();
             foreach (var point in points)
-                if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(SpaFacePoints.FindMark(point));
+                if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(FindMark(point));
             m_PouchGuide.ShowRest(this, _marks);
         }
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);
     }
+
+    /// <summary>Water is wanted on the foam that is left near a point, and not on clean skin beside it.</summary>
+    private Vector2 FindMark(Vector2 point) =>
+        DetailPaintKit.IsEraseMode && Lather.FindBeside(point) is { } foam ? SpaFacePoints.KeepOnFace(foam) : SpaFacePoints.KeepBelowHair(point);
 
     public void ShowPouchGuide()
     {

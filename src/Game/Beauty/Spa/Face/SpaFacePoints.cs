@@ -24,10 +24,8 @@ internal static class SpaFacePoints
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair, which reaches lower beside the middle.</summary>
     private static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size), MostAside = SpaData.getPostion(322, 370, Size);
 
-    private static readonly Vector2 MiddleOfBrow = SpaData.getPostion(233, 370, Size);
-
-    /// <summary>Half the way from brow to brow.</summary>
-    private const float BetweenBrows = 40 / Size;
+    /// <summary>The middle of the face, and half the way from brow to brow.</summary>
+    private const float Middle = 233 / Size, BetweenBrows = 40 / Size;
 
     /// <summary>The middle of the left eye's lids, in metres from the head's bone; the right one lies at the same distance.</summary>
     public static readonly Vector3 Eye = new(0.0515f, 0.141f, 0.115f);
@@ -46,9 +44,11 @@ internal static class SpaFacePoints
         return -1;
     }
 
-    /// <summary>Where a ring round a point is seen as a whole.</summary>
-    public static Vector2 FindMark(Vector2 point) =>
-        Vector2.Clamp(point, LeastMark, MathF.Abs(point.X - MiddleOfBrow.X) < BetweenBrows ? MostMark : MostAside);
+    /// <summary>Where a mark is seen as a whole.</summary>
+    public static Vector2 KeepOnFace(Vector2 point) => Vector2.Clamp(point, LeastMark, MostMark);
+
+    /// <summary>The same below a fringe.</summary>
+    public static Vector2 KeepBelowHair(Vector2 point) => MathF.Abs(point.X - Middle) < BetweenBrows ? KeepOnFace(point) : Vector2.Clamp(point, LeastMark, MostAside);
 
     private static Vector2[] Of(params (float X, float Y)[] pixels) => Array.ConvertAll(pixels, static p => SpaData.getPostion(p.X, p.Y, Size));
 }

@@ -168,13 +168,15 @@ public sealed class SpaLather : Component
         return false;
     }
 
-    /// <summary>Whether foam still lies there or not far away.</summary>
-    /// <param name="point">Of the head's texture.</param>
-    public bool IsBeside(Vector2 point)
+    /// <summary>Where foam still lies nearest to a point, if not far away.</summary>
+    /// <param name="point">Of the head's texture, like the place.</param>
+    public Vector2? FindBeside(Vector2 point)
     {
+        Vector2? found = null;
+        var nearest = Beside;
         foreach (ref var lump in _lumps.AsSpan())
-            if (lump.Holds && Vector2.Distance(point, lump.Film) < Beside) return true;
-        return false;
+            if (lump.Holds && Vector2.Distance(point, lump.Film) is var far && far < nearest) (found, nearest) = (lump.Film, far);
+        return found;
     }
 
     private void Begin(ref Lump lump, Vector3 finger)
