@@ -69,7 +69,7 @@ public sealed class ShowerJets : Component
         var runs = shower.WaterParticle.IsEmitting;
         if (!runs && _back >= 1)
         {
-            rose.Transform.LocalPosition = Vector3.Zero;
+            if (_behind > 0) CatchUp();
             return;
         }
         threads.Clear();
@@ -78,6 +78,14 @@ public sealed class ShowerJets : Component
             Show(runs, (left + right) / 2, (left.X - right.X) / 2);
         else _back = 1;
         splashes.SetParticles(_shown);
+    }
+
+    /// <summary>On its way home it comes back to where it is taken.</summary>
+    private void CatchUp()
+    {
+        var before = _behind;
+        _behind = MathF.Max(0, before - Time.Delta * FollowSpeed / 4);
+        rose.Transform.LocalPosition *= _behind / before;
     }
 
     /// <param name="runs">The last of it flies on when it doesn't.</param>
@@ -95,7 +103,7 @@ public sealed class ShowerJets : Component
         var aim = Vector2.Clamp(new Vector2(at.X, at.Y) + new Vector2(-Reach, Drop) * unit, middle - Face * unit, middle + Face * unit);
         aim.X = MathF.Min(aim.X, at.X - LeastReach * unit);
         if (runs && _back > 0) (_front, _back, _aim) = (0, 0, aim);
-        _aim = Vector2.Lerp(_aim, aim, MathF.Min(1, Time.Delta * FollowSpeed));
+        if (runs) _aim = Vector2.Lerp(_aim, aim, MathF.Min(1, Time.Delta * FollowSpeed));
         _front = MathF.Min(1, _front + Time.Delta / FlightSeconds);
         if (!runs) _back += Time.Delta / FlightSeconds;
         if (_back >= 1) return;
@@ -105,7 +113,9 @@ public sealed class ShowerJets : Component
         {
             var end = FindEnd(i, camera, unit);
             if (i == 0) shower.Transform.LookAt(end);
-            Draw(_jets[i], rose.Transform.ToWorld(_jets[i].Hole), end);
+            // The last of it flies on where the shower was let go.
+            if (runs) _jets[i].Start = rose.Transform.ToWorld(_jets[i].Hole);
+            Draw(_jets[i], _jets[i].Start, end);
             if (_jets[i].Meets && _front >= 1) Splash(i, end + Vector3.Normalize(camera.Transform.Position - end) * Out, camera.Transform);
         }
     }
@@ -165,7 +175,7 @@ public sealed class ShowerJets : Component
 
     private record struct Jet
     {
-        public Vector3 Hole;
+        public Vector3 Hole, Start;
         public float Phase, Distance;
         public bool Meets;
     }
