@@ -94,21 +94,18 @@ def brow_brush(length=0.15, handle=MINT, hair=COCOA):
     return join(grip, flat).size(length)
 
 
-def comb(width=0.092, wood=HONEY, teeth=9):
-    """a small wooden one with a handle to -X; its teeth point up, their middle above the origin"""
-    u = np.linspace(0, 1, 15)
-    back = tube(
-        np.c_[np.interp(u, [0, 1], [-0.62, 0.42]), 0 * u, -0.035 * np.sin(u * np.pi)],
-        np.interp(u, [0, 0.04, 0.2, 0.42, 0.55, 0.95, 1], [0.02, 0.045, 0.055, 0.04, 0.06, 0.05, 0.02]),
-        10,
-    )
-    back.size(1, 0.6, 1.0).paint(mix(wood, COCOA, 0.35), mix(wood, OAK, 0.6))
-    parts = [back]
-    for k, x in enumerate(np.linspace(-0.06, 0.39, teeth)):
-        wide = 0.021 if 0 < k < teeth - 1 else 0.028
-        tooth = turned([(wide, 0), (wide * 0.85, 0.13), (wide * 0.4, 0.185), (0, 0.195)], 6).size(1, 0.8, 1)
-        parts.append(tooth.paint(mix(wood, COCOA, 0.15), mix(wood, OAK, 0.9)).move(x))
-    return join(parts).move(-0.165).size(width)
+def comb(colour=MINT, teeth=8, pitch=0.0066, high=0.017):
+    """a small one with a round handle to -X; its thick round teeth point up. The origin lies nearer to the row's other end: what is
+    beside the hair, as a mouth is, stays free"""
+    half, dark, light = (teeth - 1) * pitch / 2, mix(colour, '#2DB79D', 0.5), mix(colour, WHITE, 0.5)
+    outline = [(-0.034, 0.002), (-0.03, 0.0068), (-0.023, 0.0078), (-0.006, 0.0046), (0, 0.0056), (2 * half - 0.003, 0.0052), (2 * half + 0.002, 0.003)]
+    x = np.linspace(outline[0][0], outline[-1][0], 24)
+    back = tube(np.c_[x - half, 0 * x, 0 * x], np.interp(x, *np.transpose(outline)), 12)
+    parts = [back.size(1, 0.55, 1).paint(dark, light)]
+    for x in np.linspace(-half, half, teeth):
+        tooth = turned([(0.0023, 0), (0.0022, high - 0.003), (0.0016, high - 0.0008), (0, high)], 8)
+        parts.append(tooth.size(1, 0.8, 1).paint(mix(colour, dark, 0.3), light).move(x))
+    return join(parts).move(2.4 * pitch - half)
 
 
 def powder_puff(r=0.05, colour=ROSE):

@@ -169,10 +169,10 @@ public sealed class MakeupTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GameMakeupCategory.Beard, 2, 2)]
-    [InlineData(GameMakeupCategory.Beard, 4, 1)]
-    [InlineData(GameMakeupCategory.Eyebrow, 3, 2)]
-    public void Brushes_touch_what_they_paint_however_the_head_moves(GameMakeupCategory category, int index, int brushes)
+    [InlineData(GameMakeupCategory.Beard, 2)]
+    [InlineData(GameMakeupCategory.Beard, 4)]
+    [InlineData(GameMakeupCategory.Eyebrow, 3)]
+    public void Brushes_touch_what_they_paint_however_the_head_moves(GameMakeupCategory category, int index)
     {
         Enter(Wish(TaskType.BeautyArtist_boy, "Beard"));
         Choose(category);
@@ -184,8 +184,8 @@ public sealed class MakeupTests : IDisposable
             var painted = category == GameMakeupCategory.Beard ? groom.Dress.GetDressItemsByCategory("beards")[0].ItemRenderers[0] : groom.Body.GetRenderer(LumoRoleRendererID.EyeBrow)!;
             var points = painted.Bake().Points.Select(painted.Transform.ToWorld).ToArray();
             var head = groom.Body.GetBone(LumoRoleBoneID.Head)!;
-            var tips = Enumerable.Range(0, head.ChildCount).Select(head.Child).Where(static c => c.Object.Name == "Tip").ToArray();
-            Assert.Equal(brushes, tips.Length);
+            var tips = TipsAt(head);
+            Assert.Equal(2, tips.Length);
             Assert.All(tips, t => Assert.InRange(points.Min(p => Vector3.Distance(p, t.Position)), 0, 0.012f));
         }
     }
@@ -202,10 +202,17 @@ public sealed class MakeupTests : IDisposable
         _player.Seconds(0.45);
         var head = Couple.Boy!.Body.GetBone(LumoRoleBoneID.Head)!;
         var beard = Couple.Boy.Dress.GetDressItemsByCategory("beards")[0].ItemRenderers[0];
-        var tip = Enumerable.Range(0, head.ChildCount).Select(head.Child).Single(static c => c.Object.Name == "Tip").LocalPosition;
-        var heights = beard.Bake().Points.Select(p => head.ToLocal(beard.Transform.ToWorld(p))).Where(p => MathF.Abs(p.X - tip.X) < 0.01f && p.Z > 0).Select(static p => p.Y).ToArray();
-        Assert.InRange(tip.Y, float.Lerp(heights.Min(), heights.Max(), 0.25f), heights.Max());
+        var points = beard.Bake().Points.Select(p => head.ToLocal(beard.Transform.ToWorld(p))).ToArray();
+        Assert.All(TipsAt(head), t =>
+        {
+            var tip = t.LocalPosition;
+            var heights = points.Where(p => MathF.Abs(p.X - tip.X) < 0.01f && p.Z > 0).Select(static p => p.Y).ToArray();
+            Assert.InRange(tip.Y, float.Lerp(heights.Min(), heights.Max(), 0.25f), heights.Max());
+        });
     }
+
+    private static Transform[] TipsAt(Transform head) =>
+        [.. Enumerable.Range(0, head.ChildCount).Select(head.Child).Where(static c => c.Object.Name == "Tip")];
 
     /// <summary>The same rule as in the dressing rooms: who presses too early is shown at once what is missing.</summary>
     [Fact]

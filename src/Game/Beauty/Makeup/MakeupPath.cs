@@ -24,12 +24,13 @@ internal sealed class MakeupPath
 
     /// <param name="part">Brows, lashes, a beard.</param>
     /// <param name="head">The bone.</param>
-    public MakeupPath(SkinnedRenderer part, Transform head)
+    /// <param name="isPair">Outwards on each side, whatever its middle is.</param>
+    public MakeupPath(SkinnedRenderer part, Transform head, bool isPair)
     {
         (_part, _points) = (part, new Vector3[part.Mesh!.Points.Length]);
         part.BakePoints(_points);
         var seen = Array.ConvertAll(_points, p => head.ToLocal(part.Transform.ToWorld(p)));
-        IsPair = MiddleAt(seen, 0, Middle) < 0;
+        IsPair = isPair || MiddleAt(seen, 0, Middle) < 0;
         for (var degrees = IsPair ? Step : -Last; degrees <= Last; degrees += Step)
         {
             if (MiddleAt(seen, degrees, Step / 2) is >= 0 and var left) _left.Add(left);

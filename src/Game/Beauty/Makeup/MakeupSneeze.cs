@@ -13,18 +13,23 @@ internal sealed class MakeupSneeze : Component
 {
     public const string Clip = "face_sneeze", CloudPath = "particle/particle_powder";
 
-    /// <summary>Of the clip, in seconds: the brush goes, the nose bursts.</summary>
-    private const float BrushEnd = 0.5f, Burst = 1.27f;
+    /// <summary>Of the clip, in seconds: the brush has gone, the nose bursts.</summary>
+    private const float BrushEnd = 1, Burst = 1.77f;
 
-    private const float BrushLength = 0.204f, BrushSize = 1.3f;
+    /// <summary>How long the brush comes, and how long it goes.</summary>
+    private const float Arrival = 0.18f;
+
+    private const float BrushSize = 1.3f;
+
+    /// <summary>To and fro at the nose, and how far to each side, in metres.</summary>
+    private const int Tickles = 4;
+
+    private const float Reach = 0.009f;
 
     private static readonly Vector3 Nose = new(0, 0.105f, 0.15f);
 
     /// <summary>So far before the nose that no puff sticks in the face.</summary>
     private static readonly Vector3 CloudStart = Nose + new Vector3(0, 0.02f, 0.06f);
-
-    /// <summary>The brush comes from below.</summary>
-    private static readonly Quaternion Turn = Quaternion.CreateFromYawPitchRoll(0, -1, -0.5f);
 
     private LumoRoleEntity _person = null!;
     private SceneObject? _brush;
@@ -54,14 +59,18 @@ internal sealed class MakeupSneeze : Component
     private IEnumerator Sneeze()
     {
         if (_person.Body.GetBone(LumoRoleBoneID.Head) is not { } head) yield break;
-        _brush = LumoLoad.Instantiate("rooms/props/brush", head.Object)!;
-        LumoAudio.PlaySound(GameAudioId.makeup_brush);
-        (_brush.Transform.LocalRotation, _brush.Transform.LocalScale) = (Turn, new Vector3(BrushSize));
+        var (tool, away) = (MakeupTool.Powder, MakeupTool.Powder.Away(isRight: true));
+        _brush = LumoLoad.Instantiate("rooms/props/" + tool.Model, head.Object)!;
+        LumoAudio.PlaySound(tool.Sound);
+        _brush.Transform.LocalRotation = tool.Turn(isRight: true);
+        // The brush is what they look at, not the nose.
+        _person.Object.GetOrAdd<Gaze>().Glance(head.ToWorld(Nose + new Vector3(-0.05f, -0.04f, 0.06f)), BrushEnd - Arrival);
         for (var time = 0f; time < BrushEnd; time += Time.Delta)
         {
-            // Two dabs.
-            var away = BrushLength * BrushSize + 0.04f * MathF.Abs(MathF.Cos(time / BrushEnd * MathF.Tau));
-            _brush.Transform.LocalPosition = Nose - Vector3.Transform(Vector3.UnitY, Turn) * away;
+            var near = Easing.Of(Ease.OutCubic, Math.Clamp(MathF.Min(time, BrushEnd - time) / Arrival, 0, 1));
+            var tickle = Reach * MathF.Sin(time / BrushEnd * MathF.Tau * Tickles);
+            _brush.Transform.LocalScale = new Vector3(BrushSize * near);
+            _brush.Transform.LocalPosition = Nose + new Vector3(tickle - Reach / 2, 0.004f, 0) + away * (tool.Length * BrushSize * near + 0.05f * (1 - near));
             yield return null;
         }
         TakeBrushAway();

@@ -87,8 +87,8 @@ internal sealed class MakeupStroke : Component
         (_person, _head, _tool, _time, Enabled) = (person, person.Body.GetBone(LumoRoleBoneID.Head), tool, tool is null ? Arrival : 0, true);
         if (tool is not null && _head is not null)
         {
-            _path = part is null ? null : new MakeupPath(part, _head);
-            _tools = [.. Enumerable.Range(0, _path?.IsPair == true ? 2 : 1).Select(_ => MakeTool(tool, _head.Object))];
+            _path = part is null ? null : new MakeupPath(part, _head, tool.IsPair);
+            _tools = [.. Enumerable.Range(0, tool.IsPair || _path?.IsPair == true ? 2 : 1).Select(_ => MakeTool(tool, _head.Object))];
             LumoAudio.PlaySound(tool.Sound);
         }
         Show();
@@ -130,8 +130,8 @@ internal sealed class MakeupStroke : Component
             var (tool, isRight) = (_tools[i].Transform, i > 0);
             var place = PlaceAfter(share, isRight);
             var seen = _head.ToLocal(place);
-            // However the head turns, nobody holds a tool through it. But the hand goes around the face.
-            var held = _person.Transform.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Around * MathF.Atan2(seen.X, seen.Z));
+            // However the head turns, nobody holds a tool through it. But the hand goes around the face, and a comb stays in the hair.
+            var held = (_tool.IsPair ? _head : _person.Transform).Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Around * MathF.Atan2(seen.X, seen.Z));
             tool.Position = place + Vector3.Transform(_tool.Away(isRight) * (Approach * (1 - near)) + stroke, held);
             (tool.Rotation, tool.LocalScale) = (held * _tool.Turn(isRight), new Vector3(near));
         }
@@ -150,8 +150,8 @@ internal sealed class MakeupStroke : Component
     {
         if (_path is { IsThere: true }) return _path.At(float.Lerp(_tool!.Margin, 1 - _tool.Margin, share), isRight);
         // The face bulges in the middle.
-        var start = _tool!.From;
-        return _head!.ToWorld(Vector3.Lerp(start, start with { X = -start.X }, share) + new Vector3(0, 0, 0.012f * MathF.Sin(share * MathF.PI)));
+        var place = Vector3.Lerp(_tool!.From, _tool.To, share) + new Vector3(0, 0, 0.012f * MathF.Sin(share * MathF.PI));
+        return _head!.ToWorld(isRight ? place with { X = -place.X } : place);
     }
 
     /// <summary>At once: nothing of the stroke is left but the make-up.</summary>

@@ -13,13 +13,17 @@ namespace Game.Beauty;
 /// <param name="Stroke">In metres: how far its small strokes go up, or below 0 down; on the way back it is lifted.</param>
 internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Vector3 Side, float Stroke)
 {
-    private static readonly MakeupTool Comb = new("comb", 0.014f, new(-0.2f, -0.6f, 0.75f), new(-1, 0.35f, 0), -0.007f) { Above = 0.006f };
+    /// <summary>Its teeth reach into the hair from where no mouth is: into a moustache from above, into a beard from below.</summary>
+    private static readonly MakeupTool Comb = new("comb", 0.017f, new(0.3f, 0.85f, 0.45f), new(-1, 0.25f, 0), -0.004f) { IsPair = true };
+
+    /// <summary>It comes from the side: across the mouth it would seem to paint that.</summary>
+    public static readonly MakeupTool Powder = new("brush", 0.204f, new(0.85f, -0.25f, 0.6f), Vector3.UnitY, 0);
 
     private static readonly Dictionary<GameMakeupCategory, MakeupTool> All = new()
     {
         [GameMakeupCategory.Lipstick] = new("lipstick", 0.088f, new(-0.48f, -0.36f, 0.8f), Vector3.UnitX, 0.004f)
         {
-            From = new(-0.027f, 0.066f, 0.117f), Sound = GameAudioId.makeup_lipstick,
+            From = new(-0.027f, 0.066f, 0.117f), To = new(0.027f, 0.066f, 0.117f), Sound = GameAudioId.makeup_lipstick,
             Colors = Hex("#C7666B", "#ED5C80", "#DB1F2E", "#FF732E", "#AD336B", "#E8219E", "#FFADC7", "#6E0F26", "#8F4DC2"),
         },
         [GameMakeupCategory.Eyelash] = new("mascara", 0.105f, new(0.76f, -0.2f, 0.62f), Vector3.UnitY, -0.004f)
@@ -28,12 +32,20 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
             Colors = Hex("#4A3038", "#3A2A38", "#3A2A38", "#3A2A38", "#3A2A38", "#2F9BE6", "#F0408C", "#FFC83A", "#A558E0"),
         },
         [GameMakeupCategory.Eyebrow] = new("brow_brush", 0.147f, new(0.52f, 0.42f, 0.74f), Vector3.UnitY, 0.002f) { Margin = 0.12f },
-        [GameMakeupCategory.Beard] = Comb with { From = new(-0.045f, 0.042f, 0.09f), Above = 0.01f, Margin = 0.2f },
-        [GameMakeupCategory.Moustache] = Comb with { From = new(-0.035f, 0.09f, 0.105f) },
+        [GameMakeupCategory.Beard] = Comb with
+        {
+            Handle = new(0.25f, -0.85f, 0.45f), Side = new(-1, -0.3f, 0), From = new(0.03f, 0.042f, 0.115f), To = new(0.048f, 0.046f, 0.113f), Margin = 0.2f,
+        },
+        [GameMakeupCategory.Moustache] = Comb with { Above = 0.004f, From = new(0.028f, 0.096f, 0.125f), To = new(0.044f, 0.097f, 0.124f), Margin = 0.15f },
     };
 
-    /// <summary>Its way over bare skin, seen from the head's bone, begins here and ends on the other side. Brows and lashes are always there to follow.</summary>
+    /// <summary>Its way over bare skin, seen from the head's bone. Brows and lashes are always there to follow.</summary>
     public Vector3 From { get; private init; }
+
+    public Vector3 To { get; private init; }
+
+    /// <summary>One for each side, from the middle outwards, even where it could go on across the face.</summary>
+    public bool IsPair { get; private init; }
 
     /// <summary>The middle of what it goes along, in metres: lashes hang below closed lids.</summary>
     public float Above { get; private init; }
