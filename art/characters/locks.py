@@ -75,8 +75,10 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     columns = locks * 10 + 1
     turn = np.linspace(0, 1, columns)
     around = way_around(middle, turn)
-    uneven = gaussian_filter1d(np.random.RandomState(7).randn(columns - 1), 2.5, mode='wrap')
-    reach = distance_to_hairline(middle, around, line) + .016 * np.append(uneven, uneven[0]) / uneven.std()
+    reach = distance_to_hairline(middle, around, line)
+    begin = middle * np.cos(reach)[:, None] + around * np.sin(reach)[:, None]
+    aslant = np.degrees(np.arctan2(begin[:, 0], -begin[:, 1]))                  # from straight ahead
+    reach = reach + uneven(aslant, strands(turn, locks))
     part = (np.linspace(0, 1, rows) ** (.75 if form else .85))[:, None]          # closer where it rolls back, or one would see corners there
     angle = np.vstack([part * (reach - EDGE[0] - .07)[None], reach - EDGE[:, None]])
     far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
@@ -94,7 +96,18 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
-    return whole.keep(row.max(1) < rows + 2), whole.keep(row.min(1) >= rows)
+    full_hair = whole.keep(row.max(1) < rows + 2)
+    # On the temples first hairs lean to where they are combed: back to a low bun, or up.
+    lean = np.interp(middle[2], [0, .7], [.035, -.018]) * np.sin(np.radians(2 * np.clip(aslant, -90, 90))) * np.maximum(1 - far / EDGE[1], 0) ** 2
+    whole.uv[:, 0] = whole.uv[:, 0] / 4 + lean.ravel()                          # their picture is four times as wide
+    return full_hair, whole.keep(row.min(1) >= rows)
+
+
+def uneven(aslant, lock):
+    """How much further hair grows into the face than its line says: a soft peak in the middle, bays beside it, and each lock has a round front."""
+    loose = gaussian_filter1d(np.random.RandomState(7).randn(len(lock) - 1), 2.5, mode='wrap')
+    return (.022 * np.exp(-(aslant / 13) ** 2) - .038 * np.exp(-((np.abs(aslant) - 21) / 15) ** 2)
+            + .018 * (gaussian_filter1d(lock, 1, mode='wrap') - .7) + .007 * np.append(loose, loose[0]) / loose.std())
 
 
 def way_around(middle, turn):
