@@ -13,6 +13,10 @@ out vec3 normal;
 out vec3 place;
 centroid out vec4 shade;
 
+#ifdef STRANDS
+out vec3 across; // one side of the plane in which the second texture places tell where strands run
+#endif
+
 #ifdef LIT_AT_POINTS
 centroid out vec4 clayLight;
 centroid out vec4 skinLight;
@@ -71,6 +75,9 @@ void main() {
     shade = pointColour;
     normal = posed(vec4(pointNormal, 0.0));
     place = posed(vec4(point, 1.0));
+#ifdef STRANDS
+    across = posed(vec4(vec3(1.0, 0.0, 0.0) - (pointNormal + vec3(0.0, 1.0, 0.0)) * pointNormal.x / max(1.0 + pointNormal.y, 0.01), 0.0));
+#endif
 #ifdef HANGS
     place = hanging(place);
 #endif

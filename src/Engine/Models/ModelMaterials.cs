@@ -13,8 +13,8 @@ internal sealed class ModelMaterials(GltfFile file)
 
     public Material Get(int index, string meshName, bool isSkinned)
     {
-        var about = index >= 0 ? file.At("materials", index) : default;
-        var shader = ShaderFor(about, meshName, isSkinned);
+        var about = About(file, index);
+        var shader = ShaderFor(file, index, meshName, isSkinned);
         if (_made.TryGetValue((index, shader), out var known)) return known;
         var material = new Material(shader);
         _made.Add((index, shader), material);
@@ -27,8 +27,11 @@ internal sealed class ModelMaterials(GltfFile file)
         return material;
     }
 
-    private static string ShaderFor(JsonElement about, string meshName, bool isSkinned)
+    private static JsonElement About(GltfFile file, int index) => index >= 0 ? file.At("materials", index) : default;
+
+    public static string ShaderFor(GltfFile file, int index, string meshName, bool isSkinned)
     {
+        var about = About(file, index);
         if (about.ValueKind == JsonValueKind.Object && about.TryGetProperty("extras", out var extras) && GltfFile.Text(extras, "shader") is { Length: > 0 } named) return named;
         if (!isSkinned) return "Baked";
         return meshName is "Head" or "Hair" ? meshName : "Toon";
