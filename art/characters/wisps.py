@@ -68,7 +68,7 @@ def tail(keys, width, locks=6, steps=44, twist=.7):
 
     t, turn = np.linspace(0, 1, steps)[:, None], np.linspace(0, 1, locks * 7 + 1)[None]
     crease = 1 - rounded(turn * locks + twist * t)
-    form = eased(t, [0, .05, .22, .46, .72, .90, 1], [.40, .54, .92, 1.04, .74, .34, .02])
+    form = eased(t, [0, .05, .22, .46, .72, .90, 1], [.42, .62, .94, 1.04, .74, .34, .02])
     radius, angle = width * form * (1 - .20 * crease * ramp(0, .1, t)), 2 * np.pi * turn
     points = beside(t + 0 * turn, radius * np.cos(angle), radius * np.sin(angle) * .78)
     u, v = np.broadcast_arrays(turn * locks, t)
