@@ -6,9 +6,8 @@ namespace Engine;
 internal static class Strands
 {
     /// <returns>
-    /// Twice the angle at which strands cross the normal, as a place on a circle: there is no forth and back in hair. It counts in the plane of
-    /// the ground, tilted until it lies below the normal, and is the shorter, the less
-    /// the strands around a point agree: crowns shine evenly.
+    /// Twice the angle at which strands run, as a place on a circle: hair has no forth and back. It counts in the plane of the ground, tilted until it
+    /// lies below the normal. The less the strands around a point agree, the shorter it is: crowns shine evenly.
     /// </returns>
     public static Vector2[] Find(Vector3[] points, Vector3[] normals, Vector2[] texture, List<int> triangles)
     {
