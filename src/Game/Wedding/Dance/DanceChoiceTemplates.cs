@@ -80,11 +80,11 @@ internal static class DanceChoiceTemplates
         var sign = Ui.Picture(root, "card-white-selected", 0, 0, GroupSize.X, GroupSize.Y).Object;
         var icon = Ui.Picture(root, "sprite/icon_classical01", 0, 33, 346, 254);
         var title = Ui.Label(root, "", 0, -135, 330, 56, 34);
-        Ui.DoneMark(sign, 138, 126, 84);
         var news = MakeNews(root, icon.Object);
+        var tick = Ui.DoneMark(root, 148, -132, 84);
         return root.Add<WeddingSelectDancerItem>(i =>
         {
-            (i.m_MainImage, i.m_SelectSign, i.m_Icon, i.m_TextTittle, i.m_ButtonState) = (paper, sign, icon, title, news);
+            (i.m_MainImage, i.m_SelectSign, i.tick, i.m_Icon, i.m_TextTittle, i.m_ButtonState) = (paper, sign, tick, icon, title, news);
             (i.m_EnableMove, i.pressScale) = (false, 1.04f);
         }).Object;
     }

@@ -12,6 +12,10 @@ public sealed class WeddingSelectDancerItem : LumoScrollDragButton
     private WeddingStepType m_StepType;
 
     [Setting] public SceneObject m_SelectSign = null!;
+
+    /// <summary>A tick in front of the picture, which the golden paper of <see cref="m_SelectSign"/> lies behind.</summary>
+    [Setting] public SceneObject tick = null!;
+
     [Setting] public Text m_TextTittle = null!;
     [Setting] public Image m_Icon = null!;
     [Setting] public DancerButtonState m_ButtonState = null!;
@@ -34,9 +38,15 @@ public sealed class WeddingSelectDancerItem : LumoScrollDragButton
 
     public void SetLockInfo(LumoLockableItemData stateData, ILumoLockStateModel stateModel) => m_ButtonState.InitState(stateData, stateModel);
 
-    public void SetSelect() => m_SelectSign.SetActive(true);
+    public void SetSelect() => ShowSelected(true);
 
-    public void SetUnselect() => m_SelectSign.SetActive(false);
+    public void SetUnselect() => ShowSelected(false);
+
+    private void ShowSelected(bool isSelected)
+    {
+        m_SelectSign.SetActive(isSelected);
+        tick.SetActive(isSelected);
+    }
 
     protected override void OnClick()
     {
