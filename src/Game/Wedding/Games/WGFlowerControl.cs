@@ -41,6 +41,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>By which the flight rises above the straight way.</summary>
     [Setting] public float height = 0.5f;
 
+    /// <summary>Of the same flowers, where the wreath closes around them.</summary>
+    [Setting] public Image[] pictures = [];
+
     /// <summary>In the flowers' own space, above the stems.</summary>
     private static readonly Vector3 BlossomPlace = new(0, 0.1f, 0);
 
@@ -60,7 +63,10 @@ public sealed class WGFlowerControl : Component
     /// <param name="index">Of the bouquet that the bride has chosen; 0 for none.</param>
     public void LoadFlower(int index)
     {
-        m_FlowerItem = LumoLoad.Instantiate($"flower/bouquets_{Math.Max(1, index).Padded(3)}", grip);
+        index = Math.Max(1, index);
+        m_FlowerItem = LumoLoad.Instantiate($"flower/bouquets_{index.Padded(3)}", grip);
+        var picture = Resources.Load<Sprite>(new MakeupRoleItemData(GameMakeupCategory.Bouquets, index).GetIconPath());
+        foreach (var image in pictures) image.Sprite = picture;
         m_FlowerAnimator.Play("standby");
     }
 

@@ -28,8 +28,8 @@ public sealed partial class WGFlowerSceneManager
     private const double LessonPause = 0.95;
     private static readonly Vector3 LessonPlace = new(250, HighestPlace, 0), CountdownPlace = new(-100, 225, 0);
 
-    /// <summary>Where the hand waits for its moment, seen from the wreath's middle; and how long it needs from there.</summary>
-    private static readonly Vector3 HandPlace = new(110, -25, 0);
+    /// <summary>Where the hand waits for its moment and where it touches, beside the flowers, seen from the wreath's middle; and how long it needs from there.</summary>
+    private static readonly Vector3 HandPlace = new(128, -52, 0), TouchPlace = new(54, -40, 0);
     private const double ReachSeconds = 0.3;
 
     /// <summary>How long it presses a wreath that goes on closing, and how soon it is gone after that.</summary>
@@ -71,7 +71,7 @@ public sealed partial class WGFlowerSceneManager
         HandReach.Hold(_teacher.hand.Object, m_PlayButtonRoot.Transform.Position, Vector2.UnitX);
         _teacher.Transform.LocalPosition = HandPlace;
         _teacher.Show(WGFlowerPlayButton.LessonSeconds);
-        Tweens.MoveLocal(_teacher.Object, Vector3.Zero, ReachSeconds).With(Ease.InOutSine).IgnoringTimeScale()
+        Tweens.MoveLocal(_teacher.Object, TouchPlace, ReachSeconds).With(Ease.InOutSine).IgnoringTimeScale()
             .After(WGFlowerPlayButton.LessonSeconds - ReachSeconds / 2);
     }
 

@@ -14,6 +14,9 @@ internal static class WeddingFlowerScene
     /// <summary>Of the place where the wreath belongs. Open it is half as large again, and still fits between the heads and the upper edge.</summary>
     private const float Wreath = 230;
 
+    /// <summary>Of the flowers in it, which just fit into the golden ring.</summary>
+    private const float Bouquet = 142;
+
     public static void Make()
     {
         var screen = GameScreen<WGFlowerSceneManager>.Make(LumoSceneID.WeddingFlower, "bouquet_lawn");
@@ -22,8 +25,10 @@ internal static class WeddingFlowerScene
         manager.m_RoleControl = AddRoles(screen);
         manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
         manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 215, 0);
-        (manager.herald, manager.balloon) = (AddHerald(screen.Interface), screen.Spot("balloon").Transform);
-        manager.m_PlayButton = AddWreath(screen.Interface);
+        manager.balloon = screen.Spot("balloon").Transform;
+        (manager.herald, var heralded) = AddHerald(screen.Interface);
+        (manager.m_PlayButton, var caught) = AddWreath(screen.Interface);
+        manager.m_RoleControl.m_Flower.pictures = [heralded, caught];
         (manager.hit, manager.miss) = (AddAnswer(screen.Interface, isHit: true), AddAnswer(screen.Interface, isHit: false));
         manager.m_Good = AddBanner(screen.Interface, "banner/win");
         manager.m_Bad = AddBanner(screen.Interface, "banner/lose");
@@ -131,28 +136,30 @@ internal static class WeddingFlowerScene
     });
 
     /// <summary>From below: where the wreath belongs, the bouquet, the ring that tells the time, the wreath.</summary>
-    private static WGFlowerPlayButton AddWreath(SceneObject parent)
+    private static (WGFlowerPlayButton Button, Image Bouquet) AddWreath(SceneObject parent)
     {
         var root = Ui.Place(parent, "Wreath", 0, 0, Wreath, Wreath);
         var button = Ui.Button<WGFlowerPlayButton>(root, "Catch", "toss/goal", 0, 0, Wreath, Wreath);
         var blink = Ui.Picture(button.Object, "toss/goal", 0, 0, Wreath, Wreath);
-        (button.m_Line01, button.m_Line02) = (AddRings(button.Object).Time, blink);
-        return button;
+        (var bouquet, button.m_Line01, _) = AddRings(button.Object);
+        button.m_Line02 = blink;
+        return (button, bouquet);
     }
 
-    private static (Image Time, Image Wreath) AddRings(SceneObject goal)
+    private static (Image Bouquet, Image Time, Image Wreath) AddRings(SceneObject goal)
     {
-        Ui.Picture(goal, "toss/bouquet", 0, 0, 102, 102).Transform.LocalEuler = new Vector3(0, 0, -24);
+        var bouquet = Ui.Picture(goal, "toss/bouquet", 0, 0, Bouquet, Bouquet);
+        bouquet.Transform.LocalEuler = new Vector3(0, 0, -24);
         var time = Ui.Picture(goal, "toss/time", 0, 0, Wreath, Wreath);
-        return (time, Ui.Picture(time.Object, "toss/wreath", 0, 0, Wreath, Wreath));
+        return (bouquet, time, Ui.Picture(time.Object, "toss/wreath", 0, 0, Wreath, Wreath));
     }
 
-    private static WreathHerald AddHerald(SceneObject parent)
+    private static (WreathHerald Herald, Image Bouquet) AddHerald(SceneObject parent)
     {
         var goal = Ui.Picture(parent, "toss/goal", 0, 0, Wreath, Wreath).Object;
-        var (time, wreath) = AddRings(goal);
+        var (bouquet, time, wreath) = AddRings(goal);
         time.Color = WGFlowerPlayButton.Early;
-        return goal.Add<WreathHerald>(h => (h.ring, h.wreath) = (time, wreath));
+        return (goal.Add<WreathHerald>(h => (h.ring, h.wreath) = (time, wreath)), bouquet);
     }
 
     private static WreathAnswer AddAnswer(SceneObject parent, bool isHit)
