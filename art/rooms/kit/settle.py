@@ -21,7 +21,11 @@ def settle(path):
     model.parts[whole['bufferView']], whole['count'] = corners.astype('<u2').tobytes(), corners.size
     for number in part['attributes'].values():
         column = model.accessors[number]
-        model.parts[column['bufferView']], column['count'] = model.rows(column, column['count'])[used].tobytes(), len(used)
+        rows = model.rows(column, column['count'])[used]
+        model.parts[column['bufferView']], column['count'] = rows.tobytes(), len(used)
+        if 'max' in column:  # the outermost point may be gone
+            places = rows.view('<f4')
+            column |= {'min': places.min(0).tolist(), 'max': places.max(0).tolist()}
     first = min(form['indices'] for form in forms.values())  # all of them stand behind everything else
     numbers = gltf.Writer()
     for view, raw in list(zip(model.views, model.parts))[: model.accessors[first]['bufferView']]:
