@@ -34,7 +34,11 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
         [GameMakeupCategory.Eyebrow] = new("brow_brush", 0.147f, new(0.52f, 0.42f, 0.74f), Vector3.UnitY, 0.002f) { Margin = 0.12f },
         [GameMakeupCategory.Beard] = Comb with
         {
-            Handle = new(0.25f, -0.85f, 0.45f), Side = new(-1, -0.3f, 0), From = new(0.03f, 0.042f, 0.115f), To = new(0.048f, 0.046f, 0.113f), Margin = 0.2f,
+            Handle = new(0.25f, -0.85f, 0.45f),
+            Side = new(-1, -0.3f, 0),
+            From = new(0.03f, 0.042f, 0.115f),
+            To = new(0.048f, 0.046f, 0.113f),
+            Margin = 0.2f,
         },
         [GameMakeupCategory.Moustache] = Comb with { Above = 0.004f, From = new(0.028f, 0.096f, 0.125f), To = new(0.044f, 0.097f, 0.124f), Margin = 0.15f },
     };
