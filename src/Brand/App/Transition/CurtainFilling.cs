@@ -5,8 +5,7 @@ namespace Lumora.App;
 /// <summary>What the closed curtain shows besides the game's name.</summary>
 /// <param name="Sticker">Where the way leads; none for no place in particular.</param>
 /// <param name="Riders">Portraits that ride on the bar.</param>
-/// <param name="Paper">The sheets' colour: each place has its own.</param>
-public sealed record CurtainFilling(Sprite? Sticker, IReadOnlyList<Sprite> Riders, Color Paper)
+public sealed record CurtainFilling(Sprite? Sticker, IReadOnlyList<Sprite> Riders)
 {
     static CurtainFilling() => Host.OnReset(static () => Of = null);
 

@@ -35,9 +35,7 @@ public sealed class GameSceneTransiotion : LumoSceneTransitionBase
 
     public override IEnumerator TransitionInAsync()
     {
-        var filling = CurtainFilling.Of?.Invoke(Get<LumoSceneSwitchControl>()!.Target);
-        play.Fill(filling);
-        loadingAni.Get<PaperCurtain>()?.Dye(filling?.Paper ?? Color.White);
+        play.Fill(CurtainFilling.Of?.Invoke(Get<LumoSceneSwitchControl>()!.Target));
         loadingAni.Play("loding");
         ShowProgress(0);
         Tweens.Call(StickerAfter, play.HopIn, this);

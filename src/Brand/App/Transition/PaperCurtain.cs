@@ -19,11 +19,6 @@ public sealed class PaperCurtain : Component
     /// <summary>What shows on the closed curtain.</summary>
     [Setting] public SceneObject content = null!;
 
-    public void Dye(Color color)
-    {
-        foreach (var sheet in (SceneObject[])[left[0], right[0]]) sheet.Child(0).Get<Image>()!.Color = color;
-    }
-
     public void ShowClosing(float time) =>
         Show(Easing.Of(Ease.OutQuart, Part(time, 0, 0.7f)), 1 - Part(time, 0.5f, 0.85f), Part(time, 0.5f, 1));
 

@@ -24,6 +24,9 @@ public sealed class IntroActors : GameView
     /// <summary>Carpets and pavements lie a little higher than lawns.</summary>
     private const float GroundHeight = 0.03f;
 
+    /// <summary>A gown sweeps the ground: higher shadows would veil its hem.</summary>
+    private const float BelowHem = 0.004f;
+
     /// <summary>On the pale path a shadow as wide as usual would be a smudge around bare legs; a gown needs all of it.</summary>
     private static readonly Vector3 BelowLegs = new(0.85f, 1, 0.6f);
 
@@ -56,7 +59,7 @@ public sealed class IntroActors : GameView
     {
         person?.Animation.SetAnimatorController(controller);
         if (person?.Shadow is not { } shadow) return person;
-        shadow.EnableFollowFreezeY(GroundHeight);
+        shadow.EnableFollowFreezeY(wearsGown ? BelowHem : GroundHeight);
         if (!wearsGown) shadow.ShadowSize = BelowLegs;
         shadow.ShadowMaterial?.Color = Shade.WithAlpha(shadow.ShadowStrength);
         return person;

@@ -22,6 +22,9 @@ public sealed class MedalCeremony : GameView
     /// <summary>Over the designer's head.</summary>
     private const float Above = 232;
 
+    /// <summary>Of one beside the middle: they hang in a bow around her, below the score of narrow screens.</summary>
+    private const float Lower = 62;
+
     private const double Quiet = 0.8, Seen = 1.3, Way = 0.7;
 
     private readonly List<SceneObject> _medals = [];
@@ -94,7 +97,7 @@ public sealed class MedalCeremony : GameView
 
     private SceneObject Show(string name, float x)
     {
-        var medal = Ui.Picture(Object, $"medal/{name}", x, Above, Width, Height).Object;
+        var medal = Ui.Picture(Object, $"medal/{name}", x, Above - Lower * x * x / (Apart * Apart), Width, Height).Object;
         medal.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(medal, Vector3.One, 0.6).With(Ease.OutBack);
         LumoLoad.Instantiate(StickerBurst.TemplatePath, medal, TransStayOption.Local);

@@ -18,20 +18,8 @@ internal static class CurtainPictures
         };
         return new CurtainFilling(
             Resources.Load<Sprite>(sticker),
-            scene != LumoSceneID.CoverPage && jobs.CurSelectTask is { } job ? [.. job.CustomersRoleData.Select(FacePictures.Of)] : [],
-            PaperOf(scene));
+            scene != LumoSceneID.CoverPage && jobs.CurSelectTask is { } job ? [.. job.CustomersRoleData.Select(FacePictures.Of)] : []);
     }
-
-    /// <summary>The office keeps the cream of the paper itself.</summary>
-    private static Color PaperOf(LumoSceneID scene) => scene switch
-    {
-        LumoSceneID.Spa => Color.Hex("#E2F8F0"),
-        LumoSceneID.MakeUp => Color.Hex("#F0E9FD"),
-        LumoSceneID.DressUp => Color.Hex("#FFE8F0"),
-        LumoSceneID.DressUpSecondary => Color.Hex("#FFF4D9"),
-        LumoSceneID.Vowstep => Color.Hex("#E5F1FD"),
-        _ => Color.White,
-    };
 
     private static string TaskPicture(TaskItem? task) => task?.TaskType.IconPath() is { Length: > 0 } picture ? picture : "sticker-wedding";
 }

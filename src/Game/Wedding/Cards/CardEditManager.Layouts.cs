@@ -113,6 +113,7 @@ public sealed partial class CardEditManager
         m_CardRoot.Transform.LocalPosition = new Vector3(0, look.CardY, 0);
         m_CardRoot.Transform.LocalScale = new Vector3(look.Scale);
         m_ButtonRoot.Transform.LocalPosition = new Vector3(0, look.ButtonY, 0);
+        m_ButtonOk.stickerPlace!.Transform.Position = m_ButtonOk.Transform.Position;
         SetPhotoMiddle();
     }
 

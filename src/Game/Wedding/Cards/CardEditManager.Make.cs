@@ -26,9 +26,10 @@ public sealed partial class CardEditManager
         (list.Object.Rect!.AnchorMin, list.Object.Rect.AnchorMax) = (Vector2.Zero, new Vector2(0, 1));
 
         var place = Ui.Place(root, "Place", 0, 0, 0, 0);
-        // Below the card: the stickers of OK would lie on the names.
-        var buttons = Ui.Place(place, "Buttons", 0, 0, 0, 0);
+        // Below the card: they would lie on the names.
+        var stickers = Ui.Place(place, "Stickers", 0, 0, 0, 0);
         var card = Ui.Place(place, "Card", 0, 0, 0, 0);
+        var buttons = Ui.Place(place, "Buttons", 0, 0, 0, 0);
         Ui.Card(card, "card-white", 0, 0, CardLayout.Size.X + 26, CardLayout.Size.Y + 26);
         var dice = Ui.Round<LumoUINormalButton>(buttons, "CardRandom", "round-lilac", "paper/dice", -85, -14, 108);
         var notYet = Ui.Card(buttons, "round-mint-disabled", 85, -14, 108, 108);
@@ -36,6 +37,7 @@ public sealed partial class CardEditManager
         notYet.Object.Add<NotYetButton>();
         Ui.Picture(notYet.Object, "ok", 0, 3, 62, 62).Color = Color.White.WithAlpha(0.5f);
         var ok = Ui.Done(buttons, "CardOk", 85, -14, 122);
+        ok.stickerPlace = stickers;
         var loading = Ui.Picture(place, "film", 0, 0, 96, 96).Object;
         loading.Add<LumoTransformRotate>();
         loading.SetActive(false);
