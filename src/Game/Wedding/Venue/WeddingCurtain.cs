@@ -16,31 +16,22 @@ public sealed class WeddingCurtain : LumoSceneTransitionBase
     /// <summary>Above everything of the scene, below the curtain between scenes.</summary>
     private const int Order = 1500;
 
-    /// <summary>From the dance to the card, from there to the game: no page looks like the one before.</summary>
-    private static readonly Color[] Papers = [Color.Hex("#FFE8F0"), Color.Hex("#E2F8F0"), Color.Hex("#FFF4D9"), Color.Hex("#F0E9FD")];
-
-    private static int _turned;
-
-    static WeddingCurtain() => Host.OnReset(static () => _turned = 0);
-
     [Setting] public CanvasGroup sheet = null!;
-    [Setting] public Image page = null!;
 
     public static void Register() => Recipes.Register(WeddingLoadingControl.TemplatePath, static () =>
     {
         var root = new SceneObject(WeddingLoadingControl.TemplatePath);
         root.Add<Canvas>(static c => c.Order = Order);
         var paper = Ui.Group(root, "Sheet");
-        var page = Ui.Picture(paper, "UI/kit/curtain", 0, 0, 1664, 768);
+        Ui.Picture(paper, "UI/kit/curtain", 0, 0, 1664, 768);
         Ui.Picture(paper, "heart", 0, 0, 180, 180);
         var sheet = paper.Add<CanvasGroup>(static g => g.Alpha = 0);
         root.Add<WeddingLoadingControl>();
-        return root.Add<WeddingCurtain>(c => (c.sheet, c.page) = (sheet, page)).Object;
+        return root.Add<WeddingCurtain>(c => c.sheet = sheet).Object;
     });
 
     public override IEnumerator TransitionInAsync()
     {
-        page.Color = Papers[_turned++ % Papers.Length];
         yield return Fade(1);
         Camera.WindowIsHidden = true;
     }
