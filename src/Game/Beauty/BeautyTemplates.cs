@@ -136,8 +136,13 @@ internal static class BeautyTemplates
         var tab = Ui.Button<RoleTab>(parent, key, isFront ? "role/tag-selected" : "role/tag", x, y, size, size);
         tab.clickAudio = GameAudioId.button_click_01;
         tab.face = Ui.Picture(tab.Object, "mark/worn", 0, 0, size * 0.88f, size * 0.88f);
-        tab.labels = [Ui.Label(tab.Object, "", 0, -0.4f * size, 120, 28, 21)];
-        tab.labels[0].Outline = new TextEdge(Color.White, 3);
+        // At half its size the paper's edge suits a name.
+        tab.plate = Ui.Picture(tab.Object, "panel-white", 0, -0.41f * size, 184, 62).Object;
+        tab.plate.Transform.LocalScale = new Vector3(0.5f);
+        tab.plate.SetActive(false);
+        var name = Ui.Label(tab.plate, "", 0, 2, 160, 46, 35);
+        (name.Wraps, name.SmallestSize) = (false, 20);
+        tab.labels = [name];
         return tab;
     }
 }

@@ -10,6 +10,9 @@ public sealed class RoleTab : LumoUINormalButton
 {
     [Setting] public Image face = null!;
 
+    /// <summary>Below the face, where it says who this is.</summary>
+    [Setting] public SceneObject plate = null!;
+
     /// <summary>The same writing, one as the shadow of the other.</summary>
     [Setting] public List<Text> labels = [];
 
@@ -18,5 +21,9 @@ public sealed class RoleTab : LumoUINormalButton
         if (person is not null) face.Sprite = FacePictures.Of(person);
     }
 
-    public void Label(string text) => labels.ForEach(l => l.Content = text);
+    public void Label(string text)
+    {
+        plate.SetActive(text.Length > 0);
+        labels.ForEach(l => l.Content = text);
+    }
 }

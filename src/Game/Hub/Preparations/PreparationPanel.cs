@@ -57,7 +57,7 @@ internal static class PreparationPanel
     {
         view.m_ScaleRoot = panel.Parent!;
         view.m_TaskTip = TaskTipControl.Create(wisher, wish);
-        view.m_ButtonOK = Ui.Done(panel, "", ok.X, ok.Y, 136).WithId(LumoUIButtonID.Wedding_Popup_OK);
+        view.m_ButtonOK = Ui.Done(panel, "", ok.X, ok.Y, 126).WithId(LumoUIButtonID.Wedding_Popup_OK);
         view.nextTask = NextBadge.On(view.m_ButtonOK, null, new(0.73f, -0.1f), 0.62f);
         view.back = Ui.Place(view.Object, "Way back", 74, -74, 96, 96).Pin(0, 1);
         Ui.Round(view.back, "", "round-sky", "back", 0, 0, 96).WithId(LumoUIButtonID.Wedding_Popup_Close);

@@ -79,7 +79,7 @@ internal static class PreparationTemplates
     private static void FinishRow(SlidingView view, SceneObject panel, List<WeddingSelectItemButton> options)
     {
         view.offers = options.ConvertAll(static o => o.Object);
-        PreparationPanel.Finish(view, panel, new Vector2(0, WishY - panel.Rect!.AnchoredPosition.Y), new Vector2(0, -42 - panel.Rect.Size.Y / 2));
+        PreparationPanel.Finish(view, panel, new Vector2(0, WishY - panel.Rect!.AnchoredPosition.Y), new Vector2(0, -38 - panel.Rect.Size.Y / 2));
     }
 
     private static WeddingSelectItemButton MakeVenue(SceneObject panel, WeddingChoice venue)
