@@ -39,7 +39,7 @@ public sealed class CurtainPlay : Component
     {
         var hop = Math.Min(2, (int)(share * 3));
         var height = MathF.Sin((share * 3 - hop) * MathF.PI);
-        sticker.Rect.AnchoredPosition = new Vector2(-420 * (1 - share) * (1 - share), _home + height * (90 - 34 * hop));
+        sticker.Rect.AnchoredPosition = new Vector2(-420 * (1 - share) * (1 - share), _home + height * (78 - 28 * hop));
         var flat = 1 - 0.14f * MathF.Pow(1 - height, 4);
         sticker.Transform.LocalScale = new Vector3(1 / MathF.Sqrt(flat), flat, 1);
         sticker.Transform.LocalEuler = new Vector3(0, 0, 14 * (1 - share) * height);
