@@ -51,6 +51,9 @@ public sealed partial class WeddingRoleControl
     /// <summary>Of shadows on the bare boards of the dance floor: higher ones would veil a gown's hem.</summary>
     internal const float AboveBoards = 0.014f;
 
+    /// <summary>The same on the aisle's end, where the bride stands.</summary>
+    private const float AboveCarpet = 0.02f;
+
     private WeddingStepType m_StepType;
     private int m_DancerIndex = 1;
     private bool m_InShow, _isCoupleInMiddle;

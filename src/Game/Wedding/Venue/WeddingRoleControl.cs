@@ -80,6 +80,7 @@ public sealed partial class WeddingRoleControl : GameView
         Girl = CoupleControl.Girl;
         SetRolePlace(Girl, place);
         Girl?.Animation.SetAnimatorController(GirlAnimationName);
+        Girl?.Shadow?.EnableFollowFreezeY(AboveCarpet);
     }
 
     public void LoadGroom(SceneObject place)
