@@ -6,7 +6,7 @@ from skeleton import HEAD
 from meshes import lay_corners, loft, merge
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import CENTRE, combed, direction, hairline_distance, loose_side, raised, soft_ends, soft_way, sweep, way_out, where_it_bends
+from locks import CENTRE, along_the_back, combed, direction, hairline_distance, loose_side, raised, soft_ends, soft_way, sweep, way_out, where_it_bends
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
@@ -93,9 +93,9 @@ def locs():
         back = np.sign(a) * np.clip(np.radians(135) - abs(a), 0, None)              # beside the throat they would be dark scraps below the chin
         side = direction(azimuth - 2 * np.sin(a), 26)
         r = 11.7 + lift
-        keys = [way_out(crown * (1 - far) + side * far, lift * high) for far, high in ((.12, .6), (.4, .9), (.72, .9), (1, .5))] + [
-            HEAD + vec(np.sin(a + back * far) * r * wide, 1.6 - np.cos(a + back * far) * r * .95 * wide, -2 + (z + 2) * (end + 2) / -15.5)
-            for wide, z, far in ((1, -6, 0), (.97, -12, .3), (1.03, -17.5, .65))]
+        keys = [way_out(crown * (1 - far) + side * far, lift * high) for far, high in ((.12, .6), (.4, .9), (.72, .9), (1, .5))]
+        keys += list(along_the_back(np.array([HEAD + vec(np.sin(a + back * far) * r * wide, 1.6 - np.cos(a + back * far) * r * .95 * wide, -2 + (z + 2) * (end + 2) / -15.5)
+                                              for wide, z, far in ((1, -6, 0), (.97, -12, .3), (1.03, -17.5, .65))])))
         path = raised(soft_way(keys, 73)[None], face.closed_face, .05)
         rows = where_it_bends(path, 25) * 72                                        # each shines for itself: few of them there would be a row of patches
         return np.stack([np.interp(rows, np.arange(73), part) for part in path[0].T], -1)
@@ -108,7 +108,7 @@ def locs():
         width = np.minimum(.3 + 1.6 * np.sin(np.minimum(far, np.pi / 2)), 1.56)
         parts.append(loc(path, width, i))
     # Beside the face only down to the ears: below the jaw one would see it as a black patch.
-    return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -18)[3:-6 if abs(azimuth) < 125 else -2:3], 78)]), first
+    return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -20.5)[3:-6 if abs(azimuth) < 125 else -2:3], 78)]), first
 
 
 def shaggy():

@@ -341,6 +341,13 @@ def behind_the_shoulder(angle, height):
     return np.sign(angle) * np.interp(height, [-20, -11], [max(abs(angle), 2.3), abs(angle)])
 
 
+def along_the_back(points, room=2.9):
+    """Long hair hangs from a head that is deeper than the body: below the neck it comes in and lies on the back. room: between that and its middle."""
+    x, y, z = np.moveaxis(points - HEAD, -1, 0)
+    back = 8.1 - .022 * x ** 2 + room
+    return points + vec(0, 1, 0) * (np.minimum(back - y, 0) * ramp(-7, -23, z))[..., None]
+
+
 def on_cheek(way, lift):
     """A way over the left cheek, of (forward, up) from the middle of the head."""
     y, z = np.array(way).T
