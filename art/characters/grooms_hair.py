@@ -6,25 +6,32 @@ from skeleton import HEAD
 from meshes import lay_corners, loft, merge
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import CENTRE, along_the_back, combed, direction, hairline_distance, loose_side, raised, soft_ends, soft_way, sweep, way_out, where_it_bends
+from locks import (CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_ends, soft_way, sweep, way_out,
+                   where_it_bends)
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
 PEAKED = [0, 12, 24, 36, 50, 61, 70, 80] + TIDY[0][6:], [47.5, 49, 47, 42.5, 33, 16, -3, -10] + TIDY[1][6:]      # with a soft peak in the middle, for hair that leaves the forehead free
-BELOW_A_WAVE = TIDY[0], [height + 4 * (height > 30) for height in TIDY[1]]           # lower, its first sparse hairs alone would be seen, like a comb
 
 
-def below_a_wave(way):
-    """Close at the sides, and as thick on top as it takes to leave no slit below a wave over the forehead."""
-    return .75 * ramp(.3, .68, way[..., 2])
+def parted_at_the_side(side, high):
+    """Everything grows out of one parting (side: 1 on the left, -1 on the right) and lies close where it ends; the wave over the forehead is as high as told."""
+    begin, end = direction(49 * side, 36), direction(48 * side, 60)
+    across = side * np.cross(begin, end) / np.linalg.norm(np.cross(begin, end))
+
+    def form(way):
+        x, y, z = np.moveaxis(way, -1, 0)
+        far = way @ across                                                       # from the parting, to where the wave goes
+        wave = high * (1 - np.exp(-np.maximum(far, 0) / .16)) * ramp(.34, .88, z) * ramp(.75, -.35, y)
+        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.15, -.15, y)
+    azimuths = np.arange(-180, 181, 5)
+    line = azimuths, hairline(azimuths, TIDY) + 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])     # lower where the wave goes
+    return combed(48 * side, 60, 20, 1.05, .5, line, rise=.44, form=form, sway=-1.5 * side, rows=20)
 
 
 def swept():
     """Short and tidy, parted at the side, with a soft wave over the forehead."""
-    hair, first = combed(150, 66, 14, 1.05, .4, BELOW_A_WAVE, rise=.3, form=below_a_wave)
-    parts = [hair]
-    parts.append(sweep([(45, 45), (42, 64), (60, 88), (120, 84)], [(-44, 31), (-72, 22), (-106, 24), (-148, 40)], 5, 2.3, 1.2, .2, .08, 1.7, bend=1.15, inside=.85, point=1.7, uneven=.08, depth=.62, behind=.1))
-    return merge(parts), first
+    return parted_at_the_side(1, 3.0)
 
 
 def short_curls():
@@ -124,10 +131,7 @@ def shaggy():
 
 def side_part():
     """Combed and shining."""
-    hair, first = combed(150, 62, 14, 1.05, .3, BELOW_A_WAVE, rise=.3, form=below_a_wave)
-    parts = [hair]
-    parts.append(sweep([(-45, 45), (-43, 64), (-70, 86), (-130, 80)], [(46, 31), (74, 22), (106, 24), (148, 40)], 5, 2.0, 1.1, .2, .08, 1.4, bend=1.15, inside=.85, point=1.7, uneven=.08, depth=.62, behind=.1))
-    return merge(parts), first
+    return parted_at_the_side(-1, 2.4)
 
 
 def high_top():

@@ -9,13 +9,13 @@ from skeleton import HEAD
 from meshes import Mesh, loft, smooth, soft_normals, grid_quads, outward
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
-# Where hair begins: (azimuths, heights)
+# Where hair begins: (azimuths, heights), from the middle to the back or, where both sides differ, all the way round
 HAIRLINE = ([0, 30, 50, 62, 70, 80, 90, 101, 112, 140, 180], [40, 37, 29, 14, -6, -10, 4, -4, -40, -56, -60])
 HIGH_HAIRLINE = ([0, 14, 28, 40, 52, 62, 70, 80, 90, 101, 112, 140, 180], [45.5, 46.5, 44.5, 41, 32.5, 17, -3, -8, 4, -4, -40, -56, -60])      # of hair combed back: lower, it looks like a fringe
 
 
 def hairline(azimuth, line=HAIRLINE):
-    return np.interp(np.abs(azimuth), *line)
+    return np.interp(azimuth if line[0][0] < 0 else np.abs(azimuth), *line)
 
 
 def direction(azimuth, height):
