@@ -16,17 +16,18 @@ PEAKED = [0, 12, 24, 36, 50, 61, 70, 80] + TIDY[0][6:], [47.5, 49, 47, 42.5, 33,
 
 def parted_at_the_side(side, high):
     """Everything grows out of one parting (side: 1 on the left, -1 on the right) and lies close where it ends; the wave over the forehead is as high as told."""
-    begin, end = direction(49 * side, 36), direction(48 * side, 60)
-    across = side * np.cross(begin, end) / np.linalg.norm(np.cross(begin, end))
+    begin, middle = direction(49 * side, 36), direction(48 * side, 60)                     # of the parting
+    across = side * np.cross(begin, middle) / np.linalg.norm(np.cross(begin, middle))
+    parting = .24 * side * np.cross(middle, across)
 
     def form(way):
         x, y, z = np.moveaxis(way, -1, 0)
         far = way @ across                                                       # from the parting, to where the wave goes
         wave = high * (1 - np.exp(-np.maximum(far, 0) / .16)) * ramp(.34, .88, z) * ramp(.75, -.35, y)
-        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.15, -.15, y)
+        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.3, 0, y)
     azimuths = np.arange(-180, 181, 5)
     line = azimuths, hairline(azimuths, TIDY) + 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])     # lower where the wave goes
-    return combed(48 * side, 60, 20, 1.05, .5, line, rise=.44, form=form, sway=-1.5 * side, rows=20)
+    return combed(48 * side, 60, 20, 1.05, .5, line, rise=.44, form=form, sway=-.9 * side, parting=parting, rows=20)
 
 
 def swept():

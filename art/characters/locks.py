@@ -63,13 +63,13 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, rows=14):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
     front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is;
     form: how much more thickness it has in each direction from the middle of the head, instead of front;
-    sway: by how many locks they bend aside on their way; rows: of the mesh, fewer where other hair lies over it."""
+    sway: by how many locks they bend aside on their way; parting: from that point to its end, where hair comes from a line; rows: of the mesh, fewer where other hair lies over it."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
@@ -83,6 +83,9 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     angle = np.vstack([part * (reach - EDGE[0] - .07)[None], reach - EDGE[:, None]])
     far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
     way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
+    if parting is not None:
+        way = way + np.maximum(1 - angle / reach, 0)[..., None] * np.outer(around @ parting / np.linalg.norm(parting), parting)
+        way /= np.linalg.norm(way, axis=-1, keepdims=True)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     ahead = np.cross(vec(1, 0, 0), middle)
     more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
@@ -106,7 +109,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
 def uneven(aslant, lock):
     """How much further hair grows into the face than its line says: a soft peak in the middle, bays beside it, and each lock has a round front."""
     loose = gaussian_filter1d(np.random.RandomState(7).randn(len(lock) - 1), 2.5, mode='wrap')
-    return (.022 * np.exp(-(aslant / 13) ** 2) - .038 * np.exp(-((np.abs(aslant) - 21) / 15) ** 2)
+    return (.027 * np.exp(-(aslant / 13) ** 2) - .041 * np.exp(-((np.abs(aslant) - 21) / 15) ** 2)
             + .018 * (gaussian_filter1d(lock, 1, mode='wrap') - .7) + .007 * np.append(loose, loose[0]) / loose.std())
 
 
