@@ -6,8 +6,7 @@ from skeleton import HEAD
 from meshes import lay_corners, loft, merge
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import (CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_ends, soft_way, sweep, way_out,
-                   where_it_bends)
+from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_ends, soft_way, way_out, where_it_bends
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
