@@ -39,6 +39,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>Foam that stands out from the cream.</summary>
     public SpaLather Lather { get; private set; } = null!;
 
+    /// <summary>Sits in that foam when it is asked to.</summary>
+    public FoamDuck Duck { get; private set; } = null!;
+
     private SpaBeads Beads { get; set; } = null!;
 
     /// <summary>It waits for the shower, or for more.</summary>

@@ -59,6 +59,7 @@ public sealed partial class SpaCharacterControl
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));
         Lather.Covered = PaintFilm;
+        Duck = FoamDuck.Make(Lather);
         Watcher = _head.Object.Add<HeadWatch>();
         if (character.Body.GetRenderer(LumoRoleRendererID.EyeBrow) is SkinnedRenderer brows) CoveredBrows.Cover(brows, Head, "_DetailTex1");
         _shine = SpaEffects.MakeShine(_head.Object);

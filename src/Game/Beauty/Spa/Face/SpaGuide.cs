@@ -17,6 +17,9 @@ public sealed class SpaGuide : Component
     /// <summary>One for each point of the step, in their order.</summary>
     [Setting] public List<SceneObject> m_Icons = [];
 
+    /// <summary>Passes before the marks; what it hides needs none.</summary>
+    [Setting] public ShowerJets shower = null!;
+
     /// <param name="character">Whose face; always the same one.</param>
     /// <param name="points">Texture coordinates of the head.</param>
     /// <param name="shape">How much of a mark's width and height is needed there; all of it when left out.</param>
@@ -56,7 +59,8 @@ public sealed class SpaGuide : Component
         {
             if (!m_Icons[i].ActiveSelf) continue;
             var mark = m_Icons[i].Transform;
-            (mark.Position, mark.LocalScale) = (_places[i], _character!.IsSeen(_points[i]) ? new Vector3(_shape * FindRoom(i), 1) : Vector3.Zero);
+            var isSeen = _character!.IsSeen(_points[i]) && !shower.Covers(InterfaceSpace.ToScreen(_places[i]));
+            (mark.Position, mark.LocalScale) = (_places[i], isSeen ? new Vector3(_shape * FindRoom(i), 1) : Vector3.Zero);
         }
     }
 

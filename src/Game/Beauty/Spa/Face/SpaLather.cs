@@ -179,6 +179,17 @@ public sealed class SpaLather : Component
         return found;
     }
 
+    /// <summary>On the skin below the lump that holds nearest to a place, if one is so near.</summary>
+    /// <param name="place">Seen from before the face, in metres from the head's bone.</param>
+    /// <param name="reach">In metres.</param>
+    public Vector3? FindHold(Vector2 place, float reach)
+    {
+        Vector3? found = null;
+        foreach (ref var lump in _lumps.AsSpan())
+            if (lump.Holds && Vector2.Distance(place, new Vector2(lump.Place.X, lump.Place.Y)) is var far && far < reach) (found, reach) = (lump.Place, far);
+        return found;
+    }
+
     private void Begin(ref Lump lump, Vector3 finger)
     {
         // On the forehead it comes from above, or a lonely ball would begin between the brows.

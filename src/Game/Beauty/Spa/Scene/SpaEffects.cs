@@ -10,29 +10,30 @@ internal static class SpaEffects
     private const int Heart = 2;
 
     /// <summary>What lies on a face is drawn after the soft ends of hair, which would cut it into teeth, and before what flies there.</summary>
-    public const int OnSkin = 1, BeforeFace = 2;
+    public const int OnSkin = 1, InFoam = 2, AroundDuck = 3, BeforeFace = 4;
 
     /// <summary>From the tool in the hand, in metres.</summary>
     private const float BehindHead = 0.45f;
 
-    /// <summary>Puffs at the trunk, and behind them clouds that rise round the head: nothing ever covers the eyes.</summary>
+    /// <summary>A warm stream out of the trunk, which looks to the left, over the cheek; and thin clouds that rise behind the head.</summary>
     public static ParticleSystem Steam(SceneObject parent, int layer)
     {
-        var puffs = Make(parent, "Steam", "steam", layer, new EmitterSettings
+        var stream = Make(parent, "Steam", "steam", layer, new EmitterSettings
         {
-            Loops = true, Rate = 12, MaxCount = 12, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 30, Life = (0.35f, 0.5f),
-            Speed = (0.05f, 0.09f), Size = (0.035f, 0.05f), Spin = (-20, 20), Drag = 0.8f, SizeOverAge = new Curve((0, 0.3f), (1, 1.3f)),
-            AlphaOverAge = new Curve((0, 0), (0.2f, 0.9f), (1, 0)), LeavesBehind = true,
+            Loops = true, Rate = 38, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.003f), Angle = 10, Life = (0.8f, 1.05f),
+            Speed = (0.15f, 0.21f), Size = (0.05f, 0.066f), Spin = (-30, 30), Drag = 1.2f, Gravity = new Vector3(0, 0.03f, 0),
+            SizeOverAge = new Curve((0, 0.4f), (1, 1.7f)), AlphaOverAge = new Curve((0, 0.3f), (0.12f, 0.8f), (0.5f, 0.5f), (1, 0)), LeavesBehind = true,
         });
-        var clouds = new SceneObject("Clouds", puffs.Object);
-        clouds.Transform.LocalPosition = new Vector3(0, BehindHead, 0);
+        stream.Transform.LocalEuler = new Vector3(12, -90, 0);
+        var clouds = new SceneObject("Clouds", stream.Object);
+        (clouds.Transform.Position, clouds.Transform.Euler) = (new Vector3(0, 0, -BehindHead), new Vector3(-90, 0, 0));
         Add(clouds, "steam", new EmitterSettings
         {
-            Loops = true, Burst = 6, Rate = 18, MaxCount = 48, Shape = EmitterShape.Box, Reach = new Vector3(0.3f, 0.02f, 0.1f), Life = (1.4f, 2.4f),
-            Speed = (0.06f, 0.12f), Size = (0.26f, 0.38f), Spin = (-6, 6), SizeOverAge = new Curve((0, 0.5f), (1, 1.2f)),
-            AlphaOverAge = new Curve((0, 0), (0.25f, 1), (0.6f, 0.8f), (1, 0)), LeavesBehind = true,
+            Loops = true, Rate = 8, MaxCount = 20, Shape = EmitterShape.Box, Reach = new Vector3(0.3f, 0.02f, 0.1f), Life = (1.4f, 2.4f),
+            Speed = (0.06f, 0.12f), Size = (0.24f, 0.34f), Spin = (-6, 6), SizeOverAge = new Curve((0, 0.5f), (1, 1.2f)),
+            AlphaOverAge = new Curve((0, 0), (0.25f, 0.5f), (0.6f, 0.4f), (1, 0)), LeavesBehind = true,
         });
-        return puffs;
+        return stream;
     }
 
     /// <summary>A rosy mist, and hearts that fly on in it.</summary>

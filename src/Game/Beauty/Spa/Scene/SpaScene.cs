@@ -28,7 +28,7 @@ internal static class SpaScene
         var manager = root.Add<SpaSceneManager>(static m => (m.BackSceneID, m._useBasicDress) = (LumoSceneID.Map, true));
         var canvas = Ui.Canvas(root);
         var sides = MakeSides(canvas, manager);
-        // Tools in a hand, and the duck, pass before the wish.
+        // Tools in a hand pass before the wish.
         manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 46));
         var panel = Ui.Group(canvas, "Panel");
         root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
@@ -39,7 +39,8 @@ internal static class SpaScene
         var (bar, plant) = (MakeBar(panel), MakePlant(panel, nozzle));
         panel.Add<SpaCategoryControl>(c => (c.m_CategoryScroll, c.m_PlantControl, c.m_NozzleView) = (bar, plant, nozzle));
         foreach (var isGirl in (bool[])[true, false]) manager.portraits.Add(MakeRole(panel, isGirl)._iconSceneObject);
-        (manager.characterController_girl, manager.characterController_boy) = (MakePerson(room, panel, "bride"), MakePerson(room, panel, "groom"));
+        var shower = nozzle.Get<ShowerJets>()!;
+        (manager.characterController_girl, manager.characterController_boy) = (MakePerson(room, panel, "bride", shower), MakePerson(room, panel, "groom", shower));
 
         Ui.Round(canvas, "", "round-sky", "back", 74, -74, 96).WithId(LumoUIButtonID.Common_Back).Object.Pin(0, 1);
         var next = Ui.Done(canvas, "", 84, 82, 124).WithId(LumoUIButtonID.Common_Complete);
@@ -87,12 +88,12 @@ internal static class SpaScene
         portrait.Add<FinishedMark>(m => (m.isGirl, m.mark) = (isGirl, mark));
     }
 
-    private static SpaCharacterControl MakePerson(SceneObject room, SceneObject panel, string bed)
+    private static SpaCharacterControl MakePerson(SceneObject room, SceneObject panel, string bed, ShowerJets shower)
     {
         var place = room.FindBelow(bed)!;
         var effects = new SceneObject("Effects", place);
         effects.Transform.LocalPosition = new Vector3(0, EffectsBelow, 0.12f);
-        var (pimples, eyeBags) = (MakeGuide(panel, 6, PimpleMark), MakeGuide(panel, 2, DirtMark));
+        var (pimples, eyeBags) = (MakeGuide(panel, 6, PimpleMark, shower), MakeGuide(panel, 2, DirtMark, shower));
         return place.Add<SpaCharacterControl>(c =>
         {
             c._effectRoot = effects;
@@ -101,7 +102,7 @@ internal static class SpaScene
         });
     }
 
-    private static SpaGuide MakeGuide(SceneObject panel, int count, float size)
+    private static SpaGuide MakeGuide(SceneObject panel, int count, float size, ShowerJets shower)
     {
         var guide = Ui.Group(panel, "Marks");
         guide.SetActive(false);
@@ -109,6 +110,7 @@ internal static class SpaScene
         guide.Transform.SiblingIndex = 0;
         return guide.Add<SpaGuide>(g =>
         {
+            g.shower = shower;
             for (var i = 0; i < count; i++) g.m_Icons.Add(Ui.Picture(guide, "spa/spot", 0, 0, size, size).Object);
         });
     }

@@ -150,7 +150,6 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
         Character.FaceToCamera();
         Character.Feel("face_sigh");
         waterShowerhead.ShowerStart();
-        SceneObject.FindFirst<SpaDuck>()?.SlideOff();
         InitPaintData();
         InitEraseData();
         lastPoint = Vector3.Zero;

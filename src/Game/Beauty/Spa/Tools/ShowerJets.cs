@@ -21,6 +21,10 @@ public sealed class ShowerJets : Component
     /// <summary>The model's measure, and the ring of holes that lies farthest out on it.</summary>
     private const float Scale = 0.034f, Outermost = 0.37f;
 
+    /// <summary>In the model's measure: the lower end of its handle, and how far from the line to there a mark would be drawn over it.</summary>
+    private static readonly Vector3 HandleEnd = new Vector3(0, -2, -0.8f) * Scale;
+    private const float Room = 0.9f * Scale;
+
     private const float SplashSeconds = 0.17f, DropSeconds = 0.3f;
 
     /// <summary>Without a face they fly on so far, in metres from the camera.</summary>
@@ -62,6 +66,18 @@ public sealed class ShowerJets : Component
                 var hole = new Vector3(cos * radius, sin * radius, 0.06f - 0.1f * radius * radius);
                 (_jets[i].Hole, _jets[i].Phase) = (hole * Scale, Scattered(i));
             }
+    }
+
+    /// <summary>Whether a mark at a point of the screen would seem to lie on the shower.</summary>
+    public bool Covers(Vector2 screen)
+    {
+        var camera = Camera.Main!;
+        var (top, side, end) = (Seen(Vector3.Zero), Seen(new Vector3(0, Room, 0)), Seen(HandleEnd));
+        var way = end - top;
+        var nearest = top + way * Math.Clamp(Vector2.Dot(screen - top, way) / way.LengthSquared(), 0, 1);
+        return Vector2.Distance(screen, nearest) < Vector2.Distance(top, side);
+
+        Vector2 Seen(Vector3 place) => camera.WorldToScreen(rose.Transform.ToWorld(place)) is var seen ? new Vector2(seen.X, seen.Y) : default;
     }
 
     public override void OnAfterFrame()

@@ -115,30 +115,8 @@ internal static class SpaTemplates
         var foam = AddCream(made.Row, made.Hand, step, sprite, new Texture(1, 1, [.. FoamShade]), new Vector2(0.1f, 0.04f), "face_cool");
         foam.bubbles = SpaEffects.Add(Ui.Place(foam.m_Icon, "Bubbles", 0, 0, 10, 10), "foam", SpaEffects.Bubbles);
         AddPicture(made.Row, "spa/towels", -190);
-        foam.duck = AddDuck(made.Row, made.Hand);
+        foam.duck = AddPicture(made.Row, "spa/duck", 190).Add<SpaDuck>();
         return Finish(made);
-    }
-
-    private static SpaDuck AddDuck(SceneObject row, SceneObject above)
-    {
-        var duck = Ui.Place(row, "Duck", 190, 10, 88, 88);
-        duck.Add<LayoutSize>(static l => l.IsIgnored = true);
-        var shadow = Ui.Picture(duck, "shadow", 2, -16, 112, 50).Object;
-        shadow.Get<Image>()!.Color = Color.White.WithAlpha(0.3f);
-        shadow.SetActive(false);
-        var body = Ui.Picture(duck, "spa/duck", 0, 0, 88, 88);
-        body.Material = MakeRestingLook();
-        return duck.Add<SpaDuck>(d => (d.above, d.body, d.shadow, d.foam) = (above, body, shadow, MakeLumps(duck)));
-    }
-
-    private static SceneObject MakeLumps(SceneObject duck)
-    {
-        var lumps = Ui.Place(duck, "Foam", 0, 0, 10, 10);
-        var sheet = Resources.Load<Texture>("rooms/effects/foam")!;
-        foreach (var (x, y, size, left, low) in ((float, float, float, int, int)[])[(-24, -27, 34, 128, 0), (27, -26, 36, 0, 128), (2, -34, 42, 128, 128)])
-            Ui.Place(lumps, "Lump", x, y, size, size).Add<Image>(i => (i.Sprite, i.CatchesTouches) = (new Sprite(sheet, new PixelRect(left, low, 128, 128)), false));
-        lumps.SetActive(false);
-        return lumps;
     }
 
     /// <summary>Something nice behind a lonely tool: small and pale, or children would try to take it.</summary>
