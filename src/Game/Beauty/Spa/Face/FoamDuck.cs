@@ -44,8 +44,8 @@ public sealed class FoamDuck : Component
         var duck = new SceneObject("Duck", lather.Object) { Layer = lather.Object.Layer };
         var all = Part("Seat", duck);
         var shadow = Part("Shadow", all).Add<ParticleSystem>(static p => (p.PlaysOnActivation, p.Emitter) = (false, new EmitterSettings { AlphaOverAge = Curve.One }));
-        var dark = Color.Hex("#3A2440").WithAlpha(0.42f);
-        shadow.SetParticles([Speck(0.1f, 0.08f, 1.3f, 0, dark), Speck(0.3f, 0.08f, 1, 0, dark), Speck(-0.06f, 0.46f, 0.95f, 0, dark)]);
+        var dark = Color.Hex("#3A2440").WithAlpha(0.62f);
+        shadow.SetParticles([Speck(0.12f, 0.06f, 1.35f, 0, dark), Speck(0.32f, 0.1f, 1, 0, dark), Speck(-0.04f, 0.44f, 0.95f, 0, dark)]);
         shadow.Transform.LocalPosition = new Vector3(0, 0, ShadowOut - Out);
         shadow.SortOrder = SpaEffects.OnSkin;
         var body = Part("Body", all);

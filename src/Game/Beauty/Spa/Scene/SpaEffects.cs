@@ -22,7 +22,7 @@ internal static class SpaEffects
         {
             Loops = true, Rate = 38, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.003f), Angle = 10, Life = (0.8f, 1.05f),
             Speed = (0.15f, 0.21f), Size = (0.05f, 0.066f), Spin = (-30, 30), Drag = 1.2f, Gravity = new Vector3(0, 0.03f, 0),
-            SizeOverAge = new Curve((0, 0.4f), (1, 1.7f)), AlphaOverAge = new Curve((0, 0.3f), (0.12f, 0.8f), (0.5f, 0.5f), (1, 0)), LeavesBehind = true,
+            SizeOverAge = new Curve((0, 0.5f), (1, 1.6f)), AlphaOverAge = new Curve((0, 0.6f), (0.15f, 1), (0.5f, 0.55f), (1, 0)), LeavesBehind = true,
         });
         stream.Transform.LocalEuler = new Vector3(12, -90, 0);
         var clouds = new SceneObject("Clouds", stream.Object);
