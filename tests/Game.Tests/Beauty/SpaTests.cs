@@ -104,6 +104,7 @@ public sealed class SpaTests : KilledGame
         Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
         Player.Seconds(1);
         Assert.InRange(bride.Lather.Count, 15, 100);
+        Assert.True(bride.Duck.IsThere);
         var closed = false;
         var shower = SceneObject.FindFirst<GameSpaNozzleItemView>()!;
         Player.Drag(shower.Grip, () =>
@@ -113,7 +114,7 @@ public sealed class SpaTests : KilledGame
         }, 15, 40);
         Assert.True(closed);
         Player.Seconds(1.5);
-        Assert.Equal(0, bride.Lather.Count);
+        Assert.Equal((0, false), (bride.Lather.Count, bride.Duck.IsThere));
         Assert.True(Player.Until(() => eyes.Shut == Vector2.Zero, 3));
     }
 

@@ -38,13 +38,15 @@ public sealed class FoamDuck : Component
     private Vector3 _seat;
     private float _age, _sliding;
 
+    public bool IsThere => _all.ActiveSelf;
+
     /// <summary>It waits unseen.</summary>
     public static FoamDuck Make(SpaLather lather)
     {
         var duck = new SceneObject("Duck", lather.Object) { Layer = lather.Object.Layer };
         var all = Part("Seat", duck);
         var shadow = Part("Shadow", all).Add<ParticleSystem>(static p => (p.PlaysOnActivation, p.Emitter) = (false, new EmitterSettings { AlphaOverAge = Curve.One }));
-        var dark = Color.Hex("#3A2440").WithAlpha(0.62f);
+        var dark = Color.Hex("#3A2440").WithAlpha(0.5f);
         shadow.SetParticles([Speck(0.12f, 0.06f, 1.35f, 0, dark), Speck(0.32f, 0.1f, 1, 0, dark), Speck(-0.04f, 0.44f, 0.95f, 0, dark)]);
         shadow.Transform.LocalPosition = new Vector3(0, 0, ShadowOut - Out);
         shadow.SortOrder = SpaEffects.OnSkin;
@@ -73,13 +75,15 @@ public sealed class FoamDuck : Component
         return true;
     }
 
+    /// <summary>Gone at once.</summary>
+    public void Leave() => _all.SetActive(false);
+
     public override void OnAfterFrame()
     {
-        if (!_all.ActiveSelf) return;
+        if (!IsThere) return;
         _age += Time.Delta;
         if (_sliding > 0 || _lather.FindHold(new Vector2(_seat.X, _seat.Y), Held) is null) _sliding += Time.Delta;
-        // Foam that was wiped away at once takes it along.
-        if (_sliding >= SlideSeconds || _lather.Count == 0 && _sliding <= Time.Delta && _age > RiseSeconds) _all.SetActive(false);
+        if (_sliding >= SlideSeconds) Leave();
         else Place();
     }
 

@@ -147,6 +147,7 @@ public sealed partial class SpaCharacterControl
         LayCreamAside();
         DetailPaintKit.Reset();
         Lather.Clear();
+        Duck.Leave();
     }
 
     /// <summary>Nobody works with it any more, but it still lies on the face until a step begins there.</summary>
