@@ -5,6 +5,11 @@ namespace Engine;
 /// <summary>Draws the beginnings of particles.</summary>
 internal static class ParticleBirth
 {
+    /// <summary>Share of a ring from each particle to the next: however many there are, they never clump.</summary>
+    private const float GoldenTurn = 0.381966f;
+
+    private static float _turn;
+
     public static Particle Make(EmitterSettings emitter, Transform system)
     {
         var (place, way) = emitter.Shape switch
@@ -43,7 +48,8 @@ internal static class ParticleBirth
 
     private static (Vector3, Vector3) OnRing(EmitterSettings emitter)
     {
-        var (sin, cos) = MathF.SinCos(Chance.Share() * MathF.Tau);
+        _turn = (_turn + GoldenTurn + Chance.Between(-0.04f, 0.04f)) % 1;
+        var (sin, cos) = MathF.SinCos(_turn * MathF.Tau);
         var way = new Vector3(cos, sin, 0);
         return (way * emitter.Reach, way);
     }

@@ -10,6 +10,9 @@ internal sealed class ColorChange
     /// <summary>Share of the changing part's width.</summary>
     private const float Edge = 0.25f;
 
+    /// <summary>How many times sooner the old picture goes where the new one is clear: half gone, it would look like a stain.</summary>
+    private const float Wipe = 6;
+
     private readonly Material _material;
     private readonly string _property;
     private readonly Texture _before, _after, _shown;
@@ -73,7 +76,8 @@ internal sealed class ColorChange
     /// <summary>What is clear has no colour to give.</summary>
     private void Mix(byte[] pixels, int at, float share)
     {
-        var (old, fresh) = (_from[at + 3] * (1 - share), _to[at + 3] * share);
+        var left = float.Lerp(Math.Max(0, 1 - share * Wipe), 1 - share, _to[at + 3] / 255f);
+        var (old, fresh) = (_from[at + 3] * left, _to[at + 3] * share);
         var alpha = old + fresh;
         pixels[at + 3] = (byte)alpha;
         if (alpha <= 0) return;

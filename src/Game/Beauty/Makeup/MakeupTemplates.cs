@@ -24,7 +24,7 @@ internal static class MakeupTemplates
         foreach (var name in (string[])["Eyecolor", "EyeLash", "Lipstick", "Eyebrow", "Beard", "Moustache"])
             Recipes.Register("templates/Makeup_Item_" + name, MakeItem);
         Recipes.Register(MakeupHairColorButton.TemplatePath, MakeHairColor);
-        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", new Vector2(0.03f)));
+        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", new Vector2(0.042f)));
         Recipes.Register(MakeupSneeze.CloudPath, MakeCloud);
     }
 
@@ -73,8 +73,8 @@ internal static class MakeupTemplates
             (p.IsInFront, p.SortOrder) = (true, 1);
             p.Emitter = new EmitterSettings
             {
-                Duration = 0.4f, Burst = 8, Rate = 14, Life = (0.5f, 0.9f), Shape = EmitterShape.Ring, Reach = new Vector3(reach, 0),
-                Speed = (0.02f, 0.045f), Size = (0.02f, 0.04f), Turn = (-20, 20), SizeOverAge = Curve.Bloom, LeavesBehind = false,
+                Duration = 0.4f, Burst = 7, Rate = 8, Life = (0.5f, 0.9f), Shape = EmitterShape.Ring, Reach = new Vector3(reach, 0),
+                Speed = (0.02f, 0.045f), Size = (0.016f, 0.03f), Turn = (-20, 20), SizeOverAge = Curve.Bloom, LeavesBehind = false,
             };
         });
         return sparkles;
