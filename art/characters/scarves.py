@@ -7,16 +7,20 @@ import sdf
 from sdf import vec, ramp
 from body import Body
 from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM, only, skin_weights
-from meshes import Mesh, grid_quads, loft, merge, outward, sculpt, soft_normals
+from cloth import plain
+from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, sculpt, soft_normals
 from locks import CENTRE, direction, distance_to_hairline, one_piece, way_around
 
 WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(66)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
 ABOVE, BELOW = (12.0, 2.8), (13.7, 2.3)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
-TO_THE_SKIN = 1.7               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
+TO_THE_SKIN = 3.2               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
-FOLD, RING = 1.1, .30           # how deep its folds are behind, and around the neck
+FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how high those before the neck
+FROM_FOLD_TO_FOLD = 6.2
+SHADOW = vec(.13, .24, .19)     # between its folds: warm, for light comes through
+WEAVE = 3.5                     # so wide is one picture of it
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -42,22 +46,26 @@ def scarf_cloth(body, beyond=None):
     """The scarf's outer surface, before the face is left free. beyond: how far outside its lower hem places are; without it all shoulders are covered."""
     def cloth(p):
         q = p - HEAD
-        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -20), 9.8, 6.4), 5)
-        d = sdf.join(d, sdf.ellipsoid(q, (0, -1.0, -6.8), (14.2, 12.2, 9.6)), 3)               # room for the widest cheeks
+        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -22), 10.2, 8.6), 7)
+        d = sdf.join(d, sdf.ellipsoid(q, (0, -1.0, -5.6), (14.1, 12.2, 12.0)), 5)              # room for the widest cheeks, and no step above them
         d = sdf.join(d, sdf.ellipsoid(q, (0, -5.0, -15.2), (6.6, 5.6, 4.4)), 4)                # closed below the chin
         lying = shoulders(body, p) - OVER_JACKETS
-        d = sdf.join(d, lying if beyond is None else sdf.cut(lying, beyond(p), 1.6), 4)
+        d = sdf.join(d, lying if beyond is None else sdf.cut(lying, beyond(p), 1.6), 6)
         d = d - .9 * np.exp(-(p[:, 0] / 4) ** 2) * ramp(112, 108, p[:, 2]) * (p[:, 1] < 0)      # over what is buttoned or tied there
         hood = 1.25 * np.exp(-(p[:, 0] / 7) ** 4) * ramp(111, 115, p[:, 2]) * ramp(125, 119, p[:, 2])
         d = d + (.7 * ramp(112, 107, p[:, 2]) - hood) * ramp(1, 4, p[:, 1])                     # behind it lies over a hood, and close below that
-        return d + RING * rings(q)
+        return d - SWAG * swags(p)
     return cloth
 
 
-def rings(q):
-    """The folds around the neck, from -1 to 1."""
-    turn = np.arctan2(q[:, 0], -q[:, 1])
-    return np.sin(q[:, 2] * .85 + 1.3 * np.cos(turn * 1.5)) * ramp(-9, -13, q[:, 2])
+def swags(p):
+    """Big soft folds that hang from the temples, go below the chin, and end on the shoulders: 1 on their backs, 0 between them."""
+    q = p - HEAD
+    turn = np.arctan2(q[:, 0], 2 - q[:, 1])
+    low = np.hypot(15 * turn, np.minimum(q[:, 2] + 1.4, 0)) + 2.6 * np.sin(turn) * ramp(-12, -18, q[:, 2])      # one side hangs deeper
+    wave = .5 - .5 * np.cos(2 * np.pi * (low - 15.2) / FROM_FOLD_TO_FOLD)
+    deep = .68 + .32 * np.cos(1.7 * turn + .55 * low)                                              # each runs out beside the next
+    return deep * wave * ramp(15.2, 17, low) * ramp(1, -13, q[:, 2]) * ramp(6, 0, q[:, 1]) * ramp(0, -4, lower_hem(p))
 
 
 def gathers(p):
@@ -69,9 +77,25 @@ def gathers(p):
 
 
 def drape(p):
-    """How far those folds go in, and no others across them. Only inwards, for veils lie on the cloth, and not where it lies on jackets."""
+    """How far those folds go in. Only inwards, for veils lie on the cloth, and not where it lies on jackets."""
+    return FOLD * gathers(p)
+
+
+def between(p, hem):
+    """1 in the shadow between folds, and below the edge around the face."""
     q = p - HEAD
-    return FOLD * gathers(p) + RING * ramp(1.5, 6, q[:, 1]) * ramp(-23, -16, q[:, 2]) * (ramp(-9, -13, q[:, 2]) - rings(q))
+    lying = ramp(5, 0, q[:, 1]) * ramp(-9, -15, q[:, 2]) * ramp(1, -4, lower_hem(p))
+    return np.maximum(lying * (1 - swags(p)) ** 1.5, .8 * ramp(2.6, 1.2, hem.query(p)[0]))
+
+
+def woven(mesh):
+    """Threads run around the head and down; on its crown they would meet in a point, and lie flat instead."""
+    corners = mesh.points[mesh.triangles]
+    q = corners - HEAD
+    angle = np.arctan2(q[..., 0], 2 - q[..., 1])
+    angle = angle[:, :1] + (angle - angle[:, :1] + np.pi) % (2 * np.pi) - np.pi                    # no triangle reaches around the back
+    flat = (q.mean(1)[:, 2] > 9)[:, None]
+    return lay_corners(mesh, np.where(flat, q[..., 0], 12 * angle) / WEAVE, np.where(flat, q[..., 1], q[..., 2]) / WEAVE)
 
 
 def headscarf():
@@ -86,12 +110,14 @@ def headscarf():
         high, square = np.where(q[:, 2] < -1.4, *(np.array(way)[:, None] for way in (BELOW, ABOVE)))
         return ((np.abs(np.arctan2(q[:, 0], -q[:, 1]) / WIDE) ** square + np.abs((q[:, 2] + 1.4) / high) ** square) ** (1 / square) - 1) * 10
 
-    turn = np.linspace(0, 2 * np.pi, 193)
+    turn = np.linspace(0, 2 * np.pi, 769)
     aside, z = np.sin(turn), np.cos(turn)
     high, square = np.where(z < 0, *(np.array(way)[:, None] for way in (BELOW, ABOVE)))
     aside, z = (np.sign(way) * np.abs(way) ** (2 / square) for way in (aside, z))
     aside, z = WIDE * aside, -1.4 + high * z
     hem = sdf.march(cloth, np.stack([0 * z, 0 * z, z], -1) + HEAD, np.stack([np.sin(aside), -np.cos(aside), 0 * z], -1), 24)
+    way = np.r_[0, np.cumsum(np.linalg.norm(np.diff(hem, axis=0), axis=1))]                        # at the temples places lie far apart, which would show as a kink
+    hem = np.stack([np.interp(np.linspace(0, way[-1], 193), way, each) for each in hem.T], -1)
     line = cKDTree(hem)
 
     def shape(p):
@@ -106,7 +132,7 @@ def headscarf():
     corners = whole.points[whole.triangles]
     lining = (inside[whole.triangles].sum(1) == 2) & (np.ptp(corners, 1).max(1) > 2.5)          # its large triangles may end at a point of the hem
     inside[whole.triangles[lining]] = True
-    whole.colour = whole.colour * (1 - .22 * gathers(whole.points)[:, None])
+    whole.colour = whole.colour * (1 - .22 * gathers(whole.points)[:, None]) * (1 - between(whole.points, line)[:, None] * SHADOW)
     whole.colour[inside] = .88
     whole.normals[inside] = np.stack([-.5 * np.sign(whole.points[inside, 0]), -.87 + 0 * whole.points[inside, 0], 0 * whole.points[inside, 0]], -1)
     sleeves = lambda p: sdf.cut(body.arms(p) - .36, INSIDE - (sdf.fold(p) - SHOULDER) @ ARM, .3)
@@ -118,8 +144,7 @@ def headscarf():
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
     for part in arms, legs:
         part.colour = part.colour * WHITE
-    hems = [rolled_hem(hem[::4]), *wrist_hems(lambda p: body.arms(p) - .36)]
-    return merge([one_piece(part) for part in (whole, arms, legs, *hems)])
+    return merge([woven(part) for part in (whole, rolled_hem(hem[::4]))] + [plain(one_piece(part)) for part in (arms, legs, *wrist_hems(lambda p: body.arms(p) - .36))])
 
 
 def yielding(p):
