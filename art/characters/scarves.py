@@ -15,7 +15,7 @@ WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's 
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(66)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
 ABOVE, BELOW = (12.0, 2.8), (13.7, 2.3)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
-TO_THE_SKIN = 3.2               # how far the hem around the face goes inwards: it stood off chins, and showed the scarf's inside
+TO_THE_SKIN = 1.7, 2.8          # how far the hem around the face goes inwards, and how much further at the temples: it stood off faces, and showed the scarf's inside
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how high those before the neck
 FROM_FOLD_TO_FOLD = 6.2
@@ -62,7 +62,7 @@ def swags(p):
     """Big soft folds that hang from the temples, go below the chin, and end on the shoulders: 1 on their backs, 0 between them."""
     q = p - HEAD
     turn = np.arctan2(q[:, 0], 2 - q[:, 1])
-    low = np.hypot(15 * turn, np.minimum(q[:, 2] + 1.4, 0)) + 2.6 * np.sin(turn) * ramp(-12, -18, q[:, 2])      # one side hangs deeper
+    low = np.hypot(15 * turn, np.minimum(q[:, 2] + 1.4, 0)) + 2.6 * np.sin(turn) * ramp(-6, -26, q[:, 2])      # one side hangs deeper
     wave = .5 - .5 * np.cos(2 * np.pi * (low - 15.2) / FROM_FOLD_TO_FOLD)
     deep = .68 + .32 * np.cos(1.7 * turn + .55 * low)                                              # each runs out beside the next
     return deep * wave * ramp(15.2, 17, low) * ramp(1, -13, q[:, 2]) * ramp(6, 0, q[:, 1]) * ramp(0, -4, lower_hem(p))
@@ -125,7 +125,7 @@ def headscarf():
         d = cloth(p) + .3 * sdf.ramp(.9, .4, far)                                              # it dives below the hem and ends there
         return sdf.cut(d, -np.maximum(np.maximum(opening(q) - .05, q[:, 1] + 1.0), .5 - far), .2)
 
-    whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3300, None, .62, 3.0, snap=2)
+    whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3380, None, .62, 3.0, snap=2)
     edge = np.linalg.norm(whole.normals, axis=1) < .5                                          # on its sharp edge a form has no direction
     whole.normals[edge] = sdf.normals(cloth, whole.points[edge])
     inside = (cloth(whole.points) < -.4) & (whole.points[:, 2] > HEAD[2] - 16)                  # one sees it beside narrow cheeks, and it must look calm
@@ -144,7 +144,7 @@ def headscarf():
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
     for part in arms, legs:
         part.colour = part.colour * WHITE
-    return merge([woven(part) for part in (whole, rolled_hem(hem[::4]))] + [plain(one_piece(part)) for part in (arms, legs, *wrist_hems(lambda p: body.arms(p) - .36))])
+    return merge([woven(whole), rolled_hem(hem[::3])] + [plain(one_piece(part)) for part in (arms, legs, *wrist_hems(lambda p: body.arms(p) - .36))])
 
 
 def yielding(p):
@@ -171,7 +171,11 @@ def rolled_hem(line):
     around = around / np.linalg.norm(around, axis=2, keepdims=True) + .8 * out[:, None]
     hem.normals = (around / np.linalg.norm(around, axis=2, keepdims=True)).reshape(-1, 3)
     inwards = (np.einsum('ijk,ik->ij', hem.points.reshape(len(line), -1, 3) - line[:, None], out) < -.1).reshape(-1, 1)
-    hem.points = hem.points - inwards * TO_THE_SKIN * np.repeat(out, len(hem.points) // len(line), 0)
+    sides = len(hem.points) // len(line)
+    beside = (ramp(5, 9, np.abs(line[:, 0])) * ramp(-14, -5, line[:, 2] - HEAD[2]) * ramp(10, 3, line[:, 2] - HEAD[2]))[:, None]
+    hem.points = hem.points - inwards * np.repeat(out * (TO_THE_SKIN[0] + TO_THE_SKIN[1] * beside), sides, 0)
+    along = np.r_[0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))]
+    hem.uv = np.stack(np.meshgrid(np.linspace(0, 6.7, sides), along), -1).reshape(-1, 2) / WEAVE
     return hem
 
 
