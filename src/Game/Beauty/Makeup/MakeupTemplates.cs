@@ -24,7 +24,7 @@ internal static class MakeupTemplates
         foreach (var name in (string[])["Eyecolor", "EyeLash", "Lipstick", "Eyebrow", "Beard", "Moustache"])
             Recipes.Register("templates/Makeup_Item_" + name, MakeItem);
         Recipes.Register(MakeupHairColorButton.TemplatePath, MakeHairColor);
-        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", new Vector2(0.042f)));
+        Recipes.Register(MakeupEffectControl.ParticlePath, static () => MakeSparkles("Sparkles", new Vector2(0.038f)));
         Recipes.Register(MakeupSneeze.CloudPath, MakeCloud);
     }
 
