@@ -170,8 +170,10 @@ def rolled_hem(line):
     around = hem.points.reshape(len(line), -1, 3) - line[:, None]
     around = around / np.linalg.norm(around, axis=2, keepdims=True) + .8 * out[:, None]
     hem.normals = (around / np.linalg.norm(around, axis=2, keepdims=True)).reshape(-1, 3)
-    inwards = (np.einsum('ijk,ik->ij', hem.points.reshape(len(line), -1, 3) - line[:, None], out) < -.1).reshape(-1, 1)
-    sides = len(hem.points) // len(line)
+    sides, outwards = len(hem.points) // len(line), np.einsum('ijk,ik->ij', hem.points.reshape(len(line), -1, 3) - line[:, None], out).reshape(-1, 1)
+    inwards = outwards < -.1
+    wide = .5 * np.exp(-((line[:, 2:] - HEAD[2] - .6) / 2.2) ** 2) * np.sign(line[:, :1]) * vec(1, 0, 0)            # heads are wider there, which would show as a step
+    hem.points = hem.points - (outwards < .4) * np.repeat(wide, sides, 0)
     beside = (ramp(5, 9, np.abs(line[:, 0])) * ramp(-14, -5, line[:, 2] - HEAD[2]) * ramp(10, 3, line[:, 2] - HEAD[2]))[:, None]
     hem.points = hem.points - inwards * np.repeat(out * (TO_THE_SKIN[0] + TO_THE_SKIN[1] * beside), sides, 0)
     along = np.r_[0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))]
