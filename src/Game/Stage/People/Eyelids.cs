@@ -27,7 +27,7 @@ public sealed class Eyelids : Component
     /// Clips close an eye with its upper lid alone, this far. But then it lies low in the face, below a large blank lid: the lower one
     /// comes up a little to meet it.
     /// </summary>
-    private const float ClosedTurn = 40.54f, LowerShare = 0.25f;
+    private const float ClosedTurn = 40.54f, LowerShare = 0.46f;
     private static readonly Vector3 ClosedShift = new(0, -0.001f, 0.0064f);
 
     private Transform? _head;
@@ -185,24 +185,10 @@ public sealed class Eyelids : Component
             {
                 Open();
             }
-            else if (TurnOf(_lower) < LowerShare * turned)
+            else
             {
                 Close();
             }
-            else if (turned < Closing)
-            {
-                GoOn(_upper, Closed / turned);
-                GoOn(_lower, Closed / turned);
-            }
-        }
-
-        /// <summary>As far on its way from where it rests. A clip may leave a lid alone: that one stays there, or each frame would take it farther.</summary>
-        private static void GoOn(Transform lid, float share)
-        {
-            var (place, turn, isMoved) = (lid.LocalPosition, lid.LocalRotation, TurnOf(lid) > 0.1f);
-            lid.TakeRest();
-            if (!isMoved) return;
-            (lid.LocalPosition, lid.LocalRotation) = (Vector3.Lerp(lid.LocalPosition, place, share), Quaternion.Slerp(Quaternion.Identity, turn, share));
         }
 
         /// <summary>In degrees. An open lid is not turned.</summary>
