@@ -30,7 +30,7 @@ internal sealed class ShaderLibrary(bool isForProcessor)
     {
         var code = TryRead(name + ".frag");
         if (code is null) Log.Warning($"There is no shader {name}");
-        var begin = switches + (name switch { "Lash" => "#define HANGS\n", "Hair" => "#define STRANDS\n", _ => "" }) + Read("light.glsl");
+        var begin = switches + (name == "Hair" ? "#define STRANDS\n" : "") + Read("light.glsl");
         return new SurfaceShader(begin + Read("mesh.vert"), begin + SurfaceOf(code ?? Read("Toon.frag")), isForProcessor);
     }
 

@@ -1,8 +1,7 @@
 // All lashes of an eye share a normal that looks ahead and a little to their side. They get short where it turns away: beyond the face's outline
 // they would stand out like a brush. From the side, a closed eye's line is enough: of its lashes only some in the middle would show, like a comb.
 uniform vec4 _Across = vec4(0.0); // to the person's left; above 0 on the side of the left eye
-uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are closed, and how far their lashes hang
-uniform vec4 _Hang = vec4(0.0); // last: 1 where nobody paints the closed eyes' lashes
+uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are closed
 
 vec4 surface() {
     vec3 n = normalize(normal), away = normalize(sceneEye - place);
@@ -16,8 +15,6 @@ vec4 surface() {
     // They get shorter with their coloured tips, not paler: ghosts of lashes would hang in the air.
     float tip = min(max(uv.y, 0.0) / max(size, 0.01), 1.0);
     vec4 colour = straight(texture(mainTexture, vec2(uv.x, tip))) * mainColour;
-    // Below a closed lid they are a little darker, or blue ones would be taken for tears.
-    colour.rgb = mix(colour.rgb, straight(texture(mainTexture, vec2(uv.x, 0.02))).rgb * mainColour.rgb, 0.15 * closed * _Hang.w);
     float hair = colour.a * (2.0 - colour.a) * (1.0 - smoothstep(0.93, 0.97, tip)) * step(0.2, size); // shorter ones would be specks
     return vec4(colour.rgb * sqrt(clayLightAt(n, away).rgb), hair);
 }

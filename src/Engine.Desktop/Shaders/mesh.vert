@@ -23,22 +23,6 @@ centroid out vec4 skinLight;
 centroid out vec2 skinSun;
 #endif
 
-#ifdef HANGS
-uniform vec4 _Across = vec4(0.0);
-uniform vec4 _Closed = vec4(0.0);
-const float LEANING = 5.0;
-uniform vec4 _Hang = vec4(0.0); // where the tips of lashes go when they hang before the cheek
-
-vec3 hanging(vec3 at) {
-    float share = dot(vec4(at, 1.0), _Across) > 0.0 ? _Closed.z : _Closed.w;
-    // Those of a head that leans back would point at whoever looks: they sink further.
-    // From far below, as one sees somebody who lies, they would only be specks.
-    float below = dot(normalize(sceneEye - at), _Hang.xyz) / max(length(_Hang.xyz), 1e-6);
-    share += LEANING * max(share, 0.0) * max(below, 0.0) * (1.0 - smoothstep(0.34, 0.42, below));
-    return at + _Hang.xyz * share * max(pointTexture.y, 0.0) * smoothstep(-0.1, 0.5, pointTexture.x); // shorter beside the nose
-}
-#endif
-
 #ifdef SKINNED
 layout(location = 7) in vec4 bones;
 layout(location = 8) in vec4 boneShares;
@@ -77,9 +61,6 @@ void main() {
     place = posed(vec4(point, 1.0));
 #ifdef STRANDS
     across = posed(vec4(vec3(1.0, 0.0, 0.0) - (pointNormal + vec3(0.0, 1.0, 0.0)) * pointNormal.x / max(1.0 + pointNormal.y, 0.01), 0.0));
-#endif
-#ifdef HANGS
-    place = hanging(place);
 #endif
 #ifdef LIT_AT_POINTS
     vec3 n = normalize(normal), away = normalize(sceneEye - place);

@@ -28,7 +28,7 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
         },
         [GameMakeupCategory.Eyelash] = new("mascara", 0.105f, new(0.76f, -0.2f, 0.62f), Vector3.UnitY, -0.004f)
         {
-            Sound = GameAudioId.makeup_lashes, ShutsEyes = true, Above = -0.006f, Margin = 0.08f,
+            Sound = GameAudioId.makeup_lashes, ShutsEyes = true, Above = -0.002f, Margin = 0.08f,
             Colors = Hex("#4A3038", "#3A2A38", "#3A2A38", "#3A2A38", "#3A2A38", "#2F9BE6", "#F0408C", "#FFC83A", "#A558E0"),
         },
         [GameMakeupCategory.Eyebrow] = new("brow_brush", 0.147f, new(0.52f, 0.42f, 0.74f), Vector3.UnitY, 0.002f) { Margin = 0.12f },
@@ -51,7 +51,7 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
     /// <summary>One for each side, from the middle outwards, even where it could go on across the face.</summary>
     public bool IsPair { get; private init; }
 
-    /// <summary>The middle of what it goes along, in metres: lashes hang below closed lids.</summary>
+    /// <summary>In metres: lashes stand up from closed lids.</summary>
     public float Above { get; private init; }
 
     /// <summary>Share of its way that it leaves out at each end: a beard's go into the hair.</summary>

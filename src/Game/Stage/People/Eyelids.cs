@@ -5,36 +5,24 @@ using Lumora.Content;
 namespace Game.Stage;
 
 /// <summary>
-/// Lids are closed by turns that don't quite fit the eyes' corners; in a laugh the lower ones come up, too. What would still be seen there of
-/// a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end, and beside the nose that of the skin. Lashes are told, too. And no eye is half
-/// closed, in a blink or while one clip fades into another: that looks drunk, above all in a photograph.
+/// Closed eyes are the same friendly arch, whichever clip or tool has closed them. Their turns don't quite fit the eyes' corners: what would still be
+/// seen there of a white ball gets the colour of the lashes, so that the line of a closed eye goes on to its end, and beside the nose that of the skin.
+/// Lashes are told, too. And no eye is half closed, in a blink or while one clip fades into another: that looks drunk, above all in a photograph.
 /// </summary>
 public sealed class Eyelids : Component
 {
     /// <summary>Degrees of an eye's lids together: up to the first it looks down, from the second on it counts as closed, at the third it is.</summary>
     private const float Lowered = 15, Closing = 33, Closed = 39;
 
-    /// <summary>Of an upper lid's whole way.</summary>
-    private const float HalfDown = 0.4f, Down = 0.7f;
-
-    /// <summary>For each share of that way.</summary>
-    private const float Lift = 2.4f;
-
-    /// <summary>Which way long lashes sink below a closed lid, for each metre of their length.</summary>
-    private static readonly Vector3 Hang = new(0, -0.5f, 0.05f);
-
     /// <summary>
-    /// Clips close an eye with its upper lid alone, this far. But then it lies low in the face, below a large blank lid: the lower one
-    /// comes up a little to meet it.
+    /// Clips close an eye with its upper lid alone, this far, or half-way in a laugh. But a contented eye is an arch: so the lower one comes up to
+    /// meet it. Heads are made for lids that meet there.
     /// </summary>
     private const float ClosedTurn = 40.54f, LowerShare = 0.46f;
     private static readonly Vector3 ClosedShift = new(0, -0.001f, 0.0064f);
 
     private Transform? _head;
     private Eye? _left, _right;
-
-    /// <summary>Metres.</summary>
-    private float _lashes;
 
     /// <summary>Closed whatever clips do: somebody is at work on them.</summary>
     public bool StaysShut
@@ -96,8 +84,7 @@ public sealed class Eyelids : Component
         {
             if (body.GetRenderer(part)?.Material is not { } material) continue;
             material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
-            material.SetVector("_Closed", new Vector4(now, _left.Hanging, _right.Hanging));
-            if (part == LumoRoleRendererID.Eyelash) material.SetVector("_Hang", new Vector4(Vector3.Transform(Hang * _lashes, _head.Rotation), StaysShut ? 0 : 1));
+            material.SetVector("_Closed", new Vector4(now, 0, 0));
         }
     }
 
@@ -107,16 +94,7 @@ public sealed class Eyelids : Component
         if (_left is { IsDestroyed: false }) return true;
         if (Object.FindBelow("Lid_Left")?.Parent is not { } head) return false;
         (_head, _left, _right) = (head.Transform, new Eye(head, "Left"), new Eye(head, "Right"));
-        _lashes = LengthOf(Get<LumoRoleEntity>()!.Body.GetRenderer(LumoRoleRendererID.Eyelash)?.Mesh);
         return true;
-    }
-
-    /// <summary>Of the longest lashes.</summary>
-    private static float LengthOf(Mesh? lashes)
-    {
-        if (lashes?.TexturePoints is not { } texture) return 0;
-        var roots = lashes.Points.Where((_, i) => texture[i].Y < 0.1f).ToArray();
-        return lashes.Points.Where((_, i) => texture[i].Y > 0.9f).Max(tip => roots.Min(root => Vector3.Distance(root, tip)));
     }
 
     private sealed class Eye(SceneObject head, string side)
@@ -131,17 +109,6 @@ public sealed class Eyelids : Component
         public Vector3 Place => _upper.Position;
 
         public float Shut => Math.Clamp((Turned - Closing) / (Closed - Closing), 0, 1);
-
-        /// <summary>
-        /// How far its lashes sink, or they would point at whoever looks and not be seen. In a laugh the lids meet half-way and lashes still stand up;
-        /// in a smaller one they are lifted for it.
-        /// </summary>
-        public float Hanging => (TurnOf(_upper) / Closed) switch
-        {
-            > Down => 1,
-            > HalfDown and var fallen => (HalfDown - fallen) * Lift,
-            _ => 0,
-        };
 
         private float Turned => TurnOf(_upper) + TurnOf(_lower);
 
