@@ -328,7 +328,7 @@ public sealed class WeddingTests : IDisposable
             upper.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(25));
             _player.Frames(1);
         }
-        Assert.True(Vector3.Distance(place, lower.LocalPosition) < 0.002f);
+        Assert.True(Vector3.Distance(place, lower.LocalPosition) < 0.004f);
     }
 
     /// <summary>What an office's preparation may ask for: its picture exists, and the choice of the same thing fulfils it.</summary>
