@@ -1,12 +1,14 @@
 """Hair styles of grooms, as soft clay; as in hair.py, each function returns its mesh and the fine hair beside it."""
 import numpy as np
+from scipy.ndimage import gaussian_filter1d, map_coordinates
 import face
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import lay_corners, loft, merge
+from meshes import lay_corners, loft, merge, smooth
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_ends, soft_way, way_out, where_it_bends
+from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_way, sweep, way_out, where_it_bends
+from wisps import wisp
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
@@ -118,15 +120,35 @@ def locs():
     return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -20.5)[3:-6 if abs(azimuth) < 125 else -2:3], 78)]), first
 
 
+def layers(mass, columns, ways):
+    """Locks that come out of a mass of hair and end each in a fine point that turns in, in front of it: (from which column to which, where on its way it comes out, how far it hangs below, how wide it is)."""
+    grid = mass.points.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[:, :columns]
+    grid = gaussian_filter1d(gaussian_filter1d(grid, 2.5, axis=1, mode='nearest'), 1, axis=0, mode='nearest')
+    locks = []
+    for first, last, begin, below, width in ways:
+        row = np.linspace(begin, .93, 9) * (len(grid) - 1)
+        path = np.stack([map_coordinates(grid[..., i], [row, np.linspace(first, last, 9)], order=1) for i in range(3)], -1)
+        out = (path - HEAD - vec(0, 1.6, 0)) * (1, 1, 0)
+        out /= np.linalg.norm(out, axis=1, keepdims=True)
+        path += out * np.interp(np.linspace(0, 1, 9), [0, .25, .7, 1], [-.5, -.12, .05, .2])[:, None]
+        ahead = vec(0, -1, 0) + out[-1] * out[-1, 1]
+        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + .6 * inward * ahead) for far, inward in ((.45, .12), (.8, .42), (.95, .8))]
+        path = smooth([*path, *tip], 22)
+        locks.append(wisp(raised(path[None], face.closed_face, .35)[0], width, .6, root=.06, soft=.1, round_end=.03, light=(.92, 1, 1)))
+        locks[-1].colour = locks[-1].colour ** .4                                   # so close beside each other, deep creases would be black slits
+    return locks
+
+
 def shaggy():
-    """Wavy and a little too long, as if the wind had combed it."""
+    """Light and a little too long, in layers from a parting, with fine ends that turn in at the jaw."""
     def under(azimuth):
         a = np.radians(azimuth)
-        return [HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z) for r, z in ((11.2, -3), (11.6, -6), (10.9, -9.5), (9.5, -12))]
+        return [HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z) for r, z in ((11.2, -3), (11.6, -6), (10.9, -9), (9.7, -11.3))]
 
-    halves = parted(-16, .94, [(12.9, -3), (12.7, -7), (11.9, -11), (10.2, -14.6)], 6, .5, 1.3, 0, .2, 62, 3, .62, .3, 1.1, .6, uneven=.07, point=1, roots=.7)
+    halves = parted(-16, .92, [(12.5, -3), (13.1, -7.5), (12.1, -10.6), (10.2, -13)], 5, .5, 1.3, 0, .3, 62, 3, .62, .3, 1.1, .6, uneven=.12, point=1.3, roots=.8, depth=.45)
     hair, first = (above_the_face(below(part, .64)) for part in combed(160, 70, 14, .75, .2, UNDER_A_PARTING))
-    return merge([hair, lining(under, 92, inside=.62)] + halves), first, merge([loose_side(half, 61, -7, (4, 12), .05) for half in halves] + [soft_ends(half, 61, slice(2, 61)) for half in halves])
+    over = [lock for half in halves for lock in layers(half, 51, ((4, 0, .2, 2.8, 1.8), (10, 6, .14, 4.4, 1.9), (15, 13, .22, 2.6, 1.9), (21, 19, .15, 4.4, 2.0), (27, 26, .23, 2.9, 2.0), (33, 33, .16, 4.6, 2.0), (40, 40, .24, 3.2, 2.0), (46, 47, .18, 4.5, 2.0)))]
+    return merge([hair, lining(under, 92, inside=.62)] + halves + over), first, merge([loose_side(half, 51, -7, (4, 12), .05) for half in halves])
 
 
 def side_part():
