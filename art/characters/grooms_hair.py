@@ -130,12 +130,14 @@ def layers(mass, columns, ways):
         path = np.stack([map_coordinates(grid[..., i], [row, np.linspace(first, last, 9)], order=1) for i in range(3)], -1)
         out = (path - HEAD - vec(0, 1.6, 0)) * (1, 1, 0)
         out /= np.linalg.norm(out, axis=1, keepdims=True)
-        path += out * np.interp(np.linspace(0, 1, 9), [0, .25, .7, 1], [-.5, -.12, .05, .2])[:, None]
+        path += out * np.interp(np.linspace(0, 1, 9), [0, .2, .7, 1], [-.25, .02, .05, .05])[:, None]
         ahead = vec(0, -1, 0) + out[-1] * out[-1, 1]
-        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + .6 * inward * ahead) for far, inward in ((.45, .12), (.8, .42), (.95, .8))]
+        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + .6 * inward * ahead) for far, inward in ((.45, .10), (.8, .34), (1, .70))]
         path = smooth([*path, *tip], 22)
-        locks.append(wisp(raised(path[None], face.closed_face, .35)[0], width, .6, root=.06, soft=.1, round_end=.03, light=(.92, 1, 1)))
-        locks[-1].colour = locks[-1].colour ** .4                                   # so close beside each other, deep creases would be black slits
+        strand = wisp(raised(path[None], face.closed_face, .35)[0], width, .6, root=.06, soft=.05, round_end=.03, light=(.88, 1, 1))
+        strand.colour = strand.colour ** .4                                         # so close beside each other, deep creases would be black slits
+        rows, place = np.divmod(strand.triangles, 6)
+        locks.append(strand.keep((place < 5).all(1) | (rows.min(1) > 14)))          # no underside where it lies on the others
     return locks
 
 
@@ -145,9 +147,9 @@ def shaggy():
         a = np.radians(azimuth)
         return [HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z) for r, z in ((11.2, -3), (11.6, -6), (10.9, -9), (9.7, -11.3))]
 
-    halves = parted(-16, .92, [(12.5, -3), (13.1, -7.5), (12.1, -10.6), (10.2, -13)], 5, .5, 1.3, 0, .3, 62, 3, .62, .3, 1.1, .6, uneven=.12, point=1.3, roots=.8, depth=.45)
+    halves = parted(-16, .87, [(12.5, -3), (13.1, -7.5), (12.1, -10.6), (10.2, -13)], 5, .5, 1.3, 0, .3, 62, 3, .62, .3, 1.1, .6, uneven=.14, point=1.5, roots=.8, depth=.45)
     hair, first = (above_the_face(below(part, .64)) for part in combed(160, 70, 14, .75, .2, UNDER_A_PARTING))
-    over = [lock for half in halves for lock in layers(half, 51, ((4, 0, .2, 2.8, 1.8), (10, 6, .14, 4.4, 1.9), (15, 13, .22, 2.6, 1.9), (21, 19, .15, 4.4, 2.0), (27, 26, .23, 2.9, 2.0), (33, 33, .16, 4.6, 2.0), (40, 40, .24, 3.2, 2.0), (46, 47, .18, 4.5, 2.0)))]
+    over = [lock for half in halves for lock in layers(half, 51, ((3, 0, .05, 2.6, 1.7), (8, 5, .03, 3.9, 1.8), (13, 11, .06, 2.8, 1.8), (18, 16, .03, 4.0, 1.8), (24, 22, .05, 2.6, 1.9), (29, 29, .03, 4.9, 1.9), (35, 35, .05, 2.8, 1.9), (41, 41, .03, 4.2, 1.9), (47, 47, .05, 3.2, 1.9)))]
     return merge([hair, lining(under, 92, inside=.62)] + halves + over), first, merge([loose_side(half, 51, -7, (4, 12), .05) for half in halves])
 
 
