@@ -121,7 +121,8 @@ def locs():
 
 
 def layers(mass, columns, ways):
-    """Locks that come out of a mass of hair and end each in a fine point that turns in, in front of it: (from which column to which, where on its way it comes out, how far it hangs below, how wide it is)."""
+    """Locks over a mass of hair, of flow(), from so many columns. Each ends in a fine point that turns in: ways are (from which column, to which,
+    where on the way it begins, how far it hangs below, half its width)."""
     grid = mass.points.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[:, :columns]
     grid = gaussian_filter1d(gaussian_filter1d(grid, 2.5, axis=1, mode='nearest'), 1, axis=0, mode='nearest')
     locks = []
@@ -130,12 +131,15 @@ def layers(mass, columns, ways):
         path = np.stack([map_coordinates(grid[..., i], [row, np.linspace(first, last, 9)], order=1) for i in range(3)], -1)
         out = (path - HEAD - vec(0, 1.6, 0)) * (1, 1, 0)
         out /= np.linalg.norm(out, axis=1, keepdims=True)
-        path += out * np.interp(np.linspace(0, 1, 9), [0, .2, .7, 1], [-.25, .02, .05, .05])[:, None]
+        path += out * np.interp(np.linspace(0, 1, 9), [0, .2, .7, 1], [.02, .14, .08, .05])[:, None]
         ahead = vec(0, -1, 0) + out[-1] * out[-1, 1]
-        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + .6 * inward * ahead) for far, inward in ((.45, .10), (.8, .34), (1, .70))]
+        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + .6 * inward * ahead) for far, inward in ((.45, .10), (.8, .34), (1, .58))]
         path = smooth([*path, *tip], 22)
-        strand = wisp(raised(path[None], face.closed_face, .35)[0], width, .6, root=.06, soft=.05, round_end=.03, light=(.88, 1, 1))
+        strand = wisp(raised(path[None], face.closed_face, .35)[0], width, .6, root=.06, soft=.05, round_end=.03, light=(.64, 1, 1))
         strand.colour = strand.colour ** .4                                         # so close beside each other, deep creases would be black slits
+        rings = strand.points.reshape(len(path), 6, 3)
+        dive = (CENTRE - path) / np.linalg.norm(path - CENTRE, axis=1, keepdims=True) * np.interp(np.arange(len(path)), [0, 3, 14, 17], [0, .6, .6, 0])[:, None]
+        rings[:, [0, 4, 5]] += dive[:, None]                                        # its sides dive into the mass: no slit between them
         rows, place = np.divmod(strand.triangles, 6)
         locks.append(strand.keep((place < 5).all(1) | (rows.min(1) > 14)))          # no underside where it lies on the others
     return locks
