@@ -126,14 +126,14 @@ def layers(mass, columns, ways):
     grid = mass.points.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[:, :columns]
     grid = gaussian_filter1d(gaussian_filter1d(grid, 2.5, axis=1, mode='nearest'), 1, axis=0, mode='nearest')
     locks = []
-    for first, last, begin, below, width in ways:
+    for i, (first, last, begin, below, width) in enumerate(ways):
         row = np.linspace(begin, .93, 9) * (len(grid) - 1)
         path = np.stack([map_coordinates(grid[..., i], [row, np.linspace(first, last, 9)], order=1) for i in range(3)], -1)
         out = (path - HEAD - vec(0, 1.6, 0)) * (1, 1, 0)
         out /= np.linalg.norm(out, axis=1, keepdims=True)
         path += out * np.interp(np.linspace(0, 1, 9), [0, .2, .7, 1], [.02, .14, .08, .05])[:, None]
-        ahead = vec(0, -1, 0) + out[-1] * out[-1, 1]
-        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + .6 * inward * ahead) for far, inward in ((.45, .10), (.8, .34), (1, .58))]
+        ahead = np.cross(out[-1], vec(0, 0, np.sign(out[-1, 0]))) * (.8, .3, .55)[i % 3]
+        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + inward * ahead) for far, inward in ((.45, .10), (.8, .34), (1, .58))]
         path = smooth([*path, *tip], 22)
         strand = wisp(raised(path[None], face.closed_face, .35)[0], width, .6, root=.06, soft=.05, round_end=.03, light=(.64, 1, 1))
         strand.colour = strand.colour ** .4                                         # so close beside each other, deep creases would be black slits

@@ -213,23 +213,6 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     return outward(Mesh(ring.reshape(-1, 3), quads, np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
 
 
-def soft_ends(mass, columns, some=slice(None)):
-    """Fine hair in which a cut fringe ends, over its edge: seen from near, that has corners. mass: of flow(), from so many columns; some: of those."""
-    rows = lambda values: values.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[-3:-1, :columns][:, some]
-    before, end = rows(mass.points)
-    way = gaussian_filter1d(end - before, 2, axis=0, mode='nearest')
-    way /= np.linalg.norm(way, axis=-1, keepdims=True)
-    line = np.c_[end[:, :2], gaussian_filter1d(end[:, 2], 3, mode='nearest')]
-    points = np.stack([before, (before + end) / 2, line + .1 * way, line + .8 * way])
-    out = points - CENTRE
-    off = np.array([.03, .08, .13, .13])[:, None, None]                             # it begins on the hair, and covers the dark rim
-    points = raised(points + off * out / np.linalg.norm(out, axis=-1, keepdims=True), face.closed_face, .15)
-    across = np.r_[0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=-1))] / 6.5
-    u, v = np.broadcast_arrays(across[None], np.array([.38, .6, .76, .3])[:, None])
-    colour = np.broadcast_to(rows(mass.colour)[0], points.shape)
-    return outward(Mesh(points.reshape(-1, 3), grid_quads(*points.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, colour.reshape(-1, 3)))
-
-
 def loose_side(mass, columns, low, grow=(3, 6), short=.8):
     """Loose hairs where a mass of hair begins at the side of the face: it would end there like a shell. mass: of flow(), from so many columns;
     low: where they end, from the middle of the head; grow: on which part of their way they get long; short: how long they are before."""
