@@ -7,7 +7,7 @@ from skeleton import HEAD
 from meshes import lay_corners, loft, merge, smooth
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_way, sweep, way_out, where_it_bends
+from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_way, way_out, where_it_bends
 from wisps import wisp
 
 
