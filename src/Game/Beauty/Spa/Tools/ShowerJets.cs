@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>What is seen of the shower's water: out of each hole a thread that bends to the face, and where it ends a splash with drops.</summary>
+/// <summary>What is seen of the shower's water: out of each hole a thread that bends to the face and widens into spray, and where it ends mist, a splash and drops.</summary>
 public sealed class ShowerJets : Component
 {
     /// <summary>Pieces of a thread; so many frames pass until each has looked for the skin again.</summary>
@@ -12,11 +12,14 @@ public sealed class ShowerJets : Component
     /// <summary>From hole to skin, and how fast the aim follows the hand, which bends the threads.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
-    /// <summary>Metres: a thread at its hole, how far its bend lies beyond the middle, and how much higher than straight; how far splashes stand out from the skin.</summary>
-    private const float Width = 0.0024f, Straight = 0.011f, Rise = 0.006f, Out = 0.01f;
+    /// <summary>Metres: a thread at its hole, by how much wider its spray ends, and how far that sways.</summary>
+    private const float Width = 0.0032f, Wider = 0.0125f, Sway = 0.0022f;
 
-    /// <summary>Swellings on each thread, and how many pass in a second.</summary>
-    private const float Swellings = 2.6f, Pace = 7;
+    /// <summary>Metres: how far a thread's bend lies beyond the middle, and how much higher than straight; how far splashes stand out from the skin.</summary>
+    private const float Straight = 0.011f, Rise = 0.006f, Out = 0.01f;
+
+    /// <summary>Swellings on each thread, and how many pass in a second; the same of its waves.</summary>
+    private const float Swellings = 1.6f, Pace = 6, Waves = 0.9f, WavePace = 2.3f;
 
     /// <summary>The model's measure, and the ring of holes that lies farthest out on it.</summary>
     private const float Scale = 0.034f, Outermost = 0.37f;
@@ -25,7 +28,7 @@ public sealed class ShowerJets : Component
     private static readonly Vector3 HandleEnd = new Vector3(0, -2, -0.8f) * Scale;
     private const float Room = 0.9f * Scale;
 
-    private const float SplashSeconds = 0.17f, DropSeconds = 0.3f;
+    private const float MistSeconds = 0.42f, SplashSeconds = 0.24f, DropSeconds = 0.3f;
 
     /// <summary>Without a face they fly on so far, in metres from the camera.</summary>
     private const float Beyond = 0.75f;
@@ -131,7 +134,7 @@ public sealed class ShowerJets : Component
             if (i == 0) shower.Transform.LookAt(end);
             // The last of it flies on where the shower was let go.
             if (runs) _jets[i].Start = rose.Transform.ToWorld(_jets[i].Hole);
-            Draw(_jets[i], _jets[i].Start, end);
+            Draw(_jets[i], _jets[i].Start, end, camera.Transform.Up);
             if (_jets[i].Meets && _front >= 1) Splash(i, end + Vector3.Normalize(camera.Transform.Position - end) * Out, camera.Transform);
         }
     }
@@ -149,31 +152,34 @@ public sealed class ShowerJets : Component
         return camera.ScreenToRay(screen).At(jet.Distance);
     }
 
-    private void Draw(in Jet jet, Vector3 start, Vector3 end)
+    private void Draw(in Jet jet, Vector3 start, Vector3 end, Vector3 up)
     {
         var ahead = rose.Transform.Forward;
         var bend = start + ahead * (Straight + MathF.Max(0, Vector3.Dot(end - start, ahead)) / 2) + new Vector3(0, Rise, 0);
         for (var i = 0; i <= Steps; i++)
         {
             var at = float.Lerp(_back, _front, (float)i / Steps);
-            var place = Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at);
+            var wave = MathF.Sin(MathF.Tau * (at * Waves - _time * WavePace + jet.Phase));
+            var place = Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at) + up * (wave * Sway * at);
             var swelling = 0.5f + 0.5f * MathF.Sin(MathF.Tau * (at * Swellings - _time * Pace + jet.Phase));
-            // It ends in its splash, not with an edge.
-            var alpha = jet.Meets ? MathF.Min(1, (1 - at) * 5) : 1 - at * at;
-            threads.Add(new ThreadPoint(place, Width * (1 + 0.7f * at + 0.25f * swelling), swelling, Color.White.WithAlpha(alpha), i == 0));
+            // It ends in its mist, not with an edge.
+            var alpha = (0.95f - 0.3f * at - 0.2f * swelling * at) * MathF.Min(1, (1 - at) * 4);
+            threads.Add(new ThreadPoint(place, Width + Wider * at * at, 0.04f + 0.92f * MathF.Sqrt(at), Color.White.WithAlpha(alpha), i == 0));
         }
     }
 
     private void Splash(int index, Vector3 place, Transform viewer)
     {
         var phase = _jets[index].Phase;
-        var (turn, age) = Round(SplashSeconds, phase);
-        _shown.Add(Look(place, 0.012f + 0.012f * age, 1 - age * age, turn % 2) with { Turn = Scattered(turn + index) * 360 });
+        var (_, age) = Round(MistSeconds, phase);
+        _shown.Add(Look(place, 0.03f + 0.018f * age, 0.6f * MathF.Sin(MathF.PI * age), 0));
+        (var turn, age) = Round(SplashSeconds, phase);
+        _shown.Add(Look(place, 0.006f + 0.012f * age, 0.8f * (1 - age * age), 1) with { Turn = Scattered(turn + index) * 360 });
         (turn, age) = Round(DropSeconds, phase * 3);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
         var seconds = age * DropSeconds;
         var jump = viewer.Right * cos * 0.12f + viewer.Up * (0.14f + 0.1f * sin - 1.6f * seconds) + viewer.Forward * 0.08f;
-        _shown.Add(Look(place + jump * seconds, 0.0075f - 0.003f * age, 1 - age * age * age, 2));
+        _shown.Add(Look(place + jump * seconds, 0.005f - 0.002f * age, 0.8f * (1 - age * age), 2));
     }
 
     /// <summary>Which time it happens, and how much of that is over.</summary>
