@@ -267,8 +267,8 @@ def from_lids(q):
     aside, above = np.abs(q[..., 0]) - face.EYE_MIDDLE[0], q[..., 2] - face.EYE_MIDDLE[2] - .1
     # Towards the nose the opening is higher still, or it would look cross.
     above = above - np.clip(above, 0, 1.5 * ramp(5.5, 3, aside) + .6 * np.exp(-((aside + 1.1) / 2.1) ** 2))
-    # Free as far as the temples, where only a thread would be left.
-    return 3.5 * (np.hypot(aside / np.where(aside > 0, 6.2, 4.3), above / 3.55) - 1)
+    # Free as far as the temples, where only a thread would be left; below, a round bow.
+    return 3.5 * (np.hypot(aside / np.where(aside > 0, 6.2 - 1.5 * ramp(0, -2.6, above), 4.3), above / 3.55) - 1)
 
 
 def from_lashes(q):
@@ -276,7 +276,7 @@ def from_lashes(q):
     aside, above = (np.abs(q[..., 0]) - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, q[..., 2] - face.EYE_MIDDLE[2]
     upper, lower = face.eyelids(np.clip(aside, -1, 1))
     # None beside its corners: there it would be a gash from the closed eye to the nose.
-    return gaussian_filter(np.maximum(np.maximum(above - upper + 1.3, lower - above), (np.abs(aside) - 1) * face.EYE_WIDTH), 2) - .25 * ramp(-1.0, -.4, aside) * ramp(1.0, .85, aside)
+    return gaussian_filter(np.maximum(np.maximum(above - upper + 1.3, lower - above), (np.abs(aside) - 1) * face.EYE_WIDTH), 2) - (.22 + .2 * np.clip(1 - aside ** 2, 0, 1)) * ramp(-1.0, -.4, aside) * ramp(1.0, .85, aside)
 
 
 def coverage(faces, uneven, from_eyes):
@@ -291,23 +291,40 @@ def coverage(faces, uneven, from_eyes):
     return ramp(-.15, .75, inside) * ramp(end, end - 2, y)
 
 
-def clay(path, faces, colour, light, count, size=512):
-    """A mask: a sheet of cream with soft ridges as a brush leaves them, thin enough to show the nose."""
-    y, x = np.mgrid[0:size, 0:size] / size
+def strokes(q, count):
+    """How high cream stands that a broad soft brush has laid: many short sweeps across each other, that follow the round of the face. About 0 to 1."""
+    random, across, up = np.random.RandomState(8), np.arctan2(q[..., 0], 4 - q[..., 1]) * 13, q[..., 2]
+    height = np.full(up.shape, .4)
+    for k in range(count):
+        x, z = random.uniform(-13, 13), random.uniform(-14, 10)
+        # Outwards from the middle, rising on the forehead and falling on cheeks and chin
+        turn = np.sign(x) * np.radians(np.interp(z, (-12, -4, 3, 9), (38, -24, 34, 8)) + random.uniform(-22, 22))
+        long, wide, bow = random.uniform(2.6, 4.6), random.uniform(1.0, 1.7), random.uniform(-.05, .05)
+        along = (across - x) * np.cos(turn) + (up - z) * np.sin(turn)
+        beside = ((up - z) * np.cos(turn) - (across - x) * np.sin(turn) + bow * along ** 2) / wide
+        lies = ramp(1.15, .55, np.abs(beside)) * ramp(1.1, .45, np.abs(along) / long)
+        hairs = .07 * np.sin(beside * random.uniform(5, 8) + along * .25 + random.uniform(0, 6))
+        height += lies * .8 * (random.uniform(.25, .7) + .28 * beside ** 2 + hairs - height)
+    return height
+
+
+def clay(path, faces, colour, light, size=512):
+    """A mask: a sheet of cream as a soft brush leaves it, thin enough to show the nose."""
     q = face.texture_points(size, faces)
-    bend = .05 * np.sin(2 * np.pi * (x + .2)) + .03 * np.sin(2 * np.pi * (2 * x + y)) + .012 * np.sin(2 * np.pi * 5 * x)
-    wave = np.sin(2 * np.pi * count * (y + bend)) * (.7 + .3 * np.sin(2 * np.pi * (3 * x + 2 * y)))
-    edge = .22 * np.sin(2 * np.pi * 9 * x) * np.sin(2 * np.pi * 8 * y) + .12 * wave
     aside, above = np.abs(q[..., 0]), q[..., 2]
+    height = gaussian_filter(strokes(q, 150), 1.6)
+    # Lit from above and the left
+    up, right = np.gradient(height)
+    rise = np.tanh((.5 * right - up) * 18)
     # Smooth where a closing lid draws it out, and on the nose.
-    wave = wave * ramp(.9, 1.5, np.hypot((aside - face.EYE_MIDDLE[0]) / 4.2, (above - 1.2) / 3.0)) * ramp(.8, 1.6, np.hypot(aside / 1.9, (above + 4.4) / 2.4))
-    picture = paint.mix(np.ones((size, size, 3)) * colour, light, ramp(-.9, .9, wave))
+    calm = ramp(.9, 1.5, np.hypot((aside - face.EYE_MIDDLE[0]) / 4.2, (above - 1.2) / 3.0)) * ramp(.8, 1.6, np.hypot(aside / 1.9, (above + 4.4) / 2.4))
+    picture = paint.mix(np.ones((size, size, 3)) * colour, light, .5 + calm * (.5 * rise + .5 * (height - .5)))
     dark = np.array(colour) * (.50, .62, .62)
     picture = paint.mix(picture, dark, .75 * paint.blob(aside - .74 + .35 * (above + 5.7), above + 5.72, .42, .24))
     picture = paint.mix(picture, dark, .50 * paint.blob(aside, above + 6.0, 1.7, .42))
     picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
     picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
-    write(path, picture, coverage(faces, edge, from_lashes))
+    write(path, picture, coverage(faces, .7 * (height - .5), from_lashes))
 
 
 def brushed(path, faces, size=256):
@@ -336,7 +353,7 @@ SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=col
 def main():
     brush()
     foam('Spa/canvas_foam', 'girl')
-    clay('Spa/canvas_mask', 'girl', (.58, .84, .74), (.72, .92, .83), 22)
+    clay('Spa/canvas_mask', 'girl', (.58, .84, .74), (.72, .92, .83))
     brushed('Spa/canvas_mask_brushed', 'girl')
     for faces, (folder, layers) in SPA.items():
         for name, make in layers.items():
