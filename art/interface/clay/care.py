@@ -67,9 +67,10 @@ def mask_hand():
 
 def cucumber():
     """lying flat"""
-    slice = turned([(0, 0), (.40, 0), (.45, .04), (.45, .10), (.41, .13), (.37, .12), (0, .12)], 44)
+    slice = turned([(0, 0), (.40, 0), (.45, .03), (.46, .07), (.455, .105), (.435, .13), (.415, .135), (.395, .13), (.37, .12), (0, .12)], 44)
     far = np.hypot(slice.points[:, 0], slice.points[:, 1])
-    slice.colours[:, :3] = np.where(far[:, None] > .405, rgb('#5FB35A'), rgb('#D9F2B2'))
+    # Its peel catches the light where it was cut.
+    slice.colours[:, :3] = np.stack([np.interp(far, (.385, .41, .425, .445), part) for part in zip(*map(rgb, ('#D9F2B2', '#C4EA9C', '#7CC668', '#4FA650')))], 1)
     core = turned([(0, .12), (.22, .12), (.25, .13), (0, .135)], 40, wave=lambda a, t: 1 + .07 * np.cos(a * 3)).trim().paint('#F1FBD6')
     seeds = [ball(.05, 10, 6, .4).size(1, .55, 1).move(.27).turn(30 * k + 8 * (k % 2)).move(z=.135).trim().paint('#B4D888') for k in range(12)]
     return join([slice, core] + seeds)
