@@ -13,7 +13,7 @@ public sealed class ShowerJets : Component
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
     /// <summary>Metres: a thread at its hole, by how much wider its spray ends, and how far that sways.</summary>
-    private const float Width = 0.0032f, Wider = 0.0125f, Sway = 0.0022f;
+    private const float Width = 0.0032f, Wider = 0.0175f, Sway = 0.0022f;
 
     /// <summary>Metres: how far a thread's bend lies beyond the middle, and how much higher than straight; how far splashes stand out from the skin.</summary>
     private const float Straight = 0.011f, Rise = 0.006f, Out = 0.01f;

@@ -26,7 +26,7 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
     }
 
     /// <summary>Sizes on the eye, in the tray and in the hand.</summary>
-    [Setting] public float m_TargetScale = 1.25f;
+    [Setting] public float m_TargetScale = 1;
     [Setting] public float m_TrayScale = 0.6f;
     [Setting] public float m_DragScale = 1.1f;
     [Setting] public float m_AutoMoveSpeed = 1;
