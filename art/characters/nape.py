@@ -29,7 +29,10 @@ class Nape:
         self.body, self.amounts = body, amounts
 
     def head(self, p):
-        return face.skull(p - face.moved(p, self.amounts))
+        plain = p
+        for _ in range(3):                      # where its points come from, or neck and jaw would break through each other
+            plain = p - face.moved(plain, self.amounts)
+        return face.skull(plain)
 
     def joined(self, p):
         return sdf.join(self.head(p), self.body.neck(p), soft(p))
