@@ -39,29 +39,36 @@ def mattress(width, depth, high, corner=0.15, edge=0.095):
     return rings(*np.vstack([outline, outline[:1]]).T * ((2 / width,), (2 / depth,)), rows).facing((0, 0, 1))
 
 
-def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, -0.09), around=72):
-    """plump, with piping round it; a head has sunk into it and lies in its soft shadow. head: its middle, from the pillow's own"""
+def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, -0.09), shade=None, around=72):
+    """plump, with piping round it; a head has sunk into it: folds run away from it, and it lies in its own shadow.
+    head: its middle, from the pillow's own; shade: the shadow's, farther from a camera that looks past the head"""
 
-    def near(x, y, reach, soft):
-        x, y = x - head[0], y - head[1]
-        return 1 / (1 + (np.hypot(x, np.clip(y, 0, None)) / reach) ** soft)  # hair lies in it, too, down to the shoulders
+    def away(x, y, middle):
+        return np.hypot(x - middle[0], np.clip(y - middle[1], 0, None))  # hair lies in it, too, down to the shoulders
 
+    near = lambda far, reach, soft: 1 / (1 + (far / reach) ** soft)
     a = np.linspace(0, 2 * np.pi, around + 1)
     a = a + 0.12 * np.sin(4 * a)  # more points at the corners
     square = (np.abs(np.cos(a)) ** 3.6 + np.abs(np.sin(a)) ** 3.6) ** (-1 / 3.6)
     seam, cord = 0.36 * thick, 0.006
     below = [(0.93, 0), (0.98, 0.4 * seam), (0.995, seam - 1.3 * cord)]
     piping = [(1, seam - cord), (1.02, seam - 0.5 * cord), (1.02, seam + 0.5 * cord), (1, seam + cord)]
-    shares = np.array([0.994, 0.97, 0.93, 0.88, 0.82, 0.75, 0.67, 0.58, 0.48, 0.37, 0.25, 0.12, 0])
+    shares = np.array([0.994, 0.97, 0.93, 0.88, 0.82, 0.75, 0.68, 0.61, 0.54, 0.47, 0.4, 0.31, 0.17, 0])
     above = np.c_[shares, seam + (thick - seam) * (1 - shares**2.8) ** 0.55]
     rows = np.array(below + piping + [tuple(row) for row in above])
     s = rings(np.cos(a) * square, np.sin(a) * square, np.c_[rows[:, 0] * width / 2, rows[:, 0] * depth / 2, rows[:, 1]]).facing((0, 0, 1))
+    inside = 1 - np.clip((np.abs(s.points[:, :2] / (width / 2, depth / 2)) ** 3.6).sum(1) ** (1 / 3.6), 0, 1)
+    s.points[:, :2] += inside[:, None] * head  # its rings close round the head, so that dent and shadow are round
     x, y, z = s.points.T
     s.paint(mix(colour, PLUM, 0.16), mix(colour, WHITE, 0.3))
     corded = np.abs(z - seam) < 1.1 * cord
     s.colours[corded, :3] = rgb(trim)
-    s.points[:, 2] = z * (1 - 0.9 * near(x, y, 0.165, 7) * (z > seam + 1.5 * cord))
-    s.colours[:, :3] *= 1 - near(x, y, 0.215, 5)[:, None] * (0.44, 0.32, 0.3)
+    far, round_it = away(x, y, head), np.arctan2(y - head[1], x - head[0])
+    swollen = np.exp(-(((far - 0.235) / 0.055) ** 2)) * np.clip(inside / 0.2, 0, 1)
+    folds = 0.5 * np.cos(7 * round_it + 1) + 0.5 * np.cos(12 * round_it + 2.5)
+    s.points[:, 2] = z * (1 - 0.87 * near(far, 0.165, 8) * (z > seam + 1.5 * cord)) + swollen * (0.008 + 0.007 * folds)
+    far = away(x, y, shade or head)[:, None]
+    s.colours[:, :3] *= (1 - near(far, 0.195, 9) * (0.46, 0.36, 0.32)) * (1 - near(far, 0.26, 5) * (0.2, 0.14, 0.12))
     return s
 
 
@@ -111,18 +118,23 @@ def blanket(
 def sewn(rule, colours, bands, size=0.034):
     """flat flowers in even rows on a curved cloth, between its middle two stripes and as far down as cameras see"""
     low, high = bands[len(bands) // 2 - 1][1], bands[len(bands) // 2][0]
-    petals, parts = np.linspace(0, 2 * np.pi, 25, endpoint=False) + np.pi / 5, []  # a point in each gap
+    t, parts = np.radians(np.arange(-120.5, 120, 30.125)), []  # round petals: most of a circle each, from gap to gap
+    petals = np.concatenate([(0.63 + 0.372 * np.exp(1j * t)) * np.exp(0.4j * np.pi * k) for k in range(5)])
+    heart = 0.27 * np.exp(1j * np.linspace(0, 2 * np.pi, 12, endpoint=False))
     for j, v in enumerate(np.arange(low + 0.07, min(high, 0.68), 0.1) if len(colours) else ()):
         for k, u in enumerate(np.arange(-0.88 + 0.11 * (j % 2), 0.9, 0.22)):
             middle, right, down = (np.array(rule(*place), float) for place in ((u, v), (u + 0.02, v), (u, v + 0.02)))
             right, down = (right - middle) / 0.02, (down - middle) / 0.02
             out = np.cross(down, right)
             out *= 0.005 / np.linalg.norm(out)
-            own, tall = colours[(j + k) % len(colours)], 0.5 + 0.5 * np.abs(np.cos(2.5 * petals)) ** 0.7
-            for a, reach, colour, lift in ((petals, tall, own, 1), (petals[::3], 0.26, SUN, 1.5)):
-                us, vs = (np.cos(a + j + k) * reach * size / np.linalg.norm(right), np.sin(a + j + k) * reach * size / np.linalg.norm(down))
-                rim = np.stack(np.broadcast_arrays(*rule(u + us, v + vs)), -1)
-                t = [(i, (i + 1) % len(a), len(a)) for i in range(len(a))]
+            wide = np.linalg.norm(right)
+            slant = down @ right / wide**2  # where the cloth runs askew, the flower doesn't
+            tall = np.linalg.norm(down - slant * right)
+            for shape, colour, lift in ((petals, colours[(j + k) % len(colours)], 1), (heart, SUN, 1.5)):
+                shape = shape * size * np.exp(1j * (j + k))
+                vs = shape.imag / tall
+                rim = np.stack(np.broadcast_arrays(*rule(u + shape.real / wide - slant * vs, v + vs)), -1)
+                t = [(i, (i + 1) % len(rim), len(rim)) for i in range(len(rim))]
                 parts.append(Shape(np.vstack([rim, middle]) + out * lift, t).facing(out).paint(colour).trim())
     return parts
 
