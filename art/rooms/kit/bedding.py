@@ -39,14 +39,10 @@ def mattress(width, depth, high, corner=0.15, edge=0.095):
     return rings(*np.vstack([outline, outline[:1]]).T * ((2 / width,), (2 / depth,)), rows).facing((0, 0, 1))
 
 
-def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, -0.09), shade=None, around=72):
+def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, -0.09), around=72):
     """plump, with piping round it; a head has sunk into it: folds run away from it, and it lies in its own shadow.
-    head: its middle, from the pillow's own; shade: the shadow's, farther from a camera that looks past the head"""
-
-    def away(x, y, middle):
-        return np.hypot(x - middle[0], np.clip(y - middle[1], 0, None))  # hair lies in it, too, down to the shoulders
-
-    near = lambda far, reach, soft: 1 / (1 + (far / reach) ** soft)
+    head: its middle, from the pillow's own"""
+    near = lambda reach, soft: 1 / (1 + (far / reach) ** soft)
     a = np.linspace(0, 2 * np.pi, around + 1)
     a = a + 0.12 * np.sin(4 * a)  # more points at the corners
     square = (np.abs(np.cos(a)) ** 3.6 + np.abs(np.sin(a)) ** 3.6) ** (-1 / 3.6)
@@ -63,12 +59,12 @@ def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, 
     s.paint(mix(colour, PLUM, 0.16), mix(colour, WHITE, 0.3))
     corded = np.abs(z - seam) < 1.1 * cord
     s.colours[corded, :3] = rgb(trim)
-    far, round_it = away(x, y, head), np.arctan2(y - head[1], x - head[0])
+    x, y = x - head[0], y - head[1]
+    far, round_it = np.hypot(x, np.clip(y, 0, None)), np.arctan2(y, x)  # hair lies in it, too, down to the shoulders
     swollen = np.exp(-(((far - 0.235) / 0.055) ** 2)) * np.clip(inside / 0.2, 0, 1)
     folds = 0.5 * np.cos(7 * round_it + 1) + 0.5 * np.cos(12 * round_it + 2.5)
-    s.points[:, 2] = z * (1 - 0.87 * near(far, 0.165, 8) * (z > seam + 1.5 * cord)) + swollen * (0.008 + 0.007 * folds)
-    far = away(x, y, shade or head)[:, None]
-    s.colours[:, :3] *= (1 - near(far, 0.195, 9) * (0.46, 0.36, 0.32)) * (1 - near(far, 0.26, 5) * (0.2, 0.14, 0.12))
+    s.points[:, 2] = z * (1 - 0.87 * near(0.165, 8) * (z > seam + 1.5 * cord)) + swollen * (0.008 + 0.01 * folds)
+    s.colours[:, :3] *= (1 - near(0.187, 9)[:, None] * (0.46, 0.36, 0.32)) * (1 - near(0.25, 5)[:, None] * (0.18, 0.12, 0.1))
     return s
 
 
@@ -102,7 +98,7 @@ def blanket(
         over = np.clip((v - 0.86) / 0.14, 0, 1)
         z = z - fall**1.4 * (BED - edge) - over**1.5 * 0.3 * (1 - fall)
         fold = 0.010 * np.sin(v * 21 + 3 * u) * (0.25 + fall) + 0.012 * np.cos(u * 13) * over
-        return np.sin(u * np.pi / 2 * 0.98) * (width / 2 + 0.02) + np.sign(u) * (fold + 0.02 * fall), -y - fold, z + fold * 0.5
+        return np.sin(u * np.pi / 2 * 0.98) * (width / 2 + 0.02) + np.clip(8 * u, -1, 1) * (fold + 0.02 * fall), -y - fold, z + fold * 0.5
 
     cuts, parts = [0] + [x for band in bands for x in band] + [1], []
     for k, (low, high) in enumerate(zip(cuts, cuts[1:])):
@@ -118,8 +114,8 @@ def blanket(
 def sewn(rule, colours, bands, size=0.034):
     """flat flowers in even rows on a curved cloth, between its middle two stripes and as far down as cameras see"""
     low, high = bands[len(bands) // 2 - 1][1], bands[len(bands) // 2][0]
-    t, parts = np.radians(np.arange(-120.5, 120, 30.125)), []  # round petals: most of a circle each, from gap to gap
-    petals = np.concatenate([(0.63 + 0.372 * np.exp(1j * t)) * np.exp(0.4j * np.pi * k) for k in range(5)])
+    turn, parts = np.radians(np.arange(-120.5, 120, 30.125)), []  # round petals: most of a circle each, from gap to gap
+    petals = np.concatenate([(0.63 + 0.372 * np.exp(1j * turn)) * np.exp(0.4j * np.pi * k) for k in range(5)])
     heart = 0.27 * np.exp(1j * np.linspace(0, 2 * np.pi, 12, endpoint=False))
     for j, v in enumerate(np.arange(low + 0.07, min(high, 0.68), 0.1) if len(colours) else ()):
         for k, u in enumerate(np.arange(-0.88 + 0.11 * (j % 2), 0.9, 0.22)):
