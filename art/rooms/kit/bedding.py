@@ -1,6 +1,7 @@
 """What people lie on and below when they are pampered: soft couches, pillows, blankets; and folded towels"""
 import numpy as np
 from colours import *
+from flowers import five_petals
 from shapes import Shape, box, grid, join, mix, patch, rgb, round_corners, weld
 
 BED = 0.5  # how high people lie, as the clips of spa and make-up want it
@@ -114,8 +115,7 @@ def blanket(
 def sewn(rule, colours, bands, size=0.034):
     """flat flowers in even rows on a curved cloth, between its middle two stripes and as far down as cameras see"""
     low, high = bands[len(bands) // 2 - 1][1], bands[len(bands) // 2][0]
-    turn, parts = np.radians(np.arange(-120.5, 120, 30.125)), []  # round petals: most of a circle each, from gap to gap
-    petals = np.concatenate([(0.63 + 0.372 * np.exp(1j * turn)) * np.exp(0.4j * np.pi * k) for k in range(5)])
+    petals, parts = five_petals(), []
     heart = 0.27 * np.exp(1j * np.linspace(0, 2 * np.pi, 12, endpoint=False))
     for j, v in enumerate(np.arange(low + 0.07, min(high, 0.68), 0.1) if len(colours) else ()):
         for k, u in enumerate(np.arange(-0.88 + 0.11 * (j % 2), 0.9, 0.22)):

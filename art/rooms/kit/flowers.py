@@ -1,7 +1,7 @@
 """Flowers, leaves, garlands and plants"""
 import numpy as np
 from colours import *
-from shapes import ball, grid, join, mix, normals, patch, smooth, tube, turned, weld
+from shapes import Shape, ball, grid, join, mix, normals, patch, smooth, tube, turned, weld
 
 
 SHADE, DEEP = '#E0799A', '#2F7F78'  # what petals and leaves turn to in their depths
@@ -48,6 +48,21 @@ def daisy(r=0.05, colour=WHITE, middle=SUN, petals=6):
         ).facing((0, 0, 1))
         parts.append(p.paint(mix(colour, SHADE, 0.2), colour, 0).turn(360 * k / petals))
     return join(parts).let_through()
+
+
+def five_petals():
+    """the outline of a flat flower as complex numbers: each petal is most of a circle, eight points from gap to gap"""
+    turn = np.radians(np.arange(-120.5, 120, 30.125))
+    return np.concatenate([(0.63 + 0.372 * np.exp(1j * turn)) * np.exp(0.4j * np.pi * k) for k in range(5)])
+
+
+def floating(r=0.035, colour=WHITE, middle=SUN):
+    """a flower on water, its round petals a little raised"""
+    rim = np.append(five_petals(), 0) * r
+    s = Shape(np.c_[rim.real, rim.imag, np.abs(rim) * 0.22], [(i, (i + 1) % 40, 40) for i in range(40)]).facing((0, 0, 1))
+    s.paint(mix(colour, SHADE, 0.2), colour)
+    s.colours[:40:8, :3] *= 0.86
+    return join(s, turned([(r * 0.27, r * 0.05), (r * 0.2, r * 0.2), (0, r * 0.25)], 10).paint(middle)).let_through()
 
 
 def puff(r=0.06, colour=PEACH, sides=10):
