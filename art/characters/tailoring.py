@@ -6,8 +6,18 @@ from sdf import fold, ramp
 from skeleton import ARM, FORWARD, SHOULDER, arm_share
 
 HEM = 68.0                                 # how high a jacket ends
-WIDE, HIGH = 94.0, 57.0                    # the whole cloth, in centimetres
-BACK, BELOW = 32.0, 1.0                    # the middle of the back, from its left edge; and how much of it lies below the hem
+WIDE, HIGH = 102.4, 57.0                   # the whole cloth, in centimetres; a stripe is as many pixels wide as any other
+BACK, BELOW = 37.0, 1.0                    # the middle of the back, from its left edge; and how much of it lies below the hem
+FLAT, ROUND = 7.0, 35.0                    # half of the back that is flat; and the way from its middle to that of the front
+SLEEVE, CUFF = 88.0, 12.1                  # the front of a sleeve, from the left edge; and the height of its end
+
+
+def around_trunk(p):
+    """Centimetres from the middle of the back, to both sides. On the flat of back and chest they are those of x: so threads stay straight
+    across large triangles, and hang upright over blades and seat."""
+    x, y = np.abs(p[..., 0]), p[..., 1] - .6
+    turn = np.arctan2(np.maximum(x - FLAT, 0), y) / np.pi
+    return np.sign(p[..., 0]) * (np.where(y > 0, np.minimum(x, FLAT), 2 * FLAT - np.minimum(x, FLAT)) + (ROUND - 2 * FLAT) * turn)
 
 
 def cut_out(mesh):
@@ -15,28 +25,36 @@ def cut_out(mesh):
     corners = mesh.points[mesh.triangles]
     on_arm = arm_share(corners.mean(1)) > .5
     q = fold(corners.reshape(-1, 3)).reshape(corners.shape) - SHOULDER
-    angle = np.where(on_arm[:, None], np.arctan2(q @ np.cross(ARM, FORWARD), q @ FORWARD), np.arctan2(corners[..., 0], corners[..., 1] - .6))
-    angle = angle[:, :1] + (angle - angle[:, :1] + np.pi) % (2 * np.pi) - np.pi
-    across = np.where(on_arm[:, None], 79 + angle / (2 * np.pi) * 24, BACK + angle / (2 * np.pi) * 60)
+    way = np.where(on_arm[:, None], np.arctan2(q @ np.cross(ARM, FORWARD), q @ FORWARD) / np.pi * 12, around_trunk(corners))
+    half = np.where(on_arm, 12, ROUND)[:, None]
+    way = way[:, :1] + (way - way[:, :1] + half) % (2 * half) - half
+    across = way + np.where(on_arm, SLEEVE, BACK)[:, None]
     up = np.where(on_arm[:, None], 46 - q @ ARM, corners[..., 2] - HEM + BELOW)
     return lay_corners(mesh, np.clip(across / WIDE, 0, 1), np.clip(up / HIGH, 0, 1))
 
 
 def tailored(path, size=512, stripe=None):
-    """With the seams of the back, a vent and the hem; near white, as all cloth."""
+    """With the seams of the back, a vent, the hem and turned cuffs with two buttons; near white, as all cloth."""
     y, x = np.mgrid[0:size, 0:size] + .5
-    x, up = x / size * WIDE - BACK, y / size * HIGH - BELOW                     # centimetres from the middle of the back, and above the hem
-    line = lambda at, wide: ramp(wide, 0, np.abs(x - at)) ** 1.5
-    vent, back = ramp(14, 11, up), ramp(50, 46, up) * (np.abs(x) < 29)
-    side = 10.5 - 2.2 * np.exp(-((up - 20) / 13) ** 2)                       # both side seams draw in at the waist
-    dark = back * np.maximum(.42 * line(0, .45), .13 * line(0, 1.6))
-    dark = np.maximum(dark, vent * np.maximum(.62 * ramp(.28, -.05, np.abs(x) - .045 * (13 - up)), .2 * ramp(2.4, 0, np.abs(x))))      # it opens a little towards the hem
-    dark = np.maximum(dark, ramp(36, 31, up) * .24 * np.maximum(line(side, .45), line(-side, .45)))
-    dark = np.maximum(dark, ramp(25, 19, np.abs(x)) * np.maximum(.45 * ramp(.8, .3, up), .22 * ramp(.35, .1, np.abs(up - 2.3))))
+    x, y = x / size * WIDE, y / size * HIGH
+    trunk, x, up = x < SLEEVE - 14, x - BACK, y - BELOW                                     # centimetres from the middle of the back, and above the hem
+    line = lambda way, wide: ramp(wide, 0, np.abs(way))
+    side = 12 - np.exp(-((up - 20) / 13) ** 2)                                              # both side seams draw in at the waist
+    dark = ramp(50, 46, up) * np.maximum(.24 * line(x, .5), .06 * line(x, 1.6))
+    dark = np.maximum(dark, ramp(14, 12, up) * np.maximum(.34 * line(x, .5), .1 * line(x, 2)))                # the vent
+    dark = np.maximum(dark, ramp(36, 31, up) * .14 * line(np.abs(x) - side, .5))
+    dark = np.maximum(dark, .13 * line(up - 2.4, .35)) * trunk
+
+    end, around = y - CUFF, x + BACK - SLEEVE
+    cuff = np.maximum(.3 * line(end - 3.2, .4), .12 * ramp(1.6, 0, end - 3.2) * (end > 3.2))                  # it stands off, and shades the sleeve above
+    dark = np.where(trunk, dark, cuff)
     picture = np.ones((size, size, 3))
     if stripe:
-        picture = mix(picture, stripe, ((np.abs((x + 1) % 2 - 1) < .18) & (x > -30.5)).astype(float))
-    return save(path, mix(picture, (0, 0, .06), dark), 32)
+        picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * (trunk | (end > 3.2)))
+    picture = mix(picture, (0, 0, .06), dark)
+    for height in 1.0, 2.3:
+        picture = mix(picture, (.3, .3, .36), ramp(.62, .42, np.hypot(around + 8.5, end - height)) * ~trunk)
+    return save(path, picture, 32)
 
 
 def tailored_pin(path):
