@@ -6,8 +6,8 @@ from sdf import fold, ramp
 from skeleton import ARM, FORWARD, SHOULDER, arm_share
 
 HEM = 68.0                                 # how high a jacket ends
-WIDE, HIGH = 102.4, 57.0                   # the whole cloth, in centimetres; a stripe is as many pixels wide as any other
-BACK, BELOW = 37.0, 1.0                    # the middle of the back, from its left edge; and how much of it lies below the hem
+WIDE, HIGH = 102.4, 57.0                   # the whole cloth, in centimetres; a stripe every ten pixels, so that all stripes are alike, from afar, too
+BACK, BELOW = 37.2, 1.0                    # the middle of the back, from its left edge; and how much of it lies below the hem
 FLAT, ROUND = 7.0, 35.0                    # half of the back that is flat; and the way from its middle to that of the front
 SLEEVE, CUFF = 88.0, 12.1                  # the front of a sleeve, from the left edge; and the height of its end
 
@@ -34,9 +34,10 @@ def cut_out(mesh):
 
 
 def tailored(path, size=512, stripe=None):
-    """With the seams of the back, a vent, the hem and turned cuffs with two buttons; near white, as all cloth."""
-    y, x = np.mgrid[0:size, 0:size] + .5
-    x, y = x / size * WIDE, y / size * HIGH
+    """With the seams of the back, a vent, the hem and turned cuffs with two buttons; near white, as all cloth.
+    No finer in height than across: the engine would take a smaller picture for it, in which stripes fade."""
+    y, x = np.mgrid[0:size // 2, 0:size] + .5
+    x, y = x / size * WIDE, y / size * 2 * HIGH
     trunk, x, up = x < SLEEVE - 14, x - BACK, y - BELOW                                     # centimetres from the middle of the back, and above the hem
     line = lambda way, wide: ramp(wide, 0, np.abs(way))
     side = 12 - np.exp(-((up - 20) / 13) ** 2)                                              # both side seams draw in at the waist
@@ -48,7 +49,7 @@ def tailored(path, size=512, stripe=None):
     end, around = y - CUFF, x + BACK - SLEEVE
     cuff = np.maximum(.3 * line(end - 3.2, .4), .12 * ramp(1.6, 0, end - 3.2) * (end > 3.2))                  # it stands off, and shades the sleeve above
     dark = np.where(trunk, dark, cuff)
-    picture = np.ones((size, size, 3))
+    picture = np.ones((*y.shape, 3))
     if stripe:
         picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * (trunk | (end > 3.2)))
     picture = mix(picture, (0, 0, .06), dark)
