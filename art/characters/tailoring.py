@@ -6,10 +6,10 @@ from sdf import fold, ramp
 from skeleton import ARM, FORWARD, SHOULDER, arm_share
 
 HEM = 68.0                                 # how high a jacket ends
-WIDE, HIGH = 102.4, 57.0                   # the whole cloth, in centimetres; a stripe every ten pixels, so that all stripes are alike, from afar, too
-BACK, BELOW = 37.2, 1.0                    # the middle of the back, from its left edge; and how much of it lies below the hem
+WIDE, HIGH = 128.0, 57.0                   # the whole cloth, in centimetres; a stripe every eight pixels: so all are alike, from afar, too
+BACK, BELOW = 38.25, 1.0                   # the middle of the back, from its left edge; and how much of it lies below the hem
 FLAT, ROUND = 7.0, 35.0                    # half of the back that is flat; and the way from its middle to that of the front
-SLEEVE, CUFF = 88.0, 12.1                  # the front of a sleeve, from the left edge; and the height of its end
+SLEEVE, HALF, CUFF = 100.0, 15.0, 12.1     # the front of a sleeve, from the left edge; half of the way around it; and the height of its end
 
 
 def around_trunk(p):
@@ -25,8 +25,8 @@ def cut_out(mesh):
     corners = mesh.points[mesh.triangles]
     on_arm = arm_share(corners.mean(1)) > .5
     q = fold(corners.reshape(-1, 3)).reshape(corners.shape) - SHOULDER
-    way = np.where(on_arm[:, None], np.arctan2(q @ np.cross(ARM, FORWARD), q @ FORWARD) / np.pi * 12, around_trunk(corners))
-    half = np.where(on_arm, 12, ROUND)[:, None]
+    way = np.where(on_arm[:, None], np.arctan2(q @ np.cross(ARM, FORWARD), q @ FORWARD) / np.pi * HALF, around_trunk(corners))
+    half = np.where(on_arm, HALF, ROUND)[:, None]
     way = way[:, :1] + (way - way[:, :1] + half) % (2 * half) - half
     across = way + np.where(on_arm, SLEEVE, BACK)[:, None]
     up = np.where(on_arm[:, None], 46 - q @ ARM, corners[..., 2] - HEM + BELOW)
@@ -35,26 +35,26 @@ def cut_out(mesh):
 
 def tailored(path, size=512, stripe=None):
     """With the seams of the back, a vent, the hem and turned cuffs with two buttons; near white, as all cloth.
-    No finer in height than across: the engine would take a smaller picture for it, in which stripes fade."""
-    y, x = np.mgrid[0:size // 2, 0:size] + .5
-    x, y = x / size * WIDE, y / size * 2 * HIGH
-    trunk, x, up = x < SLEEVE - 14, x - BACK, y - BELOW                                     # centimetres from the middle of the back, and above the hem
+    Coarse in height: cloth points away from the eye so often that the engine would take smaller pictures, in which stripes blur."""
+    y, x = np.mgrid[0:size // 4, 0:size] + .5
+    x, y = x / size * WIDE, y / size * 4 * HIGH
+    trunk, x, up = x < SLEEVE - HALF - 4, x - BACK, y - BELOW                                     # centimetres from the middle of the back, and above the hem
     line = lambda way, wide: ramp(wide, 0, np.abs(way))
     side = 12 - np.exp(-((up - 20) / 13) ** 2)                                              # both side seams draw in at the waist
     dark = ramp(50, 46, up) * np.maximum(.24 * line(x, .5), .06 * line(x, 1.6))
     dark = np.maximum(dark, ramp(14, 12, up) * np.maximum(.34 * line(x, .5), .1 * line(x, 2)))                # the vent
     dark = np.maximum(dark, ramp(36, 31, up) * .14 * line(np.abs(x) - side, .5))
-    dark = np.maximum(dark, .13 * line(up - 2.4, .35)) * trunk
+    dark = np.maximum(dark, .13 * line(up - 2.4, .5)) * trunk
 
     end, around = y - CUFF, x + BACK - SLEEVE
-    cuff = np.maximum(.3 * line(end - 3.2, .4), .12 * ramp(1.6, 0, end - 3.2) * (end > 3.2))                  # it stands off, and shades the sleeve above
+    cuff = np.maximum(.3 * line(end - 3.2, .5), .12 * ramp(1.6, 0, end - 3.2) * (end > 3.2))                  # it stands off, and shades the sleeve above
     dark = np.where(trunk, dark, cuff)
     picture = np.ones((*y.shape, 3))
     if stripe:
         picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * (trunk | (end > 3.2)))
     picture = mix(picture, (0, 0, .06), dark)
-    for height in 1.0, 2.3:
-        picture = mix(picture, (.3, .3, .36), ramp(.62, .42, np.hypot(around + 8.5, end - height)) * ~trunk)
+    for height in .9, 2.3:
+        picture = mix(picture, (.3, .3, .36), ramp(.7, .4, np.hypot(around + 10.6, end - height)) * ~trunk)
     return save(path, picture, 32)
 
 
