@@ -42,7 +42,7 @@ def tailored(path, size=512, stripe=None):
     line = lambda way, wide: ramp(wide, 0, np.abs(way))
     side = 12 - np.exp(-((up - 20) / 13) ** 2)                                              # both side seams draw in at the waist
     dark = ramp(50, 46, up) * np.maximum(.24 * line(x, .5), .06 * line(x, 1.6))
-    dark = np.maximum(dark, ramp(14, 12, up) * np.maximum(.34 * line(x, .5), .1 * line(x, 2)))                # the vent
+    dark = np.maximum(dark, ramp(14, 9, up) * np.maximum(.34 * line(x, .5), .1 * line(x, 2)))                # the vent
     dark = np.maximum(dark, ramp(36, 31, up) * .14 * line(np.abs(x) - side, .5))
     dark = np.maximum(dark, .13 * line(up - 2.4, .5)) * trunk
 
@@ -51,10 +51,10 @@ def tailored(path, size=512, stripe=None):
     dark = np.where(trunk, dark, cuff)
     picture = np.ones((*y.shape, 3))
     if stripe:
-        picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * (trunk | (end > 3.2)))
+        picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * np.where(trunk, np.abs(x) > 1, end > 3.2))
     picture = mix(picture, (0, 0, .06), dark)
     for height in .9, 2.3:
-        picture = mix(picture, (.3, .3, .36), ramp(.7, .4, np.hypot(around + 10.6, end - height)) * ~trunk)
+        picture = mix(picture, (.3, .3, .36), ramp(.65, .35, np.hypot(around + 10.6, end - height)) * ~trunk)
     return save(path, picture, 32)
 
 
