@@ -47,14 +47,14 @@ def tailored(path, size=512, stripe=None):
     dark = np.maximum(dark, .13 * line(up - 2.4, .5)) * trunk
 
     end, around = y - CUFF, x + BACK - SLEEVE
-    cuff = np.maximum(.3 * line(end - 3.2, .5), .12 * ramp(1.6, 0, end - 3.2) * (end > 3.2))                  # it stands off, and shades the sleeve above
+    cuff = np.maximum(.3 * line(end - 3.4, .5), .12 * ramp(1.6, 0, end - 3.4) * (end > 3.4))                  # it stands off, and shades the sleeve above
     dark = np.where(trunk, dark, cuff)
     picture = np.ones((*y.shape, 3))
     if stripe:
-        picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * np.where(trunk, np.abs(x) > 1, end > 3.2))
+        picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * np.where(trunk, np.abs(x) > 1, end > 3.4))
     picture = mix(picture, (0, 0, .06), dark)
-    for height in .9, 2.3:
-        picture = mix(picture, (.3, .3, .36), ramp(.65, .35, np.hypot(around + 10.6, end - height)) * ~trunk)
+    for height in .81, 2.15:                                                                 # between two rows of pixels, where dots stay round
+        picture = mix(picture, (.3, .3, .36), ramp(.75, .4, np.hypot(around + 10.6, end - height)) * ~trunk)
     return save(path, picture, 32)
 
 
