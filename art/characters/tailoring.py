@@ -54,7 +54,7 @@ def tailored(path, size=512, stripe=None):
         picture = mix(picture, stripe, ramp(.3, .1, np.abs((x + 1) % 2 - 1)) * np.where(trunk, np.abs(x) > 1, end > 3.4))
     picture = mix(picture, (0, 0, .06), dark)
     for height in .81, 2.15:                                                                 # between two rows of pixels, where dots stay round
-        picture = mix(picture, (.3, .3, .36), ramp(.75, .4, np.hypot(around + 10.6, end - height)) * ~trunk)
+        picture = mix(picture, (.3, .3, .36), ramp(.75, .4, np.hypot(1.5 * (around + 10.5), end - height)) * ~trunk)
     return save(path, picture, 32)
 
 
