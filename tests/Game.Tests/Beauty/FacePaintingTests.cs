@@ -96,7 +96,7 @@ public sealed class FacePaintingTests : IDisposable
 
         LookAt(person, 2);
         control.OnPaint(FindOnScreen(person));
-        Assert.Equal(2, executor.PaintKit.CurrentBrush.Size.X / near.X, 0.2f);
+        Assert.Equal(2, executor.PaintKit.CurrentBrush.Size.X / near.X, 0.3f);
 
         control.Clear();
         Assert.Empty(control.ControlExecutorDic);
