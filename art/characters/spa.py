@@ -327,9 +327,9 @@ def clay(path, faces, colour, light, size=512):
     write(path, picture, coverage(faces, .7 * (height - .5), from_lashes))
 
 
-def brushed(path, faces, size=256):
+def brushed(path, faces, size=512):
     """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block; the rest of the cream covers them."""
-    write(path, np.ones((size, size, 3)), ramp(-.15, .75, from_lids(face.texture_points(size, faces))))
+    write(path, np.ones((size, size, 3)), ramp(-.4, 1.3, from_lids(face.texture_points(size, faces))))
 
 
 def foam(path, faces, size=512):

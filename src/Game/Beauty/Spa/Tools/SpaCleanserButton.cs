@@ -13,6 +13,9 @@ public sealed class SpaCleanserButton : SpaPointButton
     /// <summary>So near, squared, a point counts as reached, and as touched.</summary>
     private const float Reach = 0.0036f, Right = 0.0004f;
 
+    /// <summary>How broad a mask is laid, in pixels of the face's picture: over a whole brow, or it would lie there like another one.</summary>
+    private const float MaskStroke = 112;
+
     /// <summary>What the cream looks like, stretched over the whole face.</summary>
     [Setting] public Texture canvasMask = null!;
 
@@ -28,6 +31,7 @@ public sealed class SpaCleanserButton : SpaPointButton
     private LumoMakeupPaintKit m_MakeupKit = null!;
     private LumoMakeupPattern m_Patten = null!;
     private LumoMakeupMask m_Brushed = null!;
+    private LumoMakeupBrush? _broad;
     private SpaMaskControl? m_MaskControl;
     private bool m_finisehd, m_InPlaySound;
 
@@ -70,6 +74,7 @@ public sealed class SpaCleanserButton : SpaPointButton
         m_MakeupKit.SetCurrentCanvasLayer(m_category.GetPaintLayer());
         (m_MakeupKit.IsEraseMode, m_MakeupKit.CurrentPattern) = (false, m_Patten);
         Character.InitCleaner();
+        if (!IsFoam) m_MakeupKit.CurrentBrush = _broad ??= LatherBrush.Make(MaskStroke);
         if (!IsFinished()) m_MakeupKit.CurrentPaintMask = m_Brushed;
     }
 
@@ -98,6 +103,7 @@ public sealed class SpaCleanserButton : SpaPointButton
         }
         Character.BeginCream(m_category);
         if (IsFoam) Character.Foam(hit.Point);
+        else if (IsOnLid(hit.TexturePoint)) m_MakeupKit.PaintEnd();
         else m_MakeupKit.Paint(hit.TexturePoint);
         PlayAudioEffect(true);
         if (m_finisehd) return;
@@ -111,6 +117,13 @@ public sealed class SpaCleanserButton : SpaPointButton
         }
         CoverRest();
         Character.PlayFaceEffect();
+    }
+
+    /// <summary>From there only thin strips beside the lids would get cream.</summary>
+    private bool IsOnLid(Vector2 point)
+    {
+        var (width, height) = (m_Brushed.MaskWidth, m_Brushed.MaskHeight);
+        return !m_finisehd && m_Brushed.MaskAlphas[Math.Min((int)(point.Y * height), height - 1) * width + Math.Min((int)(point.X * width), width - 1)] < byte.MaxValue / 2;
     }
 
     private void CoverRest()
