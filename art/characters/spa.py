@@ -174,8 +174,8 @@ def doodle(layer, kind):
     pens = ((.18, .52, .98), (.96, .34, .68), (.04, .68, .60), (.30, .50, 1), (.62, .42, .96))
     for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-4.8, -9.8, 1.3), (5.1, -9.7, 1.3)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
-        # A drop of paint on each cheek: however skin folds, it stays a drop. It is pink or lilac, because a blue one looks like a tear.
-        dx, dz = layer.at(-7.9 + 15.8 * i, -6.0)
+        # A drop of paint on each cheek, outside of what closing eyes draw up. It is pink or lilac, because a blue one looks like a tear.
+        dx, dz = layer.at(-9.0 + 18 * i, -5.7)
         layer.heap(dome(np.hypot(dx, dz), .55), pens[1 + 3 * ((i + kind) % 2)], shine=.5)
     return layer
 
@@ -198,8 +198,9 @@ def sleepy(faces):
     """A little moon below each eye: whoever has one is tired. A shade of the skin would look like a bruise, most of all below closed lids."""
     layer = Layer(faces)
     for side in (-1, 1):
-        dx, dz = layer.at(side * MOON[0], MOON[1], -28 * side)
-        edge = np.minimum(1.3 - np.hypot(dx, dz), np.hypot(dx - .78 * side, dz) - .88)
+        dx, dz = layer.at(side * MOON[0], MOON[1])
+        dx, dz = dx * side, dz / dict(girl=.82, boy=.74)[faces]                         # closing eyes draw it up half as high again: it is round in between
+        edge = np.minimum(1.36 - np.hypot(dx, dz), np.hypot(dx - .76, dz - .44) - .94)
         layer.heap(dome(np.clip(1 - edge / .5, 0, 1), 1), PERIWINKLE, shine=.12, shadow=.16)
     return layer
 
