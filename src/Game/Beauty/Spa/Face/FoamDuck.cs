@@ -29,12 +29,15 @@ public sealed class FoamDuck : Component
     private static readonly Vector3 Slide = new(-0.085f, -0.2f, 0.012f);
     private const float Tips = 28;
 
+    /// <summary>Of its shadow out there: on bare skin a wide one looks like dirt.</summary>
+    private const float ShadowOnSkin = 0.62f;
+
     /// <summary>Round its belly; from the middle of that, in shares of its size.</summary>
     private static readonly (float X, float Y, float Size, int Frame)[] Lumps =
         [(-0.36f, 0.04f, 0.4f, 3), (0.4f, 0.05f, 0.42f, 2), (-0.15f, -0.04f, 0.42f, 2), (0.2f, -0.05f, 0.46f, 3), (0.02f, -0.1f, 0.36f, 1), (0.47f, -0.08f, 0.2f, 0)];
 
     private SpaLather _lather = null!;
-    private SceneObject _all = null!, _body = null!;
+    private SceneObject _all = null!, _body = null!, _shadow = null!;
     private Vector3 _seat;
     private float _age, _sliding;
 
@@ -57,7 +60,7 @@ public sealed class FoamDuck : Component
         foam.SetParticles([.. Lumps.Select(static (lump, i) => Speck(lump.X, lump.Y, lump.Size, lump.Frame, Lump.Tints[i % Lump.Tints.Length]))]);
         (foam.SortOrder, foam.Transform.LocalPosition) = (SpaEffects.AroundDuck, new Vector3(0, 0, 0.004f));
         all.SetActive(false);
-        return duck.Add<FoamDuck>(d => (d._lather, d._all, d._body) = (lather, all, body));
+        return duck.Add<FoamDuck>(d => (d._lather, d._all, d._body, d._shadow) = (lather, all, body, shadow.Object));
 
         static SceneObject Part(string name, SceneObject parent) => new(name, parent) { Layer = parent.Layer };
 
@@ -96,6 +99,7 @@ public sealed class FoamDuck : Component
         _all.Transform.LocalEuler = new Vector3(0, 0, Tips * aside);
         // Foam becomes less on its way, and all of it is gone at the end.
         _all.Transform.LocalScale = new Vector3(Easing.Of(Ease.OutQuad, Math.Min(1, 3 * risen)) * (1 - Easing.Of(Ease.InQuart, slid)));
+        _shadow.Transform.LocalScale = new Vector3(float.Lerp(1, ShadowOnSkin, Easing.Of(Ease.OutQuad, Math.Min(1, 4 * slid))));
         _body.Transform.LocalScale = new Vector3(1, Easing.Of(Ease.OutBack, risen), 1);
         _body.Transform.LocalEuler = new Vector3(0, 0, Rocks * MathF.Sin(MathF.Tau * Pace * _age));
     }
