@@ -53,7 +53,7 @@ internal static class LatherPlaces
     ];
 
     /// <summary>The part of the face that moves with an eye: a closing lid draws skin down from as far as the brow.</summary>
-    private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.0425f);
+    private static readonly Vector2 Lids = new(SpaFacePoints.Eye.X, 0.138f), LidsSize = new(0.056f, 0.048f);
     private const float LidsEnd = 0.213f;
 
     /// <summary>Lips, and half a lump around them: foam comes up to their edge.</summary>
