@@ -175,7 +175,7 @@ def doodle(layer, kind):
     for i, (shape, (x, z, size)) in enumerate(zip(shapes, ((-4.8, -9.8, 1.3), (5.1, -9.7, 1.3)))):
         layer.line(x, z, shape, size, pens[(i + 2 * kind) % 5])
         # A drop of paint on each cheek, outside of what closing eyes draw up. It is pink or lilac, because a blue one looks like a tear.
-        dx, dz = layer.at(-9.0 + 18 * i, -5.7)
+        dx, dz = layer.at(-8.75 + 17.5 * i, -5.7)
         layer.heap(dome(np.hypot(dx, dz), .55), pens[1 + 3 * ((i + kind) % 2)], shine=.5)
     return layer
 

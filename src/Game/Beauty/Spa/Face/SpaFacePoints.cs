@@ -18,7 +18,7 @@ internal static class SpaFacePoints
         BoyBlemishes = Of((154, 296), (181, 304), (279, 304), (307, 296)),
         GirlCream = Of((167, 384), (305, 384), (237, 306), (134, 241), (237, 181), (330, 247)),
         BoyCream = Of((129, 290), (153, 385), (175, 311), (231, 407), (232, 364), (233, 320), (310, 385), (288, 312), (336, 290)),
-        GirlStains = Of((234, 381), (141, 254), (327, 254), (180, 209), (292, 210), (223, 199)),
+        GirlStains = Of((234, 381), (146, 254), (322, 254), (180, 209), (292, 210), (223, 199)),
         BoyStains = Of((250, 395), (308, 220), (162, 221), (251, 180));
 
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair, which reaches lower beside the middle.</summary>
