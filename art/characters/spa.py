@@ -277,7 +277,7 @@ def from_lashes(q):
     aside, above = (np.abs(q[..., 0]) - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, q[..., 2] - face.EYE_MIDDLE[2]
     upper, lower = face.eyelids(np.clip(aside, -1, 1))
     # None beside its corners: there it would be a gash from the closed eye to the nose.
-    return gaussian_filter(np.maximum(np.maximum(above - upper + 1.3, lower - above), (np.abs(aside) - 1) * face.EYE_WIDTH), 2) - (.22 + .2 * np.clip(1 - aside ** 2, 0, 1)) * ramp(-1.0, -.4, aside) * ramp(1.0, .85, aside)
+    return gaussian_filter(np.maximum(np.maximum(above - upper + 1.3, lower - above), (np.abs(aside) - 1) * face.EYE_WIDTH), 2) - (.02 + .10 * np.clip(1 - aside ** 2, 0, 1)) * ramp(-1.0, -.4, aside) * ramp(1.0, .85, aside)
 
 
 def coverage(faces, uneven, from_eyes):
