@@ -330,7 +330,9 @@ def clay(path, faces, colour, light, size=512):
 
 def brushed(path, faces, size=512):
     """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block; the rest of the cream covers them."""
-    write(path, np.ones((size, size, 3)), ramp(-.4, 1.3, from_lids(face.texture_points(size, faces))))
+    q = face.texture_points(size, faces)
+    over_moons = .65 * ramp(-2.5, -4.5, q[..., 2])                                  # or their tips would look out of it
+    write(path, np.ones((size, size, 3)), ramp(-.4, 1.3, from_lids(q) + over_moons))
 
 
 def foam(path, faces, size=512):
