@@ -122,8 +122,10 @@ public sealed class SpaCleanserButton : SpaPointButton
     /// <summary>From there only thin strips beside the lids would get cream.</summary>
     private bool IsOnLid(Vector2 point)
     {
-        var (width, height) = (m_Brushed.MaskWidth, m_Brushed.MaskHeight);
-        return !m_finisehd && m_Brushed.MaskAlphas[Math.Min((int)(point.Y * height), height - 1) * width + Math.Min((int)(point.X * width), width - 1)] < byte.MaxValue / 2;
+        if (m_finisehd) return false;
+        var (columns, rows) = (m_Brushed.MaskWidth, m_Brushed.MaskHeight);
+        var (column, row) = (Math.Min((int)(point.X * columns), columns - 1), Math.Min((int)(point.Y * rows), rows - 1));
+        return m_Brushed.MaskAlphas[row * columns + column] < byte.MaxValue / 2;
     }
 
     private void CoverRest()
