@@ -7,12 +7,12 @@ from skeleton import HEAD
 from meshes import lay_corners, loft, merge, smooth
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_way, way_out, where_it_bends
-from wisps import wisp
+from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_way, uneven, way_out, where_it_bends
+from wisps import over_the_head, wisp
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
-PEAKED = [0, 12, 24, 36, 50, 61, 70, 80] + TIDY[0][6:], [47.5, 49, 47, 42.5, 33, 16, -3, -10] + TIDY[1][6:]      # with a soft peak in the middle, for hair that leaves the forehead free
+NATURAL = [0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180], [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, 0, 5, 0, -32, -45, -51, -52]      # a peak, bays, then temples that run into sideburns
 
 
 def parted_at_the_side(side, high):
@@ -26,9 +26,21 @@ def parted_at_the_side(side, high):
         far = way @ across                                                       # from the parting, to where the wave goes
         wave = high * (1 - np.exp(-np.maximum(far, 0) / .16)) * ramp(.34, .88, z) * ramp(.75, -.35, y)
         return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.3, 0, y)
-    azimuths = np.arange(-180, 181, 5)
-    line = azimuths, hairline(azimuths, TIDY) + 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])     # lower where the wave goes
-    return combed(48 * side, 60, 20, 1.05, .5, line, rise=.44, form=form, sway=-.9 * side, parting=parting, rows=20)
+    azimuths = np.arange(-180, 181, 2)
+    line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 120, 170], [-3, 0, 0, 6]) + 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])     # lower where the wave goes
+    hair, first = combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, sway=-.9 * side, parting=parting, rows=17, tousled=1.8)
+    loose = [((47, 45), (-14, 38), (.3, 2.7, 3.6, 2.3, .3), .10, .9), ((46, 53), (-30, 33), (.4, 3.5, 4.3, 2.8, .3), .12, 1.1), ((46, 60), (-45, 25), (.4, 3.9, 4.7, 2.9, .3), .14, 1.2),
+             ((47, 67), (-60, 17), (.4, 3.9, 4.5, 2.5, .4), .15, 1.2), ((50, 74), (-76, 14), (.4, 3.5, 3.9, 1.9, .5), .15, 1.2)]
+    return merge([hair] + loose_locks(loose, side, 1.9)), first
+
+
+def loose_locks(ways, side, width, thick=.8):
+    """Those that leave the others and break the outline: each from where to where, how far off the head on its way, how far it bends aside, and how wide it is against the others."""
+    locks = []
+    for i, (start, end, lift, bend, wide) in enumerate(ways):
+        path = over_the_head((start[0] * side, start[1]), (end[0] * side, end[1]), lift, 15, bend * side)
+        locks.append(below(wisp(path, width * wide, thick, root=.08, soft=.10, round_end=.04, light=(.86, .98, 1)), (1, .92, .97)[i % 3]))
+    return locks
 
 
 def swept():
@@ -48,26 +60,44 @@ def wave(top, high, aside):
     return form
 
 
+def tousled(ways, width, thick=1.0, **look):
+    """Big soft locks on short hair, which break its outline. Each is (from where, to where, how far off the head on its way, how far it bends aside, its width, against that of all)."""
+    locks = []
+    for i, (start, end, lift, bend, wide) in enumerate(ways):
+        strand = wisp(over_the_head(start, end, lift, 11, bend), width * wide, thick * wide, root=.3, light=(.70, 1, .96), **dict(soft=.22, round_end=.05) | look)
+        strand.colour = strand.colour * (1, .90, .96)[i % 3]
+        locks.append(strand.keep((strand.triangles % 6 < 5).all(1)))                # nobody sees their undersides
+    return locks
+
+
 def quiff():
-    """Brushed up and back from the forehead."""
-    return combed(180, 58, 14, .9, .35, PEAKED, rise=.5, form=wave(3.0, 1.8, -.22), sway=1.1)
+    """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
+    hair, first = combed(165, 60, 16, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.2, rows=12, tousled=2.2)
+    return hair, first
 
 
-def buzz():
-    """So short that skin shines through where it begins."""
-    line = TIDY[0], [height - 8 for height in TIDY[1]]
-    short = fuzz(.5, line, 10)                              # thicker sides, seen past the face from afar, would be a row of dots
+def stubble(low=4.5, **form):
+    """So short that skin shines through where it begins, so far below other hairlines."""
+    azimuths = np.arange(-180, 181, 3)
+    line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
+    line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-19, -90]))         # with short sideburns
+    short = fuzz(.5, line, 10, **form)                              # thicker sides, seen past the face from afar, would be a row of dots
     short.colour = np.ones((len(short.points), 3))
     depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
     turn = np.arctan2(q[..., 0], -q[..., 1])
     first = turn[:, :1]
     turn = first + (turn - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
-    return None, lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 3, 28], [.15, .56, .88]))
+    return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 3, 28], [.15, .56, .88]))
+
+
+def buzz():
+    """Short all over, a little longer on top, where it stands up in soft tufts."""
+    return None, stubble(tufts=1.6)
 
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    return combed(180, 44, 15, .85, .3, PEAKED, rise=.62, form=wave(3.2, .8, .1), sway=-1.1)
+    return combed(190, 46, 16, .7, .3, NATURAL, rise=.55, form=wave(3.4, 1.4, .2), sway=-1.5, tousled=2.2)
 
 
 def loc(path, width, seed):
@@ -91,7 +121,7 @@ def loc(path, width, seed):
 
 def locs():
     """Locs to the shoulders, held back; those beside the face are shorter. No two neighbours end at the same height."""
-    hair, first = combed(170, 70, 20, 1.7, .9, PEAKED)
+    hair, first = combed(170, 70, 20, 1.7, .9, NATURAL)
     x, y, z = (hair.middles() - CENTRE).T
     parts = [hair.keep((y < 3) | (z > 7))]                                        # the locs hide the rest
     crown = direction(170, 70)
@@ -165,4 +195,4 @@ def side_part():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 52, 66, 92, 105, 140, 180], [42.5, 42, 40, 36, 33, 32, 29, 27])
-    return curls(.1, 4.1, 1.9, line, 2.5, 28, 74), below(buzz()[1], .72)
+    return curls(.1, 4.1, 1.9, line, 2.5, 28, 74), below(stubble(9.5), .72)

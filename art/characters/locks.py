@@ -28,11 +28,16 @@ def rounded(turn):
     return np.sqrt(np.clip(1 - (2 * (turn % 1) - 1) ** 2, 0, 1)) ** .8
 
 
-def strands(at, locks, seed=1, fine=.16):
-    """Big locks of uneven width, each with two fine ones on its back: 0 in the creases, 1 on top. at runs from 0 to 1."""
+def among(at, locks, seed=1):
+    """Which lock is there, and where in its width."""
     width = 1 + .35 * np.random.RandomState(seed).uniform(-1, 1, locks)
     edges = np.r_[0, np.cumsum(width)] / width.sum()
-    place = np.interp(at, edges, np.arange(locks + 1))
+    return np.interp(at, edges, np.arange(locks + 1))
+
+
+def strands(at, locks, seed=1, fine=.16):
+    """Big locks of uneven width, each with two fine ones on its back: 0 in the creases, 1 on top. at runs from 0 to 1."""
+    place = among(at, locks, seed)
     big = np.abs(np.sin(np.pi * place)) ** .70
     return big * (1 - fine * (.5 + .5 * np.cos(2 * np.pi * 2 * place)))
 
@@ -63,39 +68,49 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14, tousled=0.0):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
     front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is;
     form: how much more thickness it has in each direction from the middle of the head, instead of front;
-    sway: by how many locks they bend aside on their way; parting: from that point to its end, where hair comes from a line; rows: of the mesh, fewer where other hair lies over it."""
+    sway: by how many locks they bend aside on their way; parting: from that point to its end, where hair comes from a line; rows: of the mesh, fewer where other hair lies over it;
+    tousled: how far its locks on top stand out, no two as far."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
     turn = np.linspace(0, 1, columns)
     around = way_around(middle, turn)
-    reach = distance_to_hairline(middle, around, line)
+    reach = distance_to_hairline(middle, around, line, 7 if tousled else 11)
     begin = middle * np.cos(reach)[:, None] + around * np.sin(reach)[:, None]
     aslant = np.degrees(np.arctan2(begin[:, 0], -begin[:, 1]))                  # from straight ahead
     reach = reach + uneven(aslant, strands(turn, locks))
-    part = (np.linspace(0, 1, rows) ** (.75 if form else .85))[:, None]          # closer where it rolls back, or one would see corners there
-    angle = np.vstack([part * (reach - EDGE[0] - .07)[None], reach - EDGE[:, None]])
+    part = np.linspace(0, 1, rows) ** (.75 if form else .85)                      # closer where it rolls back, or one would see corners there
+    share, before = np.r_[part, 1 + 0 * EDGE][:, None], np.r_[part * (EDGE[0] + .07), EDGE][:, None]
+    line, ahead = reach, np.cross(vec(1, 0, 0), middle)
+    soft = np.append(gaussian_filter1d(reach[:-1], columns / 12, mode='wrap'), 0)
+    soft[-1] = soft[0]
+    bent = turn
+    for _ in range(12 if sway else 0):                                          # columns follow the locks, or these would be jagged
+        bent = turn - sway / locks * ramp(0, 1.3, (1 - share) * np.interp(bent, turn, soft, period=1) + before) * (.5 + .5 * around @ ahead)
+        around, reach = way_around(middle, bent), np.interp(bent, turn, line, period=1)
+    angle = share * reach - before
     far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
-    way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
+    way = middle * np.cos(angle)[..., None] + around * np.sin(angle)[..., None]
     if parting is not None:
-        way = way + np.maximum(1 - angle / reach, 0)[..., None] * np.outer(around @ parting / np.linalg.norm(parting), parting)
+        way = way + np.maximum(1 - angle / reach, 0)[..., None] * (around @ parting / np.linalg.norm(parting))[..., None] * parting
         way /= np.linalg.norm(way, axis=-1, keepdims=True)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    ahead = np.cross(vec(1, 0, 0), middle)
     more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
-    aside = turn + sway / locks * ramp(0, 1.3, far) * (.5 + .5 * around @ ahead)
-    lock = strands(aside % 1, locks)
+    lock = strands(turn, locks) + 0 * far
     full = np.minimum(rise, .7 * reach)
     lift = .06 + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
+    if tousled:
+        high = np.random.RandomState(4).uniform(.1, 1, locks)[among(turn, locks).astype(int) % locks]
+        lift += tousled * (high * lock ** .7 - .5) * ramp(.25, .75, way[..., 2]) * ramp(.04, .45, far) * ramp(0, .5, angle / reach)
     points = (skull + way * lift[..., None]).reshape(-1, 3)
     shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
-    u, v = np.broadcast_arrays(aside * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
+    u, v = np.broadcast_arrays(turn * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
@@ -117,10 +132,10 @@ def way_around(middle, turn):
     """Where to go from this point of the head, for each part of a full turn."""
     side = np.cross(middle, vec(0, 1, .01))
     side /= np.linalg.norm(side)
-    return side * np.cos(2 * np.pi * turn)[:, None] + np.cross(middle, side) * np.sin(2 * np.pi * turn)[:, None]
+    return side * np.cos(2 * np.pi * turn)[..., None] + np.cross(middle, side) * np.sin(2 * np.pi * turn)[..., None]
 
 
-def distance_to_hairline(middle, around, line):
+def distance_to_hairline(middle, around, line, soft=11):
     """The angle from the middle to the hairline for each way around."""
     angle = np.linspace(.1, 3.0, 900)[:, None]
     way = middle * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
@@ -128,7 +143,7 @@ def distance_to_hairline(middle, around, line):
     outside = np.degrees(np.arcsin(np.clip(way[..., 2], -1, 1))) < hairline(azimuth, line)
     reach = angle[np.where(outside.any(0), outside.argmax(0), 899), 0]
     room = np.r_[reach[-5:-1], reach, reach[1:5]]                     # it goes round
-    return np.convolve(room, np.hanning(11)[1:-1] / np.hanning(11).sum(), 'valid')
+    return np.convolve(room, np.pad(np.hanning(soft)[1:-1] / np.hanning(soft).sum(), (11 - soft) // 2), 'valid')
 
 
 def eased(t, places, values):
