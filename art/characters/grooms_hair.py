@@ -1,13 +1,14 @@
 """Hair styles of grooms, as soft clay; as in hair.py, each function returns its mesh and the fine hair beside it."""
 import numpy as np
 from scipy.ndimage import gaussian_filter1d, map_coordinates
+from scipy.spatial import cKDTree
 import face
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import lay_corners, loft, merge, smooth
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import CENTRE, along_the_back, combed, direction, hairline, hairline_distance, loose_side, raised, soft_way, uneven, way_out, where_it_bends
+from locks import CENTRE, along_the_back, combed, direction, eased, hairline, hairline_distance, loose_side, raised, soft_way, uneven, way_out, where_it_bends
 from wisps import over_the_head, wisp
 
 
@@ -29,16 +30,20 @@ def parted_at_the_side(side, high):
     azimuths = np.arange(-180, 181, 2)
     line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 120, 170], [-3, 0, 0, 6]) + 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])     # lower where the wave goes
     hair, first = combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, sway=-.9 * side, parting=parting, rows=17, tousled=1.8)
-    loose = [((47, 45), (-14, 38), (.3, 2.7, 3.6, 2.3, .3), .10, .9), ((46, 53), (-30, 33), (.4, 3.5, 4.3, 2.8, .3), .12, 1.1), ((46, 60), (-45, 25), (.4, 3.9, 4.7, 2.9, .3), .14, 1.2),
-             ((47, 67), (-60, 17), (.4, 3.9, 4.5, 2.5, .4), .15, 1.2), ((50, 74), (-76, 14), (.4, 3.5, 3.9, 1.9, .5), .15, 1.2)]
-    return merge([hair] + loose_locks(loose, side, 1.9)), first
+    loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .4, .1), .12, 1.1), ((46, 60), (-45, 25), (-.3, .4, .6, .4, .1), .14, 1.2),
+             ((47, 67), (-60, 17), (-.3, .4, .6, .4, .1), .15, 1.2), ((50, 74), (-76, 14), (-.3, .4, .6, .4, .2), .15, 1.2)]
+    return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
 
 
-def loose_locks(ways, side, width, thick=.8):
-    """Those that leave the others and break the outline: each from where to where, how far off the head on its way, how far it bends aside, and how wide it is against the others."""
-    locks = []
-    for i, (start, end, lift, bend, wide) in enumerate(ways):
-        path = over_the_head((start[0] * side, start[1]), (end[0] * side, end[1]), lift, 15, bend * side)
+def loose_locks(hair, ways, width, side=1, thick=.8):
+    """Locks that leave the others and break the outline of this hair: each from where to where, how far off the others on its way, how far it bends aside, and how wide it is."""
+    far = np.linalg.norm(hair.points - CENTRE, axis=1)
+    around, locks = cKDTree((hair.points - CENTRE) / far[:, None]), []
+    for i, (start, end, off, bend, wide) in enumerate(ways):
+        path = over_the_head((start[0] * side, start[1]), (end[0] * side, end[1]), (0, 0), 15, bend * side) - CENTRE
+        out = path / np.linalg.norm(path, axis=1, keepdims=True)
+        high = gaussian_filter1d(far[around.query(out, 5)[1]].mean(1), 1, mode='nearest') + eased(np.linspace(0, 1, 15), np.linspace(0, 1, len(off)), off)
+        path = raised((CENTRE + out * high[:, None])[None], face.closed_face, .25)[0]
         locks.append(below(wisp(path, width * wide, thick, root=.08, soft=.10, round_end=.04, light=(.86, .98, 1)), (1, .92, .97)[i % 3]))
     return locks
 
@@ -72,8 +77,7 @@ def tousled(ways, width, thick=1.0, **look):
 
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    hair, first = combed(165, 60, 16, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.2, rows=12, tousled=2.2)
-    return hair, first
+    return combed(165, 60, 16, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.2, rows=12, tousled=2.2)
 
 
 def stubble(low=4.5, **form):
@@ -97,7 +101,7 @@ def buzz():
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    return combed(190, 46, 16, .7, .3, NATURAL, rise=.55, form=wave(3.4, 1.4, .2), sway=-1.5, tousled=2.2)
+    return combed(200, 55, 17, .75, .35, NATURAL, rise=.5, form=wave(3.0, 1.6, .25), sway=-2.0, rows=12, tousled=2.4)
 
 
 def loc(path, width, seed):
@@ -150,41 +154,21 @@ def locs():
     return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -20.5)[3:-6 if abs(azimuth) < 125 else -2:3], 78)]), first
 
 
-def layers(mass, columns, ways):
-    """Locks over a mass of hair, of flow(), from so many columns. Each ends in a fine point that turns in: ways are (from which column, to which,
-    where on the way it begins, how far it hangs below, half its width)."""
-    grid = mass.points.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[:, :columns]
-    grid = gaussian_filter1d(gaussian_filter1d(grid, 2.5, axis=1, mode='nearest'), 1, axis=0, mode='nearest')
-    locks = []
-    for i, (first, last, begin, below, width) in enumerate(ways):
-        row = np.linspace(begin, .93, 9) * (len(grid) - 1)
-        path = np.stack([map_coordinates(grid[..., i], [row, np.linspace(first, last, 9)], order=1) for i in range(3)], -1)
-        out = (path - HEAD - vec(0, 1.6, 0)) * (1, 1, 0)
-        out /= np.linalg.norm(out, axis=1, keepdims=True)
-        path += out * np.interp(np.linspace(0, 1, 9), [0, .2, .7, 1], [.02, .14, .08, .05])[:, None]
-        ahead = np.cross(out[-1], vec(0, 0, np.sign(out[-1, 0]))) * (.8, .3, .55)[i % 3]
-        tip = [path[-1] + below * (far * vec(0, 0, -1) - inward * out[-1] + inward * ahead) for far, inward in ((.45, .10), (.8, .34), (1, .58))]
-        path = smooth([*path, *tip], 22)
-        strand = wisp(raised(path[None], face.closed_face, .35)[0], width, .6, root=.06, soft=.05, round_end=.03, light=(.64, 1, 1))
-        strand.colour = strand.colour ** .4                                         # so close beside each other, deep creases would be black slits
-        rings = strand.points.reshape(len(path), 6, 3)
-        dive = (CENTRE - path) / np.linalg.norm(path - CENTRE, axis=1, keepdims=True) * np.interp(np.arange(len(path)), [0, 3, 14, 17], [0, .6, .6, 0])[:, None]
-        rings[:, [0, 4, 5]] += dive[:, None]                                        # its sides dive into the mass: no slit between them
-        rows, place = np.divmod(strand.triangles, 6)
-        locks.append(strand.keep((place < 5).all(1) | (rows.min(1) > 14)))          # no underside where it lies on the others
-    return locks
-
-
 def shaggy():
-    """Light and a little too long, in layers from a parting, with fine ends that turn in at the jaw."""
-    def under(azimuth):
-        a = np.radians(azimuth)
-        return [HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z) for r, z in ((11.2, -3), (11.6, -6), (10.9, -9), (9.7, -11.3))]
-
-    halves = parted(-16, .87, [(12.5, -3), (13.1, -7.5), (12.1, -10.6), (10.2, -13)], 5, .5, 1.3, 0, .3, 62, 3, .62, .3, 1.1, .6, uneven=.14, point=1.5, roots=.8, depth=.45)
-    hair, first = (above_the_face(below(part, .64)) for part in combed(160, 70, 14, .75, .2, UNDER_A_PARTING))
-    over = [lock for half in halves for lock in layers(half, 51, ((3, 0, .05, 2.6, 1.7), (8, 5, .03, 3.9, 1.8), (13, 11, .06, 2.8, 1.8), (18, 16, .03, 4.0, 1.8), (24, 22, .05, 2.6, 1.9), (29, 29, .03, 4.9, 1.9), (35, 35, .05, 2.8, 1.9), (41, 41, .03, 4.2, 1.9), (47, 47, .05, 3.2, 1.9)))]
-    return merge([hair, lining(under, 92, inside=.62)] + halves + over), first, merge([loose_side(half, 51, -7, (4, 12), .05) for half in halves])
+    """Light and a little too long, in three layers of soft locks that fall from a parting over ears and nape."""
+    under, first = (below(part, .7) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
+    parts = [under]
+    layers = ((10, (2, -26, -38, -48, -60, -67), (.6, 1.0, 1.1, 1.0, .8, 1.0), .86),
+              (10, (16, -6, -18, -28, -42, -48), (.7, 1.6, 1.7, 1.5, 1.4, 1.7), .95),
+              (9, (29, 14, 3, -5, -16, -20), (.9, 2.8, 2.7, 2.1, 1.9, 2.2), 1))
+    for count, ends, lift, light in layers:
+        for side in (1, -1):
+            for i, c in enumerate(np.linspace(0, 1, count)):
+                azimuth = np.interp(c, [0, 1], [58, 176])
+                end = np.interp(azimuth, [56, 74, 90, 110, 140, 180], ends) + (0, 8, 2, 12, 5)[(i + (side > 0)) % 5]
+                path = over_the_head((-16, 50 + 67 * c), (side * azimuth, end), lift, 20, side * (.10, .16, .06)[i % 3])
+                parts.append(below(wisp(raised(path[None], face.closed_face, .5)[0], 2.5 * (1, .85, 1.1)[i % 3], .9, root=.3, soft=.28, round_end=.07, light=(.86, 1, 1)), light * (1, .93, .97)[i % 3]))
+    return merge(parts), above_the_face(first)
 
 
 def side_part():

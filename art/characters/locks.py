@@ -87,13 +87,14 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     reach = reach + uneven(aslant, strands(turn, locks))
     part = np.linspace(0, 1, rows) ** (.75 if form else .85)                      # closer where it rolls back, or one would see corners there
     share, before = np.r_[part, 1 + 0 * EDGE][:, None], np.r_[part * (EDGE[0] + .07), EDGE][:, None]
-    line, ahead = reach, np.cross(vec(1, 0, 0), middle)
-    soft = np.append(gaussian_filter1d(reach[:-1], columns / 12, mode='wrap'), 0)
-    soft[-1] = soft[0]
-    bent = turn
-    for _ in range(12 if sway else 0):                                          # columns follow the locks, or these would be jagged
-        bent = turn - sway / locks * ramp(0, 1.3, (1 - share) * np.interp(bent, turn, soft, period=1) + before) * (.5 + .5 * around @ ahead)
-        around, reach = way_around(middle, bent), np.interp(bent, turn, line, period=1)
+    if sway:                                                                    # columns follow the locks, or these would be jagged
+        ahead, bent = np.cross(vec(1, 0, 0), middle), turn
+        soft = gaussian_filter1d(reach[:-1], columns / 12, mode='wrap')
+        soft = np.append(soft, soft[0])                                         # without the notch of an ear, around which they would wind
+        for _ in range(12):
+            bent = turn - sway / locks * ramp(0, 1.3, (1 - share) * np.interp(bent, turn, soft, period=1) + before) * (.5 + .5 * around @ ahead)
+            around = way_around(middle, bent)
+        reach = np.interp(bent, turn, soft, period=1) + share ** 3 * np.interp(bent, turn, reach - soft, period=1)
     angle = share * reach - before
     far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
     way = middle * np.cos(angle)[..., None] + around * np.sin(angle)[..., None]
@@ -107,7 +108,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     lift = .06 + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
     if tousled:
         high = np.random.RandomState(4).uniform(.1, 1, locks)[among(turn, locks).astype(int) % locks]
-        lift += tousled * (high * lock ** .7 - .5) * ramp(.25, .75, way[..., 2]) * ramp(.04, .45, far) * ramp(0, .5, angle / reach)
+        lift += tousled * (high * lock ** .7 - .5) * ramp(-.05, .95, way[..., 2]) * ramp(.04, .45, far) * ramp(0, .5, angle / reach)
     points = (skull + way * lift[..., None]).reshape(-1, 3)
     shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
     u, v = np.broadcast_arrays(turn * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
