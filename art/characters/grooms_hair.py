@@ -158,16 +158,18 @@ def shaggy():
     """Light and a little too long, in three layers of soft locks that fall from a parting over ears and nape."""
     under, first = (below(part, .7) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
     parts = [under]
-    layers = ((10, (2, -26, -38, -48, -60, -67), (.6, 1.0, 1.1, 1.0, .8, 1.0), .86),
-              (10, (16, -6, -18, -28, -42, -48), (.7, 1.6, 1.7, 1.5, 1.4, 1.7), .95),
-              (9, (29, 14, 3, -5, -16, -20), (.9, 2.8, 2.7, 2.1, 1.9, 2.2), 1))
+    layers = ((10, (12, -30, -46, -52, -60, -67), (.9, 1.1, 1.2, 1.1, .8, 1.0), .86),
+              (10, (24, -6, -28, -34, -42, -48), (1.4, 1.9, 1.9, 1.6, 1.3, 1.6), .95),
+              (9, (35, 17, -4, -9, -16, -20), (1.9, 3.2, 3.1, 2.3, 1.8, 2.1), 1))
     for count, ends, lift, light in layers:
         for side in (1, -1):
             for i, c in enumerate(np.linspace(0, 1, count)):
-                azimuth = np.interp(c, [0, 1], [58, 176])
-                end = np.interp(azimuth, [56, 74, 90, 110, 140, 180], ends) + (0, 8, 2, 12, 5)[(i + (side > 0)) % 5]
-                path = over_the_head((-16, 50 + 67 * c), (side * azimuth, end), lift, 20, side * (.10, .16, .06)[i % 3])
-                parts.append(below(wisp(raised(path[None], face.closed_face, .5)[0], 2.5 * (1, .85, 1.1)[i % 3], .9, root=.3, soft=.28, round_end=.07, light=(.86, 1, 1)), light * (1, .93, .97)[i % 3]))
+                azimuth, turn = np.interp(c, [0, 1], [60, 176]), (i + (side > 0)) % 5
+                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 2, 13, 5)[turn] * min(1, .3 + 3 * c)
+                high = np.array(lift) * (1, 1.12, .94)[i % 3] + np.array([0, 0, 0, 0, .2, 1]) * (.2, 1.3, .5, 1.6, .8)[turn] * np.clip(5 * c - .4 * (1 - side), 0, 1) - np.array([0, 0, 0, 0, .4, 1.1]) * max(0, 1 - 6 * c)      # their ends swing out, no two as far
+                path = over_the_head((-24 - 8 * side, 53 + 64 * c), (side * azimuth, end), high, 20, side * (.08, .20, .02)[i % 3] * min(1, 4 * c))
+                wide = 2.7 * (1, .9, 1.1)[i % 3] * min(1, .6 + 2 * c)                             # finer beside the face
+                parts.append(below(wisp(raised(path[None], face.closed_face, .5)[0], wide, .9, root=.5, soft=.2, round_end=.06, light=(.94, 1, 1)), light * (1, .91, .96)[i % 3]))
     return merge(parts), above_the_face(first)
 
 
@@ -179,4 +181,4 @@ def side_part():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 52, 66, 92, 105, 140, 180], [42.5, 42, 40, 36, 33, 32, 29, 27])
-    return curls(.1, 4.1, 1.9, line, 2.5, 28, 74), below(stubble(9.5), .72)
+    return curls(.1, 4.1, 1.9, line, 2.5, 28, 74), below(stubble(12), .72)
