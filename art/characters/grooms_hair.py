@@ -13,7 +13,7 @@ from wisps import over_the_head, wisp
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
-NATURAL = [0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180], [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, 0, 5, 0, -32, -45, -51, -52]      # a peak, bays, then temples that run into sideburns
+NATURAL = [0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180], [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -32, -45, -51, -52]      # a peak, bays, then temples that run into sideburns
 
 
 def parted_at_the_side(side, high):
@@ -31,7 +31,7 @@ def parted_at_the_side(side, high):
     line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 120, 170], [-3, 0, 0, 6]) + 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])     # lower where the wave goes
     hair, first = combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, sway=-.9 * side, parting=parting, rows=17, tousled=1.8)
     loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .4, .1), .12, 1.1), ((46, 60), (-45, 25), (-.3, .4, .6, .4, .1), .14, 1.2),
-             ((47, 67), (-60, 17), (-.3, .4, .6, .4, .1), .15, 1.2), ((50, 74), (-76, 14), (-.3, .4, .6, .4, .2), .15, 1.2)]
+             ((47, 66), (-60, 17), (-.6, .2, .5, .3, 0), .15, 1.2), ((49, 71), (-74, 17), (-.8, .1, .4, .25, 0), .15, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
 
 
@@ -44,7 +44,9 @@ def loose_locks(hair, ways, width, side=1, thick=.8):
         out = path / np.linalg.norm(path, axis=1, keepdims=True)
         high = gaussian_filter1d(far[around.query(out, 5)[1]].mean(1), 1, mode='nearest') + eased(np.linspace(0, 1, 15), np.linspace(0, 1, len(off)), off)
         path = raised((CENTRE + out * high[:, None])[None], face.closed_face, .25)[0]
-        locks.append(below(wisp(path, width * wide, thick, root=.08, soft=.10, round_end=.04, light=(.86, .98, 1)), (1, .92, .97)[i % 3]))
+        lock = wisp(path, width * wide, thick, root=.12, soft=.10, round_end=.04, light=(1, 1, 1))
+        lock.colour = lock.colour ** np.interp(lock.uv[:, 1:], [.1, .6], [.2, 1])                  # it rises out of the others without a dark rim
+        locks.append(below(lock, (1, .92, .97)[i % 3]))
     return locks
 
 
@@ -77,7 +79,9 @@ def tousled(ways, width, thick=1.0, **look):
 
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    return combed(165, 60, 16, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.2, rows=12, tousled=2.2)
+    hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
+    loose = [((34, 50), (-128, 72), (-1, .1, .5, .6, .8), .15, 1.1), ((17, 53), (-112, 62), (-1, .2, .6, .7, .9), .15, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
+    return merge([hair] + loose_locks(hair, loose, 1.9)), first
 
 
 def stubble(low=4.5, **form):
@@ -101,7 +105,9 @@ def buzz():
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    return combed(200, 55, 17, .75, .35, NATURAL, rise=.5, form=wave(3.0, 1.6, .25), sway=-2.0, rows=12, tousled=2.4)
+    hair, first = combed(200, 55, 16, .75, .35, NATURAL, rise=.5, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2)
+    loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1), ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
+    return merge([hair] + loose_locks(hair, loose, 1.9)), first
 
 
 def loc(path, width, seed):
