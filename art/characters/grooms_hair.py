@@ -80,7 +80,7 @@ def tousled(ways, width, thick=1.0, **look):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
-    loose = [((34, 50), (-128, 72), (-1, .1, .5, .6, .8), .15, 1.1), ((17, 53), (-112, 62), (-1, .2, .6, .7, .9), .15, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
+    loose = [((22, 53), (-116, 66), (-1.5, -.1, .5, .7, .9), .2, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 1.9)), first
 
 
