@@ -6,7 +6,7 @@ import face
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import lay_corners, loft, merge, smooth
-from curls import curls, fuzz
+from curls import curls, fuzz, on_top, tufted
 from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
 from locks import CENTRE, along_the_back, combed, direction, eased, hairline, hairline_distance, loose_side, raised, soft_way, uneven, way_out, where_it_bends
 from wisps import over_the_head, wisp
@@ -80,22 +80,22 @@ def tousled(ways, width, thick=1.0, **look):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
-    loose = [((22, 53), (-116, 66), (-1.5, -.1, .5, .7, .9), .2, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
+    loose = [((18, 52), (-128, 52), (-1.5, -.2, .2, .1, 0), .1, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 1.9)), first
 
 
-def stubble(low=4.5, **form):
+def stubble(low=4.5, tufts=0.0):
     """So short that skin shines through where it begins, so far below other hairlines."""
     azimuths = np.arange(-180, 181, 3)
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
     line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-19, -90]))         # with short sideburns
-    short = fuzz(.5, line, 10, **form)                              # thicker sides, seen past the face from afar, would be a row of dots
-    short.colour = np.ones((len(short.points), 3))
+    short = fuzz(.5, line, 10, tufts)                              # thicker sides, seen past the face from afar, would be a row of dots
+    short.colour = np.ones((len(short.points), 3)) * (1 - .26 * tufts * on_top(short.points) * (1 - tufted(short.points)))[:, None]
     depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
     turn = np.arctan2(q[..., 0], -q[..., 1])
     first = turn[:, :1]
     turn = first + (turn - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
-    return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 3, 28], [.15, .56, .88]))
+    return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 2.2, 28], [.15, .56, .88]))
 
 
 def buzz():
@@ -105,7 +105,7 @@ def buzz():
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = combed(200, 55, 16, .75, .35, NATURAL, rise=.5, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2)
+    hair, first = combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2)
     loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1), ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
     return merge([hair] + loose_locks(hair, loose, 1.9)), first
 
