@@ -1,19 +1,21 @@
 """Hair styles of grooms, as soft clay; as in hair.py, each function returns its mesh and the fine hair beside it."""
 import numpy as np
-from scipy.ndimage import gaussian_filter1d, map_coordinates
+from scipy.ndimage import gaussian_filter1d
 from scipy.spatial import cKDTree
 import face
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import lay_corners, loft, merge, smooth
+from meshes import lay_corners, loft, merge
 from curls import curls, fuzz, on_top, tufted
-from hair import UNDER_A_PARTING, above_the_face, below, lining, parted
-from locks import CENTRE, along_the_back, combed, direction, eased, hairline, hairline_distance, loose_side, raised, soft_way, uneven, way_out, where_it_bends
+from hair import UNDER_A_PARTING, above_the_face, below, lining
+from locks import CENTRE, along_the_back, combed, direction, eased, hairline, hairline_distance, raised, soft_way, uneven, way_out, where_it_bends
 from wisps import over_the_head, wisp
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
-NATURAL = [0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180], [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -32, -45, -51, -52]      # a peak, bays, then temples that run into sideburns
+# With a peak, bays beside it, and temples that run into sideburns
+NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180],
+           [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -32, -45, -51, -52])
 
 
 def parted_at_the_side(side, high):
@@ -26,9 +28,11 @@ def parted_at_the_side(side, high):
         x, y, z = np.moveaxis(way, -1, 0)
         far = way @ across                                                       # from the parting, to where the wave goes
         wave = high * (1 - np.exp(-np.maximum(far, 0) / .16)) * ramp(.34, .88, z) * ramp(.75, -.35, y)
-        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.3, 0, y)
+        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .3 * ramp(0, -.6, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.3, 0, y)
+
     azimuths = np.arange(-180, 181, 2)
-    line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 120, 170], [-3, 0, 0, 6]) + 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])     # lower where the wave goes
+    lower = 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])                 # where the wave goes
+    line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 112, 150], [-3, 0, 2, 11]) + lower
     hair, first = combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, sway=-.9 * side, parting=parting, rows=17, tousled=1.8)
     loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .4, .1), .12, 1.1), ((46, 60), (-45, 25), (-.3, .4, .6, .4, .1), .14, 1.2),
              ((47, 66), (-60, 17), (-.6, .2, .5, .3, 0), .15, 1.2), ((49, 71), (-74, 17), (-.8, .1, .4, .25, 0), .15, 1.0)]
@@ -67,16 +71,6 @@ def wave(top, high, aside):
     return form
 
 
-def tousled(ways, width, thick=1.0, **look):
-    """Big soft locks on short hair, which break its outline. Each is (from where, to where, how far off the head on its way, how far it bends aside, its width, against that of all)."""
-    locks = []
-    for i, (start, end, lift, bend, wide) in enumerate(ways):
-        strand = wisp(over_the_head(start, end, lift, 11, bend), width * wide, thick * wide, root=.3, light=(.70, 1, .96), **dict(soft=.22, round_end=.05) | look)
-        strand.colour = strand.colour * (1, .90, .96)[i % 3]
-        locks.append(strand.keep((strand.triangles % 6 < 5).all(1)))                # nobody sees their undersides
-    return locks
-
-
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
@@ -106,7 +100,8 @@ def buzz():
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
     hair, first = combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2)
-    loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1), ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
+    loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1),
+             ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
     return merge([hair] + loose_locks(hair, loose, 1.9)), first
 
 
@@ -164,18 +159,21 @@ def shaggy():
     """Light and a little too long, in three layers of soft locks that fall from a parting over ears and nape."""
     under, first = (below(part, .7) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
     parts = [under]
+    # How many on each side, where they end from the temples to the nape, how far off the head on their way, and how light
     layers = ((10, (12, -30, -46, -52, -60, -67), (.9, 1.1, 1.2, 1.1, .8, 1.0), .86),
               (10, (24, -6, -28, -34, -42, -48), (1.4, 1.9, 1.9, 1.6, 1.3, 1.6), .95),
               (9, (35, 17, -4, -9, -16, -20), (1.9, 3.2, 3.1, 2.3, 1.8, 2.1), 1))
     for count, ends, lift, light in layers:
         for side in (1, -1):
-            for i, c in enumerate(np.linspace(0, 1, count)):
-                azimuth, turn = np.interp(c, [0, 1], [60, 176]), (i + (side > 0)) % 5
-                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 2, 13, 5)[turn] * min(1, .3 + 3 * c)
-                high = np.array(lift) * (1, 1.12, .94)[i % 3] + np.array([0, 0, 0, 0, .2, 1]) * (.2, 1.3, .5, 1.6, .8)[turn] * np.clip(5 * c - .4 * (1 - side), 0, 1) - np.array([0, 0, 0, 0, .4, 1.1]) * max(0, 1 - 6 * c)      # their ends swing out, no two as far
-                path = over_the_head((-24 - 8 * side, 53 + 64 * c), (side * azimuth, end), high, 20, side * (.08, .20, .02)[i % 3] * min(1, 4 * c))
-                wide = 2.7 * (1, .9, 1.1)[i % 3] * min(1, .6 + 2 * c)                             # finer beside the face
-                parts.append(below(wisp(raised(path[None], face.closed_face, .5)[0], wide, .9, root=.5, soft=.2, round_end=.06, light=(.94, 1, 1)), light * (1, .91, .96)[i % 3]))
+            for i, back in enumerate(np.linspace(0, 1, count)):
+                azimuth, turn = 60 + 116 * back, (i + (side > 0)) % 5
+                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 2, 13, 5)[turn] * min(1, .3 + 3 * back)
+                swing = (.2, 1.3, .5, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
+                high = np.array(lift) * (1, 1.12, .94)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
+                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 20, side * (.08, .20, .02)[i % 3] * min(1, 4 * back))
+                wide = 2.7 * (1, .9, 1.1)[i % 3] * min(1, .6 + 2 * back)                           # finer beside the face
+                lock = wisp(raised(path[None], face.closed_face, .5)[0], wide, .9, root=.5, soft=.2, round_end=.06, light=(.94, 1, 1))
+                parts.append(below(lock, light * (1, .91, .96)[i % 3]))
     return merge(parts), above_the_face(first)
 
 
