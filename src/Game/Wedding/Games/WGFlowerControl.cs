@@ -11,15 +11,21 @@ public sealed class WGFlowerControl : Component
     public const double FlightSeconds = 1;
     private const double HopSeconds = 0.75;
 
-    /// <summary>The top of a head above its middle, and how far from there flowers rest on it.</summary>
-    private const float BareHead = 0.3f, Crown = 0.08f;
+    /// <summary>On a head: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head.</summary>
+    private static readonly Vector3 Lying = Vector3.Normalize(new(0.9f, -0.24f, 0.36f)), Down = Vector3.Normalize(new(0, -0.8f, -0.6f)), Under = new(-0.045f, 0.15f, 0);
 
-    /// <summary>On a head: to where the blossoms look, and from the hair to the middle of the stems, for they sink in a little.</summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(0.88f, 0.27f, 0.38f)), OnHair = new(-0.045f, -0.012f, 0.035f);
+    /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius.</summary>
+    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.014f), (0, 0.018f), (0.05f, 0.03f), (0.105f, 0.062f)];
 
-    /// <summary>By which they tip over when they land, in degrees, and how long they rock after it.</summary>
-    private const float Tipping = 34;
-    private const double RockSeconds = 1.3;
+    /// <summary>Of a bare head, around <see cref="Under"/>'s height.</summary>
+    private const float Skull = 0.145f;
+
+    /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
+    private const float Tipping = 48;
+    private const double RockSeconds = 0.7;
+
+    /// <summary>Between hair and hand.</summary>
+    private const double TakeSeconds = 0.22;
 
     /// <summary>Stands where the flowers are caught, and goes with the hand that holds them.</summary>
     [Setting] public SceneObject m_MoveRoot = null!;
@@ -49,9 +55,9 @@ public sealed class WGFlowerControl : Component
 
     private SceneObject? m_FlowerItem;
 
-    /// <summary>On which the flowers land, and how far its hair reaches above its middle.</summary>
+    /// <summary>On which the flowers land, and where on its hair the stems lie.</summary>
     private Transform? _head;
-    private float _hair;
+    private Vector3 _onHair;
 
     public Animator FlowerAnimator => m_FlowerAnimator;
 
@@ -81,7 +87,7 @@ public sealed class WGFlowerControl : Component
     {
         if (m_FlowerItem is not { } flowers || person.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return 0;
         LumoLoad.SetParent(flowers, Object, TransStayOption.World);
-        (_head, _hair) = (head, HairOf(person, head));
+        (_head, _onHair) = (head, FindRest(person, head));
         var (place, turn) = LyingOnHair(Tipping);
         Fly(flowers, head.ToWorld(place), height, HopSeconds).With(Ease.InOutSine);
         Tweens.Rotate(flowers, Angles.ToEuler(head.Rotation * turn), HopSeconds);
@@ -98,28 +104,50 @@ public sealed class WGFlowerControl : Component
             Tweens.Value(Tipping, 0, RockSeconds, tip =>
             {
                 if (flowers.Parent == _head) (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
-            }, flowers.Object).With(Ease.OutElastic);
+            }, flowers.Object).With(Ease.OutBounce);
         }
         LosePetals();
     }
 
-    /// <summary>As the head sees it, with stems and ribbon beside the hair. The model hangs in its object as a hand holds it.</summary>
+    /// <summary>As the head sees it, blossoms over one brow. The model hangs in its object as a hand holds it.</summary>
     private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
     {
         var model = m_FlowerItem!.GetInChildren<Renderer>()!.Transform;
         var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over * Quaternion.Inverse(model.LocalRotation);
-        return (OnHair + new Vector3(0, _hair, 0) - Vector3.Transform(model.LocalPosition, turn), turn);
+        return (_onHair - Vector3.Transform(model.LocalPosition, turn), turn);
     }
 
-    /// <summary>How far hair, a bun or a scarf reaches above the head's middle, where flowers can lie on it.</summary>
-    private static float HairOf(LumoRoleEntity person, Transform head)
+    /// <summary>Where flowers that sink onto the head touch the first curl, bun or scarf.</summary>
+    private static Vector3 FindRest(LumoRoleEntity person, Transform head)
     {
-        var top = BareHead;
+        var height = Balls.Max(static ball => HeightOver(Under with { X = 0 }, ball.Along, ball.Radius + Skull));
         foreach (var hair in person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Spa_Hat).SelectMany(static item => item.ItemRenderers))
             foreach (var point in hair.Bake().Points)
-                if (head.ToLocal(hair.Transform.ToWorld(point)) is var at && new Vector2(at.X, at.Z).Length() < Crown) top = Math.Max(top, at.Y);
-        return top;
+            {
+                var at = head.ToLocal(hair.Transform.ToWorld(point));
+                foreach (var (along, radius) in Balls) height = Math.Max(height, HeightOver(at, along, radius));
+            }
+        return Under - Down * height;
+    }
+
+    /// <summary>How far above <see cref="Under"/> the stems must stay for one ball of theirs to touch a point.</summary>
+    private static float HeightOver(Vector3 point, float along, float radius)
+    {
+        var way = point - Under - Lying * along;
+        var up = -Vector3.Dot(way, Down);
+        var aside = way.LengthSquared() - up * up;
+        return aside < radius * radius ? up + MathF.Sqrt(radius * radius - aside) : 0;
+    }
+
+    /// <summary>From the hair into that hand.</summary>
+    public void TakeInto(SceneObject hand)
+    {
+        if (m_FlowerItem is not { } flowers) return;
+        var grip = m_MoveParent.Transform;
+        StayIn(hand);
+        Tweens.MoveLocal(flowers, grip.LocalPosition, TakeSeconds).With(Ease.InOutSine);
+        Tweens.RotateLocal(flowers, grip.LocalEuler, TakeSeconds).With(Ease.InOutSine);
     }
 
     /// <summary>Flies to where it is caught. Gives the seconds until it is there.</summary>

@@ -32,12 +32,15 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>Of the throw: when the flowers leave the bride's hands, and when some who can't wait jump for them.</summary>
     private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
 
-    /// <summary>From the landing until she throws the flowers off with her head.</summary>
-    private const double HatSeconds = 1.64;
+    /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
+    private const double TakeSeconds = 1.72, HatSeconds = 2.66;
 
     /// <summary>Friends turn so far to whoever wears the flowers, in degrees, and so fast.</summary>
     private const float FunTurn = 20;
     private const double TurnSeconds = 0.3;
+
+    /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
+    private const double SquashSeconds = 1.2;
 
     /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
@@ -63,7 +66,7 @@ public sealed class WGFlowerRoleControl : GameView
     [Setting] public ParticleSystem rays = null!, confetti = null!;
 
     private LumoRoleEntity? m_Girl, m_Designer, m_WinRole, _under, _thrower;
-    private bool m_InPlay;
+    private bool m_InPlay, _isWorn;
     private double _throwStart;
     private readonly List<Gaze> _eyes = [];
 
@@ -185,10 +188,11 @@ public sealed class WGFlowerRoleControl : GameView
         }
     }
 
-    /// <summary>All eyes follow the flowers, and look at them in somebody else's hand.</summary>
+    /// <summary>All eyes follow the flowers, and look at them in somebody else's hand. Whoever wears them squints up by herself.</summary>
     public override void OnFrame()
     {
-        foreach (var eyes in _eyes) eyes.Target = m_InPlay || eyes.Object != Catcher ? m_Flower.Place : null;
+        foreach (var eyes in _eyes)
+            eyes.Target = eyes.Object == Catcher && !m_InPlay || _isWorn && eyes.Object == _thrower?.Object ? null : m_Flower.Place;
     }
 
     /// <summary>Chooses who catches.</summary>
@@ -212,19 +216,23 @@ public sealed class WGFlowerRoleControl : GameView
         LumoAudio.PlaySound(GameAudioId.cheering_and_clapps);
     }
 
-    /// <summary>A routine for flowers that the player has missed: somebody wears them as a hat, her friends laugh, and she throws them on.</summary>
+    /// <summary>A routine for flowers that the player has missed: they plop onto somebody's hair, her friends laugh with her, and she throws them on.</summary>
     public IEnumerator PlayHat()
     {
         if (_under is not { } under) yield break;
         yield return new WaitSeconds(m_Flower.PlayHop(under));
         m_Flower.Land();
+        _isWorn = true;
         LumoAudio.PlaySound(GameAudioId._6land_09);
         PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
-        Tweens.Scale(under.Object, Vector3.One, HatSeconds).With(Ease.OutElastic);
+        Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
         foreach (var person in Everybody)
             if (person != under) LaughAt(under, person);
-        yield return new WaitSeconds(HatSeconds);
+        yield return new WaitSeconds(TakeSeconds);
+        _isWorn = false;
+        if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
+        yield return new WaitSeconds(HatSeconds - TakeSeconds);
         LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }
 
