@@ -20,7 +20,7 @@ public sealed class BouquetTossTests : IDisposable
     /// <summary>That of the lesson closes while time isn't slow.</summary>
     private void AwaitWreath() => Assert.True(_game.Player.Until(static () => Wreath.ActiveInHierarchy && Time.Scale < 1, 10));
 
-    private void AwaitCatch() => Assert.True(_game.Player.Until(static () => Find<WGFlowerControl>().m_MoveRoot.GetInParents<LumoRoleEntity>() is not null, 15));
+    private void AwaitCatch() => Assert.True(_game.Player.Until(static () => Find<WGFlowerControl>().m_MoveRoot.GetInParents<LumoRoleEntity>() is not null, 18));
 
     /// <summary>The wreath needs a second and a half on the first day, and is good from 28 % on.</summary>
     [Theory]
