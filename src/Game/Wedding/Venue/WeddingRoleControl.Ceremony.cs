@@ -24,11 +24,17 @@ public sealed partial class WeddingRoleControl
     /// <summary>Who waits for the curtain breathes, and not much more.</summary>
     private const float WaitingSpeed = 0.12f;
 
-    /// <summary>A share of the clip: friends who blink and cheer in one moment look like soldiers.</summary>
-    private const float FriendLead = 0.024f;
+    /// <summary>
+    /// How bridesmaids and groomsmen wait for the kiss, each in their own way: who stands like the neighbour looks like a soldier.
+    /// None: as the controller says.
+    /// </summary>
+    private static readonly string?[]
+        WaitingGirls = [null, "guest@watch_04", "guest@watch_03", null], WaitingBoys = [null, "guest@watch_03", "guest@watch_04", "guest@watch_02"];
 
-    /// <summary>Who stands before others claps; the arms of those behind are up, where they hide no face.</summary>
-    private static readonly string[] Cheers = ["guest@cheer_04", "guest@cheer_04", "guest@cheer_01", "guest@cheer_02"];
+    /// <summary>Who stands before others claps. Of those behind only the outer ones lift an arm, on the side where nobody's face is.</summary>
+    private static readonly string?[]
+        CheeringGirls = ["guest@cheer_04", "guest@cheer_04", "BM001@flower_cheer", "BM003@flower_cheer"],
+        CheeringBoys = ["guest@cheer_04", "guest@cheer_04", "BM@flower_cheer", "BM004@flower_cheer"];
 
     /// <summary>Everybody gets their part in the kiss. The last bridesmaid keeps the flowers meanwhile.</summary>
     public void LoadKissAnimator()
@@ -115,10 +121,12 @@ public sealed partial class WeddingRoleControl
 
     private static Vector3 HeadOf(LumoRoleEntity person) => person.Body.GetBone(LumoRoleBoneID.Head)!.Position;
 
-    /// <summary>Everybody stands as the kiss begins.</summary>
+    /// <summary>Bride and groom stand as the kiss begins.</summary>
     public void AwaitKiss()
     {
-        foreach (var person in Everybody)
+        PlayFriends(girlList, WaitingGirls);
+        PlayFriends(boyList, WaitingBoys);
+        foreach (var person in Couple)
         {
             person.Animation.Play(KissClip);
             person.Animation.animator.Speed = WaitingSpeed;
@@ -128,13 +136,11 @@ public sealed partial class WeddingRoleControl
     /// <summary>A routine that ends with the kiss.</summary>
     public IEnumerator PlayKiss()
     {
-        foreach (var person in Everybody)
+        foreach (var person in Couple)
         {
             person.Animation.animator.Speed = 1;
             person.Animation.Play(KissClip);
         }
-        foreach (var friends in (List<LumoRoleEntity>[])[girlList, boyList])
-            for (var i = 1; i < friends.Count; i++) friends[i].Animation.animator.Play(KissClip, i * FriendLead);
         if (Girl is not null) yield return new WaitSeconds(Girl.Animation.GetCurAnimationClipLength());
     }
 
@@ -144,13 +150,19 @@ public sealed partial class WeddingRoleControl
         var couple = Chance.Next(2, 4);
         Girl?.Animation.Play(Later($"player01@couple_0{couple}"));
         Boy?.Animation.Play(Later($"player02@couple_0{couple}"));
-        foreach (var friends in (List<LumoRoleEntity>[])[girlList, boyList])
-            for (var i = 0; i < friends.Count; i++)
-            {
-                var cheer = AnimationConfig.Get(Cheers[i % Cheers.Length]).Clone();
-                cheer.normalizedTime = 0.4f + i * 0.3f;
-                friends[i].Animation.Play(cheer);
-            }
+        PlayFriends(girlList, CheeringGirls);
+        PlayFriends(boyList, CheeringBoys);
+    }
+
+    /// <summary>Nobody is where the neighbour is in a clip.</summary>
+    private static void PlayFriends(List<LumoRoleEntity> friends, string?[] clips)
+    {
+        for (var i = 0; i < friends.Count; i++)
+        {
+            var clip = clips[i % clips.Length] is { } name ? AnimationConfig.Get(name).Clone() : new QVAnimationData(KissClip);
+            if (clip.AssetsPath.Length > 0) clip.normalizedTime = 0.4f + i * 0.3f;
+            friends[i].Animation.Play(clip);
+        }
     }
 
     /// <summary>Everybody waits for the dance.</summary>

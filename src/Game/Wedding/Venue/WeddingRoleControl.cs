@@ -56,7 +56,9 @@ public sealed partial class WeddingRoleControl : GameView
 
     private string BoyAnimationName => $"animator/wedding_{m_StepType.GetName()}_boy";
 
-    private IEnumerable<LumoRoleEntity> Everybody => girlList.Concat(boyList).Append(Girl).Append(Boy).OfType<LumoRoleEntity>();
+    private IEnumerable<LumoRoleEntity> Everybody => girlList.Concat(boyList).Concat(Couple);
+
+    private IEnumerable<LumoRoleEntity> Couple => new[] { Girl, Boy }.OfType<LumoRoleEntity>();
 
     public void LoadFlower() => LoadFlower(m_Flower);
 
