@@ -217,12 +217,14 @@ public sealed class WGFlowerRoleControl : GameView
     }
 
     /// <summary>A routine for flowers that the player has missed: they plop onto somebody's hair, her friends laugh with her, and she throws them on.</summary>
-    public IEnumerator PlayHat()
+    /// <param name="look">Gets her when it begins, and nobody when the flowers fly on.</param>
+    public IEnumerator PlayHat(Action<SceneObject?> look)
     {
         if (_under is not { } under) yield break;
         yield return new WaitSeconds(m_Flower.PlayHop(under));
         m_Flower.Land();
         _isWorn = true;
+        look(under.Object);
         LumoAudio.PlaySound(GameAudioId._6land_09);
         PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
@@ -233,6 +235,7 @@ public sealed class WGFlowerRoleControl : GameView
         _isWorn = false;
         if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
         yield return new WaitSeconds(HatSeconds - TakeSeconds);
+        look(null);
         LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }
 

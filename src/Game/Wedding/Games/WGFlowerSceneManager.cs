@@ -79,7 +79,9 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         if (m_InWaitResult) SetPlayResult(FlowerResult.Good);
         while (m_RoleControl.IsSwinging) yield return null;
         var view = LookAtRow();
-        if (m_Result == FlowerResult.Good) yield return m_RoleControl.PlayHat();
+        var row = view.Transform.Position;
+        if (m_Result == FlowerResult.Good)
+            yield return m_RoleControl.PlayHat(star => Tweens.Move(view, star is null ? row : PlaceBefore(view, star), CloseUpSeconds).With(Ease.InOutSine));
         yield return m_RoleControl.PlayEnd();
         Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher), CloseUpSeconds).With(Ease.OutSine);
 
