@@ -147,9 +147,8 @@ public sealed partial class WeddingRoleControl
     /// <summary>Husband and wife turn to their guests, and their friends cheer.</summary>
     public void Present()
     {
-        var couple = Chance.Next(2, 4);
-        Girl?.Animation.Play(Later($"player01@couple_0{couple}"));
-        Boy?.Animation.Play(Later($"player02@couple_0{couple}"));
+        Girl?.Animation.Play(AnimationConfig.Get("player01@newlyweds"));
+        Boy?.Animation.Play(AnimationConfig.Get("player02@newlyweds"));
         PlayFriends(girlList, CheeringGirls);
         PlayFriends(boyList, CheeringBoys);
     }
@@ -171,13 +170,5 @@ public sealed partial class WeddingRoleControl
         LoadRoleAnimator();
         LoadDancerAnimator();
         Stop();
-    }
-
-    /// <summary>From where the two begin to laugh.</summary>
-    private static QVAnimationData Later(string clip)
-    {
-        var laugh = AnimationConfig.Get(clip).Clone();
-        laugh.normalizedTime = 0.42f;
-        return laugh;
     }
 }
