@@ -115,6 +115,30 @@ public sealed class AlbumTests : IDisposable
         Assert.True(LumoMainController.Instance.TouchEnable);
     }
 
+    private void Cover()
+    {
+        LumoMainController.ShowPopup(LumoPluginManager.ShowAlertViewUITemplate);
+        _player.Seconds(1);
+        _player.Back();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<AlbumBook>() is not null, 3));
+    }
+
+    /// <summary>Also when only the last card still had to land.</summary>
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(0.65)]
+    public void Pages_go_on_turning_after_another_pop_up_has_covered_the_album(double turned)
+    {
+        Open(8);
+        Find("AlbumNext").OnButtonClick();
+        _player.Seconds(turned);
+        Cover();
+        Assert.Equal(["5", "6", "7", "8"], Numbers);
+        Assert.All(SceneObject.FindAll<AlbumItem>(), static i => Assert.Equal(1, i.Transform.LocalScale.X));
+        Press("AlbumBack");
+        Assert.Equal(["1", "2", "3", "4"], Numbers);
+    }
+
     [Fact]
     public void An_empty_album_waits_for_six_cards()
     {

@@ -122,10 +122,11 @@ public sealed class AlbumBook : Component, IDrag, IEndDrag
     private IEnumerator PlayTurn(bool forward)
     {
         _isTurning = true;
-        using (LumoMainController.BlockTouch(this))
+        SceneObject[] before = [.. _cells];
+        using var untouched = LumoMainController.BlockTouch(this);
+        try
         {
             LumoAudio.PlaySound(GameAudioId.photos_woosh_103);
-            SceneObject[] before = [.. _cells];
             for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
             // From where the last one was left, the next pages would be seen for a frame.
             leaf.Way = forward ? 0 : 1;
@@ -137,18 +138,37 @@ public sealed class AlbumBook : Component, IDrag, IEndDrag
             DropPetal(forward);
             Tweens.Value(forward ? 0 : 1, forward ? 1 : 0, TurnSeconds, way => leaf.Way = way, leaf).With(Ease.InOutSine);
             yield return new WaitSeconds(TurnSeconds);
-            foreach (var cell in before) SceneObject.Destroy(cell);
-            foreach (var cell in _cells)
-            {
-                cell.Transform.SetParent(pages.Transform, ReparentMode.KeepLocalValues);
-                cell.Transform.SiblingIndex = pages.ChildCount - 1;
-            }
-            leaf.Lay();
+            Lay(before);
             yield return new WaitSeconds(LandDelay);
             if (late is not null) Land(late);
+            _isTurning = false;
         }
+        finally
+        {
+            // Another pop-up has covered the album in the middle of it.
+            if (_isTurning) LayAtOnce(before);
+            ShowButtons();
+        }
+    }
+
+    /// <summary>The pages that were turned lie, and what was on the ones before is gone.</summary>
+    private void Lay(SceneObject[] before)
+    {
+        foreach (var cell in before) SceneObject.Destroy(cell);
+        foreach (var cell in _cells)
+        {
+            cell.Transform.SetParent(pages.Transform, ReparentMode.KeepLocalValues);
+            cell.Transform.SiblingIndex = pages.ChildCount - 1;
+        }
+        leaf.Lay();
+    }
+
+    private void LayAtOnce(SceneObject[] before)
+    {
         _isTurning = false;
-        ShowButtons();
+        Tweens.Cancel(leaf);
+        Lay(before);
+        foreach (var cell in _cells.Where(static cell => cell.Get<AlbumItem>() is not null)) cell.Transform.LocalScale = Vector3.One;
     }
 
     private static void Land(SceneObject cell)
