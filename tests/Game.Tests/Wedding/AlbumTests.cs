@@ -140,6 +140,18 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
+    public void A_card_can_be_copied_again_after_another_pop_up_has_covered_the_album()
+    {
+        Open(1);
+        Press("AlbumCard");
+        Find("AlbumCopyCard").OnButtonClick();
+        Cover();
+        Find("AlbumCopyCard").OnButtonClick();
+        _player.Seconds(0.5);
+        Assert.True(SceneObject.FindFirst<CardImageControl>()!.answer.Object.ActiveSelf);
+    }
+
+    [Fact]
     public void An_empty_album_waits_for_six_cards()
     {
         Open(0);

@@ -121,16 +121,23 @@ public sealed class CardImageControl : GameView
             ShowAnswer(isSaved: true);
             yield break;
         }
-        _isCopying = true;
-        var source = WeddingFiles.PathOf(WeddingFiles.Cards, data.cardPath);
-        var copy = Path.Combine(Host.Settings.CacheFolder, name);
-        var copying = FileWork.Do(() => SafeFile.Write(copy, File.ReadAllBytes(source)));
-        yield return new WaitUntil(() => copying.IsCompleted);
         bool? isSaved = null;
-        if (copying.IsCompletedSuccessfully) SaveImageSignal.Dispatch(copy, outcome => isSaved = outcome);
-        else isSaved = false;
-        yield return new WaitUntil(() => isSaved is not null);
-        _isCopying = false;
+        _isCopying = true;
+        try
+        {
+            var source = WeddingFiles.PathOf(WeddingFiles.Cards, data.cardPath);
+            var copy = Path.Combine(Host.Settings.CacheFolder, name);
+            var copying = FileWork.Do(() => SafeFile.Write(copy, File.ReadAllBytes(source)));
+            yield return new WaitUntil(() => copying.IsCompleted);
+            if (copying.IsCompletedSuccessfully) SaveImageSignal.Dispatch(copy, outcome => isSaved = outcome);
+            else isSaved = false;
+            yield return new WaitUntil(() => isSaved is not null);
+        }
+        finally
+        {
+            // The device may ask whether it is allowed, in a pop-up that covers the album and ends this.
+            _isCopying = false;
+        }
         ShowAnswer(isSaved!.Value);
     }
 
