@@ -70,6 +70,17 @@ public sealed class CardFilesTests : KilledWedding
         Assert.False(Alive(card));
     }
 
+    /// <summary>Nobody may delete a file of the system; elsewhere it may be one that a virus scanner holds.</summary>
+    [Fact]
+    public void A_picture_that_cant_be_deleted_keeps_no_other()
+    {
+        var picture = WeddingFiles.PathOf(WeddingFiles.Photographs, "old.jpg");
+        SafeFile.Write(picture, [1]);
+        WeddingFiles.Delete(WeddingFiles.Photographs, ["/proc/version", "old.jpg"]);
+        FileWork.WaitForAll();
+        Assert.False(File.Exists(picture));
+    }
+
     [Fact]
     public void A_full_disk_only_delays_a_card()
     {

@@ -46,12 +46,20 @@ public static class WeddingFiles
         });
     }
 
+    /// <summary>Another program may hold one of them: that one stays, and the others go.</summary>
     private static void Delete(List<string> paths)
     {
         foreach (var path in paths.Where(File.Exists))
         {
-            Log.Debug($"ClearFile = {path}");
-            File.Delete(path);
+            try
+            {
+                Log.Debug($"ClearFile = {path}");
+                File.Delete(path);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"A picture can't be deleted: {e.Message}");
+            }
         }
     }
 }
