@@ -30,6 +30,20 @@ public static class FileWork
         return outcome.Task;
     }
 
+    /// <summary>For work that nobody waits for: the log tells what went wrong.</summary>
+    /// <param name="failure">What it means, such as "The photograph can't be stored".</param>
+    public static void DoUnwatched(string failure, Action work) => Do(() =>
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"{failure}: {e.Message}");
+        }
+    });
+
     /// <summary>
     /// A routine that ends after the work, and never in the frame in which it began: a run that can be repeated must not depend on how fast
     /// the disk is.

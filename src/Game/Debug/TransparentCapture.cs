@@ -13,8 +13,7 @@ public static class TransparentCapture
         var path = Path.Combine(Host.Settings.DataFolder, category, fileName);
         var picture = captureScreenshot();
         Log.Info($"capture path = {path}");
-        FileWork.Do(() => SafeFile.Write(path, PngWriter.Encode(picture)))
-            .ContinueWith(writing => { if (writing.Exception is { } e) Log.Error($"The picture can't be written: {e.InnerException!.Message}"); });
+        FileWork.DoUnwatched("The picture can't be written", () => SafeFile.Write(path, PngWriter.Encode(picture)));
     }
 
     public static Texture captureScreenshot() => capture(new Vector4(0, 0, Host.Platform.ScreenSize.X, Host.Platform.ScreenSize.Y));

@@ -18,7 +18,7 @@ internal static class PhotographFile
         var (width, height, pixels) = (photograph.Width, photograph.Height, photograph.Pixels);
         var name = WeddingFiles.NewName(WeddingFiles.Photographs, ".jpg");
         var path = WeddingFiles.PathOf(WeddingFiles.Photographs, name);
-        FileWork.Do(() => SafeFile.Write(path, JpegWriter.Encode(width, height, pixels)));
+        FileWork.DoUnwatched("A photograph can't be stored", () => SafeFile.Write(path, JpegWriter.Encode(width, height, pixels)));
         return name;
     }
 
