@@ -14,25 +14,6 @@ public sealed class OfficePeople : GameView
     /// <summary>How long the couple takes to come or go where it is seen.</summary>
     public const double PopSeconds = 0.3;
 
-    private const double FollowSeconds = 0.3;
-
-    /// <summary>At each thing to choose from, before they look at the next one; so many looks long they ask the player.</summary>
-    private const double LookSeconds = 1.1;
-
-    private const int AskingLooks = 2;
-
-    /// <summary>From one look at what was made for them to the next one; a look outlasts its half by a glance.</summary>
-    private const double AdmireSeconds = 5.5;
-
-    /// <summary>Degrees, while they look at one of them.</summary>
-    private const float Nod = 5;
-
-    /// <summary>As <see cref="DeskAway"/>, for whoever looks at the screen.</summary>
-    private const float PlayerAway = 0.9f;
-
-    /// <summary>What stands on the desk before the couple, on the way from them to the camera.</summary>
-    private const float DeskAway = 0.12f;
-
     private const float GuestSize = 1.2f, Hidden = 0.01f;
 
     /// <summary>So much lower the couple sits where the desk is free: its edge hides the hands that they hold.</summary>
@@ -74,11 +55,12 @@ public sealed class OfficePeople : GameView
     private LumoRoleEntity? _designer;
     private TaskSystem? _guests;
     private int _manner, _liked;
-    private Vector2 _finger;
-    private double _fingerRestsAt;
     private LightSettings _lightBefore = null!, _lightBehind = null!;
     private float _lightTurn, _upright;
     private bool _wasWatching;
+
+    /// <summary>Of the couple, while something is prepared for them.</summary>
+    internal CoupleGaze Gaze => field ??= new(CoupleControl);
 
     protected override void AddListeners()
     {
@@ -128,7 +110,7 @@ public sealed class OfficePeople : GameView
     /// </summary>
     public void Like()
     {
-        _fingerRestsAt = Time.Now;
+        Gaze.LookAnew();
         var isHisTurn = (_liked + _manner / 2) % 2 == 0;
         var his = _liked / 2 % 2 == 0 ? "client@man_touched" : "client@man_delight";
         _liked++;
@@ -166,27 +148,11 @@ public sealed class OfficePeople : GameView
 
     private bool IsWatching => MapSceneData.CurMeetingState == MeetingState.Screen;
 
-    /// <summary>What is made for the couple, while it is seen: a part of the interface.</summary>
-    public SceneObject? Showpiece { get; set; }
-
-    /// <summary>What lies before the couple to choose from, or what was chosen of it.</summary>
-    public IReadOnlyList<SceneObject> Offers
-    {
-        get;
-        set => (field, _fingerRestsAt) = (value, Time.Now);
-    } = [];
-
-    /// <summary>While something is chosen for them, the couple looks what has become of it, or follows the finger and then looks what there is.</summary>
     public override void OnFrame()
     {
         if (_wasWatching != IsWatching) Watch(_wasWatching = IsWatching);
         SitUp();
-        if (!IsWatching) return;
-        if (_finger != Input.Pointer || Input.IsPointerDown) (_finger, _fingerRestsAt) = (Input.Pointer, Time.Now + FollowSeconds);
-        if (Showpiece is { ActiveInHierarchy: true } piece && !Input.IsPointerDown) Admire(piece);
-        else if (Offers.Count == 0) TouchedPeople.Glance(_finger, CoupleControl.Girl, CoupleControl.Boy);
-        else if (Time.Now < _fingerRestsAt) LookDown(_finger, Nod);
-        else Compare((Time.Now - _fingerRestsAt) / LookSeconds);
+        if (IsWatching) Gaze.Follow();
     }
 
     private void Watch(bool isWatching)
@@ -204,21 +170,6 @@ public sealed class OfficePeople : GameView
         var way = _upright - Lower * (IsWatching ? 1 - SitsUp : 1) - place.Y;
         if (MathF.Abs(way) > 0.0005f) coupleSpot.Transform.LocalPosition = place with { Y = place.Y + way * MathF.Min(1, SitUpPace * (float)Time.Delta) };
     }
-
-    /// <summary>Again and again; in between they look at each other.</summary>
-    private void Admire(SceneObject piece)
-    {
-        if ((Time.Now - _fingerRestsAt) % AdmireSeconds < AdmireSeconds / 2) LookDown(InterfaceSpace.ToScreen(piece.Transform.Position), Nod / 2);
-    }
-
-    private void Compare(double looks)
-    {
-        var now = (int)looks % (Offers.Count + AskingLooks);
-        if (now < Offers.Count) LookDown(InterfaceSpace.ToScreen(Offers[now].Transform.Position), Nod * MathF.Sin((float)(looks % 1) * MathF.PI));
-        else TouchedPeople.Glance(InterfaceSpace.ToScreen(Vector3.Zero), PlayerAway, CoupleControl.Girl, CoupleControl.Boy);
-    }
-
-    private void LookDown(Vector2 screen, float bow) => TouchedPeople.Glance(screen, DeskAway, bow, CoupleControl.Girl, CoupleControl.Boy);
 
     public void ShowDesigner()
     {

@@ -104,7 +104,7 @@ public abstract class SlidingView : GameBackView
         m_ButtonOK.Hide();
         Dim(0.08f);
         GetInParents<OfficeCameras>()?.Watch(isBesideCouple, isLow);
-        if (GetInParents<OfficePeople>() is { } people) (people.Showpiece, people.Offers, people.SitsUp) = (showpiece, offers, isBesideCouple || isLow ? 1 : OverDesk);
+        if (GetInParents<OfficePeople>() is { } people) (people.Gaze.Showpiece, people.Gaze.Offers, people.SitsUp) = (showpiece, offers, isBesideCouple || isLow ? 1 : OverDesk);
         back.Transform.LocalScale = Vector3.Zero;
         Tweens.Scale(back, Vector3.One, Seconds).With(Ease.InOutSine);
         m_ScaleRoot.Rect!.AnchoredPosition = new(0, -768);
@@ -157,7 +157,7 @@ public abstract class SlidingView : GameBackView
     private IEnumerator Present(SceneObject made, OfficeCameras cameras)
     {
         var people = GetInParents<OfficePeople>();
-        if (people is not null) (people.Showpiece, people.SitsUp) = (made, 1);
+        if (people is not null) (people.Gaze.Showpiece, people.SitsUp) = (made, 1);
         made.Transform.SetParent(Transform, ReparentMode.KeepWorldPose);
         // With the room, so that it stays on the desk.
         var way = cameras.Present();
@@ -182,7 +182,7 @@ public abstract class SlidingView : GameBackView
 
     private void Leave(bool isOk)
     {
-        GetInParents<OfficePeople>()?.Offers = [];
+        GetInParents<OfficePeople>()?.Gaze.Offers = [];
         OnHidden(isOk);
         SceneObject.Destroy(Object);
     }

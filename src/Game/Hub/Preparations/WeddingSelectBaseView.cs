@@ -66,7 +66,7 @@ public abstract class WeddingSelectBaseView<T> : SlidingView where T : WeddingSe
         m_SelectItem = item;
         item.SetChosen(true);
         m_ButtonOK.PopIn();
-        if (showpiece is null) GetInParents<OfficePeople>()?.Offers = [item.Object];
+        if (showpiece is null) GetInParents<OfficePeople>()?.Gaze.Offers = [item.Object];
     }
 
     /// <summary>The player has chosen something else.</summary>
