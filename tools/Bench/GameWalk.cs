@@ -28,8 +28,7 @@ internal static class GameWalk
 
         visitor.Press("StartGame");
         visitor.RunUntil("the office", static () => SceneHost.Active?.Name == "Map" && LumoMainController.Instance.TouchEnable);
-        // By how much frames came too late; the curtain's own time doesn't count.
-        tell("office_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+        tell("office_enter_ms", Late(visitor.Frames));
         LookAt("desk");
         foreach (var button in (string[])["schedule", "Rank", "Settings"])
         {
@@ -69,7 +68,7 @@ internal static class GameWalk
             visitor.Frames.Clear();
             LumoMainController.EnterScene(LumoSceneID.Vowstep);
             visitor.RunUntil("the wedding", static () => SceneHost.Active?.Name == "Vowstep" && LumoMainController.Instance.TouchEnable);
-            tell("wedding_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            tell("wedding_enter_ms", Late(visitor.Frames));
             visitor.Frames.Clear();
             tell("wedding_work_ms", visitor.RunAndWeigh(660));
             tell("wedding_longest_ms", visitor.Frames.Max());
@@ -109,7 +108,7 @@ internal static class GameWalk
             visitor.Frames.Clear();
             LumoMainController.EnterScene(scene);
             visitor.RunUntil(name, () => SceneHost.Active?.Name == scene.ToString() && LumoMainController.Instance.TouchEnable);
-            tell($"{name}_enter_ms", visitor.Frames.Sum(static f => Math.Max(0, f - 1000 / 60d)));
+            tell($"{name}_enter_ms", Late(visitor.Frames));
             LookAt(name);
         }
 
@@ -158,6 +157,9 @@ internal static class GameWalk
         tell("saving_tap_first_ms", times[0]);
         tell("saving_tap_ms", Middle(times));
     }
+
+    /// <summary>By how much frames came too late; the curtain's own time doesn't count.</summary>
+    private static double Late(List<double> frames) => frames.Sum(static f => Math.Max(0, f - 1000 / 60d));
 
     public static double Middle(List<double> values) => values.Order().ElementAt(values.Count / 2);
 }
