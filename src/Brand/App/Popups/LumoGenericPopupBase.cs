@@ -49,7 +49,7 @@ public abstract class LumoGenericPopupBase : GameView, IBackButtonListener
         Get<AppModalView>()?.OpenEvent += OnOpen;
     }
 
-    /// <summary>See <see cref="LumoMainController.BlockTouch"/>; the block ends with this pop-up at the latest.</summary>
+    /// <summary>See <see cref="LumoMainController.BlockTouch(Component?)"/>; the block ends with this pop-up at the latest.</summary>
     protected TouchBlock BlockTouch() => LumoMainController.BlockTouch(this);
 
     public override void OnFirstFrame()

@@ -45,7 +45,7 @@ public abstract class LumoGenericSceneBase : GameView, IBackButtonListener
         Listen(loadStartSignal, OnLoadingStart);
     }
 
-    /// <summary>See <see cref="LumoMainController.BlockTouch"/>; the block ends with this scene at the latest.</summary>
+    /// <summary>See <see cref="LumoMainController.BlockTouch(Component?)"/>; the block ends with this scene at the latest.</summary>
     protected TouchBlock BlockTouch() => LumoMainController.BlockTouch(this);
 
     public override void OnFirstFrame()

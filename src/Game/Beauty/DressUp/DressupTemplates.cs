@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Game.Jobs;
 using Game.Stage;
-using Lumora.Content;
 
 namespace Game.Beauty;
 

@@ -3,7 +3,6 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Game.Wedding;
-using Lumora.Content;
 using Lumora.Kit;
 
 namespace Game.Hub;

@@ -1,7 +1,6 @@
 using Engine;
 using Lumora.App;
 using Lumora.Kit;
-using Zelvora.Kernel;
 
 namespace Game.Shell;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Wedding;

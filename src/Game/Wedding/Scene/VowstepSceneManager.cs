@@ -3,7 +3,6 @@ using Engine;
 using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
-using Zelvora.Contexts;
 
 namespace Game.Wedding;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Jobs;
 using Game.Stage;
 using Lumora.Content;
 
