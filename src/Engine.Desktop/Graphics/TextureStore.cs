@@ -111,11 +111,11 @@ internal sealed unsafe class TextureStore
             for (var y = 0; y < texture.Height; y += rows)
             {
                 var count = Math.Min(rows, texture.Height - y);
-                Premultiply(pixels.AsSpan(y * rowBytes, count * rowBytes), strip);
+                TexturePixels.Premultiply(pixels.AsSpan(y * rowBytes, count * rowBytes), strip);
                 var (top, width) = (y, texture.Width);
                 // The last row of an odd number has no neighbour.
                 if (isHalved && count % 2 == 1) strip.AsSpan((count - 1) * rowBytes, rowBytes).CopyTo(strip.AsSpan(count++ * rowBytes));
-                if (isHalved) Halve(strip, width /= 2, count /= 2);
+                if (isHalved) TexturePixels.Halve(strip, width /= 2, count /= 2);
                 if (isHalved) top /= 2;
                 Rlgl.UpdateTexture(id, 0, top, width, count, PixelFormat.UncompressedR8G8B8A8, data);
             }
@@ -125,28 +125,6 @@ internal sealed unsafe class TextureStore
 
     /// <summary>No pixel of it shows less than half a unit of the interface's layout.</summary>
     private static bool IsScreenSmall => Raylib.GetRenderHeight() <= InterfaceSpace.Height * 1.05f;
-
-    /// <summary>In place; each pixel is the mean of four.</summary>
-    private static void Halve(byte[] pixels, int width, int height)
-    {
-        var all = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
-        for (var y = 0; y < height; y++)
-        {
-            var lower = all.Slice(y * 4 * width, width * 2);
-            var upper = all.Slice((y * 4 + 2) * width, width * 2);
-            var to = all.Slice(y * width, width);
-            for (var x = 0; x < to.Length; x++) to[x] = Mean(lower[2 * x], lower[2 * x + 1], upper[2 * x], upper[2 * x + 1]);
-        }
-    }
-
-    /// <summary>Two of the four channels at a time.</summary>
-    private static uint Mean(uint a, uint b, uint c, uint d)
-    {
-        const uint even = 0x00FF00FF, half = 0x00020002;
-        var low = (a & even) + (b & even) + (c & even) + (d & even) + half;
-        var high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + half;
-        return low >> 2 & even | (high >> 2 & even) << 8;
-    }
 
     /// <summary>Before each frame: in a window that has grown, halved textures are made anew at their next use.</summary>
     public void FollowScreen()
@@ -225,7 +203,7 @@ internal sealed unsafe class TextureStore
         }
         var part = ArrayPool<byte>.Shared.Rent(width * height * 4);
         for (var row = 0; row < height; row++)
-            Premultiply(texture.Pixels.AsSpan(((y + row) * texture.Width + x) * 4, width * 4), part.AsSpan(row * width * 4));
+            TexturePixels.Premultiply(texture.Pixels.AsSpan(((y + row) * texture.Width + x) * 4, width * 4), part.AsSpan(row * width * 4));
         fixed (byte* data = part) Rlgl.UpdateTexture((uint)texture.Handle, x, y, width, height, PixelFormat.UncompressedR8G8B8A8, data);
         ArrayPool<byte>.Shared.Return(part);
         if (texture.HasMipmaps) MakeSmaller((uint)texture.Handle, texture.Width, texture.Height);
@@ -270,21 +248,6 @@ internal sealed unsafe class TextureStore
     [DllImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static extern void CopyFrame(int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int parts);
 
-    /// <summary>Soft edges only blend well when colours carry their share of alpha.</summary>
-    private static void Premultiply(ReadOnlySpan<byte> from, Span<byte> to)
-    {
-        var straight = MemoryMarshal.Cast<byte, uint>(from);
-        var ready = MemoryMarshal.Cast<byte, uint>(to);
-        for (var i = 0; i < straight.Length; i++)
-        {
-            var color = straight[i];
-            var alpha = color >> 24;
-            ready[i] = alpha switch { 255 => color, 0 => 0, _ => alpha << 24 | Share(color >> 16, alpha) << 16 | Share(color >> 8, alpha) << 8 | Share(color, alpha) };
-        }
-    }
-
-    private static uint Share(uint color, uint alpha) => ((color & 255) * alpha + 127) / 255;
-
     public static void Read(Texture? source, PixelRect part, Span<byte> pixels)
     {
         var (width, height) = source is null ? (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) : (source.Width, source.Height);
@@ -298,16 +261,8 @@ internal sealed unsafe class TextureStore
             // The window's rows come with the upper one first.
             var from = source is null ? height - 1 - part.Y - row : part.Y + row;
             for (var column = Math.Max(0, -part.X); column < part.Width && part.X + column < width; column++)
-                CopyStraight(all + (from * width + part.X + column) * 4, pixels[((row * part.Width + column) * 4)..]);
+                TexturePixels.CopyStraight(new(all + (from * width + part.X + column) * 4, 4), pixels[((row * part.Width + column) * 4)..]);
         }
         Raylib.MemFree(all);
-    }
-
-    private static void CopyStraight(byte* from, Span<byte> to)
-    {
-        var alpha = from[3];
-        to[3] = alpha;
-        if (alpha == 0) return;
-        for (var i = 0; i < 3; i++) to[i] = alpha == 255 ? from[i] : (byte)Math.Min(255, from[i] * 255 / alpha);
     }
 }
