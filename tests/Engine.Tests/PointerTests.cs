@@ -257,6 +257,24 @@ public sealed class PointerTests : IDisposable
         Assert.Equal("Zo!", entered);
     }
 
+    [Fact]
+    public void Whoever_clicks_on_what_is_typed_goes_on_typing()
+    {
+        var box = _screen.Box("name", 0, 0, 300, 80);
+        var input = box.Add<TextInput>(i => i.Label = new SceneObject("letters", box).Add<Text>());
+        input.Ended += text => _heard.Add($"ended with {text}");
+        _screen.Host.Tap(Screen.Pixel(0, 0));
+        Type("Zoe");
+        var letters = input.Label!.Object;
+        letters.Rect!.Size = new Vector2(200, 60);
+        _screen.Host.Frames(1);
+        Assert.Same(letters, EventSystem.ElementAt(Screen.Pixel(0, 0)));
+        _screen.Host.Tap(Screen.Pixel(0, 0));
+        Assert.Equal(("", true), (Heard(), input.IsFocused));
+        _screen.Host.Tap(Screen.Pixel(300, 0));
+        Assert.Equal(("ended with Zoe", false), (Heard(), input.IsFocused));
+    }
+
     private void Type(string letters)
     {
         _screen.Host.Platform.Next.Typed = letters;

@@ -83,7 +83,8 @@ public static class EventSystem
         Event.PressPosition = Event.Position;
         Event.IsDragging = false;
         var under = Event.Under = UnderPointer;
-        if (Alive(Focused) && Focused.Object != under) Focus(null);
+        // Its letters are a part of it.
+        if (Alive(Focused) && PointerDelivery.Handler(under, PointerEventKind.Click) != Focused.Object) Focus(null);
         _clicked = PointerDelivery.Handler(under, PointerEventKind.Click);
         _clickedFrom = _clicked?.Transform.Position ?? default;
         Event.Pressed = _held = PointerDelivery.Handler(under, PointerEventKind.Down) ?? _clicked;
