@@ -145,9 +145,16 @@ public sealed class LumoPluginManager : GameView
         Log.Info("RequestPermission: request start");
         bool? answer = null;
         wrapper.OnRequestPermissionsResultEvent += OnResult;
-        wrapper.RequestPermissions([permission]);
-        yield return new WaitUntil(() => answer is not null);
-        wrapper.OnRequestPermissionsResultEvent -= OnResult;
+        try
+        {
+            wrapper.RequestPermissions([permission]);
+            yield return new WaitUntil(() => answer is not null);
+        }
+        finally
+        {
+            // The device outlives whoever asked.
+            wrapper.OnRequestPermissionsResultEvent -= OnResult;
+        }
         done(answer!.Value);
 
         // An answer that doesn't name this permission belongs to another request.
