@@ -8,7 +8,13 @@ namespace Game.Jobs;
 public sealed class RankGLDManager : GameView
 {
     private const int HighestScore = 3000;
-    private const int Candidates = 24;
+
+    /// <summary>Those who may gain: so many, from so far above the player on, or else from the middle of all ranks.</summary>
+    private const int Candidates = 24, Above = 12, Ranks = 50, Middle = 25;
+
+    /// <summary>One planner gains in any case, and one more for each time that the game was closed so long.</summary>
+    private const double HoursForOneMore = 18;
+    private const int MostWinners = 5;
 
     /// <summary>At the beginning only the player rises.</summary>
     private const int QuietDays = 3;
@@ -41,9 +47,9 @@ public sealed class RankGLDManager : GameView
 
     public void UpgradeRankData(int leaveHours, int mainRoleRank)
     {
-        var count = Math.Min(5, (int)Math.Round(leaveHours / 18d, MidpointRounding.ToEven) + 1);
-        var first = Math.Max(1, mainRoleRank - 12);
-        if (first + Candidates > 50) first = 25;
+        var count = Math.Min(MostWinners, (int)Math.Round(leaveHours / HoursForOneMore, MidpointRounding.ToEven) + 1);
+        var first = Math.Max(1, mainRoleRank - Above);
+        if (first + Candidates > Ranks) first = Middle;
         var items = RankSaveModule.RankData.items;
         foreach (var position in Pick.Some([.. Enumerable.Range(first, Candidates)], count))
         {
