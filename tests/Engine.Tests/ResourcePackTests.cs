@@ -36,6 +36,22 @@ public sealed class ResourcePackTests : IDisposable
         Assert.Equal("whole ", Read());
     }
 
+    /// <summary>The folder may be there all the same, and without it the game can at least say what is missing.</summary>
+    [Fact]
+    public void A_pack_whose_names_are_damaged_is_not_used()
+    {
+        Write("texts/first.txt", "whole");
+        ResourcePack.Make(Resources, Pack);
+        var bytes = File.ReadAllBytes(Pack);
+        // Behind the mark and the number of files.
+        bytes.AsSpan(8, 5).Fill(0xFF);
+        File.WriteAllBytes(Pack, bytes);
+        Assert.Equal("whole ", Read());
+        ResourcePack.Make(Resources, Pack);
+        Directory.Delete(Resources, recursive: true);
+        Assert.Equal("whole ", Read());
+    }
+
     private void Write(string name, string text)
     {
         Directory.CreateDirectory(Path.Combine(Resources, "texts"));

@@ -22,13 +22,22 @@ public sealed class ResourcePack
     internal ResourcePack(string file, string root)
     {
         _file = File.OpenHandle(file);
-        var parts = ReadIndex(_file, out var at);
-        foreach (var (name, length) in parts)
+        try
         {
-            _parts[Path.Combine(root, name.Replace('/', Path.DirectorySeparatorChar))] = (at, length);
-            at += length;
+            var parts = ReadIndex(_file, out var at);
+            foreach (var (name, length) in parts)
+            {
+                _parts[Path.Combine(root, name.Replace('/', Path.DirectorySeparatorChar))] = (at, length);
+                at += length;
+            }
+            if (at != RandomAccess.GetLength(_file)) throw new InvalidDataException("The end is missing");
         }
-        if (at != RandomAccess.GetLength(_file)) throw new InvalidDataException("The end is missing");
+        catch
+        {
+            // Held open, a damaged one could not be replaced.
+            _file.Dispose();
+            throw;
+        }
     }
 
     /// <summary>The full names that the files would have.</summary>
@@ -114,7 +123,14 @@ public sealed class ResourcePack
         using var reader = new BinaryReader(new BufferedStream(new PartStream(file, 0, int.MaxValue), 1 << 17), Encoding.UTF8);
         if (reader.ReadInt32() != Mark) throw new InvalidDataException("These are no resources");
         var parts = new List<(string, int)>();
-        for (var left = reader.ReadInt32(); left > 0; left--) parts.Add((reader.ReadString(), reader.ReadInt32()));
+        try
+        {
+            for (var left = reader.ReadInt32(); left > 0; left--) parts.Add((reader.ReadString(), reader.ReadInt32()));
+        }
+        catch (FormatException e)
+        {
+            throw new InvalidDataException("A name has no length", e);
+        }
         end = reader.BaseStream.Position;
         return parts;
     }
