@@ -237,6 +237,19 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_of_a_button_that_is_switched_off_has_its_picture_back_when_it_is_switched_on()
+    {
+        var (rest, off) = (new Sprite(new Texture(1, 1), new PixelRect(0, 0, 1, 1)), new Sprite(new Texture(1, 1), new PixelRect(0, 0, 1, 1)));
+        var box = _screen.Box("button", 0, 0, 100, 100);
+        box.Get<Image>()!.Sprite = rest;
+        box.Add<Button>(b => (b.Picture, b.DisabledSprite) = (box.Get<Image>(), off)).Interactable = false;
+        var copy = SceneObject.Instantiate(box, _screen.Canvas).Get<Button>()!;
+        Assert.Same(off, copy.Picture!.Sprite);
+        copy.Interactable = true;
+        Assert.Same(rest, copy.Picture.Sprite);
+    }
+
+    [Fact]
     public void Letters_go_to_the_input_that_was_clicked()
     {
         var box = _screen.Box("name", 0, 0, 300, 80);

@@ -4,7 +4,9 @@ namespace Engine;
 public abstract class Control : Component, IPointerDown, IPointerUp
 {
     private bool _interactable = true;
-    private Sprite? _restSprite;
+
+    /// <summary>What the picture shows at rest. A copy has it, too: it may be made of a control that is pressed or switched off.</summary>
+    [Setting] private Sprite? _restSprite;
 
     /// <summary>Off, it catches touches but does nothing.</summary>
     [Setting]
