@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Threading.Tasks;
 using StbImageSharp;
 
 namespace Engine.Tests;
@@ -33,6 +34,18 @@ public sealed class PictureFileTests
         // The white corner colours its own block a little.
         var off = pixels.Zip(expected, (a, b) => Math.Abs(a - b)).ToList();
         Assert.True(off.Average() < 4 && off.Count(o => o > 24) < 12, $"{off.Average()}, {off.Max()}");
+    }
+
+    /// <summary>A bad disk changes single bytes of a photograph: here the length of its first part, and its height.</summary>
+    [Theory]
+    [InlineData(64, 4, 0x55)]
+    [InlineData(1920, 163, 0xFF)]
+    public async Task A_damaged_photograph_is_none_and_holds_nobody_up(int size, int at, byte damage)
+    {
+        var photograph = JpegWriter.Encode(size, size, new byte[size * size * 4]);
+        Assert.Equal(size, PictureFile.Open(photograph).Width);
+        photograph[at] = damage;
+        await Assert.ThrowsAsync<InvalidDataException>(() => Task.Run(() => PictureFile.Open(photograph)).WaitAsync(TimeSpan.FromSeconds(20)));
     }
 
     [Theory]

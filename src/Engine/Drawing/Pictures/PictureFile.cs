@@ -7,6 +7,9 @@ public static class PictureFile
 {
     internal static readonly string[] Endings = [".png", ".jpg", ".jpeg"];
 
+    /// <summary>No picture is larger; more pixels are damage, for which there would be no memory.</summary>
+    internal const int MostPixels = 1 << 26;
+
     /// <summary>A texture that decodes its pixels when they are needed.</summary>
     public static Texture Open(string file, bool isRepeating = false)
     {
@@ -14,12 +17,18 @@ public static class PictureFile
         return Open(ImageInfo.FromStream(stream), () => Resources.ReadFile(file), isRepeating);
     }
 
-    public static Texture Open(byte[] bytes, bool isRepeating = false) =>
-        Open(ImageInfo.FromStream(new MemoryStream(bytes)), () => bytes, isRepeating);
+    /// <exception cref="InvalidDataException">It is damaged, or no picture.</exception>
+    public static Texture Open(byte[] bytes, bool isRepeating = false)
+    {
+        JpegParts.Check(bytes);
+        return Open(ImageInfo.FromStream(new MemoryStream(bytes)), () => bytes, isRepeating);
+    }
 
     private static Texture Open(ImageInfo? info, Func<byte[]> file, bool isRepeating)
     {
         if (info is not { } about) throw new InvalidDataException("This is neither a PNG nor a JPEG picture");
+        if (about.Width <= 0 || about.Height <= 0 || (long)about.Width * about.Height > MostPixels)
+            throw new InvalidDataException($"No picture has {about.Width} x {about.Height} pixels");
         return PictureReader.Open(about.Width, about.Height, file, isRepeating);
     }
 
@@ -33,6 +42,7 @@ public static class PictureFile
     public static (int Width, int Height, byte[] Pixels) Decode(byte[] bytes)
     {
         if (PngReader.Read(bytes) is { } ours) return ours;
+        JpegParts.Check(bytes);
         var picture = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
         FlipRows(picture.Data, picture.Width * 4);
         return (picture.Width, picture.Height, picture.Data);

@@ -11,7 +11,7 @@ namespace Engine;
 internal sealed class PngReader
 {
     private const int Grey = 0, Colored = 2, WithPalette = 3, ColoredWithAlpha = 6;
-    private const int HeaderBytes = 13, PartBytes = 12, MostPixels = 1 << 26;
+    private const int HeaderBytes = 13, PartBytes = 12;
 
     private readonly int _width, _height, _depth, _kind;
     private readonly uint[] _palette = new uint[256];
@@ -69,7 +69,7 @@ internal sealed class PngReader
 
     private byte[] ReadPixels()
     {
-        if (_width <= 0 || _height <= 0 || (long)_width * _height > MostPixels) throw new InvalidDataException($"No PNG picture has {_width} x {_height} pixels");
+        if (_width <= 0 || _height <= 0 || (long)_width * _height > PictureFile.MostPixels) throw new InvalidDataException($"No PNG picture has {_width} x {_height} pixels");
         var pixels = GC.AllocateUninitializedArray<byte>(_width * _height * 4);
         var rowBytes = (_width * Channels * _depth + 7) / 8;
         var pixelBytes = Math.Max(1, Channels * _depth / 8);
