@@ -37,14 +37,16 @@ public sealed class ResourcePackTests : IDisposable
     }
 
     /// <summary>The folder may be there all the same, and without it the game can at least say what is missing.</summary>
-    [Fact]
-    public void A_pack_whose_names_are_damaged_is_not_used()
+    [Theory]
+    [InlineData(8, 5, 0xFF)]
+    [InlineData(9, 1, 0)]
+    public void A_pack_whose_names_are_damaged_is_not_used(int at, int count, byte damage)
     {
         Write("texts/first.txt", "whole");
         ResourcePack.Make(Resources, Pack);
         var bytes = File.ReadAllBytes(Pack);
-        // Behind the mark and the number of files.
-        bytes.AsSpan(8, 5).Fill(0xFF);
+        // Behind the mark and the number of files comes the length of the first name.
+        bytes.AsSpan(at, count).Fill(damage);
         File.WriteAllBytes(Pack, bytes);
         Assert.Equal("whole ", Read());
         ResourcePack.Make(Resources, Pack);

@@ -27,6 +27,7 @@ public sealed class ResourcePack
             var parts = ReadIndex(_file, out var at);
             foreach (var (name, length) in parts)
             {
+                if (name.Contains('\0')) throw new InvalidDataException("A name is none");
                 _parts[Path.Combine(root, name.Replace('/', Path.DirectorySeparatorChar))] = (at, length);
                 at += length;
             }
