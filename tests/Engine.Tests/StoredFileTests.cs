@@ -39,6 +39,13 @@ public sealed class StoredFileTests : IDisposable
     }
 
     [Fact]
+    public void A_preference_without_a_value_counts_as_missing()
+    {
+        System.IO.File.WriteAllText(File, "{\"language\": null, \"muted\": \"1\"}");
+        Run(static () => Assert.Equal(("en", 1), (Preferences.GetString("language", "en"), Preferences.GetInt("muted"))));
+    }
+
+    [Fact]
     public void A_file_that_cannot_be_written_leaves_no_rest_on_a_disk_that_may_be_full()
     {
         var taken = Directory.CreateDirectory(Path.Combine(_folder, "taken")).FullName;

@@ -86,8 +86,8 @@ public static class Preferences
         {
             if (File.Exists(_file))
             {
-                foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(_file)) ?? [])
-                    if (!Touched.Contains(key)) _values[key] = value;
+                foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(_file)) ?? [])
+                    if (value is not null && !Touched.Contains(key)) _values[key] = value;
             }
             _unread = false;
         }
