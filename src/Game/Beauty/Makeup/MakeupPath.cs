@@ -5,12 +5,12 @@ namespace Game.Beauty;
 
 /// <summary>
 /// The way of a brush along the middle of something on a face: from its right end to its left one, or where its middle is bare, as between brows
-/// and between whiskers on the cheeks, outwards on each side. It moves as the face does.
+/// and between whiskers on the cheeks, outwards on each side. A beard's goes around the mouth, from the chin to the ears. It moves as the face does.
 /// </summary>
 internal sealed class MakeupPath
 {
-    /// <summary>In degrees around the head: from one place to the next, and the last one that is still seen from before a face.</summary>
-    private const int Step = 10, Last = 60;
+    /// <summary>In degrees: the last place around the head that is still seen from before a face; and the last one around the mouth, before the ears.</summary>
+    private const int Last = 60, LastAroundMouth = 100;
 
     /// <summary>The same to both sides of what counts as the middle: brows begin right beside it.</summary>
     private const int Middle = 2;
@@ -18,27 +18,35 @@ internal sealed class MakeupPath
     /// <summary>In metres behind the foremost place: what lies deeper, as a beard does below the chin, no brush reaches from before.</summary>
     private const float Reach = 0.014f;
 
+    /// <summary>Above the head's bone.</summary>
+    private const float MouthHeight = 0.066f;
+
     private readonly SkinnedRenderer _part;
+    private readonly bool _isAroundMouth;
     private readonly Vector3[] _points;
     private readonly List<int> _right = [], _left = [];
 
     /// <param name="part">Brows, lashes, a beard.</param>
     /// <param name="head">The bone.</param>
-    /// <param name="isPair">Outwards on each side, whatever its middle is.</param>
-    public MakeupPath(SkinnedRenderer part, Transform head, bool isPair)
+    /// <param name="tool">What goes along it.</param>
+    public MakeupPath(SkinnedRenderer part, Transform head, MakeupTool tool)
     {
-        (_part, _points) = (part, new Vector3[part.Mesh!.Points.Length]);
+        (_part, _isAroundMouth, _points) = (part, tool.IsAroundMouth, new Vector3[part.Mesh!.Points.Length]);
         part.BakePoints(_points);
         var seen = Array.ConvertAll(_points, p => head.ToLocal(part.Transform.ToWorld(p)));
-        IsPair = isPair || MiddleAt(seen, 0, Middle) < 0;
-        for (var degrees = IsPair ? Step : -Last; degrees <= Last; degrees += Step)
+        IsPair = tool.IsPair || MiddleAt(seen, 0, Middle) < 0;
+        var (step, last) = (tool.Step, _isAroundMouth ? LastAroundMouth : Last);
+        for (var degrees = IsPair ? step : -last; degrees <= last; degrees += step)
         {
-            if (MiddleAt(seen, degrees, Step / 2) is >= 0 and var left) _left.Add(left);
-            if (IsPair && MiddleAt(seen, -degrees, Step / 2) is >= 0 and var right) _right.Add(right);
+            if (MiddleAt(seen, degrees, step / 2) is >= 0 and var left) _left.Add(left);
+            if (IsPair && MiddleAt(seen, -degrees, step / 2) is >= 0 and var right) _right.Add(right);
         }
     }
 
     public bool IsPair { get; }
+
+    /// <summary>From the chin to a place on the face, as an angle around the mouth; above 0 on the left side.</summary>
+    public static float AroundMouth(Vector3 seen) => MathF.Atan2(seen.X, MouthHeight - seen.Y);
 
     /// <summary>Taken off, or too far from the front to be painted, it has none.</summary>
     public bool IsThere => !_part.IsDestroyed && _left.Count > 0 && (!IsPair || _right.Count > 0);
@@ -54,7 +62,7 @@ internal sealed class MakeupPath
     }
 
     /// <summary>The point nearest to the middle of all that lie in one direction from the head's axis; below 0 where none do.</summary>
-    private static int MiddleAt(Vector3[] seen, int degrees, int reach)
+    private int MiddleAt(Vector3[] seen, int degrees, int reach)
     {
         var front = 0f;
         foreach (var point in seen)
@@ -72,8 +80,9 @@ internal sealed class MakeupPath
 
         bool IsThere(Vector3 point) => IsInDirection(point) && FromAxis(point) > front - Reach;
 
-        bool IsInDirection(Vector3 point) => MathF.Abs(float.RadiansToDegrees(MathF.Atan2(point.X, point.Z)) - degrees) <= reach;
+        bool IsInDirection(Vector3 point) =>
+            MathF.Abs(float.RadiansToDegrees(_isAroundMouth ? AroundMouth(point) : MathF.Atan2(point.X, point.Z)) - degrees) <= reach;
 
-        static float FromAxis(Vector3 point) => new Vector2(point.X, point.Z).Length();
+        float FromAxis(Vector3 point) => _isAroundMouth ? point.Z : new Vector2(point.X, point.Z).Length();
     }
 }

@@ -87,7 +87,7 @@ internal sealed class MakeupStroke : Component
         (_person, _head, _tool, _time, Enabled) = (person, person.Body.GetBone(LumoRoleBoneID.Head), tool, tool is null ? Arrival : 0, true);
         if (tool is not null && _head is not null)
         {
-            _path = part is null ? null : new MakeupPath(part, _head, tool.IsPair);
+            _path = part is null ? null : new MakeupPath(part, _head, tool);
             _tools = [.. Enumerable.Range(0, tool.IsPair || _path?.IsPair == true ? 2 : 1).Select(_ => MakeTool(tool, _head.Object))];
             LumoAudio.PlaySound(tool.Sound);
         }
@@ -132,8 +132,9 @@ internal sealed class MakeupStroke : Component
             var seen = _head.ToLocal(place);
             // However the head turns, nobody holds a tool through it. But the hand goes around the face, and a comb stays in the hair.
             var held = (_tool.IsPair ? _head : _person.Transform).Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Around * MathF.Atan2(seen.X, seen.Z));
+            if (_tool.IsAroundMouth) held *= Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MakeupPath.AroundMouth(seen));
             tool.Position = place + Vector3.Transform(_tool.Away(isRight) * (Approach * (1 - near)) + stroke, held);
-            (tool.Rotation, tool.LocalScale) = (held * _tool.Turn(isRight), new Vector3(near));
+            (tool.Rotation, tool.LocalScale) = (held * _tool.Turn(isRight), new Vector3(near * _tool.Size));
         }
         LookAt(_tools.Length > 1, _tools[0].Transform.LocalPosition);
     }
@@ -148,7 +149,7 @@ internal sealed class MakeupStroke : Component
 
     private Vector3 PlaceAfter(float share, bool isRight)
     {
-        if (_path is { IsThere: true }) return _path.At(float.Lerp(_tool!.Margin, 1 - _tool.Margin, share), isRight);
+        if (_path is { IsThere: true }) return _path.At(float.Lerp(_tool!.Margin, _tool.End, share), isRight);
         // The face bulges in the middle.
         var place = Vector3.Lerp(_tool!.From, _tool.To, share) + new Vector3(0, 0, 0.012f * MathF.Sin(share * MathF.PI));
         return _head!.ToWorld(isRight ? place with { X = -place.X } : place);

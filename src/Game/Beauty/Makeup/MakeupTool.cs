@@ -13,7 +13,7 @@ namespace Game.Beauty;
 /// <param name="Stroke">In metres: how far its small strokes go up, or below 0 down; on the way back it is lifted.</param>
 internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Vector3 Side, float Stroke)
 {
-    /// <summary>Its teeth reach into the hair from where no mouth is: into a moustache from above, into a beard from below.</summary>
+    /// <summary>Its teeth reach into the hair from where no mouth is: into a moustache from above, into a beard from its rim.</summary>
     private static readonly MakeupTool Comb = new("comb", 0.017f, new(0.3f, 0.85f, 0.45f), new(-1, 0.25f, 0), -0.004f) { IsPair = true };
 
     /// <summary>It comes from the side: across the mouth it would seem to paint that.</summary>
@@ -34,13 +34,17 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
         [GameMakeupCategory.Eyebrow] = new("brow_brush", 0.147f, new(0.52f, 0.42f, 0.74f), Vector3.UnitY, 0.002f) { Margin = 0.12f },
         [GameMakeupCategory.Beard] = Comb with
         {
-            Handle = new(0.25f, -0.85f, 0.45f),
-            Side = new(-1, -0.3f, 0),
+            Handle = new(0, -0.85f, 0.5f),
+            Side = new(-1, 0, 0),
+            Size = 0.75f,
+            IsAroundMouth = true,
+            Above = 0.005f,
             From = new(0.03f, 0.042f, 0.115f),
             To = new(0.048f, 0.046f, 0.113f),
-            Margin = 0.2f,
+            Margin = 0.32f,
+            End = 0.75f,
         },
-        [GameMakeupCategory.Moustache] = Comb with { Above = 0.004f, From = new(0.028f, 0.096f, 0.125f), To = new(0.044f, 0.097f, 0.124f), Margin = 0.15f },
+        [GameMakeupCategory.Moustache] = Comb with { Size = 0.5f, Step = 4, End = 0.5f, Above = -0.003f, From = new(0.028f, 0.096f, 0.125f), To = new(0.044f, 0.097f, 0.124f), Margin = 0.1f },
     };
 
     /// <summary>Its way over bare skin, seen from the head's bone. Brows and lashes are always there to follow.</summary>
@@ -51,11 +55,23 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
     /// <summary>One for each side, from the middle outwards, even where it could go on across the face.</summary>
     public bool IsPair { get; private init; }
 
+    /// <summary>It goes from the chin towards the ears and turns with that way.</summary>
+    public bool IsAroundMouth { get; private init; }
+
+    /// <summary>Of its model.</summary>
+    public float Size { get; private init; } = 1;
+
     /// <summary>In metres: lashes stand up from closed lids.</summary>
     public float Above { get; private init; }
 
     /// <summary>Share of its way that it leaves out at each end: a beard's go into the hair.</summary>
     public float Margin { get; private init; }
+
+    /// <summary>Where on its way it stops: a comb's teeth are ahead of it.</summary>
+    public float End { get => field > 0 ? field : 1 - Margin; private init; }
+
+    /// <summary>In degrees, between the places that its way leads over: a moustache is short.</summary>
+    public int Step { get; private init; } = 10;
 
     /// <summary>Heard while it is at work.</summary>
     public string Sound { get; private init; } = GameAudioId.makeup_brush;
