@@ -63,7 +63,6 @@ def icon_photographs():
         girl=head('girl', 'girl', ['bride_hair_002_001', *hers], 2, y=1.285, high=.42, clip=None), boy=head('boy', 'boy', ['boy_hair_003_001', *his], 1, y=1.285, high=.42, clip=None),
         tired=head('tired', 'boy', ['boy_hair_005_001', *his], 0, y=1.285, high=.42, clip=None, makeUp=dict(Head='Spa_boy/eyebags')),
         eyes=head('eyes', 'girl', ['bride_hair_008_001', *hers], 0, y=1.285, high=.42, clip=None, makeUp=dict(EyeBall='texture/eyes/girl_eyeball_002')),
-        browed=head('browed', 'boy', ['boy_hair_003_001', *his], 2, y=1.285, high=.42, clip=None, makeUp=dict(EyeBrow='texture/brow/boy_brow_007')),
         adorned=head('adorned', 'girl', ['bride_hair_009_001', 'bride_earrings_002_01', *hers], 1, y=1.29, high=.44, clip=None, turn=-42))
     near = dict(lashed=head('lashed', 'girl', ['bride_hair_001_001'], 0, .056, 1.290, .13, None, makeUp=dict(Eyelash='texture/eyelash/eyelash_004')))
     for part in CLOSE_UPS:

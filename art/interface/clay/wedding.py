@@ -118,6 +118,13 @@ def lipstick():
     return join(case, ring, tip)
 
 
+def brow_brush():
+    handle = rod([(0, 0), (.13, .04), (.17, .5), (.13, 1.5), (.12, 1.6)], MINT, mix(MINT, WHITE, .35))
+    ring = rod([(.15, 1.55), (.17, 1.6), (.17, 1.86), (.15, 1.9)], GOLD, mix(GOLD, WHITE, .5))
+    tuft = turned([(.14, 1.86), (.25, 2.1), (.25, 2.3), (.16, 2.46), (0, 2.5)], 40, 30, wave=lambda a, t: 1 + .05 * np.cos(a * 12)).size(1, .7, 1).paint('#7A4A2C', '#B07A52')
+    return join(handle, ring, tuft)
+
+
 def mascara():
     handle = rod([(0, 0), (.20, 0), (.24, .06), (.24, 1.0), (.20, 1.06), (0, 1.06)], mix(PINK, PLUM, .1), mix(PINK, WHITE, .2))
     ring = rod([(.21, 1.04), (.21, 1.16), (.14, 1.18)], GOLD, mix(GOLD, WHITE, .5))
