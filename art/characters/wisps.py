@@ -90,14 +90,14 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=46, links=0):
     out = np.cos(slope) * axis + np.sin(slope) * (side * np.cos(turn) + np.cross(axis, side) * np.sin(turn))
     size = radius * np.interp(t[:, 0], [0, .06, .5, .9, 1], [.14, .34, .37, .30, .16])
     if links:
-        size = size * (.74 + .34 * np.abs(np.sin(np.pi * links * t[:, 0])))
+        size = size * (.60 + .34 * np.abs(np.sin(np.pi * links * t[:, 0]))) * np.interp(t[:, 0], [.8, 1], [1, 1.5])      # thinner, and round at its top
     rope = loft(centre + out * radius * .70, out, size, size * .9, 8)
     across, along = rope.uv.T
     up = np.sin(np.pi * across)
     rope.uv = np.stack([across * 2 + along * 3, along * turns * 1.5], -1)
     rope.colour = rope.colour * np.interp(up, [0, .6], [.62, 1])[:, None]
     if links:
-        rope.colour = rope.colour * (.6 + .4 * np.abs(np.sin(np.pi * links * along)))[:, None]
+        rope.colour = rope.colour * (.5 + .5 * np.abs(np.sin(np.pi * links * along)))[:, None]
     core = ball(centre, (radius * .72,) * 3, 5)
     core.colour = core.colour * .5
     hidden = np.linalg.norm(rope.points - centre, axis=1) < radius * .66
