@@ -13,7 +13,7 @@ from sleeves import merge_lit, sleeve_lid, soft_cuff
 
 PILE = 12.0                                 # centimetres of towelling that its picture shows
 # The left half of a collar, from behind the neck over the shoulder to the belt.
-SHAWL = [(0, 8, 116.0), (5.8, 5.8, 117.4), (9.0, 0, 117.0), (9.3, -6, 112.5), (7.9, -10, 107.5), (5.4, -11, 102.8), (2.2, -12, 98), (-1.0, -12, 93.2), (-4.2, -12, 88.4)]
+SHAWL = [(0, 8, 116.0), (5.8, 5.8, 117.4), (8.9, 0, 117.0), (8.65, -6, 112.5), (7.2, -10, 107.5), (5.0, -11, 102.8), (2.1, -12, 98), (-1.0, -12, 93.2), (-4.2, -12, 88.4)]
 # Across it, from the neck outwards, and up: it is turned over in a thick round fold, falls a little and ends in a round edge.
 ROLL = np.array([(-.7, -.4), (-.95, -.1), (-1.04, .25), (-1, .62), (-.85, .94), (-.6, 1.14), (-.33, 1.14), (-.08, .98), (.1, .82), (.28, .76),
                  (.5, .8), (.7, .76), (.88, .57), (.99, .28), (1, -.05), (.9, -.5)])
