@@ -57,7 +57,7 @@ internal sealed class MakeupStroke : Component
         apply();
         if (material?.GetTexture(property) is { } after && before is not null && before != after && before.Size == after.Size)
             stroke._change = new ColorChange(material, property, before, after, isRound: category == GameMakeupCategory.Eyecolor);
-        stroke.Begin(person, MakeupTool.For(category), PartOf(person, category));
+        stroke.Begin(person, MakeupTool.For(item), PartOf(person, category));
         if (stroke._tool?.ColorOf(item) is { } color) stroke.GiveTips(color);
     }
 

@@ -44,7 +44,23 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
             Margin = 0.32f,
             End = 0.75f,
         },
-        [GameMakeupCategory.Moustache] = Comb with { Size = 0.5f, Step = 4, End = 0.5f, Above = -0.003f, From = new(0.028f, 0.096f, 0.125f), To = new(0.044f, 0.097f, 0.124f), Margin = 0.1f },
+        [GameMakeupCategory.Moustache] = Comb with
+        {
+            Size = 0.5f,
+            Above = -0.003f,
+            From = new(0.028f, 0.096f, 0.125f),
+            To = new(0.044f, 0.097f, 0.124f),
+            Step = 4,
+            Margin = 0.1f,
+            End = 0.5f,
+        },
+    };
+
+    /// <summary>Where whiskers came off nothing is left to comb: a soft brush sweeps over chin and upper lip.</summary>
+    private static readonly Dictionary<GameMakeupCategory, MakeupTool> Shaved = new()
+    {
+        [GameMakeupCategory.Beard] = Powder with { Size = 0.85f, From = new(-0.035f, 0.034f, 0.112f), To = new(0.035f, 0.034f, 0.112f) },
+        [GameMakeupCategory.Moustache] = Powder with { Size = 0.7f, Handle = new(0.85f, 0.14f, 0.6f), From = new(-0.026f, 0.093f, 0.124f), To = new(0.03f, 0.093f, 0.124f) },
     };
 
     /// <summary>Its way over bare skin, seen from the head's bone. Brows and lashes are always there to follow.</summary>
@@ -83,7 +99,8 @@ internal sealed record MakeupTool(string Model, float Length, Vector3 Handle, Ve
     private Color[] Colors { get; init; } = [];
 
     /// <summary>None for eyes: they change by themselves.</summary>
-    public static MakeupTool? For(GameMakeupCategory category) => All.GetValueOrDefault(category);
+    public static MakeupTool? For(MakeupRoleItemData item) =>
+        (item.index == 0 ? Shaved.GetValueOrDefault(item.category) : null) ?? All.GetValueOrDefault(item.category);
 
     /// <summary>None if the tip always looks the same.</summary>
     public Color? ColorOf(MakeupRoleItemData item) => item.index > 0 && item.index <= Colors.Length ? Colors[item.index - 1] : null;
