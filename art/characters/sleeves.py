@@ -65,8 +65,8 @@ def sleeve_inside(body, whole, along):
 def soft_cuff(body, along):
     """Thick cloth that is turned back around the left arm. It covers a sleeve's end and goes on inside, close to the skin and ever darker, deeper than one can look:
     an arm in a wide opening would seem to end there."""
-    rows = np.array([(-5.8, 1, .88), (-5.8, 1.7, .91), (-5.3, 2.15, .98), (-4, 2.3, 1), (-2, 2.3, 1), (-.8, 2.1, 1), (-.2, 1.75, 1), (0, 1.3, .98),
-                     (-.2, .85, .86), (-.8, .6, .62), (-2.2, .5, .40), (-5, -.3, .28)])          # from its end, from the skin, light
+    rows = np.array([(-5.8, 1, .88), (-5.8, 1.7, .91), (-5.3, 2.15, .98), (-4, 2.3, 1), (-2, 2.3, 1), (-.8, 2.1, 1), (-.25, 1.6, 1), (0, 1.1, .98),
+                     (-.2, .6, .88), (-.7, .3, .70), (-2.2, .15, .45), (-5, -.3, .28)])          # from its end, from the skin, light
     turn = np.linspace(0, 2 * np.pi, 21)
     way = np.cos(turn)[:, None] * FORWARD + np.sin(turn)[:, None] * np.cross(ARM, FORWARD)
     way[-1] = way[0]

@@ -3,41 +3,49 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An elbow or a knee. Points that two bones share sink into a strong bend; half-way between the two a third one keeps it round. Its pose follows
-/// those of the mesh's own bones.
+/// Where a limb bends that has too few bones to stay round: elbows, wrists, knees, fingers. Points that two bones share sink into a strong bend; a third one
+/// between the two prevents that. Its pose follows those of the mesh's own bones.
 /// </summary>
 /// <param name="Upper">The bone above it.</param>
 /// <param name="Lower">The bone below it.</param>
-/// <param name="Joint">Where they meet, at rest.</param>
-public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint)
+/// <param name="Joint">Where it turns, at rest.</param>
+/// <param name="Share">How much of the turn between the two it makes; above 1 it bends further than the lower one.</param>
+/// <param name="Carrier">The bone that holds its joint, -1 where the two meet.</param>
+public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint, float Share = 0.5f, int Carrier = -1)
 {
-    /// <summary>The pose half-way between those of its two bones.</summary>
-    internal Matrix4x4 PoseBetween(in Matrix4x4 upper, in Matrix4x4 lower)
+    /// <summary>Its pose, which follows those of its two bones.</summary>
+    internal Matrix4x4 PoseAmong(ReadOnlySpan<Matrix4x4> poses)
     {
-        var (size, turn) = SizeAndTurn(upper);
-        var (_, other) = SizeAndTurn(lower);
-        var pose = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Quaternion.Lerp(turn, other, 0.5f));
-        pose.Translation = (Vector3.Transform(Joint, upper) + Vector3.Transform(Joint, lower)) / 2 - Vector3.TransformNormal(Joint, pose);
+        ref readonly var upper = ref poses[Upper];
+        ref readonly var lower = ref poses[Lower];
+        var (_, turn) = SizeAndTurn(upper);
+        var (size, other) = SizeAndTurn(lower);
+        var pose = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Quaternion.Slerp(turn, other, Share));
+        var place = Carrier < 0 ? (Vector3.Transform(Joint, upper) + Vector3.Transform(Joint, lower)) / 2 : Vector3.Transform(Joint, poses[Carrier]);
+        pose.Translation = place - Vector3.TransformNormal(Joint, pose);
         return pose;
     }
 
-    /// <summary>Gives the third bone its part of each point that the two share.</summary>
+    /// <summary>Gives the third bone its part of each point that the two share; false if there are none.</summary>
     /// <param name="middle">Its index.</param>
-    internal void Take(uint[] bones, uint[] shares, int middle)
+    internal bool Take(uint[] bones, uint[] shares, int middle)
     {
+        var any = false;
         for (var i = 0; i < bones.Length; i++)
         {
             var (upper, lower) = (Place(bones[i], shares[i], Upper), Place(bones[i], shares[i], Lower));
             if (upper < 0 || lower < 0) continue;
+            any = true;
             var (above, below) = (shares[i] >> upper & 255, shares[i] >> lower & 255);
             var (kept, given) = above > below ? (upper, lower) : (lower, upper);
             var part = Math.Min(above, below);
             bones[i] = bones[i] & ~(255u << given) | (uint)middle << given;
             shares[i] = shares[i] & ~(255u << kept | 255u << given) | (Math.Max(above, below) - part) << kept | part * 2 << given;
         }
+        return any;
     }
 
-    private static int Place(uint bones, uint shares, int bone)
+    internal static int Place(uint bones, uint shares, int bone)
     {
         for (var k = 0; k < 32; k += 8)
             if ((bones >> k & 255) == bone && (shares >> k & 255) > 0) return k;

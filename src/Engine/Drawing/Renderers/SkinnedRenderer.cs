@@ -130,7 +130,7 @@ public sealed class SkinnedRenderer : Renderer
                 if (bone is null || bone.Object.IsDestroyed) bone = RootBone ?? Transform;
                 _pose[i] = rests[i] * bone.World;
             }
-            for (var i = 0; i < hinges.Length; i++) _pose[rests.Length + i] = hinges[i].PoseBetween(_pose[hinges[i].Upper], _pose[hinges[i].Lower]);
+            for (var i = 0; i < hinges.Length; i++) _pose[rests.Length + i] = hinges[i].PoseAmong(_pose);
             return _pose;
         }
     }
