@@ -33,7 +33,7 @@ public sealed class ContentFileTests
             var model = Resources.Load<SceneObject>(path);
             var skins = model?.GetAllInChildren<SkinnedRenderer>(includeInactive: true) ?? [];
             // The shader has room for so many bones.
-            if (model is null || Resources.Load<ClipFile>(path) is null || skins.Exists(static s => s.Mesh!.BindPoses.Length + s.Mesh.Hinges.Length > 72)) bad.Add(path);
+            if (model is null || Resources.Load<ClipFile>(path) is null || skins.Exists(static s => s.Mesh!.PoseCount > 72)) bad.Add(path);
         }
         bad.AddRange(Paths(".png", ".jpg").Where(static path => Resources.Load<Texture>(path) is null));
         bad.AddRange(Paths(".ogg", ".wav").Where(static path => Resources.Load<AudioClip>(path) is not { Length: > 0.01f }));

@@ -3,26 +3,21 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where a limb bends that has too few bones to stay round: elbows, wrists, knees, fingers. Points that two bones share sink into a strong bend; a third one
-/// between the two prevents that. Its pose follows those of the mesh's own bones.
+/// An elbow, a wrist or a knee. Points that two bones share sink into a strong bend; half-way between the two a third one keeps it round. Its pose follows
+/// those of the mesh's own bones.
 /// </summary>
 /// <param name="Upper">The bone above it.</param>
 /// <param name="Lower">The bone below it.</param>
-/// <param name="Joint">Where it turns, at rest.</param>
-/// <param name="Share">How much of the turn between the two it makes; above 1 it bends further than the lower one.</param>
-/// <param name="Carrier">The bone that holds its joint, -1 where the two meet.</param>
-public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint, float Share = 0.5f, int Carrier = -1)
+/// <param name="Joint">Where they meet, at rest.</param>
+public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint)
 {
-    /// <summary>Its pose, which follows those of its two bones.</summary>
-    internal Matrix4x4 PoseAmong(ReadOnlySpan<Matrix4x4> poses)
+    /// <summary>The pose half-way between those of its two bones.</summary>
+    internal Matrix4x4 PoseBetween(in Matrix4x4 upper, in Matrix4x4 lower)
     {
-        ref readonly var upper = ref poses[Upper];
-        ref readonly var lower = ref poses[Lower];
-        var (_, turn) = SizeAndTurn(upper);
-        var (size, other) = SizeAndTurn(lower);
-        var pose = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Quaternion.Slerp(turn, other, Share));
-        var place = Carrier < 0 ? (Vector3.Transform(Joint, upper) + Vector3.Transform(Joint, lower)) / 2 : Vector3.Transform(Joint, poses[Carrier]);
-        pose.Translation = place - Vector3.TransformNormal(Joint, pose);
+        var (size, turn) = SizeAndTurn(upper);
+        var (_, other) = SizeAndTurn(lower);
+        var pose = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Quaternion.Lerp(turn, other, 0.5f));
+        pose.Translation = (Vector3.Transform(Joint, upper) + Vector3.Transform(Joint, lower)) / 2 - Vector3.TransformNormal(Joint, pose);
         return pose;
     }
 
@@ -52,7 +47,7 @@ public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint, float S
         return -1;
     }
 
-    private static (Vector3 Size, Quaternion Turn) SizeAndTurn(in Matrix4x4 m)
+    internal static (Vector3 Size, Quaternion Turn) SizeAndTurn(in Matrix4x4 m)
     {
         Vector3 x = new(m.M11, m.M12, m.M13), y = new(m.M21, m.M22, m.M23), z = new(m.M31, m.M32, m.M33);
         var size = Vector3.Max(new Vector3(x.Length(), y.Length(), z.Length()), new Vector3(1e-9f)); // whoever pops up begins at no size at all

@@ -122,15 +122,16 @@ public sealed class SkinnedRenderer : Renderer
     {
         get
         {
-            var (rests, hinges) = (_mesh!.BindPoses, _mesh.Hinges);
-            if (_pose.Length != rests.Length + hinges.Length) _pose = new Matrix4x4[rests.Length + hinges.Length];
+            var (rests, hinges, hands) = (_mesh!.BindPoses, _mesh.Hinges, _mesh.Hands);
+            if (_pose.Length != _mesh.PoseCount) _pose = new Matrix4x4[_mesh.PoseCount];
             for (var i = 0; i < rests.Length; i++)
             {
                 var bone = i < Bones.Length ? Bones[i] : null;
                 if (bone is null || bone.Object.IsDestroyed) bone = RootBone ?? Transform;
                 _pose[i] = rests[i] * bone.World;
             }
-            for (var i = 0; i < hinges.Length; i++) _pose[rests.Length + i] = hinges[i].PoseAmong(_pose);
+            for (var i = 0; i < hinges.Length; i++) _pose[rests.Length + i] = hinges[i].PoseBetween(_pose[hinges[i].Upper], _pose[hinges[i].Lower]);
+            for (var i = 0; i < hands.Length; i++) hands[i].Pose(_pose, rests.Length + hinges.Length + i * Fingers.Poses);
             return _pose;
         }
     }
