@@ -14,7 +14,7 @@ public sealed class Fingers
     private const int Count = 4;
 
     /// <summary>How much of the bone's turn a finger has made before and behind its middle: so its tip comes to where the bone alone would bring it.</summary>
-    private const float AtKnuckles = 0.6f, AtTips = 1.25f;
+    private const float AtKnuckles = 0.5f, AtTips = 1.1f;
 
     /// <summary>How far from the knuckles the middles are, and on what length fingers bend there, as shares of the palm's length.</summary>
     private const float Middle = 0.28f, Soft = 0.3f;
