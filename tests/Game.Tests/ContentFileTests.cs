@@ -40,6 +40,20 @@ public sealed class ContentFileTests
         Assert.Empty(bad);
     }
 
+    /// <summary>A body that doesn't tell its fingers apart would have boards instead, and nobody notices from afar.</summary>
+    [Theory]
+    [InlineData("girl")]
+    [InlineData("boy")]
+    [InlineData("designer")]
+    public void Each_finger_of_both_hands_bends(string role)
+    {
+        using var host = new HeadlessHost(new HostSettings { ResourcesFolder = Root });
+        var body = Resources.Load<SceneObject>($"Role/{role}/body/{role}_body")!.GetInChildren<SkinnedRenderer>()!.Mesh!;
+        Assert.Equal(2, body.Hands.Length);
+        var moved = body.BoneIndices!.Zip(body.BoneShares!).SelectMany(static p => Enumerable.Range(0, 4).Where(k => (p.Second >> 8 * k & 255) > 0).Select(k => (int)(p.First >> 8 * k & 255)));
+        Assert.Equal(2 * Fingers.Poses, moved.Distinct().Count(bone => bone >= body.BindPoses.Length + body.Hinges.Length));
+    }
+
     /// <summary>The typefaces hold only what the table needs: they are cut anew when it grows.</summary>
     [Fact]
     public void Every_text_has_its_words_and_letters_in_each_language()
