@@ -84,7 +84,7 @@ def stubble(low=4.5, tufts=0.0):
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
     line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-19, -90]))         # with short sideburns
     short = fuzz(.5, line, 10, tufts)                              # thicker sides, seen past the face from afar, would be a row of dots
-    short.colour = np.ones((len(short.points), 3)) * (1 - .26 * tufts * on_top(short.points) * (1 - tufted(short.points)))[:, None]
+    short.colour = np.ones((len(short.points), 3)) * (1 - .08 * tufts * on_top(short.points) * (1 - tufted(short.points)))[:, None]
     depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
     turn = np.arctan2(q[..., 0], -q[..., 1])
     first = turn[:, :1]
