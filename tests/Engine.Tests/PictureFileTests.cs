@@ -45,7 +45,21 @@ public sealed class PictureFileTests
         var photograph = JpegWriter.Encode(size, size, new byte[size * size * 4]);
         Assert.Equal(size, PictureFile.Open(photograph).Width);
         photograph[at] = damage;
-        await Assert.ThrowsAsync<InvalidDataException>(() => Task.Run(() => PictureFile.Open(photograph)).WaitAsync(TimeSpan.FromSeconds(20)));
+        var file = Path.GetTempFileName();
+        File.WriteAllBytes(file, photograph);
+        Action[] ways = [() => PictureFile.Open(photograph), () => PictureFile.Open(file), () => PictureFile.Decode(photograph)];
+        foreach (var way in ways) await Assert.ThrowsAsync<InvalidDataException>(() => Task.Run(way).WaitAsync(TimeSpan.FromSeconds(20)));
+        File.Delete(file);
+    }
+
+    /// <summary>The library would read them, and needs minutes for some that are damaged.</summary>
+    [Fact]
+    public void Other_kinds_of_pictures_are_none()
+    {
+        byte[] bitmap = [(byte)'B', (byte)'M', 58, 0, 0, 0, 0, 0, 0, 0, 54, 0, 0, 0, 40, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 24, 0, .. new byte[28]];
+        Assert.NotNull(ImageResult.FromMemory(bitmap));
+        Assert.Throws<InvalidDataException>(() => PictureFile.Open(bitmap));
+        Assert.Throws<InvalidDataException>(() => PictureFile.Decode(bitmap));
     }
 
     [Theory]

@@ -10,21 +10,26 @@ internal static class JpegParts
 {
     private const byte Mark = 0xFF, Start = 0xD8, End = 0xD9, Scan = 0xDA;
 
-    /// <summary>Passes whatever is no JPEG file.</summary>
+    /// <summary>In pixels; none for whatever is no JPEG file.</summary>
     /// <exception cref="InvalidDataException">A part is missing, or would reach beyond the end.</exception>
-    public static void Check(ReadOnlySpan<byte> file)
+    public static (int Width, int Height)? Measure(ReadOnlySpan<byte> file)
     {
-        if (!file.StartsWith<byte>([Mark, Start])) return;
+        if (!file.StartsWith<byte>([Mark, Start])) return null;
+        var size = (0, 0);
         for (var at = 2; ;)
         {
             var kind = ReadMark(file, ref at);
-            if (kind == End) return;
+            if (kind == End) return size;
             var length = at + 2 <= file.Length ? BinaryPrimitives.ReadUInt16BigEndian(file[at..]) : 0;
             if (length < 2 || length > file.Length - at) throw new InvalidDataException("A part of a JPEG picture is cut off");
+            if (size == default && IsFrame(kind) && length >= 7) size = (BinaryPrimitives.ReadUInt16BigEndian(file[(at + 5)..]), BinaryPrimitives.ReadUInt16BigEndian(file[(at + 3)..]));
             at += length;
             if (kind == Scan) SkipPixels(file, ref at);
         }
     }
+
+    /// <summary>The part that tells how the picture is packed, and how large it is. Among its sixteen kinds are three other parts.</summary>
+    private static bool IsFrame(byte kind) => kind is >= 0xC0 and <= 0xCF and not (0xC4 or 0xC8 or 0xCC);
 
     private static byte ReadMark(ReadOnlySpan<byte> file, ref int at)
     {

@@ -8,29 +8,32 @@ public static class PictureFile
     internal static readonly string[] Endings = [".png", ".jpg", ".jpeg"];
 
     /// <summary>No picture is larger; more pixels are damage, for which there would be no memory.</summary>
-    internal const int MostPixels = 1 << 26;
+    private const int MostPixels = 1 << 26;
 
     /// <summary>A texture that decodes its pixels when they are needed.</summary>
+    /// <exception cref="InvalidDataException">It is damaged, or no picture.</exception>
     public static Texture Open(string file, bool isRepeating = false)
     {
-        using var stream = Resources.OpenFile(file);
-        return Open(ImageInfo.FromStream(stream), () => Resources.ReadFile(file), isRepeating);
+        // A scene opens dozens of PNG files: their first bytes are enough.
+        Span<byte> start = stackalloc byte[PngReader.StartBytes];
+        using (var stream = Resources.OpenFile(file)) start = start[..stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false)];
+        var (width, height) = PngReader.Measure(start) is { } size ? Check(size) : Measure(Resources.ReadFile(file));
+        return PictureReader.Open(width, height, () => Resources.ReadFile(file), isRepeating);
     }
 
     /// <exception cref="InvalidDataException">It is damaged, or no picture.</exception>
     public static Texture Open(byte[] bytes, bool isRepeating = false)
     {
-        JpegParts.Check(bytes);
-        return Open(ImageInfo.FromStream(new MemoryStream(bytes)), () => bytes, isRepeating);
+        var (width, height) = Measure(bytes);
+        return PictureReader.Open(width, height, () => bytes, isRepeating);
     }
 
-    private static Texture Open(ImageInfo? info, Func<byte[]> file, bool isRepeating)
-    {
-        if (info is not { } about) throw new InvalidDataException("This is neither a PNG nor a JPEG picture");
-        if (about.Width <= 0 || about.Height <= 0 || (long)about.Width * about.Height > MostPixels)
-            throw new InvalidDataException($"No picture has {about.Width} x {about.Height} pixels");
-        return PictureReader.Open(about.Width, about.Height, file, isRepeating);
-    }
+    /// <summary>Lets nothing pass at which the library that reads pictures would stand still.</summary>
+    private static (int Width, int Height) Measure(ReadOnlySpan<byte> file) =>
+        Check(PngReader.Measure(file) ?? JpegParts.Measure(file) ?? throw new InvalidDataException("This is neither a PNG nor a JPEG picture"));
+
+    private static (int Width, int Height) Check((int Width, int Height) size) =>
+        size is { Width: > 0, Height: > 0 } && (long)size.Width * size.Height <= MostPixels ? size : throw new InvalidDataException($"No picture has {size.Width} x {size.Height} pixels");
 
     /// <summary>
     /// For frames that nobody sees, after a scene was made: settles one of the large pictures that it has opened but not shown yet.
@@ -41,8 +44,8 @@ public static class PictureFile
     /// <summary>Straight alpha, row 0 at the bottom.</summary>
     public static (int Width, int Height, byte[] Pixels) Decode(byte[] bytes)
     {
+        Measure(bytes);
         if (PngReader.Read(bytes) is { } ours) return ours;
-        JpegParts.Check(bytes);
         var picture = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
         FlipRows(picture.Data, picture.Width * 4);
         return (picture.Width, picture.Height, picture.Data);

@@ -13,6 +13,9 @@ internal sealed class PngReader
     private const int Grey = 0, Colored = 2, WithPalette = 3, ColoredWithAlpha = 6;
     private const int HeaderBytes = 13, PartBytes = 12;
 
+    /// <summary>As many tell how large a picture is.</summary>
+    public const int StartBytes = 8 + PartBytes + HeaderBytes;
+
     private readonly int _width, _height, _depth, _kind;
     private readonly uint[] _palette = new uint[256];
     private readonly MemoryStream _data = new();
@@ -23,7 +26,7 @@ internal sealed class PngReader
         (_width, _height, _depth, _kind) = (ReadNumber(file, 16), ReadNumber(file, 20), file[24], file[25]);
         var isPlain = file[26..29].IndexOfAnyExcept((byte)0) < 0;
         _isKnown = isPlain && (_kind == WithPalette || (_depth == 8 && _kind is Grey or Colored or ColoredWithAlpha));
-        for (var at = Signature.Length + PartBytes + HeaderBytes; _isKnown && at + PartBytes <= file.Length;)
+        for (var at = StartBytes; _isKnown && at + PartBytes <= file.Length;)
         {
             var length = ReadNumber(file, at);
             if (length < 0 || length > file.Length - at - PartBytes) throw new InvalidDataException("A part of a PNG picture is cut off");
@@ -42,12 +45,17 @@ internal sealed class PngReader
 
     private int Channels => _kind switch { Colored => 3, ColoredWithAlpha => 4, _ => 1 };
 
+    /// <summary>In pixels; none for whatever is no PNG file.</summary>
+    /// <param name="start">At least its first <see cref="StartBytes"/>.</param>
+    public static (int Width, int Height)? Measure(ReadOnlySpan<byte> start) =>
+        start.Length >= StartBytes && start.StartsWith(Signature) && start[12..].StartsWith("IHDR"u8) ? (ReadNumber(start, 16), ReadNumber(start, 20)) : null;
+
     /// <summary>Straight alpha, row 0 at the bottom; null for whatever isn't one of ours.</summary>
     /// <exception cref="EndOfStreamException">The file ends too early.</exception>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public static (int Width, int Height, byte[] Pixels)? Read(ReadOnlySpan<byte> file)
     {
-        if (!file.StartsWith(Signature) || file.Length < Signature.Length + PartBytes + HeaderBytes) return null;
+        if (Measure(file) is null) return null;
         var reader = new PngReader(file);
         return reader._isKnown ? (reader._width, reader._height, reader.ReadPixels()) : null;
     }
@@ -69,7 +77,6 @@ internal sealed class PngReader
 
     private byte[] ReadPixels()
     {
-        if (_width <= 0 || _height <= 0 || (long)_width * _height > PictureFile.MostPixels) throw new InvalidDataException($"No PNG picture has {_width} x {_height} pixels");
         var pixels = GC.AllocateUninitializedArray<byte>(_width * _height * 4);
         var rowBytes = (_width * Channels * _depth + 7) / 8;
         var pixelBytes = Math.Max(1, Channels * _depth / 8);
