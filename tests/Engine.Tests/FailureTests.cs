@@ -89,4 +89,50 @@ public sealed class FailureTests : IDisposable
         Assert.Equal("first deactivated, second deactivated, first destroyed, second destroyed", Recorder.Take());
         Assert.False(Alive(o));
     }
+
+    [Fact]
+    public void Who_fails_at_what_particles_hit_hears_of_it_once_and_others_of_their_own()
+    {
+        new SceneObject("Wall").Add<BoxCollider>(b => (b.Center, b.Size) = (Vector3.UnitZ, new Vector3(9, 9, 0.1f)));
+        var (calls, heard) = (0, 0);
+        Splash((_, _) =>
+        {
+            calls++;
+            Fail();
+        });
+        _host.Frames(3);
+        Splash((_, points) => heard += points.Count);
+        _host.Frames(3);
+        Assert.Equal((1, 3), (calls, heard));
+
+        static void Splash(Action<Collider, IReadOnlyList<Vector3>> hit) =>
+            new SceneObject("Splash").Add<ParticleSystem>(p => p.Emitter = new EmitterSettings { Shape = EmitterShape.Box, Burst = 3, Speed = 100, Collides = true }).Hit += hit;
+    }
+
+    [Fact]
+    public void What_can_not_be_measured_or_drawn_leaves_the_rest_of_the_interface_there()
+    {
+        var canvas = new SceneObject("Canvas").Add<Canvas>().Object;
+        var draws = Draws();
+        new SceneObject("Unmeasured", canvas).Add<Unable>().Object.Add<ContentFitter>();
+        new SceneObject("Sparkles without a picture", canvas).Add<ParticleSystem>(p => (p.SheetColumns, p.Emitter) = (0, new EmitterSettings { Burst = 3, Loops = true }));
+        new SceneObject("Button", canvas).Add<Image>();
+        Assert.Equal(draws + 1, Draws());
+
+        int Draws()
+        {
+            var device = (SilentGraphics)_host.Platform.Graphics;
+            _host.Frames(2);
+            var before = device.DrawCalls;
+            _host.Frames(1);
+            return device.DrawCalls - before;
+        }
+    }
+
+    private sealed class Unable : TextureImage
+    {
+        public override Vector2 PreferredSize => throw new InvalidOperationException("no size");
+
+        protected override void Build(FlatMesh mesh) => Fail();
+    }
 }

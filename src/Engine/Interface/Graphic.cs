@@ -74,7 +74,7 @@ public abstract class Graphic : Component, IColored, ISized
         if (!IsStale && min == _builtMin && max == _builtMax) return _mesh;
         (IsStale, _builtMin, _builtMax) = (false, min, max);
         _mesh.Clear();
-        Build(_mesh);
+        if (!Guard.Call(this, static g => g.Build(g._mesh))) _mesh.Clear();
         return _mesh;
     }
 

@@ -8,6 +8,7 @@ internal static class InterfaceLayout
 
     private static readonly List<Component> Found = [], Parts = [];
     private static int _structure = -1;
+    private static bool _changed;
 
     public static void Run()
     {
@@ -15,14 +16,10 @@ internal static class InterfaceLayout
         if (_structure != World.StructureVersion) Collect();
         for (var pass = 0; pass < MostPasses; pass++)
         {
-            var changed = false;
+            _changed = false;
             foreach (var part in Parts)
-            {
-                if (!part.IsActiveAndEnabled) continue;
-                if (part is ContentFitter fitter) changed |= fitter.Update();
-                else if (part is LayoutGroup group) changed |= group.Update();
-            }
-            if (!changed) return;
+                if (part.IsActiveAndEnabled) Guard.Call(part, static p => _changed |= p is ContentFitter fitter ? fitter.Update() : ((LayoutGroup)p).Update());
+            if (!_changed) return;
         }
     }
 

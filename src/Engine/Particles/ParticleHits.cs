@@ -25,7 +25,7 @@ internal static class ParticleHits
             points.Add(hit.Point);
         }
         foreach (var (collider, points) in Points)
-            if (points.Count > 0) report(collider, points);
+            if (points.Count > 0) Guard.Call((report, collider, points), static hit => hit.report(hit.collider, hit.points));
         foreach (var (collider, points) in Points)
         {
             points.Clear();
