@@ -129,6 +129,21 @@ public sealed class FailureTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_tab_that_fails_when_it_is_left_lets_the_next_one_open_and_all_be_closed()
+    {
+        var group = new SceneObject("Tabs").Add<ToggleGroup>();
+        var (open, next) = (new SceneObject("Open").Add<Toggle>(t => (t.Group, t.IsOn) = (group, true)), new SceneObject("Next").Add<Toggle>(t => t.Group = group));
+        var heard = new List<bool>();
+        open.Changed += static _ => Fail();
+        next.Changed += heard.Add;
+        next.OnPointerClick(new PointerEvent());
+        open.OnPointerClick(new PointerEvent());
+        Assert.Equal([true, false], heard);
+        group.SwitchAllOff();
+        Assert.Equal((null, false), (group.FirstOn, group.AllowsAllOff));
+    }
+
     private sealed class Unable : TextureImage
     {
         public override Vector2 PreferredSize => throw new InvalidOperationException("no size");

@@ -58,7 +58,7 @@ public sealed class Toggle : Control, IPointerClick
         _isOn = isOn;
         ShowMark();
         if (isOn && IsActiveInGroup) _group!.SwitchOthersOff(this, tell);
-        if (tell) Changed?.Invoke(isOn);
+        if (tell) Guard.Raise(Changed, isOn);
     }
 
     private void ShowMark()
