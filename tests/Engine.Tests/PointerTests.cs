@@ -250,6 +250,25 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_is_hidden_while_a_finger_holds_it_comes_back_unpressed_and_an_emptied_one_stays_empty()
+    {
+        var (rest, pressed) = (new Sprite(new Texture(1, 1), new PixelRect(0, 0, 1, 1)), new Sprite(new Texture(1, 1), new PixelRect(0, 0, 1, 1)));
+        var box = _screen.Box("button", 0, 0, 100, 100);
+        var picture = box.Get<Image>()!;
+        picture.Sprite = rest;
+        var button = box.Add<Button>(b => (b.Picture, b.PressedSprite) = (picture, pressed));
+        Press(Screen.Pixel(0, 0), true);
+        Assert.Same(pressed, picture.Sprite);
+        box.SetActive(false);
+        Press(Screen.Pixel(0, 0), false);
+        box.SetActive(true);
+        Assert.Same(rest, picture.Sprite);
+        (button.PressedSprite, picture.Sprite) = (null, null);
+        Press(Screen.Pixel(0, 0), true);
+        Assert.Null(picture.Sprite);
+    }
+
+    [Fact]
     public void Letters_go_to_the_input_that_was_clicked()
     {
         var box = _screen.Box("name", 0, 0, 300, 80);
@@ -286,6 +305,13 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(("", true), (Heard(), input.IsFocused));
         _screen.Host.Tap(Screen.Pixel(300, 0));
         Assert.Equal(("ended with Zoe", false), (Heard(), input.IsFocused));
+
+        // Who closes the interface then doesn't leave it with a button that is held for ever.
+        Listen(_screen.Box("next", 300, 0, 100, 100), PointerEventKind.Down, PointerEventKind.Up);
+        input.Focus();
+        input.Ended += _ => EventSystem.Enabled = false;
+        _screen.Host.Tap(Screen.Pixel(300, 0));
+        Assert.Equal(("ended with Zoe", null), (Heard(), EventSystem.Pressed));
     }
 
     private void Type(string letters)

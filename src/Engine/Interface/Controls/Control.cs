@@ -31,6 +31,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public override void OnCreated() => ShowState(false);
 
+    /// <summary>Who is hidden while a finger holds it doesn't hear that it was let go.</summary>
+    public override void OnDeactivated() => ShowState(false);
+
     public virtual void OnPointerDown(PointerEvent e) => ShowState(IsUsable);
 
     public virtual void OnPointerUp(PointerEvent e) => ShowState(false);
@@ -38,7 +41,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     private void ShowState(bool pressed)
     {
         if (!Alive(Picture) || (State & ComponentState.Created) == 0) return;
-        if (Picture.Sprite != PressedSprite && Picture.Sprite != DisabledSprite) _restSprite = Picture.Sprite;
+        if (Picture.Sprite is null || (Picture.Sprite != PressedSprite && Picture.Sprite != DisabledSprite)) _restSprite = Picture.Sprite;
         Picture.Sprite = (!_interactable ? DisabledSprite : pressed ? PressedSprite : null) ?? _restSprite;
     }
 }

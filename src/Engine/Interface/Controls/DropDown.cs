@@ -40,7 +40,11 @@ public sealed class DropDown : Control, IPointerClick
         ShowChoice();
     }
 
-    public override void OnDeactivated() => Close();
+    public override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Close();
+    }
 
     public void SetOptions(IEnumerable<string> options)
     {

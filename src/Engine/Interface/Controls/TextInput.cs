@@ -54,6 +54,7 @@ public sealed class TextInput : Control, IPointerClick
 
     public override void OnDeactivated()
     {
+        base.OnDeactivated();
         if (IsFocused) EventSystem.Focus(null);
     }
 

@@ -40,6 +40,7 @@ public sealed class Toggle : Control, IPointerClick
 
     public override void OnDeactivated()
     {
+        base.OnDeactivated();
         if (Alive(_group)) _group.Remove(this);
     }
 

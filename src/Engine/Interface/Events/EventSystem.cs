@@ -85,6 +85,8 @@ public static class EventSystem
         var under = Event.Under = UnderPointer;
         // Its letters are a part of it.
         if (Alive(Focused) && PointerDelivery.Handler(under, PointerEventKind.Click) != Focused.Object) Focus(null);
+        // Whoever hears that the typing has ended may switch all this off.
+        if (!_isPressed) return;
         _clicked = PointerDelivery.Handler(under, PointerEventKind.Click);
         _clickedFrom = _clicked?.Transform.Position ?? default;
         Event.Pressed = _held = PointerDelivery.Handler(under, PointerEventKind.Down) ?? _clicked;
