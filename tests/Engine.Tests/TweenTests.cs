@@ -35,6 +35,11 @@ public sealed class TweenTests : IDisposable
         var cancelled = Tweens.Call(0.3, () => calls++);
         Tweens.Cancel(cancelled.Id);
         SceneObject.Destroy(gone);
+        // Also in their last step.
+        var last = new SceneObject("Last");
+        Tweens.Value(0, 1, 0, _ => SceneObject.DestroyNow(last), last).OnComplete(() => calls++);
+        Tween? self = null;
+        self = Tweens.Value(0, 1, 0, _ => self!.Cancel()).OnComplete(() => calls++);
         _host.Seconds(0.2);
         Assert.True(there.Transform.LocalScale.X > 1.8f);
         _host.Seconds(0.5);

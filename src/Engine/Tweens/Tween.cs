@@ -64,7 +64,7 @@ public sealed class Tween
     }
 
     /// <summary>Ends it where it stands, without its completion.</summary>
-    public void Cancel() => IsEnded = true;
+    public void Cancel() => (IsEnded, _complete) = (true, null);
 
     internal void Advance()
     {
@@ -84,7 +84,8 @@ public sealed class Tween
         {
             Apply(_legs % 2 == 1 ? 1 : 0);
             IsEnded = true;
-            Guard.Raise(_complete);
+            // Its last step may have destroyed its object.
+            if (Owner is not { IsDestroyed: true }) Guard.Raise(_complete);
             return;
         }
         var share = _seconds <= 0 ? 1 : (float)(_elapsed / _seconds - legsDone);
