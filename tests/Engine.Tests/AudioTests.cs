@@ -57,6 +57,16 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Copies_of_a_source_are_turned_down_with_it()
+    {
+        var music = new AudioMixer("Music", "Main").Find("Music")!;
+        var source = new SceneObject("Bell").Add<AudioSource>(s => s.Group = music);
+        var copy = SceneObject.Instantiate(source);
+        music.Volume = 0;
+        Assert.Equal(0, copy.Group!.Volume);
+    }
+
+    [Fact]
     public void A_missing_sound_is_silence()
     {
         var source = new SceneObject("Bell").Add<AudioSource>(s => s.Clip = Resources.Load<AudioClip>("Sounds/gong"));
