@@ -27,10 +27,14 @@ public sealed class InjectionTests
     [Fact]
     public void A_missing_binding_names_both_sides()
     {
-        _first.InjectionBinder.Bind<Tower>();
-        var error = Assert.Throws<InjectionException>(() => _first.InjectionBinder.GetInstance<Tower>());
-        Assert.Contains("Tower", error.Message);
-        Assert.Contains("Bell", error.Message);
+        _first.InjectionBinder.Bind<Tower>().ToSingleton();
+        // Also the second one who asks hears what is missing, and gets no tower without a bell.
+        for (var i = 0; i < 2; i++)
+        {
+            var error = Assert.Throws<InjectionException>(() => _first.InjectionBinder.GetInstance<Tower>());
+            Assert.Contains("Tower", error.Message);
+            Assert.Contains("Bell", error.Message);
+        }
     }
 
     [Fact]

@@ -46,10 +46,19 @@ public sealed class Binding
     internal object Resolve(InjectionBinder asking)
     {
         if (_instance is not null) return _instance;
-        return asking.Create(_implementation, null, made =>
+        try
         {
-            // Known before its members are filled, so that two singletons may need each other.
-            if (_isSingleton) _instance = made;
-        });
+            return asking.Create(_implementation, null, made =>
+            {
+                // Known before its members are filled, so that two singletons may need each other.
+                if (_isSingleton) _instance = made;
+            });
+        }
+        catch
+        {
+            // Nobody must get a half-filled one later.
+            _instance = null;
+            throw;
+        }
     }
 }
