@@ -144,6 +144,14 @@ public sealed class FailureTests : IDisposable
         Assert.Equal((null, false), (group.FirstOn, group.AllowsAllOff));
     }
 
+    [Fact]
+    public void Who_fails_at_reading_the_log_keeps_nobody_from_writing_it()
+    {
+        Log.Written += static (_, _, _) => Fail();
+        Log.Info("A line");
+        Assert.False(Guard.Call(0, static _ => Fail()));
+    }
+
     private sealed class Unable : TextureImage
     {
         public override Vector2 PreferredSize => throw new InvalidOperationException("no size");

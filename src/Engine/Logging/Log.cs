@@ -27,14 +27,27 @@ public static class Log
     public static void Exception(Exception exception, object? context = null)
     {
         _handler.LogException(exception, context);
-        Written?.Invoke($"{exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", LogLevel.Exception);
+        Tell($"{exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", LogLevel.Exception);
     }
 
     public static void Write(LogLevel level, string message, object? context = null)
     {
         if (level < Least) return;
         _handler.Write(level, message, context);
-        Written?.Invoke(message, level >= LogLevel.Error ? Environment.StackTrace : "", level);
+        Tell(message, level >= LogLevel.Error ? Environment.StackTrace : "", level);
+    }
+
+    /// <summary>Who logs is often just saving itself from another error, or is a thread that would end the program with this one.</summary>
+    private static void Tell(string text, string calls, LogLevel level)
+    {
+        try
+        {
+            Written?.Invoke(text, calls, level);
+        }
+        catch (Exception e)
+        {
+            _handler.LogException(e, null);
+        }
     }
 
     internal static void Reset()
