@@ -27,7 +27,7 @@ public class JsonMapperTests
     {
         var guest = new Guest
         {
-            Name = "Zoë \"王\"", Age = -1, Gifts = [], Mood = Mood.Calm, Songs = { [Mood.Happy] = "la" }, Place = new Vector3(0.1f, 2, -3),
+            Name = "Zoë \"王\"", Age = -1, Gifts = [], Mood = Mood.Calm, Songs = { [Mood.Happy] = "la" }, Place = new Vector3(0.1f, float.NaN, -3),
             Dress = new Color(1, 0.5f, 0), Arrived = new DateTime(2026, 6, 5, 4, 3, 2, 1, DateTimeKind.Utc).AddTicks(7), Level = 9,
         };
         guest.Partner = guest;

@@ -15,7 +15,7 @@ internal sealed class PartsConverter<T>(string[] names, Func<T, float[]> split, 
             var part = Array.IndexOf(names, reader.GetString());
             reader.Read();
             if (part < 0) reader.Skip();
-            else parts[part] = reader.GetSingle();
+            else parts[part] = JsonSerializer.Deserialize<float>(ref reader, options);
         }
         return join(parts);
     }
@@ -24,7 +24,12 @@ internal sealed class PartsConverter<T>(string[] names, Func<T, float[]> split, 
     {
         writer.WriteStartObject();
         var parts = split(value);
-        for (var i = 0; i < names.Length; i++) writer.WriteNumber(names[i], parts[i]);
+        for (var i = 0; i < names.Length; i++)
+        {
+            writer.WritePropertyName(names[i]);
+            // As any other number: also one that is none.
+            JsonSerializer.Serialize(writer, parts[i], options);
+        }
         writer.WriteEndObject();
     }
 }
