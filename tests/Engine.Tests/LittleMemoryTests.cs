@@ -52,6 +52,25 @@ public sealed class LittleMemoryTests : IDisposable
         Assert.True(_device.Has(hidden.Handle));
     }
 
+    /// <summary>Where no graphics card draws, what rests is kept in textures.</summary>
+    [Fact]
+    public void A_room_that_finds_no_memory_to_be_kept_in_is_drawn_all_the_same()
+    {
+        _device.IsMainProcessor = true;
+        Host.Start(new HeadlessPlatform { Graphics = _device }, new HostSettings { DataFolder = _folder });
+        Texture[] others = [new(8, 8) { IsTarget = true }, new(8, 8) { IsTarget = true }];
+        Assert.DoesNotContain(0, others.Select(static o => o.Handle));
+        new SceneObject("Camera").Add<Camera>().Transform.LocalPosition = new Vector3(0, 0, 3);
+        new SceneObject("Room").Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterials) = (Shapes.Quad, [new Material("Flat")]));
+        for (var i = 0; i < 20; i++)
+        {
+            _device.Draws = 0;
+            Host.Frame(1 / 60d);
+            Assert.True(_device.Draws > 0, $"Nothing is seen in frame {i}");
+        }
+        GC.KeepAlive(others);
+    }
+
     private static Texture Picture() => new(8, 8, static () => new byte[8 * 8 * 4]);
 
     /// <summary>Has room for two textures of more than one pixel.</summary>
@@ -59,6 +78,13 @@ public sealed class LittleMemoryTests : IDisposable
     {
         private readonly HashSet<int> _large = [];
         private int _last;
+
+        public bool IsMainProcessor { get; set; }
+
+        /// <summary>Of meshes, into the window.</summary>
+        public int Draws { get; set; }
+
+        private bool _isWindow;
 
         public int CreateTexture(Texture texture)
         {
@@ -79,9 +105,9 @@ public sealed class LittleMemoryTests : IDisposable
 
         public void FreeMesh(int handle) { }
 
-        public void BeginPass(in DrawPass pass) { }
+        public void BeginPass(in DrawPass pass) => _isWindow = (pass.Target?.Handle ?? 0) == 0;
 
-        public void DrawMesh(int mesh, MeshPart part, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones) { }
+        public void DrawMesh(int mesh, MeshPart part, Material material, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones) => Draws += _isWindow ? 1 : 0;
 
         public void DrawTriangles(ReadOnlySpan<FlatVertex> vertices, ReadOnlySpan<ushort> indices, int texture, in Matrix4x4 view, PixelRect? clip, bool behindThings = false, Material? look = null) { }
 

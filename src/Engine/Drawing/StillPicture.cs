@@ -27,11 +27,14 @@ internal static class StillPicture
     private static Matrix4x4 _view;
     private static int _look, _restingFor;
 
+    /// <summary>There was no memory for it: until the next scene everything is drawn anew in each frame.</summary>
+    private static bool _hasNoRoom;
+
     public static void Reset()
     {
         _kept?.Release();
         _fine?.Release();
-        (_kept, _fine, _restingFor, _look) = (null, null, 0, 0);
+        (_kept, _fine, _restingFor, _look, _hasNoRoom) = (null, null, 0, 0, false);
     }
 
     /// <summary>Both stay from one rest to the next: to get their memory anew takes longer than to draw.</summary>
@@ -46,7 +49,7 @@ internal static class StillPicture
     public static bool Begin(in DrawPass pass, List<DrawItem> items)
     {
         var device = Host.Platform.Graphics;
-        if (!device.IsMainProcessor || pass.Target is not null || pass.Clear != ClearMode.Color) return false;
+        if (!device.IsMainProcessor || _hasNoRoom || pass.Target is not null || pass.Clear != ClearMode.Color) return false;
         var look = Describe(pass, items);
         if (look != _look)
         {
@@ -56,8 +59,17 @@ internal static class StillPicture
         var step = ++_restingFor - Patience;
         if (step < 0) return false;
         var upsideDown = pass with { View = pass.View * Matrix4x4.CreateScale(1, -1, 1), IsMirrored = !pass.IsMirrored };
-        if (step == 0) DrawWhole(upsideDown, items);
-        else if (step <= Strips) DrawStrip(upsideDown, items, step - 1);
+        try
+        {
+            if (step == 0) DrawWhole(upsideDown, items);
+            else if (step <= Strips) DrawStrip(upsideDown, items, step - 1);
+        }
+        catch (OutOfMemoryException)
+        {
+            Reset();
+            _hasNoRoom = true;
+            return false;
+        }
         if (step < Strips) return false;
         device.BeginPass(pass with { Clear = ClearMode.Nothing });
         device.CopyPicture(_kept!, pass.Viewport);
