@@ -52,6 +52,22 @@ public sealed class LittleMemoryTests : IDisposable
         Assert.True(_device.Has(hidden.Handle));
     }
 
+    /// <summary>Its number there would be that of somebody else's texture here.</summary>
+    [Fact]
+    public void A_texture_that_finds_no_room_on_another_device_is_not_taken_for_one_that_did()
+    {
+        var mine = new Texture(8, 8) { IsTarget = true };
+        foreach (var device in new[] { new SmallDevice(), _device })
+        {
+            Host.Start(new HeadlessPlatform { Graphics = device }, new HostSettings { DataFolder = _folder });
+            Texture[] others = [new(8, 8) { IsTarget = true }, new(8, 8) { IsTarget = true }];
+            if (device != _device) Assert.NotEqual(0, mine.Handle);
+            else Assert.DoesNotContain(0, others.Select(static o => o.Handle));
+        }
+        Assert.Throws<OutOfMemoryException>(() => mine.Handle);
+        Assert.Throws<OutOfMemoryException>(() => mine.Handle);
+    }
+
     /// <summary>Where no graphics card draws, what rests is kept in textures.</summary>
     [Fact]
     public void A_room_that_finds_no_memory_to_be_kept_in_is_drawn_all_the_same()

@@ -67,10 +67,11 @@ public sealed class Texture : Resource
             var device = Host.Platform.Graphics;
             ShownIn = Time.FrameCount;
             if (_handle != 0 && _device == device) return _handle;
+            var handle = TextureMemory.Create(this, device);
+            // Only now: there may have been no room.
             if (_handle == 0) GC.AddMemoryPressure(Width * Height * 4L);
-            _device = device;
-            _handle = TextureMemory.Create(this, device);
-            return _handle;
+            (_device, _handle) = (device, handle);
+            return handle;
         }
     }
 
