@@ -139,4 +139,15 @@ public sealed class LifeCycleTests : IDisposable
         [Setting] public Recorder? Recorder;
         [Setting] public List<SceneObject> Friends = [];
     }
+
+    /// <summary>As when an answer of the web comes for a room that the player has left.</summary>
+    [Fact]
+    public void What_somebody_borrows_after_the_end_is_given_back_at_once()
+    {
+        var (borrower, given) = (new SceneObject("Borrower").Add<Recorder>(), new List<string>());
+        borrower.AtEnd(() => borrower.AtEnd(() => given.Add("in the end")));
+        SceneObject.DestroyNow(borrower.Object);
+        borrower.AtEnd(() => given.Add("afterwards"));
+        Assert.Equal(["in the end", "afterwards"], given);
+    }
 }

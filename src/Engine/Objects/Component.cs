@@ -13,6 +13,7 @@ public abstract class Component : EngineObject
 {
     private bool _enabled = true;
     private List<Action>? _endings;
+    private bool _hasEnded;
 
     internal ComponentState State { get; set; }
 
@@ -61,12 +62,17 @@ public abstract class Component : EngineObject
 
     /// <summary>
     /// Called once, after <see cref="OnDestroyed"/>, the newest first: for what this component borrowed and must give back, whoever
-    /// derives from it and whatever they override.
+    /// derives from it and whatever they override. Whoever has ended already gives it back at once.
     /// </summary>
-    public void AtEnd(Action ending) => (_endings ??= []).Add(ending);
+    public void AtEnd(Action ending)
+    {
+        if (_hasEnded) Guard.Call(ending, static e => e());
+        else (_endings ??= []).Add(ending);
+    }
 
     internal void RunEndings()
     {
+        _hasEnded = true;
         if (_endings is not { } endings) return;
         _endings = null;
         for (var i = endings.Count - 1; i >= 0; i--) Guard.Call(endings[i], static e => e());
