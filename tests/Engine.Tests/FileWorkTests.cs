@@ -54,6 +54,23 @@ public sealed class FileWorkTests
         }
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("game.example/scores")]
+    [InlineData("ftp://game.example/scores")]
+    public void What_has_no_address_has_not_arrived(string address)
+    {
+        using var player = new HeadlessHost();
+        var request = new WebRequest(address, "{}");
+        for (var tries = 0; tries < 1000 && !request.IsDone; tries++)
+        {
+            Thread.Sleep(10);
+            player.Frames(1);
+        }
+        Assert.NotNull(request.Error);
+        Assert.False(request.MayHaveArrived);
+    }
+
     /// <summary>What a desktop does with our output is not the game's business, and saving must go on when the disk is full.</summary>
     [Fact]
     public void A_log_that_nobody_can_write_ends_nothing()

@@ -75,9 +75,10 @@ public sealed class WebRequest : IPolled
         }
         catch (Exception e)
         {
-            MayHaveArrived = e is not HttpRequestException
+            // All else went wrong before anything was sent.
+            MayHaveArrived = e is OperationCanceledException or HttpRequestException
             {
-                HttpRequestError: HttpRequestError.NameResolutionError or HttpRequestError.ConnectionError or HttpRequestError.SecureConnectionError,
+                HttpRequestError: not (HttpRequestError.NameResolutionError or HttpRequestError.ConnectionError or HttpRequestError.SecureConnectionError),
             };
             Finish(0, [], null, e.Message);
         }
