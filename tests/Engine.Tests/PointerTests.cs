@@ -346,6 +346,16 @@ public sealed class PointerTests : IDisposable
         next.Wheel = 1;
         _screen.Host.Frames(1);
         Assert.Equal("pinch Started 0, pinch Updated 40, pinch Ended 0", Heard());
+
+        // What was pressed while there were no gestures is no tap.
+        Gestures.Enabled = false;
+        Press(Screen.Pixel(0, 0), true);
+        Gestures.Enabled = true;
+        Press(Screen.Pixel(0, 0), true);
+        Press(Screen.Pixel(0, 0), false);
+        Assert.Equal("", Heard());
+        _screen.Host.Tap(Screen.Pixel(0, 0));
+        Assert.Equal("tap", Heard());
     }
 
     [Fact]

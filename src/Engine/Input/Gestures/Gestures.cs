@@ -18,6 +18,9 @@ public static class Gestures
 
     /// <summary>After two fingers one may stay; until it is lifted, it makes no gesture, or it would tap then.</summary>
     private static bool _isRest;
+    /// <summary>Fingers that were down before gestures were switched on make none until all are lifted: they meant something else.</summary>
+    private static bool _isLeftOver;
+
     private static Vector2 _first, _second;
 
     public static bool Enabled
@@ -26,6 +29,7 @@ public static class Gestures
         set
         {
             if (_enabled && !value) Change(0, false);
+            else if (!_enabled && value) _isLeftOver = CountFingers() > 0;
             _enabled = value;
         }
     }
@@ -54,15 +58,22 @@ public static class Gestures
     internal static void Run()
     {
         if (!_enabled) return;
-        var fingers = (Input.IsPointerDown ? 1 : 0) + Input.Touches.Count;
-        // The right button is two fingers in one place.
-        if (fingers == 0 && Input.SecondButtonDown) fingers = 2;
+        var fingers = CountFingers();
+        _isLeftOver &= fingers > 0;
+        if (_isLeftOver) return;
         if (fingers > 0) _first = _second = Input.Pointer;
         if (Input.Touches.Count > 0) _second = Input.Touches[0].Position;
         if (fingers != _fingers) Change(fingers);
         else if (fingers == 1 && !_isRest) One.Move(_first);
         else if (fingers == 2) Two.Move(_first, _second);
         if (Input.Wheel != 0 && fingers == 0) TurnWheel(Input.Wheel * WheelPinch);
+    }
+
+    private static int CountFingers()
+    {
+        var fingers = (Input.IsPointerDown ? 1 : 0) + Input.Touches.Count;
+        // The right button is two fingers in one place.
+        return fingers == 0 && Input.SecondButtonDown ? 2 : fingers;
     }
 
     private static void Change(int fingers, bool isLifted = true)
@@ -90,6 +101,6 @@ public static class Gestures
     {
         (TapHandlers, SwipeHandlers, DragHandlers, TwoFingerDragHandlers) = (null, null, null, null);
         (PinchHandlers, TwistHandlers, DownHandlers, UpHandlers) = (null, null, null, null);
-        (_enabled, _fingers, _isRest) = (true, 0, false);
+        (_enabled, _fingers, _isRest, _isLeftOver) = (true, 0, false, false);
     }
 }
