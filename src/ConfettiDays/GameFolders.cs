@@ -17,7 +17,7 @@ public static class GameFolders
             var own = Environment.GetEnvironmentVariable("CONFETTI_DATA") ?? "";
             var data = own.Length > 0
                 ? Path.GetFullPath(own)
-                : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ConfettiDays");
+                : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ConfettiDays");
             return new HostSettings
             {
                 ProductName = "Confetti Days",
@@ -25,7 +25,7 @@ public static class GameFolders
                 ResourcePack = isPublished ? pack : "",
                 PackagedFolder = Path.Combine(content, "packaged"),
                 DataFolder = data,
-                PicturesFolder = own.Length > 0 ? "" : Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create),
+                PicturesFolder = own.Length > 0 ? "" : Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify),
                 ChecksRecipes = isDebug,
                 IsDebug = isDebug,
             };

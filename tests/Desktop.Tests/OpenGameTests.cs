@@ -22,4 +22,24 @@ public sealed class OpenGameTests : IDisposable
         using var next = OpenGame.EnterOrCall(_folder);
         Assert.NotNull(next);
     }
+
+    /// <summary>As on a full disk whose owner has no folder for pictures.</summary>
+    [Fact]
+    public void A_home_in_which_no_folder_can_be_made_keeps_nobody_from_playing()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There the system makes them.");
+        var home = Environment.GetEnvironmentVariable("HOME");
+        var file = Path.Combine(_folder, "file");
+        File.WriteAllText(file, "");
+        Environment.SetEnvironmentVariable("HOME", file);
+        try
+        {
+            using var game = OpenGame.EnterOrCall(GameFolders.Settings.DataFolder);
+            Assert.NotNull(game);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("HOME", home);
+        }
+    }
 }
