@@ -76,6 +76,51 @@ public sealed class LifeCycleTests : IDisposable
         Assert.Null(SceneObject.Find("Third"));
     }
 
+    /// <summary>Whoever doesn't hear that it sleeps would be drawn, heard or asked for ever.</summary>
+    [Fact]
+    public void Everybody_sleeps_before_the_end_whatever_others_do_meanwhile()
+    {
+        var room = new SceneObject("Room");
+        var first = room.Add<Recorder>(r => r.Label = "first");
+        room.Add<Recorder>(r => r.Label = "second");
+        var (guest, person) = (new SceneObject("Guest"), new SceneObject("Person", room));
+        guest.Add<Recorder>(r => r.Label = "guest");
+        person.Add<Recorder>(r => r.Label = "person");
+        first.React = callback =>
+        {
+            if (callback == "deactivated")
+            {
+                SceneObject.DestroyNow(room);
+                room.SetActive(true);
+            }
+            if (callback != "destroyed") return;
+            guest.Transform.SetParent(room.Transform);
+            person.Transform.SetParent(null);
+        };
+        Recorder.Take();
+        room.SetActive(false);
+        Assert.Equal("first deactivated, second deactivated, person deactivated, first destroyed, guest deactivated, person activated, second destroyed, guest destroyed", Recorder.Take());
+        Assert.Equal((false, true), (Alive(guest), Alive(person)));
+    }
+
+    [Fact]
+    public void Who_leaves_an_object_takes_its_routines_along_also_those_it_begins_at_its_end()
+    {
+        var (steps, leaving) = (0, new SceneObject("Object").Add<Recorder>());
+        leaving.React = callback =>
+        {
+            if (callback == "destroyed") leaving.StartRoutine(Count());
+        };
+        SceneObject.DestroyNow(leaving);
+        _host.Frames(5);
+        Assert.Equal(0, steps);
+
+        System.Collections.IEnumerator Count()
+        {
+            for (; ; steps++) yield return null;
+        }
+    }
+
     [Fact]
     public void A_clone_points_into_itself_and_shares_nothing_that_changes()
     {

@@ -8,7 +8,7 @@ internal static class Activation
     /// <summary>After an own active flag or the parent changed.</summary>
     public static void Refresh(SceneObject root)
     {
-        var active = root.ActiveSelf && (root.Parent?.ActiveInHierarchy ?? true);
+        var active = root.ActiveSelf && !root.IsEnding && (root.Parent?.ActiveInHierarchy ?? true);
         if (active == root.ActiveInHierarchy) return;
         World.StructureChanged();
         var components = Take();
@@ -32,7 +32,7 @@ internal static class Activation
         for (var i = 0; i < at.ChildCount; i++)
         {
             var child = at.Child(i);
-            var childActive = active && child.ActiveSelf;
+            var childActive = active && child.ActiveSelf && !child.IsEnding;
             if (childActive != child.ActiveInHierarchy) Spread(child, childActive, changed);
         }
     }
@@ -55,6 +55,8 @@ internal static class Activation
     private static void Create(Component component)
     {
         component.State |= ComponentState.Created;
+        // It may have been saved, still asleep, from something that was destroyed.
+        component.HasEnded = false;
         World.FirstFramesPending = true;
         if (!Guard.Call(component, static c => c.OnCreated())) component.HasFailed = true;
     }

@@ -13,9 +13,11 @@ public abstract class Component : EngineObject
 {
     private bool _enabled = true;
     private List<Action>? _endings;
-    private bool _hasEnded;
 
     internal ComponentState State { get; set; }
+
+    /// <summary>It has given back what it had borrowed.</summary>
+    internal bool HasEnded { get; set; }
 
     public SceneObject Object { get; internal set; } = null!;
 
@@ -66,13 +68,13 @@ public abstract class Component : EngineObject
     /// </summary>
     public void AtEnd(Action ending)
     {
-        if (_hasEnded) Guard.Call(ending, static e => e());
+        if (HasEnded) Guard.Call(ending, static e => e());
         else (_endings ??= []).Add(ending);
     }
 
     internal void RunEndings()
     {
-        _hasEnded = true;
+        HasEnded = true;
         if (_endings is not { } endings) return;
         _endings = null;
         for (var i = endings.Count - 1; i >= 0; i--) Guard.Call(endings[i], static e => e());

@@ -44,33 +44,48 @@ internal static class Destruction
 
     private static void RunObject(SceneObject root)
     {
-        root.IsLeaving = true;
+        root.IsLeaving = root.IsEnding = true;
         if (root.ActiveInHierarchy)
         {
             root.SetActiveFlag(false);
             Activation.Refresh(root);
         }
-        var components = root.GetAllInChildren<Component>(includeInactive: true);
-        foreach (var component in components)
+        // Callbacks may hang something else below it, which goes, too, or save something from it, which lives on.
+        while (root.GetAllInChildren<Component>(includeInactive: true).FindAll(static c => !c.HasEnded) is { Count: > 0 } components)
         {
-            RoutineScheduler.StopAll(component);
-            TellEnd(component);
+            foreach (var component in components)
+                if (IsBelow(component.Object, root)) Deactivate(component);
+            foreach (var component in components)
+                if (IsBelow(component.Object, root)) TellEnd(component);
         }
         Mark(root);
         root.Transform.Detach();
         World.RemoveRoot(root);
     }
 
+    private static bool IsBelow(SceneObject o, SceneObject root)
+    {
+        var at = o;
+        while (at is not null && at != root) at = at.Parent;
+        return at is not null;
+    }
+
     private static void End(Component component)
     {
-        RoutineScheduler.StopAll(component);
-        if ((component.State & ComponentState.Activated) != 0)
-        {
-            component.State &= ~ComponentState.Activated;
-            Guard.Call(component, static c => c.OnDeactivated());
-        }
+        Deactivate(component);
         TellEnd(component);
+        // Its object lives on, so that its last callbacks could start new ones.
+        RoutineScheduler.StopAll(component);
         component.IsDestroyed = true;
+    }
+
+    /// <summary>For those who don't know it yet: an object may be destroyed while its components hear one after the other that it sleeps.</summary>
+    private static void Deactivate(Component component)
+    {
+        RoutineScheduler.StopAll(component);
+        if ((component.State & ComponentState.Activated) == 0) return;
+        component.State &= ~ComponentState.Activated;
+        Guard.Call(component, static c => c.OnDeactivated());
     }
 
     private static void TellEnd(Component component)

@@ -44,6 +44,9 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Asked to be destroyed; it stays counted and alive until the frame's destruction step, but layout skips it already.</summary>
     public bool IsLeaving { get; internal set; }
 
+    /// <summary>It is being destroyed right now: whatever its callbacks do, it wakes no more.</summary>
+    internal bool IsEnding { get; set; }
+
     /// <summary>False for what sleeps inside a template.</summary>
     public bool IsLive { get; internal set; }
 
