@@ -52,6 +52,10 @@ public sealed class AudioTests : IDisposable
         Host.Pause(false);
         _host.Seconds(3);
         Assert.True(source.IsPlaying);
+        // The device plays on what began as a loop, until it is told to stop.
+        source.Loops = false;
+        _host.Seconds(3);
+        Assert.True(source.IsPlaying);
         source.Object.SetActive(false);
         Assert.False(source.IsPlaying);
     }

@@ -9,13 +9,14 @@ public sealed class AudioSource : Component
     private int _voice;
     private double _end, _left;
     private float _heard;
-    private bool _isPaused;
+    private bool _isPaused, _isLoop;
 
     [Setting] public AudioClip? Clip { get; set; }
 
     /// <summary>The clip's file name without folder; empty without one.</summary>
     public string ClipName => Clip?.Name ?? "";
 
+    /// <summary>Counts from the next <see cref="Play"/> on.</summary>
     [Setting] public bool Loops { get; set; }
 
     [Setting] public bool IsMuted { get; set; }
@@ -31,7 +32,7 @@ public sealed class AudioSource : Component
     public static event Action<AudioClip>? Started;
 
     /// <summary>False while paused.</summary>
-    public bool IsPlaying => _voice != 0 && !_isPaused && (Loops || AudioClock.Now < _end);
+    public bool IsPlaying => _voice != 0 && !_isPaused && (_isLoop || AudioClock.Now < _end);
 
     public bool IsPaused => _voice != 0 && _isPaused;
 
@@ -48,7 +49,8 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip is null || !IsActiveAndEnabled) return;
         _heard = Loudness;
-        _voice = Host.Platform.Audio.Start(Clip, Loops, _heard, from);
+        _isLoop = Loops;
+        _voice = Host.Platform.Audio.Start(Clip, _isLoop, _heard, from);
         _end = AudioClock.Now + Clip.Length - from;
         _isPaused = false;
         AudioSources.Add(this);
