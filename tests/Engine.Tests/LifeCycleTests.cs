@@ -40,6 +40,22 @@ public sealed class LifeCycleTests : IDisposable
     }
 
     [Fact]
+    public void What_a_scene_makes_in_its_last_moments_is_not_there_in_the_next_one()
+    {
+        SceneHost.Register("Hall", static () => new SceneObject("Guest").Add<Recorder>());
+        SceneHost.Register("Garden", static () => { });
+        SceneHost.Load("Hall");
+        _host.Frames(1);
+        SceneObject.FindFirst<Recorder>()!.React = static callback =>
+        {
+            if (callback == "destroyed") _ = new SceneObject("Lost glove");
+        };
+        SceneHost.Load("Garden");
+        _host.Frames(1);
+        Assert.Empty(World.Roots);
+    }
+
+    [Fact]
     public void What_is_made_in_a_frame_has_its_first_frame_before_it_is_drawn()
     {
         var maker = new SceneObject("Maker").Add<Recorder>(r => r.Label = "maker");

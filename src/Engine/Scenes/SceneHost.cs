@@ -10,6 +10,9 @@ public static class SceneHost
     private static readonly List<Scene> LoadedScenes = [];
     private static readonly List<SceneOperation> Operations = [];
 
+    /// <summary>What a scene's objects make in their last moments goes with it; two that always make each other anew must not hold it up for ever.</summary>
+    private const int MostRounds = 8;
+
     public static IReadOnlyList<Scene> Loaded => LoadedScenes;
 
     /// <summary>Owner of new root objects: the scene loaded last by replacing, or one beside it that took over.</summary>
@@ -108,7 +111,8 @@ public static class SceneHost
     private static void UnloadNow(Scene? scene)
     {
         if (scene is null) return;
-        foreach (var root in World.Roots.Where(r => r.Scene == scene).ToList()) Destruction.Run(root);
+        for (var round = 0; round < MostRounds && World.Roots.Where(r => r.Scene == scene).ToList() is { Count: > 0 } roots; round++)
+            foreach (var root in roots) Destruction.Run(root);
         scene.IsLoaded = false;
         LoadedScenes.Remove(scene);
         if (Active == scene) Active = LoadedScenes.LastOrDefault();
