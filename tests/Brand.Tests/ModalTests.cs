@@ -143,6 +143,21 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
     }
 
     [Fact]
+    public void A_modal_that_was_opened_again_while_it_closed_leaves_the_back_key_alone_once_it_is_closed()
+    {
+        Modals.Add(new AppModalHandle("A"), isOverriding: true, isStacking: false);
+        var panel = new SceneObject("Panel");
+        var view = panel.Add<AppModalView>();
+        panel.Add<BaseModalView>();
+        view.Open();
+        view.State = AppModalView.States.Closing;
+        view.Open();
+        view.Close();
+        Player.Back();
+        Assert.Equal("", Seen());
+    }
+
+    [Fact]
     public void A_modal_that_is_covered_while_it_closes_does_not_come_back()
     {
         var dialogs = LumoRoot.GetInstance<IGeneralDialogService>();

@@ -39,7 +39,12 @@ public class BaseModalView : GameView, IBackButtonListener
         UnSubscribeFromBackButtonEvent();
     }
 
-    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public virtual void SubscribeToBackButtonEvent()
+    {
+        // One that was opened again while it closed still listens.
+        backButtonService.RemoveListener(this);
+        backButtonService.AddListener(this);
+    }
 
     public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
