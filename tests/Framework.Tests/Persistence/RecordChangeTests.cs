@@ -82,6 +82,25 @@ public sealed class RecordChangeTests : IDisposable
     }
 
     [Fact]
+    public void Two_of_the_same_name_stay_two_when_a_change_fails()
+    {
+        var other = new Party { id = "Ada", guests = 2 };
+        _changes.Change(() =>
+        {
+            _parties.All.Add(other);
+            _parties.Save();
+        });
+        var before = _parties.All.ToList();
+        Assert.Throws<InvalidOperationException>(() => _changes.Change(() =>
+        {
+            other.guests = 9;
+            throw new InvalidOperationException("meant to fail");
+        }));
+        Assert.Equal(before, _parties.All);
+        Assert.Equal([0, 0, 2], _parties.All.Select(static party => party.guests));
+    }
+
+    [Fact]
     public void A_sync_keeps_objects_and_what_was_not_sent_yet()
     {
         var (ada, bo) = (_parties.All[0], _parties.All[1]);

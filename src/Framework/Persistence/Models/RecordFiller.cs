@@ -51,10 +51,10 @@ internal static class RecordFiller
         target.Clear();
         for (var i = 0; i < source.Count; i++)
         {
-            var match = source[i] is IConfigData item
-                ? known.Find(k => k is IConfigData other && other.GetId() == item.GetId())
-                : known.ElementAtOrDefault(i);
-            target.Add(Merge(match, source[i]));
+            var match = source[i] is IConfigData item ? known.FindIndex(k => k is IConfigData other && other.GetId() == item.GetId()) : i;
+            target.Add(Merge(known.ElementAtOrDefault(match), source[i]));
+            // Of two with the same id each is one of its own.
+            if (match >= 0 && match < known.Count) known[match] = null;
         }
     }
 }
