@@ -176,6 +176,20 @@ public sealed class StoreSafetyTests : StoreTests
         Assert.Equal(400, Folder.Look(s => s.LoadState<First>()!.value));
     }
 
+    /// <summary>Nobody has changed anything since, so no save comes that could show it.</summary>
+    [Fact]
+    public void A_folder_that_can_be_written_again_ends_the_warning_by_itself()
+    {
+        Directory.CreateDirectory(Folder.Data);
+        File.WriteAllText(Path.Combine(Folder.Data, "DB"), "in the way");
+        var store = Folder.Open();
+        Assert.False(store.CanSave);
+        File.Delete(Path.Combine(Folder.Data, "DB"));
+        Assert.True(store.Flush());
+        Assert.True(store.CanSave);
+        store.Terminate();
+    }
+
     [Fact]
     public void Without_a_folder_to_write_to_the_game_starts_says_that_it_cannot_save_and_does_so_once_it_can()
     {

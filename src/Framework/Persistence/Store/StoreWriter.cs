@@ -271,6 +271,9 @@ internal sealed class StoreWriter
         {
             if (_installer.MakeOwn(Known(_saves)) is not { } own) return false;
             _file = own;
+            // It has everything already, and nothing may change for a long time.
+            _installer.DropLeft();
+            ReportSaving(true, "");
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
