@@ -29,7 +29,9 @@ public static class LogFile
         var name = Path.Combine(Host.Settings.DataFolder, $"Log{time}.txt");
         File.WriteAllText(name, string.Create(CultureInfo.InvariantCulture, $"[{Host.Settings.ProductName}] - {now:yyyy/MM/dd HH:mm:ss}\n"));
         Name = name;
-        foreach (var old in Directory.GetFiles(Host.Settings.DataFolder, "Log??????????????.txt").OrderDescending(StringComparer.Ordinal).Skip(Kept)) File.Delete(old);
+        // The clock may have gone back, and then the new one isn't the last by its name.
+        var files = Directory.GetFiles(Host.Settings.DataFolder, "Log??????????????.txt");
+        foreach (var old in files.OrderByDescending(file => file == name).ThenByDescending(static file => file, StringComparer.Ordinal).Skip(Kept)) File.Delete(old);
     }
 
     public static void Append(string lines)

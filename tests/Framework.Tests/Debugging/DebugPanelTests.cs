@@ -112,6 +112,17 @@ public sealed class DebugPanelTests : IDisposable
     }
 
     [Fact]
+    public void The_running_games_log_is_kept_even_when_the_clock_has_gone_back()
+    {
+        _host = new HeadlessHost();
+        for (var i = 10; i < 21; i++) File.WriteAllText(Path.Combine(Host.Settings.DataFolder, $"Log209901010000{i}.txt"), "");
+        LogFile.Begin();
+        var kept = Directory.GetFiles(Host.Settings.DataFolder, "Log*.txt");
+        Assert.Contains(LogFile.Name, kept);
+        Assert.Equal(10, kept.Length);
+    }
+
+    [Fact]
     public void Each_test_shows_how_it_went()
     {
         var panel = OpenPanel();
