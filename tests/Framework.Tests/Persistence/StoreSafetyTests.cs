@@ -258,6 +258,18 @@ public sealed class StoreSafetyTests : StoreTests
     }
 
     [Theory]
+    [InlineData("properties")]
+    [InlineData("vibration")]
+    public void A_null_in_a_record_counts_as_missing_and_costs_no_progress(string member)
+    {
+        Folder.Look(store => store.UpdateState("first", """{"value": 1}""") && Folder.BackUp(store, 1));
+        Folder.Look(store => store.UpdateState("first", """{"value": 5}""") && store.UpdateState("settingsState", $$"""{"sound": false, "{{member}}": null}"""));
+        var settings = Folder.Look(static store => store.LoadState<SettingsStateData>())!;
+        Assert.Equal((false, true, 0), (settings.sound, settings.vibration, settings.properties.Count));
+        Assert.Equal(5, Folder.Look(static store => store.LoadState<First>()!.value));
+    }
+
+    [Theory]
     [InlineData("UPDATE state SET state_data = '{' WHERE state_id = 'first'", 1)]
     [InlineData("UPDATE state SET state_data = 'null' WHERE state_id = 'first'", 1)]
     [InlineData("UPDATE state SET state_data = '{\"value\": \"many\"}' WHERE state_id = 'first'", 1)]

@@ -128,7 +128,7 @@ public sealed partial class GameDB : IGameDB
         }
         try
         {
-            var record = JsonMapper.FromJson<T>(text.Length > 0 ? text : "{}");
+            var record = (T?)StateRecords.Read(typeof(T), text);
             return record is ICheckedState { IsPossible: false } ? throw new JsonException("it holds impossible values") : record;
         }
         catch (Exception e)

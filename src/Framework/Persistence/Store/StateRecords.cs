@@ -12,7 +12,11 @@ internal static class StateRecords
     /// <summary>The first text of each kind takes long. On any thread, once all assemblies with records are loaded.</summary>
     public static void GetReady()
     {
-        foreach (var type in Types.Value.Values) _ = FindFault(type, "");
+        foreach (var type in Types.Value.Values)
+        {
+            _ = FindFault(type, "");
+            JsonMapper.GetReady(type);
+        }
     }
 
     /// <summary>Why a record can't be used; none when all can. States that no class knows are left alone.</summary>
@@ -32,7 +36,7 @@ internal static class StateRecords
 
     public static int Progress(string id, string text)
     {
-        if (!Types.Value.TryGetValue(id, out var type) || !typeof(ICheckedState).IsAssignableFrom(type)) return 0;
+        if (!Types.Value.TryGetValue(id, out var type) || !IsChecked(type)) return 0;
         try
         {
             return Read(type, text) is ICheckedState { IsPossible: true } record ? record.Progress : 0;
@@ -49,10 +53,10 @@ internal static class StateRecords
     /// </summary>
     public static string FillGaps(string id, string text)
     {
-        if (!Types.Value.TryGetValue(id, out var type) || typeof(ICheckedState).IsAssignableFrom(type)) return text;
+        if (!Types.Value.TryGetValue(id, out var type) || IsChecked(type)) return text;
         try
         {
-            return JsonMapper.ToJson(JsonMapper.FromServer(text, type));
+            return JsonMapper.ToJson(Read(type, text));
         }
         catch (JsonException)
         {
@@ -78,7 +82,19 @@ internal static class StateRecords
         }
     }
 
-    private static object? Read(Type type, string text) => JsonMapper.FromJson(text.Length > 0 ? text : "{}", type);
+    /// <summary>
+    /// A stored record. Where it says null for a list or a number it keeps the default, except for one that knows what is possible: that is
+    /// judged as it came.
+    /// </summary>
+    /// <returns>None for the text "null".</returns>
+    /// <exception cref="JsonException">The text is no JSON or does not fit the type.</exception>
+    public static object? Read(Type type, string text)
+    {
+        if (text.Length == 0) text = "{}";
+        return IsChecked(type) ? JsonMapper.FromJson(text, type) : JsonMapper.FromServer(text, type);
+    }
+
+    private static bool IsChecked(Type type) => typeof(ICheckedState).IsAssignableFrom(type);
 
     private static Dictionary<string, Type> FindTypes()
     {
