@@ -30,8 +30,20 @@ public sealed record SoundMapping
         return path;
     }
 
-    private static SoundMapping? Read() =>
-        (Resources.TryLoad<TextResource>("CustomSoundMapping") ?? Resources.TryLoad<TextResource>("SoundMapping")) is { } file
-            ? JsonSerializer.Deserialize<SoundMapping>(file.Bytes)
-            : null;
+    private static SoundMapping? Read() => Read("CustomSoundMapping") ?? Read("SoundMapping");
+
+    /// <summary>Without a sound a button still does what it is for.</summary>
+    private static SoundMapping? Read(string name)
+    {
+        if (Resources.TryLoad<TextResource>(name) is not { } file) return null;
+        try
+        {
+            return JsonMapper.FromServer<SoundMapping>(file.Text);
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"The sounds' names in {name} can't be read: {e.Message}");
+            return null;
+        }
+    }
 }
