@@ -157,6 +157,30 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
         Assert.Equal("", Seen());
     }
 
+    [Theory]
+    [InlineData("below", "B mask")]
+    [InlineData("in front", "A mask")]
+    [InlineData("both", "")]
+    public void A_modal_whose_object_goes_keeps_nobody_from_the_game(string which, string seen)
+    {
+        var panel = new SceneObject("B", new SceneObject("Place"));
+        panel.Add<AppModalView>();
+        panel.Add<BaseModalView>();
+        var (ended, modals) = (0, new[] { new AppModalHandle("A"), new AppModalHandle(panel) });
+        foreach (var modal in modals)
+        {
+            modal.CloseCompleteEvent += _ => ended++;
+            Modals.Add(modal, isOverriding: true, isStacking: false);
+        }
+        var shown = modals.Select(static modal => modal.AppModalView!.Object).ToList();
+        if (which != "in front") SceneObject.Destroy(shown[0]);
+        if (which != "below") SceneObject.Destroy(shown[1]);
+        Player.Frames(1);
+        Assert.Equal(seen, Seen());
+        Player.Back();
+        Assert.Equal(("", 2), (Seen(), ended));
+    }
+
     [Fact]
     public void A_modal_that_is_covered_while_it_closes_does_not_come_back()
     {

@@ -129,6 +129,8 @@ public class AppModalHandle<T> : IModalHandle
         _view.CloseCompleteEvent -= OnCloseComplete;
         var shown = _view.Object;
         _view = null;
+        // Somebody else has destroyed it.
+        if (shown.IsLeaving) return;
         if (originParent is { IsDestroyed: false }) shown.Transform.SetParent(originParent.Transform, ReparentMode.KeepWorldPose);
         else if (_objectPool?.IsInstanceAllocated(shown) == true) _objectPool.Release(shown);
         else SceneObject.Destroy(shown);

@@ -72,6 +72,14 @@ public class AppModalView : Component
         Object.SetActive(true);
     }
 
+    /// <summary>Somebody has destroyed it while it was open. Whoever waits for its end would wait for ever.</summary>
+    public override void OnDestroyed()
+    {
+        if (!IsOpen || !Host.IsRunning) return;
+        State = States.Closed;
+        Guard.Raise(CloseCompleteEvent);
+    }
+
     /// <summary>The opening step; ends with <see cref="OnOpenComplete"/>.</summary>
     protected virtual void OnOpen() => OnOpenComplete();
 
