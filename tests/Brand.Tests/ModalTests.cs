@@ -93,6 +93,27 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
     }
 
     [Theory]
+    [InlineData("closes it")]
+    [InlineData("closes all")]
+    public void Whoever_hears_of_a_modals_end_may_do_what_he_likes(string answer)
+    {
+        var (ended, panel) = (0, new SceneObject("Panel", new SceneObject("Place")));
+        panel.Add<AppModalView>();
+        panel.Add<BaseModalView>();
+        var modal = new AppModalHandle(panel);
+        modal.CloseCompleteEvent += _ =>
+        {
+            ended++;
+            if (answer == "closes it") modal.Close();
+            else if (answer == "closes all") Modals.CloseAllModals();
+            else Modals.Add(new AppModalHandle("F"), isOverriding: false, isStacking: true);
+        };
+        Modals.Add(modal, isOverriding: true, isStacking: false);
+        Player.Back();
+        Assert.Equal(("", false, 1), (Seen(), panel.ActiveSelf, ended));
+    }
+
+    [Theory]
     [InlineData("before it opens")]
     [InlineData("as it opens")]
     [InlineData("when it is open")]

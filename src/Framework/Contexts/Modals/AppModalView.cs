@@ -10,6 +10,9 @@ public class AppModalView : Component
 {
     private bool _isInBackground;
 
+    /// <summary>Whoever hears of the end just now may close it once more, as with all others, and must not hear of it again by that.</summary>
+    private bool _isEnding;
+
     /// <summary>Opening begins; the object is active already.</summary>
     public event Action? OpenEvent;
     public event Action? OpenCompleteEvent;
@@ -46,7 +49,7 @@ public class AppModalView : Component
     /// <summary>A modal that nobody sees closes without its closing step.</summary>
     public void Close()
     {
-        if (State == States.Closing) return;
+        if (State == States.Closing || State == States.Closed && _isEnding) return;
         var isSeen = State != States.Opening && !_isInBackground;
         State = States.Closing;
         if (isSeen) OnClose();
@@ -77,7 +80,7 @@ public class AppModalView : Component
     {
         if (!IsOpen || !Host.IsRunning) return;
         State = States.Closed;
-        Guard.Raise(CloseCompleteEvent);
+        TellEnd();
     }
 
     /// <summary>The opening step; ends with <see cref="OnOpenComplete"/>.</summary>
@@ -96,6 +99,13 @@ public class AppModalView : Component
     {
         State = States.Closed;
         Object.SetActive(false);
+        TellEnd();
+    }
+
+    private void TellEnd()
+    {
+        _isEnding = true;
         Guard.Raise(CloseCompleteEvent);
+        _isEnding = false;
     }
 }
