@@ -95,6 +95,7 @@ public sealed class ModalTests() : StartedGame<OneScene>(Register)
     [Theory]
     [InlineData("closes it")]
     [InlineData("closes all")]
+    [InlineData("opens one that fails")]
     public void Whoever_hears_of_a_modals_end_may_do_what_he_likes(string answer)
     {
         var (ended, panel) = (0, new SceneObject("Panel", new SceneObject("Place")));

@@ -131,7 +131,12 @@ public class AppModalHandle<T> : IModalHandle
         _view = null;
         // Somebody else has destroyed it.
         if (shown.IsLeaving) return;
-        if (originParent is { IsDestroyed: false }) shown.Transform.SetParent(originParent.Transform, ReparentMode.KeepWorldPose);
+        if (originParent is { IsDestroyed: false })
+        {
+            // One that has opened another as it ended may have been shown again below that.
+            shown.SetActive(false);
+            shown.Transform.SetParent(originParent.Transform, ReparentMode.KeepWorldPose);
+        }
         else if (_objectPool?.IsInstanceAllocated(shown) == true) _objectPool.Release(shown);
         else SceneObject.Destroy(shown);
     }
