@@ -176,6 +176,25 @@ public sealed class StoreSafetyTests : StoreTests
         Assert.Equal(400, Folder.Look(s => s.LoadState<First>()!.value));
     }
 
+    /// <summary>Each try to take its place again must not fill the room that the one before has made.</summary>
+    [Fact]
+    public void A_copy_laid_over_the_save_on_a_full_disk_is_replaced_once_there_is_room()
+    {
+        Folder.Progress(1);
+        var older = File.ReadAllBytes(Folder.Live);
+        var store = Folder.Open();
+        StoreFolder.SaveBoth(store, 2);
+        Assert.True(store.Flush() && Folder.BackUp(store, 1) && Folder.BackUp(store, 2) && Folder.BackUp(store, 3));
+        File.WriteAllBytes(Folder.Live, older);
+        StoreFile.Opened = static connection => connection.Execute("PRAGMA max_page_count = 1");
+        StoreFolder.SaveBoth(store, 3);
+        Assert.False(store.Flush());
+        StoreFile.Opened = null;
+        Assert.True(store.Flush());
+        store.Terminate();
+        Assert.Equal((3, 3), Folder.Look(StoreFolder.Values));
+    }
+
     /// <summary>Nobody has changed anything since, so no save comes that could show it.</summary>
     [Fact]
     public void A_folder_that_can_be_written_again_ends_the_warning_by_itself()

@@ -87,8 +87,17 @@ internal sealed partial class StoreInstaller
     /// <param name="known">Everything that the game knows.</param>
     public void Supersede(StoreContent known)
     {
-        _backups.Add(_live);
+        // First, or on a full disk each try would leave one more backup in the room that was made for it.
         WriteBeside(known);
+        try
+        {
+            _backups.Add(_live);
+        }
+        catch
+        {
+            SafeFile.Discard(_beside.Path);
+            throw;
+        }
         PutInPlace();
     }
 
