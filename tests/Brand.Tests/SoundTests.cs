@@ -53,6 +53,17 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
     }
 
     [Fact]
+    public void A_timed_loop_that_begins_again_with_its_layer_has_an_end_too()
+    {
+        Sounds.PlayTimedSound(["spray"], SoundLayer.Main, 3);
+        Player.Seconds(4);
+        Sounds.StartSoundLayer(SoundLayer.Main);
+        Assert.Equal("spray", Playing());
+        Player.Seconds(3);
+        Assert.Equal("", Playing());
+    }
+
+    [Fact]
     public void One_sound_can_be_muted_until_its_layer_or_its_source_goes_on()
     {
         var player = SceneObject.FindFirst<SoundManagerPlayer>()!;

@@ -110,6 +110,8 @@ public sealed class SoundManagerPlayer : Component
             var clip = continuosLooping[i];
             if (clip.IsPaused || (clip.Source.IsPlaying && clip.PlayUntil >= Time.Now)) continue;
             clip.Source.Stop();
+            // Whoever starts its layer again hears it once: nobody would end the loop.
+            clip.Source.Loops = false;
             continuosLooping.RemoveAt(i);
         }
     }
