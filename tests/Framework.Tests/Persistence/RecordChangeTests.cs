@@ -101,6 +101,18 @@ public sealed class RecordChangeTests : IDisposable
     }
 
     [Fact]
+    public void A_record_that_fails_as_it_is_filled_keeps_no_other_from_its_stored_content()
+    {
+        _parties.FailsToLoad = true;
+        var error = Assert.Throws<InvalidOperationException>(() => _changes.Change(() =>
+        {
+            _counter.Set(8);
+            throw new InvalidOperationException("the change");
+        }));
+        Assert.Equal(("the change", 0), (error.Message, _counter.GetState().value));
+    }
+
+    [Fact]
     public void A_sync_keeps_objects_and_what_was_not_sent_yet()
     {
         var (ada, bo) = (_parties.All[0], _parties.All[1]);
@@ -153,7 +165,15 @@ public sealed class RecordChangeTests : IDisposable
 
     private sealed class Parties : StateListModel<PartyList, Party>
     {
+        public bool FailsToLoad { get; set; }
+
         public List<Party> All => _data.all;
+
+        protected override void OnLoaded()
+        {
+            if (FailsToLoad) throw new InvalidOperationException("the record");
+            base.OnLoaded();
+        }
 
         protected override (string Name, List<Party> Items) List => (nameof(PartyList.all), _data.all);
 

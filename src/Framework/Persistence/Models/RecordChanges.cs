@@ -107,7 +107,7 @@ public sealed class RecordChanges
     private void Undo()
     {
         _changed.Clear();
-        foreach (var record in _records) record.Reload();
+        foreach (var record in _records) Guard.Call(record, static r => r.Reload());
         Guard.Raise(Undone);
     }
 }
