@@ -10,6 +10,9 @@ public abstract class StoreTests : IDisposable
 
     private protected StoreFolder Folder { get; } = new();
 
+    /// <summary>Of the shipped content that the game has.</summary>
+    protected static int Version(GameDB store) => int.Parse(store.LoadConfig<GeneralParameterConfigData>()[0].value);
+
     public void Dispose()
     {
         StoreFile.Opened = null;
