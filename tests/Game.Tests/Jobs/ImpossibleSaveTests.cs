@@ -25,4 +25,12 @@ public sealed class ImpossibleSaveTests
         Assert.True(new TaskRecordData().IsPossible);
         Assert.False(new TaskRecordData { CurTaskSystems = null! }.IsPossible);
     }
+
+    /// <summary>Unknown keys are skipped everywhere: one of them would cost the whole save.</summary>
+    [Theory]
+    [InlineData("""["a"]""")]
+    [InlineData("""{"m_DataList": ["a"]}""")]
+    [InlineData("""{"count": 1, "m_DataList": ["a"], "seen": {"a": true}}""")]
+    public void Things_that_were_seen_are_known_to_each_version(string text) =>
+        Assert.Equal(["a"], Engine.JsonMapper.FromJson<GameAchievementData>(text)!.m_DataList);
 }

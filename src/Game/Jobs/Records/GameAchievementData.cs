@@ -29,8 +29,7 @@ public sealed class GameAchievementData
         public override GameAchievementData Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
         {
             if (reader.TokenType == JsonTokenType.StartArray) return Of(JsonSerializer.Deserialize<List<string>>(ref reader, options));
-            var members = JsonSerializer.Deserialize<Dictionary<string, List<string>>>(ref reader, options);
-            return Of(members?.GetValueOrDefault(nameof(m_DataList)));
+            return Of(JsonSerializer.Deserialize<Members>(ref reader, options)?.m_DataList);
         }
 
         public override void Write(Utf8JsonWriter writer, GameAchievementData value, JsonSerializerOptions options)
@@ -40,6 +39,8 @@ public sealed class GameAchievementData
             JsonSerializer.Serialize(writer, value.m_DataList, options);
             writer.WriteEndObject();
         }
+
+        private sealed record Members(List<string>? m_DataList);
 
         private static GameAchievementData Of(List<string>? items) => new() { m_DataList = items ?? [] };
     }
