@@ -21,12 +21,12 @@ public sealed class AlbumTests : IDisposable
         return name;
     }
 
-    private void Open(int cards)
+    private void Open(int cards, double seconds = 1)
     {
         for (var i = 0; i < cards; i++)
             The<GameSaveModule>().CardData.AddItemData(new CardItemData { path = Store($"{i}.png"), cardPath = Store($"{i}_card.png"), time = new DateTime(2026, 5, 1) });
         LumoMainController.ShowPopup("Album", IModalMaskType.NonMasked);
-        _player.Seconds(1);
+        _player.Seconds(seconds);
     }
 
     private static LumoUINormalButton Find(string key) => SceneObject.FindAll<LumoUINormalButton>().First(b => b.ButtonKey == key && b.Object.ActiveInHierarchy);
@@ -149,6 +149,32 @@ public sealed class AlbumTests : IDisposable
         Find("AlbumCopyCard").OnButtonClick();
         _player.Seconds(0.5);
         Assert.True(SceneObject.FindFirst<CardImageControl>()!.answer.Object.ActiveSelf);
+    }
+
+    /// <summary>Whether the large card was on its way to the player or back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_large_card_comes_or_goes_wholly_though_another_pop_up_covers_the_album(bool comes)
+    {
+        Open(1);
+        Find("AlbumCard").OnButtonClick();
+        _player.Seconds(comes ? 0.2 : 2);
+        if (!comes) Find("AlbumCloseCard").OnButtonClick();
+        _player.Seconds(0.2);
+        Cover();
+        _player.Seconds(0.5);
+        var large = SceneObject.FindFirst<CardImageControl>()!;
+        Assert.Equal((comes, comes, comes), (large._manPanel.ActiveSelf, large._mask.ActiveSelf, large.copyButton.Object.ActiveInHierarchy));
+    }
+
+    [Fact]
+    public void Cards_are_read_though_another_pop_up_covers_the_album_in_its_first_moment()
+    {
+        Open(2, seconds: 0.03);
+        Cover();
+        _player.Seconds(0.5);
+        Assert.All(SceneObject.FindAll<AlbumItem>(), static i => Assert.NotNull(i._mainImage.Source));
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class AlbumItem : Component
     [Setting] public Image tape = null!;
     [Setting] public List<Sprite> tapes = [];
 
-    private CardItemData _data = null!;
+    private CardItemData? _data;
 
     /// <summary>It was touched; with the object that shows it.</summary>
     public Action<CardItemData, SceneObject>? OnClickEvent { get; set; }
@@ -36,9 +36,21 @@ public sealed class AlbumItem : Component
     public void SetData(CardItemData data)
     {
         _data = data;
-        StartRoutine(LoadSaveImage(data.GetLoadPath()));
+        LoadIfMissing();
         SetEvaluate();
         _cardButton.OnClickEvent += OnItemClick;
+    }
+
+    /// <summary>Another pop-up may have covered the album before the picture was read.</summary>
+    public override void OnActivated()
+    {
+        base.OnActivated();
+        LoadIfMissing();
+    }
+
+    private void LoadIfMissing()
+    {
+        if (_data is not null && _mainImage.Source is null) StartRoutine(LoadSaveImage(_data.GetLoadPath()));
     }
 
     public void SetIndex(int index)
@@ -49,12 +61,12 @@ public sealed class AlbumItem : Component
 
     public void SetEvaluate()
     {
-        if (!Enum.IsDefined(_data.result)) return;
+        if (_data is null || !Enum.IsDefined(_data.result)) return;
         _evaluateTip.Sprite = Resources.Load<Sprite>(_data.result.IconPath());
         m_ResultText.Content = LumoLocalization.Get(_data.result.TextKey());
     }
 
-    private void OnItemClick(LumoUINormalButton button) => OnClickEvent?.Invoke(_data, Object);
+    private void OnItemClick(LumoUINormalButton button) => OnClickEvent?.Invoke(_data!, Object);
 
     /// <summary>A card without its file stays an empty print.</summary>
     public IEnumerator LoadSaveImage(string url) => PhotographFile.Load(url, _mainImage.ShowFilling);

@@ -56,10 +56,10 @@ public sealed class CardImageControl : GameView
     {
         if (ShowCard) return;
         (ShowCard, _data, _originPos) = (true, data, target.Transform.Position);
-        StartRoutine(Open(data.GetCardPath(), target.GetInChildren<TextureImage>()?.Source));
+        StartRoutine(Open(target.GetInChildren<TextureImage>()?.Source));
     }
 
-    private IEnumerator Open(string url, Texture? print)
+    private IEnumerator Open(Texture? print)
     {
         using var opening = LumoMainController.BlockTouch(this);
         _mask.SetActive(true);
@@ -73,8 +73,21 @@ public sealed class CardImageControl : GameView
         Tweens.Scale(_manPanel, Vector3.One, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
         Tweens.MoveLocal(_manPanel, Vector3.Zero, _animtime).With(Ease.OutCubic).IgnoringTimeScale();
         yield return new WaitRealSeconds(_animtime);
-        yield return LoadSaveImage(url);
+        yield return LoadCard();
+    }
+
+    private IEnumerator LoadCard()
+    {
+        using var loading = LumoMainController.BlockTouch(this);
+        yield return LoadSaveImage(_data.GetCardPath());
         copyButton.Object.SetActive(_card is not null);
+    }
+
+    /// <summary>Another pop-up may have covered the album before the card was read.</summary>
+    public override void OnActivated()
+    {
+        base.OnActivated();
+        if (ShowCard && _card is null) StartRoutine(LoadCard());
     }
 
     public IEnumerator LoadSaveImage(string url) => PhotographFile.Load(url, picture =>
@@ -93,12 +106,19 @@ public sealed class CardImageControl : GameView
     private IEnumerator Shrink()
     {
         using var closing = LumoMainController.BlockTouch(this);
-        Tweens.Scale(_manPanel, Vector3.Zero, _animtime).With(Ease.InCubic).IgnoringTimeScale();
-        Tweens.Move(_manPanel, _originPos, _animtime).With(Ease.InCubic).IgnoringTimeScale();
-        yield return new WaitRealSeconds(_animtime);
-        _manPanel.SetActive(false);
-        _mask.SetActive(false);
-        DisPoseTexture();
+        try
+        {
+            Tweens.Scale(_manPanel, Vector3.Zero, _animtime).With(Ease.InCubic).IgnoringTimeScale();
+            Tweens.Move(_manPanel, _originPos, _animtime).With(Ease.InCubic).IgnoringTimeScale();
+            yield return new WaitRealSeconds(_animtime);
+        }
+        finally
+        {
+            // Another pop-up that covers the album ends this, and nobody could put the card away any more.
+            _manPanel.SetActive(false);
+            _mask.SetActive(false);
+            DisPoseTexture();
+        }
     }
 
     public void DisPoseTexture()
