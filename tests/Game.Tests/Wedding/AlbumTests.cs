@@ -21,10 +21,12 @@ public sealed class AlbumTests : IDisposable
         return name;
     }
 
+    private static void Add(int card) =>
+        The<GameSaveModule>().CardData.AddItemData(new CardItemData { path = Store($"{card}.png"), cardPath = Store($"{card}_card.png"), time = new DateTime(2026, 5, 1) });
+
     private void Open(int cards, double seconds = 1)
     {
-        for (var i = 0; i < cards; i++)
-            The<GameSaveModule>().CardData.AddItemData(new CardItemData { path = Store($"{i}.png"), cardPath = Store($"{i}_card.png"), time = new DateTime(2026, 5, 1) });
+        for (var i = 0; i < cards; i++) Add(i);
         LumoMainController.ShowPopup("Album", IModalMaskType.NonMasked);
         _player.Seconds(seconds);
     }
@@ -59,6 +61,16 @@ public sealed class AlbumTests : IDisposable
     {
         Open(cards);
         Assert.Equal(isThere, SceneObject.FindAll<LumoUINormalButton>().Exists(static b => b.ButtonKey == "AlbumNext"));
+    }
+
+    [Fact]
+    public void A_card_that_comes_while_the_album_is_open_can_be_reached()
+    {
+        Open(8);
+        Add(8);
+        Press("AlbumNext");
+        Press("AlbumNext");
+        Assert.Equal(["9"], Numbers);
     }
 
     [Fact]

@@ -43,20 +43,23 @@ public sealed class AlbumBook : Component, IDrag, IEndDrag
 
     private readonly SceneObject[] _cells = new SceneObject[Places];
     private IReadOnlyList<CardItemData> _cards = [];
-    private int _count, _spread;
+    private int _leastCount, _spread;
     private bool _isTurning;
 
     /// <summary>A card was touched; with the object that shows it.</summary>
     public event Action<CardItemData, SceneObject>? OnCardEvent;
 
+    /// <summary>A card that waited for room on the disk may come while the album is open.</summary>
+    private int Count => Math.Max(_cards.Count, _leastCount);
+
     /// <summary>Two places a page, two pages side by side.</summary>
-    public int SpreadCount => ((_count + 1) / 2 + 1) / 2;
+    public int SpreadCount => ((Count + 1) / 2 + 1) / 2;
 
     /// <param name="cards">The oldest first.</param>
     /// <param name="minNum">How many places there are at least.</param>
     public void Open(IReadOnlyList<CardItemData> cards, int minNum)
     {
-        (_cards, _count) = (cards, Math.Max(cards.Count, minNum));
+        (_cards, _leastCount) = (cards, minNum);
         for (var i = 0; i < Places; i++) _cells[i] = MakeCell(i);
         ShowButtons();
     }
@@ -78,7 +81,7 @@ public sealed class AlbumBook : Component, IDrag, IEndDrag
     private SceneObject MakeCell(int place)
     {
         var index = _spread * Places + place;
-        var cell = index < _cards.Count ? MakeCard(index) : index < _count ? MakeEmpty(index) : MakeFlowers(place);
+        var cell = index < _cards.Count ? MakeCard(index) : index < Count ? MakeEmpty(index) : MakeFlowers(place);
         var (at, turn) = Spots[place];
         cell.Transform.LocalPosition = new Vector3(at, 0);
         cell.Transform.LocalEuler = new Vector3(0, 0, turn);
