@@ -38,6 +38,13 @@ public sealed class SheetTableTests
             Assert.Equal([("cake", 12), ("veil", 7)], table.DB.Select(static p => (p.Name, p.Cost)));
             table.Init();
             Assert.Equal([("cake", 12), ("veil", 7)], table.DB.Select(static p => (p.Name, p.Cost)));
+
+            // The new file can't be written: the game has the new records all the same, and says so.
+            File.Delete(table.JsonPath);
+            Directory.CreateDirectory(table.JsonPath);
+            File.WriteAllText(table.SheetFile, "name,price\nring,9\n");
+            Fetch();
+            Assert.Equal(("ring", 2), (Assert.Single(table.DB).Name, table.Updates));
         }
         finally
         {
@@ -62,6 +69,10 @@ public sealed class SheetTableTests
         public override string JsonPath => Path.Combine(Folder, "prices.json");
 
         public override string SheetPath => new Uri(SheetFile).AbsoluteUri;
+
+        public int Updates { get; private set; }
+
+        protected override void OnResolveEnd() => Updates++;
 
         protected override Price? Resolve(string[] row) =>
             row[0].Length == 0 ? null : new Price { Name = row[0], Cost = int.Parse(row[1], CultureInfo.InvariantCulture) };

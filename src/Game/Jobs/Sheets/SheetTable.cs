@@ -80,8 +80,20 @@ public abstract class SheetTable<TTable, TRecord> : ISheetTable
         if (rows is null) yield break;
         // The first row names the columns.
         _data = [.. rows.Skip(1).Select(Resolve).OfType<TRecord>()];
-        if (writeJson) SafeFile.Write(JsonPath, Encoding.UTF8.GetBytes(JsonMapper.ToJson(_data, indented: true)));
+        if (writeJson) WriteJson();
         OnResolveEnd();
+    }
+
+    private void WriteJson()
+    {
+        try
+        {
+            SafeFile.Write(JsonPath, Encoding.UTF8.GetBytes(JsonMapper.ToJson(_data, indented: true)));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The table {JsonPath} can't be written: {e.Message}");
+        }
     }
 
     /// <param name="url">The sheet's address.</param>
