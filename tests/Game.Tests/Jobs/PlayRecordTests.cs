@@ -2,6 +2,7 @@ using Engine;
 using Game.Jobs;
 using Lumora.App;
 using Zelvora.Persistence;
+using Zelvora.Platform;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -110,6 +111,17 @@ public sealed class PlayRecordTests : IDisposable
         Assert.Equal("", Earned(() => center.AddItem(GameCenterData.KEY_READYFORWORK)));
     }
 
+    /// <summary>At each start it would fail again.</summary>
+    [Fact]
+    public void A_wedding_counts_though_the_game_service_fails()
+    {
+        LumoGcGpgsService.Instance.socialService = new FailingService();
+        var job = The<TaskRecordModel>().CurSelectTask = The<TaskRecordModel>().CurTaskSystems[0];
+        The<GameTaskManager>().HandInWedding(10);
+        The<GameCenterData>().AddItem(GameCenterData.KEY_READYFORWORK);
+        Assert.Equal((true, 10), (job.MissionComplete, The<GameSaveModule>().LevelData.ScoreNum));
+    }
+
     [Theory]
     [InlineData(false, FtueStep.Non)]
     [InlineData(true, FtueStep.Ftue_MU)]
@@ -132,5 +144,32 @@ public sealed class PlayRecordTests : IDisposable
         }
 
         public void LogException(Exception exception, object? context) { }
+    }
+
+    private sealed class FailingService : ISocialService
+    {
+        public event Action<bool>? onAuthenticateEvent { add { } remove { } }
+
+        public event Action? onSignOutEvent { add { } remove { } }
+
+        public bool IsAuthenticated => true;
+
+        public string SocialId => "";
+
+        public void Init() { }
+
+        public void Authenticate() { }
+
+        public void SignOut() { }
+
+        public void ReportProgress(string achievementID, double progress) => throw new InvalidOperationException("No connection");
+
+        public void ResetAllAchievements() { }
+
+        public void SetPlayerScore(string leaderboardId, long score) => throw new InvalidOperationException("No connection");
+
+        public void ShowLeaderboard() { }
+
+        public void ShowAchievements() { }
     }
 }

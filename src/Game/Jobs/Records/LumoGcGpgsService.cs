@@ -91,7 +91,8 @@ public sealed class LumoGcGpgsService : GameView
     /// <param name="id">The store's; without one there is nobody to tell.</param>
     public void SetLeaderboardScoreById(string id, int score)
     {
-        if (id.Length > 0) socialService.SetPlayerScore(id, score);
+        // What is told belongs to a change of the player's records: a service that fails may not undo that.
+        if (id.Length > 0) Guard.Call(socialService, s => s.SetPlayerScore(id, score));
     }
 
     /// <param name="progress">In percent.</param>
@@ -101,7 +102,7 @@ public sealed class LumoGcGpgsService : GameView
     /// <param name="id">The store's; without one there is nobody to tell.</param>
     public void SetAchievementProgressById(string id, int progress)
     {
-        if (id.Length > 0) socialService.ReportProgress(id, progress);
+        if (id.Length > 0) Guard.Call(socialService, s => s.ReportProgress(id, progress));
     }
 
     public override void OnDestroyed()
