@@ -2,7 +2,7 @@ using Engine;
 using Game.Jobs;
 using Lumora.App;
 using Zelvora.Persistence;
-using Zelvora.Platform;
+using Zelvora.ZVPlugins;
 using static Game.Tests.RunningGame;
 
 namespace Game.Tests;
@@ -113,9 +113,9 @@ public sealed class PlayRecordTests : IDisposable
 
     /// <summary>At each start it would fail again.</summary>
     [Fact]
-    public void A_wedding_counts_though_the_game_service_fails()
+    public void A_wedding_counts_though_the_device_fails_to_hear_of_it()
     {
-        LumoGcGpgsService.Instance.socialService = new FailingService();
+        DeviceBridge.Current = new FailingDevice();
         var job = The<TaskRecordModel>().CurSelectTask = The<TaskRecordModel>().CurTaskSystems[0];
         The<GameTaskManager>().HandInWedding(10);
         The<GameCenterData>().AddItem(GameCenterData.KEY_READYFORWORK);
@@ -146,30 +146,14 @@ public sealed class PlayRecordTests : IDisposable
         public void LogException(Exception exception, object? context) { }
     }
 
-    private sealed class FailingService : ISocialService
+    private sealed class FailingDevice : IDeviceBridge
     {
-        public event Action<bool>? onAuthenticateEvent { add { } remove { } }
+        public IDeviceObject? CurrentActivity => null;
 
-        public event Action? onSignOutEvent { add { } remove { } }
+        public IDeviceObject? FindClass(string name) => throw new InvalidOperationException("No connection");
 
-        public bool IsAuthenticated => true;
+        public IDeviceObject? Create(string className, params object?[] arguments) => null;
 
-        public string SocialId => "";
-
-        public void Init() { }
-
-        public void Authenticate() { }
-
-        public void SignOut() { }
-
-        public void ReportProgress(string achievementID, double progress) => throw new InvalidOperationException("No connection");
-
-        public void ResetAllAchievements() { }
-
-        public void SetPlayerScore(string leaderboardId, long score) => throw new InvalidOperationException("No connection");
-
-        public void ShowLeaderboard() { }
-
-        public void ShowAchievements() { }
+        public object? CreateProxy(string interfaceName, Action<string, string> called) => null;
     }
 }

@@ -122,7 +122,7 @@ public sealed partial class GameTaskManager
     }
 
     /// <param name="missionid">0 when no job made the day advance.</param>
-    public void SendLevelUpDDNA(int LevelNum, int missionid, int submissionNum) => LumoFlurry.LogEventDeltaDNA("levelUp", new Dictionary<string, object>
+    public void SendLevelUpDDNA(int LevelNum, int missionid, int submissionNum) => Report("levelUp", new Dictionary<string, object>
     {
         ["skinName"] = "",
         ["levelUpName"] = "WeddingDay" + Text(LevelNum),
@@ -132,13 +132,16 @@ public sealed partial class GameTaskManager
         ["missionType"] = missionid == 0 ? "NA" : Text(submissionNum),
     });
 
-    private void SendMission(string name, int missionid, int submissionNum) => LumoFlurry.LogEventDeltaDNA(name, new Dictionary<string, object>
+    private void SendMission(string name, int missionid, int submissionNum) => Report(name, new Dictionary<string, object>
     {
         ["missionID"] = missionid,
         ["missionName"] = "mission_" + Text(missionid),
         ["missionType"] = Text(submissionNum),
         ["userLevel"] = GameSaveModule.ScheduleData.CurDayNum - 1,
     });
+
+    /// <summary>Most reports belong to a change of the player's records: one that can't be sent may not undo that.</summary>
+    private void Report(string name, Dictionary<string, object> values) => Guard.Call(this, _ => LumoFlurry.LogEventDeltaDNA(name, values));
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
