@@ -70,6 +70,27 @@ public sealed class CardFilesTests : KilledWedding
         Assert.False(Alive(card));
     }
 
+    /// <summary>The next start hands it in.</summary>
+    [Fact]
+    public void The_office_goes_on_though_a_wedding_cant_be_handed_in()
+    {
+        Job.WeddingData.miniGameType = WeddingSaveData.Skip;
+        Dance();
+        WaitForCard();
+        Editor.PlayRandom(null!);
+        Editor.PlayOk(null!);
+        WaitForOffice();
+        The<MissionCompleteSignal>().AddListener(static () => The<TaskRecordModel>().Change(static () => throw new InvalidOperationException("Full")));
+        for (var i = 0; i < 20 && SceneObject.FindFirst<WeddingResultManager>() is not null; i++)
+        {
+            Player.Seconds(2);
+            Player.Back();
+        }
+        Assert.Equal((null, true, false), (SceneObject.FindFirst<WeddingResultManager>(), Job.WeddingPlayed, Job.MissionComplete));
+        Kill();
+        Assert.True(Job.MissionComplete);
+    }
+
     /// <summary>Nobody may delete a file of the system; elsewhere it may be one that a virus scanner holds.</summary>
     [Fact]
     public void A_picture_that_cant_be_deleted_keeps_no_other()

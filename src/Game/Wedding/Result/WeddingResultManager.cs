@@ -93,7 +93,8 @@ public sealed class WeddingResultManager : GameView
         Tweens.Scale(m_PopupRoot, Vector3.Zero, 0.5).With(Ease.InSine);
         Tweens.Fade(m_Shade, 0, 0.4);
         using (LumoMainController.BlockTouch()) yield return new WaitSeconds(0.6);
-        _control.CalculateResult();
+        // A score that can't be stored is handed in by the next start; until then nothing unseen may lie over the office.
+        Guard.Call(_control, static c => c.CalculateResult());
         QVDebug.Log("result finish");
         OnFinish?.Invoke();
         SceneObject.Destroy(Object);
