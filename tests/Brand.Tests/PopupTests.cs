@@ -129,6 +129,29 @@ public sealed class PopupTests() : StartedGame<OneScene>(Register)
     }
 
     [Fact]
+    public void An_alert_that_is_used_again_asks_anew_whatever_came_of_its_last_answer()
+    {
+        LumoRoot.GetInstance<ObjectPool>().AddToPool(SimpleAlertView.TemplatePath, 1);
+        var answers = new List<string>();
+        foreach (var second in new[] { "", "no", "" })
+        {
+            SimpleAlertView.Show("", "", "yes", second, text =>
+            {
+                answers.Add(text);
+                throw new InvalidOperationException("The answer is meant to fail");
+            });
+            Player.Seconds(1);
+            Assert.Equal(second.Length > 0, SceneObject.FindFirst<SimpleAlertView>()!.otherButtonText.Object.ActiveInHierarchy);
+            Player.Back();
+            Player.Seconds(1);
+            Assert.False(LumoMainController.isPopupShowing);
+        }
+        Assert.Equal(["yes", "no", "yes"], answers);
+        Player.Back();
+        Assert.True(Host.QuitAsked);
+    }
+
+    [Fact]
     public void A_flying_pop_up_blocks_touch_while_it_flies_and_tells_its_news_when_it_is_seen()
     {
         Recipes.Register("Flying", static () =>

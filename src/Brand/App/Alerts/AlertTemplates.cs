@@ -31,7 +31,7 @@ internal static class AlertTemplates
         var (root, content, title, message) = MakePaper("SimpleAlertView");
         var (one, two) = (MakeButton(content, "", -ButtonX), MakeButton(content, "", ButtonX));
         content.Add<LumoTweenScale>(static t => t.scaleRange = new(Vector3.Zero, Vector3.One));
-        var entity = content.Add<LumoTweenShowOrHide>(static e => e.showAutomatically = true);
+        var entity = content.Add<LumoTweenShowOrHide>();
         root.Add<BackButtonListenHelper>();
         return root.Add<SimpleAlertView>(v =>
         {

@@ -19,22 +19,30 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
 
     public bool IsShowed => entity.IsShowed;
 
-    public bool IsBackButtonHeld => true;
+    /// <summary>One that has closed may wait for its next use, and must not keep the key.</summary>
+    public bool IsBackButtonHeld => Object.ActiveInHierarchy;
 
     private bool OnlyOneButton => otherButtonText.Content.Length == 0;
+
+    private SceneObject OtherButton => otherButtonText.GetInParents<LumoUINormalButton>()?.Object ?? otherButtonText.Object;
 
     /// <param name="otherButton">Empty for one button.</param>
     /// <param name="onClick">Gets the pressed button's text, when the alert is gone.</param>
     public static void Show(string title, string message, string button, string otherButton = "", Action<string>? onClick = null) =>
         LumoMainController.ShowPopup<SimpleAlertView>(TemplatePath)?.Fill(title, message, button, otherButton, onClick);
 
+    public override void OnCreated()
+    {
+        buttonText.GetInParents<LumoUINormalButton>()?.OnClickEvent += _ => OnButtonClick();
+        otherButtonText.GetInParents<LumoUINormalButton>()?.OnClickEvent += _ => OnOtherButtonClick();
+    }
+
     private void Fill(string title, string message, string button, string otherButton, Action<string>? onClick)
     {
         (titleText.Content, messageText.Content, buttonText.Content, otherButtonText.Content) = (title, message, button, otherButton);
         onButtonClickEvent = onClick;
-        buttonText.GetInParents<LumoUINormalButton>()?.OnClickEvent += _ => OnButtonClick();
-        otherButtonText.GetInParents<LumoUINormalButton>()?.OnClickEvent += _ => OnOtherButtonClick();
-        if (OnlyOneButton) (otherButtonText.GetInParents<LumoUINormalButton>()?.Object ?? otherButtonText.Object).SetActive(false);
+        OtherButton.SetActive(!OnlyOneButton);
+        entity.Show();
     }
 
     public void OnButtonClick() => Close(buttonText);
@@ -53,7 +61,8 @@ public sealed class SimpleAlertView : Component, IBackButtonOwner
         clickedButtonText = clicked.Content;
         entity.Hide(() =>
         {
-            onButtonClickEvent?.Invoke(clickedButtonText);
+            // Whatever its caller makes of the answer: unseen it must not lie over the game.
+            Guard.Call(this, static v => v.onButtonClickEvent?.Invoke(v.clickedButtonText));
             if (Get<AppModalView>() is { } modal) modal.Close();
             else SceneObject.Destroy(Object);
         });
