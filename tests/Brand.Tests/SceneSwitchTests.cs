@@ -53,6 +53,17 @@ public sealed class SceneSwitchTests() : StartedGame<SceneSwitchTests.TwoScenes>
     }
 
     [Fact]
+    public void A_scene_that_does_not_exist_leaves_the_way_free_for_the_next()
+    {
+        var start = LumoMainController.Instance.StartModule;
+        start.UnloadCurrSceneModule();
+        start.StartRoutine(start.LoadSceneAsync(LumoSceneID.Spa));
+        start.StartRoutine(start.LoadSceneAsync(LumoSceneID.Map));
+        Player.Frames(3);
+        Assert.Equal("Map", start.FrontSceneModule?.SceneManager?.Name);
+    }
+
+    [Fact]
     public void A_hundred_scene_changes_leave_nothing_behind()
     {
         int Count() => SceneObject.FindAll<Component>(includeInactive: true).Count;

@@ -98,12 +98,14 @@ public abstract class LumoStartModule : LumoModuleBase
     }
 
     /// <summary>The module comes first: the scene's manager takes it when it is created. False when the scene can't open.</summary>
-    public bool LoadScene(LumoSceneID sceneId)
+    public bool LoadScene(LumoSceneID sceneId) => Load(sceneId) is not null;
+
+    private SceneOperation? Load(LumoSceneID sceneId)
     {
-        if (!LoadSceneModule(sceneId)) return false;
-        if (SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName) is not null) return true;
-        UnloadCurrSceneModule();
-        return false;
+        if (!LoadSceneModule(sceneId)) return null;
+        var load = SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName);
+        if (load is null) UnloadCurrSceneModule();
+        return load;
     }
 
     public void UnloadCurrScene()
@@ -115,7 +117,7 @@ public abstract class LumoStartModule : LumoModuleBase
     /// <summary><see cref="LoadScene"/> for a routine that waits for the scene.</summary>
     public IEnumerator LoadSceneAsync(LumoSceneID sceneId)
     {
-        if (LoadSceneModule(sceneId)) yield return SceneHost.Load(GetSceneModuleData(sceneId)!.sceneName);
+        if (Load(sceneId) is { } load) yield return load;
     }
 
     /// <summary><see cref="UnloadCurrScene"/> for a routine; the module stays until the scene has gone.</summary>
