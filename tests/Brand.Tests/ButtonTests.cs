@@ -56,6 +56,20 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Assert.Equal(2, _clicks.Count);
     }
 
+    [Fact]
+    public void A_button_that_is_hidden_in_the_middle_of_a_tap_is_not_clicked()
+    {
+        var button = Make<LumoUINormalButton>();
+        foreach (var isHidden in new[] { true, false })
+        {
+            button.Tap();
+            button.Object.SetActive(!isHidden);
+            Player.Seconds(0.2);
+            Assert.Equal(isHidden, _clicks.Count == 0);
+            button.Object.SetActive(true);
+        }
+    }
+
     [Theory]
     [InlineData(LumoUIButtonID.Common_Ok, null, true, "Common_Ok")]
     [InlineData(LumoUIButtonID.Common_Ok, null, false, "")]

@@ -105,10 +105,13 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
         if (IsTouchEnabled && handleClick) OnClick();
     }
 
-    /// <summary>As if a finger had touched it shortly: it is also seen and heard.</summary>
+    /// <summary>As if a finger had touched it shortly: it is also seen and heard. Hidden meanwhile, it isn't clicked.</summary>
     public void Tap()
     {
-        if (IsTouchEnabled) ShowPressed(PressSeconds / 2, OnButtonClick);
+        if (IsTouchEnabled) ShowPressed(PressSeconds / 2, () =>
+        {
+            if (IsActiveAndEnabled) OnButtonClick();
+        });
     }
 
     /// <summary>As below a finger, without a click: what happens next comes from this button.</summary>
