@@ -133,7 +133,9 @@ public sealed class MotionTests : IDisposable
         camera.StartRoutine(QVAction.MoveCameraRectX(camera, 1, 2));
         _host.Seconds(1);
         Assert.Equal(0.5f, camera.Viewport.X, 0.02f);
-        _host.Seconds(1.1);
+        _host.Seconds(0.8);
+        Host.Frame(0.5);
+        _host.Frames(1);
         Assert.Equal(1, camera.Viewport.X, 0.001f);
         camera.StartRoutine(QVAction.MoveCameraRectX(camera, 0.25f, 0));
         Assert.Equal(0.25f, camera.Viewport.X);

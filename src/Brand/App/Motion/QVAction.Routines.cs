@@ -28,13 +28,14 @@ public static partial class QVAction
     {
         if (!Alive(camera)) yield break;
         var (area, start) = (camera.Viewport, Time.Now);
-        if (time <= 0) camera.Viewport = area with { X = x };
         for (var progress = 0f; Time.Now - start < time;)
         {
             progress = Math.Min(progress + Time.Delta / time, 1);
             camera.Viewport = area with { X = float.Lerp(area.X, x, progress) };
             yield return EndOfFrame.Wait;
         }
+        // The last frame may have taken longer than the others.
+        camera.Viewport = area with { X = x };
     }
 
     /// <summary>Starts the slide itself, to a place in pixels of a window 768 high.</summary>
