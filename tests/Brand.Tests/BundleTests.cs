@@ -167,6 +167,17 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(beforeFirst, string.Join(' ', needed.Select(static d => d.Id)));
     }
 
+    [Fact]
+    public void Entries_that_tell_nothing_are_left_out()
+    {
+        Assert.True(ResourceManager.Init("""
+            { "LocationDatas": [null, { "Id": "a", "AssetBundleDatas": [null,
+              { "Id": "b", "Dependencies": [null, "c"], "ResourceDatas": [null], "SceneDatas": [null] }, { "Id": "c" }] }] }
+            """));
+        Assert.Equal(["a"], ResourceManager.GetAllLocationIds());
+        Assert.Equal(["c"], ResourceManager.GetAssetBundleDependenceDatas(ResourceManager.GetAssetBundleData("b")!).Select(static d => d.Id));
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("--", "")]

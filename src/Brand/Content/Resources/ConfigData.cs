@@ -11,7 +11,7 @@ public sealed class ConfigData
     private readonly Dictionary<string, ResourceData> _resourceDataDic = [];
     private readonly Dictionary<string, SceneData> _sceneDataDic = [];
 
-    public List<LocationData> LocationDatas { get; set => field = value ?? []; } = [];
+    public List<LocationData> LocationDatas { get; set => field = HolderData.Entries(value); } = [];
 
     public static string GetResourceKey(string path, string typeName) => $"{typeName}|{path}";
 

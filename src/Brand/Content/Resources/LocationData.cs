@@ -4,5 +4,5 @@ namespace Lumora.Content;
 public sealed class LocationData : HolderData
 {
     public LocationType Location;
-    public List<AssetBundleData> AssetBundleDatas { get; set => field = value ?? []; } = [];
+    public List<AssetBundleData> AssetBundleDatas { get; set => field = Entries(value); } = [];
 }
