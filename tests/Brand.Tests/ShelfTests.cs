@@ -315,6 +315,35 @@ public sealed class ShelfTests : StartedGame<OneScene>
         }
     }
 
+    /// <summary>As when a pop-up opens over it just then.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    [InlineData(0.5)]
+    public void A_list_that_is_hidden_before_its_new_items_lie_there_takes_them_all_the_same(double seconds)
+    {
+        _canvas.SetActive(seconds > 0);
+        _shelf.LoadItemList(() => Fill(_shelf, 3, []));
+        Player.Seconds(seconds);
+        _canvas.SetActive(false);
+        Player.Seconds(0.5);
+        _canvas.SetActive(true);
+        Player.Seconds(1);
+        Assert.Equal(("012", true), (Order(_shelf), LumoMainController.Instance.TouchEnable));
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.5)]
+    public void Of_two_wishes_for_new_items_the_later_one_counts(double seconds)
+    {
+        _shelf.LoadItemList(() => Fill(_shelf, 3, []));
+        Player.Seconds(seconds);
+        _shelf.LoadItemList(() => Fill(_shelf, 5, []));
+        Player.Seconds(2);
+        Assert.Equal(("01234", true), (Order(_shelf), LumoMainController.Instance.TouchEnable));
+    }
+
     [Fact]
     public void A_piece_that_nobody_manages_to_take_goes_home()
     {

@@ -22,6 +22,9 @@ public sealed class LumoScrollControl : Component
     private BoxCollider? _frame;
     private bool _isLoading;
 
+    /// <summary>Fills the list once it is empty. None once that has happened.</summary>
+    private Action? _fill;
+
     /// <summary>On this object, when none is given.</summary>
     [Setting] public ScrollView m_ScrollRect = null!;
 
@@ -83,6 +86,11 @@ public sealed class LumoScrollControl : Component
         m_ScrollRect ??= Get<ScrollView>()!;
         m_GridGroup ??= GetInChildren<GridLayout>()!;
         m_DragRootObj ??= Parts.Fill(Object, "Dragroot");
+    }
+
+    public override void OnActivated()
+    {
+        if (_fill is not null) StartRoutine(Reload());
     }
 
     /// <summary>True for a point of the screen over the list.</summary>
@@ -224,14 +232,15 @@ public sealed class LumoScrollControl : Component
 
     /// <summary>
     /// The items sink out of sight, others take their places and rise. Nothing can be touched meanwhile, but a touch on what rises, or beside
-    /// the list, is answered: the others hurry then.
+    /// the list, is answered: the others hurry then. The last wish counts, and one for a hidden list waits until it is seen.
     /// </summary>
     public void LoadItemList(Action? fill)
     {
-        if (!_isLoading) StartRoutine(Reload(fill));
+        _fill = fill ?? (static () => { });
+        if (!_isLoading && IsActiveAndEnabled) StartRoutine(Reload());
     }
 
-    private IEnumerator Reload(Action? fill)
+    private IEnumerator Reload()
     {
         using var untouched = LumoMainController.BlockTouch();
         var home = Content.Transform.LocalPosition;
@@ -252,7 +261,8 @@ public sealed class LumoScrollControl : Component
             touch.Look();
             SetGridEnable(true);
             // What it could still fill in rises with the rest.
-            if (fill is not null) Guard.Call(fill, static f => f());
+            (var fill, _fill) = (_fill!, null);
+            Guard.Call(fill, static f => f());
             yield return null;
             touch.Look();
             Content.Transform.LocalPosition = home;
@@ -271,5 +281,6 @@ public sealed class LumoScrollControl : Component
             Content.Transform.LocalPosition = home;
             (_isLoading, m_ScrollRect.Enabled) = (false, true);
         }
+        if (_fill is not null) StartRoutine(Reload());
     }
 }
