@@ -124,4 +124,19 @@ public sealed class DeviceServiceTests : IDisposable
         Assert.True(outcome);
         Assert.Equal((false, true), (File.Exists(picture), File.Exists(Path.Combine(Host.Settings.PicturesFolder, "5.jpg"))));
     }
+
+    /// <summary>As when another program holds it. In the folder that the passing ones are read from here, nothing can be deleted.</summary>
+    [Fact]
+    public void A_saved_picture_is_saved_even_if_its_passing_file_stays()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        var cache = Host.Settings.CacheFolder;
+        if (Directory.Exists(cache)) Directory.Delete(cache, recursive: true);
+        Directory.CreateSymbolicLink(cache, "/proc");
+        bool? outcome = null;
+        The<SaveImageSignal>().Dispatch(Path.Combine(cache, "version"), isSaved => outcome = isSaved);
+        _game.Player.Seconds(1);
+        Directory.Delete(cache);
+        Assert.True(outcome);
+    }
 }

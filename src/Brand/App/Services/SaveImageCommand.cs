@@ -70,9 +70,9 @@ public sealed class SaveImageCommand : Command
     {
         try
         {
-            var bytes = File.ReadAllBytes(source);
+            var bytes = SafeFile.Read(source);
             SafeFile.Write(FreePath(folder, Path.GetFileNameWithoutExtension(source), bytes is [0xFF, 0xD8, ..] ? ".jpg" : ".png"), bytes);
-            if (Path.GetDirectoryName(Path.GetFullPath(source)) == Path.GetFullPath(cache)) File.Delete(source);
+            if (Path.GetDirectoryName(Path.GetFullPath(source)) == Path.GetFullPath(cache)) SafeFile.Discard(source);
             return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
