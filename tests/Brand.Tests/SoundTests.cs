@@ -81,6 +81,28 @@ public sealed class SoundTests() : StartedGame<OneScene>(Register)
         Assert.Equal("", Muted());
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void What_is_switched_during_an_advert_counts_after_it(bool isEverything, bool isOn)
+    {
+        void Switch(bool on)
+        {
+            if (isEverything) LumoAudio.SetIsOn(on);
+            else LumoAudio.Instance.SetLayerEnable(SoundLayer.Music, on);
+        }
+        var advert = LumoRoot.GetInstance<PauseGameMusicSignal>();
+        Switch(!isOn);
+        advert.Dispatch(true);
+        Switch(isOn);
+        Assert.Equal((true, isOn), (Sounds.IsLayerMuted(SoundLayer.Music), LumoAudio.Instance.GetLayerEnable(SoundLayer.Music) && LumoAudio.IsOn));
+        advert.Dispatch(false);
+        Assert.Equal(isOn, !Sounds.IsLayerMuted(SoundLayer.Music));
+        LumoAudio.SetIsOn(true);
+    }
+
     [Fact]
     public void An_advert_does_not_switch_the_sound_back_on()
     {

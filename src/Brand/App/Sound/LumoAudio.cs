@@ -26,8 +26,8 @@ public sealed class LumoAudio
     private ILumoAudioData? m_Data;
     private bool m_IsOn;
 
-    /// <summary>What was muted when the game was hushed; none while it isn't.</summary>
-    private SoundLayer[]? _mutedBefore;
+    /// <summary>What stays muted when the game is no longer hushed; none while it isn't.</summary>
+    private HashSet<SoundLayer>? _mutedBefore;
 
     static LumoAudio() => Host.OnReset(static () => _instance = null);
 
@@ -69,7 +69,9 @@ public sealed class LumoAudio
 
     /// <summary>Whether the layer sounds while the switch for everything is on.</summary>
     public bool GetLayerEnable(SoundLayer layer) =>
-        m_IsOn && _mutedBefore is null ? !Manager.IsLayerMuted(layer) : m_LayerSwitchDict.GetValueOrDefault(layer, true);
+        m_IsOn ? !IsMuted(layer) : m_LayerSwitchDict.GetValueOrDefault(layer, true);
+
+    private bool IsMuted(SoundLayer layer) => _mutedBefore?.Contains(layer) ?? Manager.IsLayerMuted(layer);
 
     public void SetLayerEnable(SoundLayer layer, bool isOn)
     {
@@ -90,8 +92,9 @@ public sealed class LumoAudio
 
     private void Sound(SoundLayer layer, bool isOn)
     {
-        if (Manager.IsLayerMuted(layer) != isOn) return;
-        if (isOn) Manager.UnMuteSoundLayer(layer);
+        if (IsMuted(layer) != isOn) return;
+        if (_mutedBefore is { } muted) _ = isOn ? muted.Remove(layer) : muted.Add(layer);
+        else if (isOn) Manager.UnMuteSoundLayer(layer);
         else Manager.MuteSoundLayer(layer);
     }
 
