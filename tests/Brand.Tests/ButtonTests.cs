@@ -56,6 +56,43 @@ public sealed class ButtonTests() : StartedGame<OneScene>(OneScene.Register)
         Assert.Equal(2, _clicks.Count);
     }
 
+    [Theory]
+    [InlineData("touched twice")]
+    [InlineData("called for under the finger")]
+    [InlineData("hidden while it springs up")]
+    public void A_button_beats_between_its_own_size_and_a_larger_one_whatever_came_before(string what)
+    {
+        var button = Make<GameUIScaleButton>();
+        if (what == "touched twice")
+        {
+            button.Tap();
+            Player.Frames(3);
+            button.Tap();
+        }
+        else if (what == "called for under the finger")
+        {
+            Player.Platform.Next.Pointer = InterfaceSpace.ToScreen(Vector3.Zero);
+            Player.Platform.Next.PointerDown = true;
+            Player.Frames(4);
+            button.PopIn();
+        }
+        else
+        {
+            button.Hide();
+            button.PopIn();
+            Player.Frames(6);
+            foreach (var isShown in new[] { false, true }) button.Object.Parent!.SetActive(isShown);
+        }
+        Player.Seconds(2);
+        var sizes = new List<float>();
+        for (var i = 0; i < 130; i++)
+        {
+            Player.Frames(1);
+            sizes.Add(button.Transform.LocalScale.X);
+        }
+        Assert.Equal((1, 1.1), (Math.Round(sizes.Min(), 2), Math.Round(sizes.Max(), 2)));
+    }
+
     [Fact]
     public void A_button_that_is_hidden_in_the_middle_of_a_tap_is_not_clicked()
     {

@@ -20,6 +20,13 @@ public class GameUIScaleButton : LumoUITweenScaleButton
         base.OnCreated();
     }
 
+    /// <summary>Hidden while it sprang up, it beats at once.</summary>
+    public override void OnActivated()
+    {
+        _show?.Cancel();
+        base.OnActivated();
+    }
+
     /// <summary>Draws the eye to the button, with a chime and stickers; shows it first when it is hidden.</summary>
     public void PlayWithEffect()
     {

@@ -147,10 +147,13 @@ public class LumoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     }
 
     /// <summary>Gives the button another size at once, also while it still springs back from a press.</summary>
-    protected void Resize(Vector3 size)
+    protected void Resize(Vector3 size) => StandStill(m_OriginalScale = size);
+
+    /// <summary>Ends its springing back from a press, at a size that it has at once.</summary>
+    protected void StandStill(Vector3 size)
     {
         _press?.Cancel();
-        Transform.LocalScale = m_OriginalScale = size;
+        Transform.LocalScale = size;
     }
 
     protected virtual void OnClick() => TellClick();

@@ -59,7 +59,7 @@ public class LumoUITweenScaleButton : LumoUINormalButton
     {
         _pulse?.Cancel();
         // After a delay it has come to rest by itself.
-        if (delay == 0) Transform.LocalScale = m_OriginalScale * scaleRange.From;
+        if (delay == 0) StandStill(m_OriginalScale * scaleRange.From);
         _pulse = Tweens.Scale(Object, m_OriginalScale * scaleRange.To, pingpongTime).With(Ease.InOutQuad).After(delay).PingPong(legs);
         return ignoreTimeScale ? _pulse.IgnoringTimeScale() : _pulse;
     }
@@ -75,7 +75,7 @@ public class LumoUITweenScaleButton : LumoUINormalButton
     /// <summary>It stands still under the finger, and goes on once it has its own size again.</summary>
     protected override void OnButtonPress(bool press)
     {
-        if (TweenScaleEnable && press) StopTweenScale();
+        if (TweenScaleEnable) StopTweenScale();
         base.OnButtonPress(press);
         if (TweenScaleEnable && !press) Begin(PressSeconds);
     }
