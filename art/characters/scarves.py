@@ -19,6 +19,7 @@ TO_THE_SKIN = 1.7, 2.8          # how far the hem around the face goes inwards, 
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how high those before the neck
 FROM_FOLD_TO_FOLD = 6.2
+CHIN_BACK = 2.2
 SHADOW = vec(.13, .24, .19)     # between its folds: warm, for light comes through
 WEAVE = 3.5                     # so wide is one picture of it
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
@@ -55,7 +56,13 @@ def scarf_cloth(body, beyond=None):
         hood = 1.25 * np.exp(-(p[:, 0] / 7) ** 4) * ramp(111, 115, p[:, 2]) * ramp(125, 119, p[:, 2])
         d = d + (.7 * ramp(112, 107, p[:, 2]) - hood) * ramp(1, 4, p[:, 1])                     # behind it lies over a hood, and close below that
         return d - SWAG * swags(p)
-    return cloth
+    return lambda p: cloth(p + vec(0, -1, 0) * below_the_chin(p)[:, None])
+
+
+def below_the_chin(p):
+    """How far the cloth lies back there: a chin is soft and short, and in profile the hem would stand off it like a tube."""
+    q = p - HEAD
+    return CHIN_BACK * np.exp(-(q[:, 0] / 8.5) ** 4) * ramp(-6, -13.5, q[:, 2]) * ramp(-27, -18, q[:, 2]) * ramp(-2, -7, q[:, 1])
 
 
 def swags(p):
