@@ -20,7 +20,6 @@ class Mesh:
         self.normals = normals
         self.weights = None
         self.shapes = None
-        self.finger = np.zeros(n)                              # which one each point belongs to; only bodies have any
         self.name, self.material = '', None
 
     def finish(self, name, material, weights):
