@@ -149,11 +149,11 @@ def stains(faces, kind):
     layer = Layer(faces)
     if faces == 'girl':
         if kind == 0:
-            layer.hand(0, 5.45, 1.45, BLUE, -8).splash(-.9, -10.65, .68, LIME, 62)
+            layer.hand(0, 5.45, 1.45, BLUE, -8).splash(-.9, -11.05, .68, LIME, 62)
         elif kind == 1:
-            layer.swirl(0, 5.65, 1.4, (1, .62, .80)).hand(-.9, -10.65, .8, LILAC, 10)
+            layer.swirl(0, 5.65, 1.4, (1, .62, .80)).hand(-.9, -11.05, .8, LILAC, 10)
         else:
-            layer.splash(0, 5.65, 1.3, SUN, 9).swirl(-.9, -10.65, .78, (.62, .90, .98))
+            layer.splash(0, 5.65, 1.3, SUN, 9).swirl(-.9, -11.05, .78, (.62, .90, .98))
         return doodle(layer, kind)
     if kind == 0:
         return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
@@ -272,19 +272,16 @@ def from_lids(q):
     return 3.5 * (np.hypot(aside / np.where(aside > 0, 6.2 - 1.5 * ramp(0, -2.6, above), 4.3), above / 3.55) - 1)
 
 
-def from_lashes(q):
-    """Centimetres from a narrow edge below the open eye. The upper lid is covered down to its lashes, so that it closes without a tear."""
-    aside, above = (np.abs(q[..., 0]) - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, q[..., 2] - face.EYE_MIDDLE[2]
-    upper, lower = face.eyelids(np.clip(aside, -1, 1))
-    # None beside its corners: there it would be a gash from the closed eye to the nose.
-    return gaussian_filter(np.maximum(np.maximum(above - upper + 1.3, lower - above), (np.abs(aside) - 1) * face.EYE_WIDTH), 2) - (.02 + .10 * np.clip(1 - aside ** 2, 0, 1)) * ramp(-1.0, -.4, aside) * ramp(1.0, .85, aside)
+def anywhere(q):
+    """A mask covers lids, too: Head.frag leaves an oval round each eye free, which stays the same when they close."""
+    return np.full(q.shape[:2], 9.)
 
 
-def coverage(faces, uneven, from_eyes):
+def coverage(faces, uneven, from_eyes, mouth=(3.6, .95)):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    lips = np.hypot(x / 3.6, (z - face.smile_line(x) + .15) / .95) - 1
+    lips = np.hypot(x / mouth[0], (z - face.smile_line(x) + .15) / mouth[1]) - 1
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
     inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), lips * 2.2) + .2 * uneven)
     # Behind the cheeks are the ears, and below those the jaw goes on.
@@ -325,7 +322,7 @@ def clay(path, faces, colour, light, size=512):
     picture = paint.mix(picture, dark, .50 * paint.blob(aside, above + 6.0, 1.7, .42))
     picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
     picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
-    write(path, picture, coverage(faces, .7 * (height - .5), from_lashes))
+    write(path, picture, coverage(faces, .7 * (height - .5), anywhere, (4.15, 1.55)))
 
 
 def brushed(path, faces, size=512):

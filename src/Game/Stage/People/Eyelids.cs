@@ -35,6 +35,9 @@ public sealed class Eyelids : Component
         }
     }
 
+    /// <summary>Cream on the face leaves the eyes free, open ones, too.</summary>
+    public bool AreFreeOfCream { get; set; }
+
     /// <summary>How far the person's left and right eye are closed, from 0 to 1.</summary>
     public Vector2 Shut { get; private set; }
 
@@ -68,7 +71,7 @@ public sealed class Eyelids : Component
 
     private void Show(Vector2 now)
     {
-        if (now == Vector2.Zero && Shut == Vector2.Zero) return;
+        if (now == Vector2.Zero && Shut == Vector2.Zero && !AreFreeOfCream) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
         var across = Vector3.Normalize(_left!.Place - _right!.Place);
@@ -78,7 +81,7 @@ public sealed class Eyelids : Component
             var up = Vector3.Transform(Vector3.UnitY, _head!.Rotation);
             skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
             skin.SetVector("_Up", new Vector4(up, -Vector3.Dot(up, _left.Place)));
-            skin.SetVector("_Closed", new Vector4(now, 0, 0));
+            skin.SetVector("_Closed", new Vector4(now, AreFreeOfCream ? 1 : 0, 0));
         }
         foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash])
         {

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.Content;
 
 namespace Game.Beauty;
@@ -114,6 +115,7 @@ public sealed partial class SpaCharacterControl
     public void SpreadRest(bool foams)
     {
         StopRoutine(_spreading);
+        if (!foams && role.Get<Eyelids>() is { } lids) lids.AreFreeOfCream = true;
         _spreading = StartRoutine(foams ? FoamRest() : Spread());
     }
 

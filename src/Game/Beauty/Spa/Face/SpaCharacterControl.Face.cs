@@ -86,7 +86,7 @@ public sealed partial class SpaCharacterControl
         {
             var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
             var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G);
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 1.4f * rose), Tint(g, skin.G, 0.65f * rose), Tint(b, skin.B, 0.95f * rose));
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 2.1f * rose), Tint(g, skin.G, 2f * rose), Tint(b, skin.B, 2f * rose));
         }
         (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
 
