@@ -263,6 +263,23 @@ def shine(faces):
     return layer
 
 
+def strip(faces):
+    """What lies round a nose for a while: white, with little hearts. It narrows in the middle, and has a tip towards the brows."""
+    layer = Layer(faces)
+    # Closing eyes draw its ends up.
+    x, z = layer.x, layer.z + 3.6 + .17 * layer.x ** 2
+    middle = np.exp(-(x / .95) ** 2)
+    high = np.where(z > 0, 1.05 + .65 * middle, 1.05 - .10 * middle)
+    around = lambda x, z: (np.abs(x / 2.3) ** 3 + np.abs(z / high) ** 3) ** (1 / 3)
+    layer.add((.34, .16, .16), .42 * ramp(1.42, .92, around(x, z + .2)))
+    layer.add((.84, .86, .94), ramp(1.04, .96, around(x, z)))
+    layer.add((1, 1, 1), ramp(.97, .80, around(x, z)))
+    for across, up in ((-1.5, .1), (-.75, -.3), (0, .65), (.75, -.3), (1.5, .1)):
+        dx, dz = (x - across) / .27, (z - up) / .24
+        layer.add((.42, .66, .90), ramp(1.3, .7, dx ** 2 + (dz - .6 * np.sqrt(np.abs(dx))) ** 2))
+    return layer
+
+
 def from_lids(q):
     """Centimetres from the skin that a lid draws down when it closes: thick lather on it would tear."""
     aside, above = np.abs(q[..., 0]) - face.EYE_MIDDLE[0], q[..., 2] - face.EYE_MIDDLE[2] - .1
@@ -347,7 +364,7 @@ def foam(path, faces, size=512):
 
 
 SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water, shine=shine)),
-           boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine)))
+           boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine, strip=strip)))
 
 
 def main():

@@ -85,8 +85,8 @@ public sealed partial class SpaCharacterControl
         for (var i = 0; i < pixels.Length; i += 4)
         {
             var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
-            var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G);
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 2.1f * rose), Tint(g, skin.G, 2f * rose), Tint(b, skin.B, 2f * rose));
+            var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G) * (1 - skin.G);
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 2.9f * rose), Tint(g, skin.G, 2.7f * rose), Tint(b, skin.B, 2.7f * rose));
         }
         (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
 
@@ -284,6 +284,13 @@ public sealed partial class SpaCharacterControl
         m_PimpleData.Clear();
         m_PimpleSwabData.Clear();
     }
+
+    /// <summary>A strip lies round the nose, as a picture on the skin.</summary>
+    public void WearStrip(bool on) => Head.Material?.SetTexture("_DetailTex2", on ? Resources.Load<Texture>("Spa_boy/strip") : null);
+
+    /// <param name="size">Of that strip, as a share of its own.</param>
+    public void SwellStrip(float size) =>
+        Head.Material?.SetVector("_Swell", new Vector4(Vector2.Lerp(SpaFacePoints.BoyNoseTop, SpaFacePoints.BoyNoseTip, 0.7f), 1 - 1 / size, 0));
 
     /// <summary>Frees the pictures that were painted on.</summary>
     public void Clear()

@@ -39,6 +39,7 @@ public sealed class SpaNosestripButton : SpaDragButton
     private Vector3 _wornScale = Vector3.One;
     private Canvas _renderCanvas = null!;
     private TouchBlock _peeling;
+    private bool _isOnSkin;
 
     public Action? OnDrageStart { get; set; }
 
@@ -88,6 +89,7 @@ public sealed class SpaNosestripButton : SpaDragButton
         Character.SetEyeOpenEnable(false);
         StopWaiting();
         FaceSticker.Loosen(Object);
+        LieOnSkin(false);
         if (InUsing) LumoAudio.PlaySound(GameAudioId.spa_06_nosepaste_down);
         OnDrageStart?.Invoke();
     }
@@ -135,7 +137,29 @@ public sealed class SpaNosestripButton : SpaDragButton
             FindPlace();
         }
         FaceSticker.Stick(Object, Character);
+        LieOnSkin(true);
         OnMoveEnd(this, true);
+    }
+
+    /// <summary>There the face itself shows it, bent round the nose.</summary>
+    private void LieOnSkin(bool on)
+    {
+        if (_isOnSkin == on) return;
+        _isOnSkin = on;
+        handLook.SetActive(!on);
+        if (Alive(Character)) Character.WearStrip(on);
+    }
+
+    public override void OnFrame()
+    {
+        base.OnFrame();
+        if (_isOnSkin && Alive(Character)) Character.SwellStrip(m_Icon.Transform.LocalScale.X);
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (_isOnSkin && Alive(Character)) Character.WearStrip(false);
     }
 
     /// <summary>From now on it sets, then asks to be peeled off into a slot of the tray.</summary>
