@@ -11,7 +11,8 @@ from cloth import plain
 from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, sculpt, soft_normals
 from locks import CENTRE, direction, distance_to_hairline, one_piece, way_around
 
-WHITE = vec(.98, 1.55, 1.41)    # sleeves and tights, as a share of the scarf's pink: in its own colour they would look like bare skin
+WHITE = vec(.98, 1.55, 1.41)    # tights, as a share of the scarf's pink: in its own colour they would look like bare skin
+ROSE = vec(1.0, 1.27, 1.21)     # its sleeves: white ones would be grey in the shade of a wide cuff
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(66)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
 ABOVE, BELOW = (12.0, 2.8), (13.7, 2.3)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
@@ -105,6 +106,15 @@ def woven(mesh):
     return lay_corners(mesh, np.where(flat, q[..., 0], 12 * angle) / WEAVE, np.where(flat, q[..., 1], q[..., 2]) / WEAVE)
 
 
+def woven_sleeves(mesh):
+    """The same cloth: threads run along the arms and around them."""
+    way = sdf.fold(mesh.points[mesh.triangles].reshape(-1, 3)) - SHOULDER
+    along, over = way @ ARM, np.cross(ARM, vec(0, 1, 0))
+    angle = np.arctan2(way @ over, way[:, 1]).reshape(-1, 3)
+    angle = angle[:, :1] + (angle - angle[:, :1] + np.pi) % (2 * np.pi) - np.pi
+    return lay_corners(mesh, 3.5 * angle / WEAVE, along.reshape(-1, 3) / WEAVE)
+
+
 def headscarf():
     """A soft scarf that closes under the chin and lies in folds over the shoulders, with a smooth hem around the face. Long sleeves and
     tights belong to it: whoever wears it shows no skin below any sleeve or skirt."""
@@ -149,9 +159,8 @@ def headscarf():
     tights = lambda p: sdf.cut(body.legs(p) - .28 + narrow(p[:, 2]), p[:, 2] - TIGHTS, .3)
     legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
-    for part in arms, legs:
-        part.colour = part.colour * WHITE
-    return merge([woven(whole), rolled_hem(hem[::3])] + [plain(one_piece(part)) for part in (arms, legs, *wrist_hems(lambda p: body.arms(p) - .36))])
+    arms.colour, legs.colour = arms.colour * ROSE, legs.colour * WHITE
+    return merge([woven(whole), rolled_hem(hem[::3])] + [woven_sleeves(one_piece(arms))] + [plain(one_piece(part)) for part in (legs, *wrist_hems(lambda p: body.arms(p) - .36))])
 
 
 def yielding(p):
