@@ -86,7 +86,7 @@ public sealed partial class SpaCharacterControl
         {
             var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
             var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G) * (1 - skin.G);
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 2.9f * rose), Tint(g, skin.G, 2.7f * rose), Tint(b, skin.B, 2.7f * rose));
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 3.7f * rose), Tint(g, skin.G, 3.3f * rose), Tint(b, skin.B, 3.4f * rose));
         }
         (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
 
