@@ -76,8 +76,8 @@ def facings(whole, neck, hem):
 
     def side(lift):
         line = smooth(np.vstack([front_of(whole, x, half[0, 2] + (x - half[0, 0]) * steep, lift), half]), 44)
-        softly = gaussian_filter1d(line, 7, 0, mode='nearest')                           # the neckline has a corner where it turns over the shoulder
-        line += np.interp(np.arange(44), [4, 14], [0, 1])[:, None] * (softly - line)
+        softly = gaussian_filter1d(line, 4, 0, mode='nearest')                           # the neckline has a corner where it turns over the shoulder
+        line += np.interp(np.arange(44), [6, 14], [0, 1])[:, None] * (softly - line)
         return strip(line, sdf.normals(whole, line), 1.9, np.interp(np.arange(44), [12, 24], [1, .5]), 10)
     z = np.linspace(91, hem + 1, 22)
     return side(.5), side(0).mirrored(), strip(front_of(whole, np.interp(z, [hem, 104], [-5, -1.2]), z, .3), vec(0, -1, 0), 1.3, .8, 6)
