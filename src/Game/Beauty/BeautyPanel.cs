@@ -65,6 +65,9 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     /// <summary>Where nothing is wished for, the hand offers something of so many categories before it leads on.</summary>
     protected virtual int MostToTry => 1;
 
+    /// <summary>Whether the hand may offer something of it that nobody wished for.</summary>
+    protected virtual bool IsOffered(TCategory category) => true;
+
     /// <summary>Of the button that leads on.</summary>
     protected abstract string ConfirmKey { get; }
 
@@ -209,7 +212,9 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
         if (categories.Find(static c => c.wishMark?.ActiveSelf == true) is { } wished) return wished.IsSelected ? FreeItem : wished.Object;
         if (_vButtonGrey.ActiveSelf) return (IsGirl ? _boyHideButton : _girlHideButton).Object;
         if (IsReady || TaskManager.GetCurSceneTaskItem(IsGirl) is { TaskCompleteState: true } or { TaskTargetItems.Count: > 0 }) return _vButton.Object;
-        return _tried.Contains(m_SelectedCategoryButton!) ? categories.Find(c => !_tried.Contains(c))?.Object : FreeItem;
+        return IsNew(m_SelectedCategoryButton!) ? FreeItem : categories.Find(IsNew)?.Object;
+
+        bool IsNew(TCategory category) => !_tried.Contains(category) && IsOffered(category);
     }
 
     private SceneObject? FreeItem

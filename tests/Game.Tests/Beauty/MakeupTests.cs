@@ -234,6 +234,27 @@ public sealed class MakeupTests : IDisposable
     }
 
     [Fact]
+    public void Beside_both_beds_a_hand_shows_whose_turn_it_is()
+    {
+        Enter(Wish(TaskType.BeautyArtist_boy, "Beard"));
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        _player.Back();
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 12));
+        var his = SceneObject.FindAll<RoleTab>().Find(static t => t.ButtonKey == "boy" && t.Object.ActiveInHierarchy)!;
+        Assert.True(Vector3.Distance(his.Transform.Position, SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position) < 0.1f);
+    }
+
+    [Theory]
+    [InlineData("bride_hair_010_001", false)]
+    [InlineData("bride_hair_002_001", true)]
+    public void The_hand_offers_nobody_hair_for_a_headscarf(string worn, bool isOffered)
+    {
+        _job.GetRole(GameRoleID.Girl)!.CharacterHairDatas = [worn];
+        Enter(Wish(TaskType.BeautyArtist));
+        Assert.Equal(isOffered, Panel!.Get<NextStepGuide>()!.NextHint.Target!.Get<GameDressupItemButton>() is not null);
+    }
+
+    [Fact]
     public void Nobody_shakes_their_head_at_what_they_wished_for()
     {
         Enter(Wish(TaskType.BeautyArtist, "Lipstick"));

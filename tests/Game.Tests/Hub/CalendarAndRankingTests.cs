@@ -53,6 +53,19 @@ public sealed class CalendarAndRankingTests : IDisposable
     }
 
     [Fact]
+    public void Who_cannot_write_is_shown_the_way_out_of_the_name_card()
+    {
+        Press("Rank");
+        Press("setRoleName");
+        var card = SceneObject.FindFirst<RoleNameSetPopupView>()!;
+        _player.Tap(InterfaceSpace.ToScreen(card.saveButton.Transform.Position));
+        _player.Seconds(0.5);
+        Assert.True(Vector3.Distance(card.closeButton.Transform.Position, SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position) < 0.1f);
+        card.inputFieldName.Value = "Mia";
+        Assert.Same(card.saveButton.Object, card.Get<NextStepGuide>()!.NextHint.Target);
+    }
+
+    [Fact]
     public void Enter_saves_a_name_which_holds_only_letters_that_can_be_seen_and_no_marks()
     {
         Press("Rank");

@@ -36,6 +36,11 @@ public sealed class GameMakeupPopupView : BeautyPanel<MakeupCategoryButton>
     /// <summary>Hair, and something for the face.</summary>
     protected override int MostToTry => 2;
 
+    /// <summary>Nobody is talked out of a headscarf or a turban.</summary>
+    protected override bool IsOffered(MakeupCategoryButton category) =>
+        category.CategoryData.Category is not (GameMakeupCategory.Hair or GameMakeupCategory.HairBoy)
+        || RecordOf(RoleControl.CurRole)?.CharacterHairDatas.Exists(BasicDataConfig.CoveredHair.Contains) != true;
+
     protected override string ConfirmKey => "dressupClose";
 
     protected override (GameRoleDB? Girl, GameRoleDB? Boy) People => (RecordOf(CoupleControl.Girl), RecordOf(CoupleControl.Boy));

@@ -65,6 +65,7 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
         };
         _roleTouch.CanTurn = () => _canRotateRole && !_isAutoWorking && _curRoleGender != RoleGender.None;
         ShowRoleButtons(false);
+        _uiRoot.Add<NextStepGuide>(g => g.Next = () => WhoIsNext);
     }
 
     protected override void OnLoadingFinished()
@@ -135,6 +136,19 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
         }
         yield return flight;
         if (!_isBackWanted) StartRoutine(ShowPop());
+    }
+
+    /// <summary>While both lie there: the first one whose task is open.</summary>
+    private SceneObject? WhoIsNext
+    {
+        get
+        {
+            if (!_girlButton.Object.ActiveSelf) return null;
+            var isHisTurn = !IsOpen(isGirl: true) && IsOpen(isGirl: false);
+            return (isHisTurn ? _boyButton : _girlButton).Object;
+
+            bool IsOpen(bool isGirl) => GameTaskManager.GetCurSceneTaskItem(isGirl) is { TaskCompleteState: false };
+        }
     }
 
     private void ShowRoleButtons(bool isShown)

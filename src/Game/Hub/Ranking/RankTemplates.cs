@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game.Stage;
 using Lumora.App;
 using Lumora.Kit;
 using Zelvora.Contexts;
@@ -98,15 +99,16 @@ internal static class RankTemplates
         var typed = Ui.Label(field, "", 0, 0, 430, 56, 40);
         var pencil = Ui.Picture(field, "pencil", 0, 0, 64, 64).Object;
         var input = field.Add<TextInput>(i => (i.Label, i.Placeholder, i.MaxLength) = (typed, pencil, 14));
-        Ui.Round(panel, "editName_close", "round-sky", "back", 14, -14, 96).Object.Pin(0, 1);
+        var close = Ui.Round(panel, "editName_close", "round-sky", "back", 14, -14, 96).Object.Pin(0, 1);
         var save = Ui.Round(panel, "saveName", "round-mint", "ok", -16, 16, 124);
         save.Object.Pin(1, 0);
         var grey = Ui.Card(save.Object, "round-mint-disabled", 0, 0, 124, 124).Object;
         Ui.Picture(grey, "ok", 0, 3, 72, 72).Color = Color.White.WithAlpha(0.45f);
+        grey.Add<NotYetButton>(static b => b.isRound = true);
         return root.Add<RoleNameSetPopupView>(n =>
         {
             (n.m_ScaleParent, n.m_PopupKey) = (flying, "nameEdit");
-            (n.inputFieldName, n.saveButton, n.vButtonGrey) = (input, save, grey);
+            (n.inputFieldName, n.saveButton, n.vButtonGrey, n.closeButton) = (input, save, grey, close);
         }).Object;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game.Jobs;
+using Game.Stage;
 using Lumora.App;
 using Zelvora.Contexts;
 
@@ -15,6 +16,9 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
 
     /// <summary>Covers the save button while nothing is typed.</summary>
     [Setting] public SceneObject vButtonGrey = null!;
+
+    /// <summary>Leads out without a name.</summary>
+    [Setting] public SceneObject closeButton = null!;
 
     [Inject] public RoleNameUpdateSignal NameUpdateSingal { get; set; } = null!;
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
@@ -35,6 +39,8 @@ public sealed class RoleNameSetPopupView : LumoGenericPopupBase
         inputFieldName.Entered += _ => saveButton.Tap();
         inputFieldName.Value = name == GameRoleStateModel.NoName ? "" : name;
         ShowButton();
+        // Who can't write yet finds the way out.
+        Object.Add<NextStepGuide>(g => g.Next = () => vButtonGrey.ActiveSelf ? closeButton : saveButton.Object);
     }
 
     protected override void OnShowFinished() => _takesLetters = true;
