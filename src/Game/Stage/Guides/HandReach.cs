@@ -1,12 +1,13 @@
 using System.Numerics;
 using Engine;
 using Lumora.App;
+using Lumora.Content;
 
 namespace Game.Stage;
 
 /// <summary>
 /// How a guiding hand reaches for something: its fingertip on the edge, so that the picture there stays in sight; from below, from a
-/// side or from above, wherever it hides least of all buttons and stays on the screen.
+/// side or from above, wherever it hides least of all buttons and faces and stays on the screen.
 /// </summary>
 internal static class HandReach
 {
@@ -28,6 +29,10 @@ internal static class HandReach
     /// <summary>Seen from the middle of the hand's picture, while the finger points up and the thumb is on the left.</summary>
     private static readonly Vector2 Tip = new(-20, 62), HalfSize = new(56, 66);
 
+    /// <summary>Of a face, in metres, as the head sees it.</summary>
+    private static readonly Vector3 FaceMiddle = new(0, 0.14f, 0.04f);
+    private const float FaceRadius = 0.17f;
+
     private static readonly Vector2[] Sides = [-Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX], AllSides = [.. Sides, Vector2.UnitY];
 
     /// <param name="hand">Its picture; the parent stands on the target, and is mirrored for a hand that comes from the left.</param>
@@ -41,7 +46,7 @@ internal static class HandReach
         // A spot may lie above what it means, as on a list whose cards come and go.
         var own = target.GetInParents<LumoUINormalButton>() ?? pressed.Find(b => IsBelow(AreaOf(b.Object)));
         var edges = own is not null ? WithBadge(own) : buttons.Find(IsBelow) is var below && below != default ? below : AreaOf(target);
-        Lay(hand, middle, edges, buttons, AllSides);
+        Lay(hand, middle, edges, [.. buttons, .. Faces()], AllSides);
         if (hand.Parent!.GetInChildren<GuideCircle>(includeInactive: true) is not { } circle) return;
         var isLively = target.Get<GuideSpot>() is { isLively: true };
         circle.Object.SetActive(!isLively);
@@ -59,6 +64,22 @@ internal static class HandReach
     /// <param name="side">Where it comes from; none for below, unless that is outside the screen.</param>
     public static Vector3 Hold(SceneObject hand, Vector3 place, Vector2? side = null) =>
         new(Lay(hand, At(place), (At(place), At(place)), [], side is { } only ? [only] : Sides) * InterfaceSpace.Scale, 0);
+
+    /// <summary>Of the people behind the interface.</summary>
+    private static IEnumerable<(Vector2 Min, Vector2 Max)> Faces()
+    {
+        if (Camera.Main is not { } camera || LumoMainController.isPopupShowing) yield break;
+        var aside = Vector3.Transform(Vector3.UnitX, camera.Transform.Rotation) * FaceRadius;
+        foreach (var person in SceneObject.FindAll<LumoRoleEntity>())
+        {
+            if (!person.Object.ActiveInHierarchy || person.Body.GetBone(LumoRoleBoneID.Head)?.ToWorld(FaceMiddle) is not { } face) continue;
+            var seen = camera.WorldToScreen(face);
+            if (seen.Z <= 0) continue;
+            var (middle, edge) = (At(InterfaceSpace.ToWorld(seen.AsVector2())), At(InterfaceSpace.ToWorld(camera.WorldToScreen(face + aside).AsVector2())));
+            var reach = new Vector2(Vector2.Distance(middle, edge));
+            yield return (middle - reach, middle + reach);
+        }
+    }
 
     /// <summary>Gives the side that it lies on.</summary>
     private static Vector2 Lay(SceneObject hand, Vector2 middle, (Vector2 Min, Vector2 Max) edges, List<(Vector2, Vector2)> buttons, Vector2[] sides)

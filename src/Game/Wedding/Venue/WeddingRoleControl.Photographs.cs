@@ -88,14 +88,8 @@ public sealed partial class WeddingRoleControl
 
     private static int Another(int last, int count) => last == 0 ? Chance.Next(1, count + 1) : last % count + 1;
 
-    /// <summary>As for the dance, but when only one of the couple has danced, the two do it now: alone, somebody would reach into the air.</summary>
-    public void TakePlacesTogether()
-    {
-        var chosen = m_DancerIndex;
-        if (m_StepType == WeddingStepType.Modern && chosen is >= 2 and <= 5) m_DancerIndex = 1;
-        TakePlaces();
-        m_DancerIndex = chosen;
-    }
+    /// <summary>Only one of the couple dances, with friends: without them somebody would reach into the air.</summary>
+    public bool DancesWithFriends => m_StepType == WeddingStepType.Modern && m_DancerIndex is >= 2 and <= 5;
 
     /// <summary>Poses everybody at a moment of a move, without playing it.</summary>
     /// <param name="normalizedTime">0 to 1.</param>
