@@ -209,21 +209,19 @@ public abstract class BeautyPanel<TCategory> : GameView where TCategory : Beauty
     {
         if (m_InHide) return null;
         var categories = _categoryScroll.GetAllInChildren<TCategory>();
-        if (categories.Find(static c => c.wishMark?.ActiveSelf == true) is { } wished) return wished.IsSelected ? FreeItem : wished.Object;
+        if (categories.Find(static c => c.wishMark?.ActiveSelf == true) is { } wished) return wished.IsSelected ? FindItem(IsInPicture) : wished.Object;
         if (_vButtonGrey.ActiveSelf) return (IsGirl ? _boyHideButton : _girlHideButton).Object;
         if (IsReady || TaskManager.GetCurSceneTaskItem(IsGirl) is { TaskCompleteState: true } or { TaskTargetItems.Count: > 0 }) return _vButton.Object;
-        return IsNew(m_SelectedCategoryButton!) ? FreeItem : categories.Find(IsNew)?.Object;
+        return IsNew(m_SelectedCategoryButton!) ? FindItem() : categories.Find(IsNew)?.Object;
 
         bool IsNew(TCategory category) => !_tried.Contains(category) && IsOffered(category);
     }
 
-    private SceneObject? FreeItem
+    /// <summary>Something that isn't worn. If any will do, it lies at the left edge: a hand from there hides nothing.</summary>
+    private SceneObject? FindItem(Predicate<LumoUINormalButton>? isMeant = null)
     {
-        get
-        {
-            var items = Items.FindAll(b => !IsWorn(b) && _itemScroll.IsOver(InterfaceSpace.ToScreen(b.Transform.Position)));
-            return (items.Find(IsInPicture) ?? items.FirstOrDefault())?.Object;
-        }
+        var items = Items.FindAll(b => !IsWorn(b) && _itemScroll.IsOver(InterfaceSpace.ToScreen(b.Transform.Position)));
+        return ((isMeant is null ? null : items.Find(isMeant)) ?? items.MinBy(static b => b.Transform.Position.X))?.Object;
     }
 
     private List<LumoUINormalButton> Items => _itemScroll.Content.GetAllInChildren<LumoUINormalButton>();

@@ -411,6 +411,19 @@ public sealed class OfficeTests : IDisposable
         Assert.Equal([TaskType.DJs, TaskType.ThanksCard, null], shown);
     }
 
+    [Fact]
+    public void A_tap_on_the_ribbon_over_more_tasks_shows_the_first_of_them()
+    {
+        _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];
+        _job.TaskItemsChildList = [new TaskItem(TaskType.DJs), new TaskItem(TaskType.ThanksCard)];
+        _job.TaskComplete = true;
+        Meet();
+        Assert.Null(SceneObject.FindFirst<SimpleClickGuide>());
+        _player.Tap(InterfaceSpace.ToScreen(SceneObject.FindFirst<MeetingPanelControl>()!.secondListMark.GetInChildren<Text>()!.Transform.Position));
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SimpleClickGuide>() is not null, 1));
+        Assert.Equal(TaskType.DJs, ShownTask()?.Task.TaskType);
+    }
+
     private static TaskElement? ShownTask()
     {
         var place = SceneObject.FindFirst<SimpleClickGuide>()!.Transform.Position;

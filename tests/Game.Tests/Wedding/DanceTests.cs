@@ -105,6 +105,18 @@ public sealed class DanceTests : IDisposable
     }
 
     [Fact]
+    public void The_hand_that_leads_to_the_dance_hides_no_dancers_face()
+    {
+        The<GameRoleStateModel>().IsFtueFinished = true;
+        Choose(WeddingStepType.Modern, 5);
+        foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
+        Assert.True(_player.Until(static () => Find<SimpleClickGuide>() is not null && Find<NextStepGuide>()!.NextHint.Target == Find<ContestStepGoButton>()!.Object, 15));
+        var hand = ScreenOf(Find<SimpleClickGuide>()!.hand);
+        foreach (var head in SceneObject.FindAll<LumoRoleEntity>().Select(static p => p.Body.GetBone(LumoRoleBoneID.Head)!))
+            Assert.True(Vector2.Distance(hand, Camera.Main!.WorldToScreen(head.ToWorld(new Vector3(0, 0.14f, 0))).AsVector2()) > 80);
+    }
+
+    [Fact]
     public void Taps_and_drags_put_a_dance_together_and_the_couple_dances_it()
     {
         Choose(WeddingStepType.Classical, 1);

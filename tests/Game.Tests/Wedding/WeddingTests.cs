@@ -282,6 +282,24 @@ public sealed class WeddingTests : IDisposable
         Assert.Single(data.textureList!);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(5, false)]
+    public void Photographs_of_a_dance_show_only_who_danced(int group, bool isHers)
+    {
+        Enter();
+        var (shots, data) = (Find<WeddingScreenShoot>(), Find<WeddingScreenShoot>().m_SceneData);
+        data.danceStepList = [new ContestStepData { type = WeddingStepType.Modern, index = 2 }];
+        People.SetDancerInfo(WeddingStepType.Modern, group);
+        shots.SetShootSize(4, 3, 2);
+        shots.Kiss = null;
+        shots.StartRoutine(shots.Play(0));
+        // The first one is the couple's portrait.
+        Assert.True(_player.Until(() => data.textureList!.Count == 2, 5));
+        Assert.Equal((isHers, !isHers), (People.Girl!.Object.ActiveInHierarchy, People.Boy!.Object.ActiveInHierarchy));
+        Assert.True(SceneObject.FindAll<LumoRoleEntity>().Count(static p => p.Object.ActiveInHierarchy) > 1);
+    }
+
     /// <summary>What shows of an eyeball beside closed lids is dark; behind open ones it would be a hole in the face.</summary>
     [Fact]
     public void Who_blinks_in_a_photograph_is_shown_with_whole_eyes()

@@ -21,7 +21,7 @@ internal static class HandReach
     private static readonly Vector2 Margin = new(4);
 
     /// <summary>From above a hand hides whoever sits there: it comes so only if a side is worse by this much, in square layout units.</summary>
-    private const float Above = 3000;
+    private const float Above = 6000;
 
     /// <summary>Degrees; a hand from a side hangs a little.</summary>
     private const float Slant = 72;
