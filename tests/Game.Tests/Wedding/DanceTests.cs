@@ -108,7 +108,7 @@ public sealed class DanceTests : IDisposable
     public void The_hand_that_leads_to_the_dance_hides_no_dancers_face()
     {
         The<GameRoleStateModel>().IsFtueFinished = true;
-        Choose(WeddingStepType.Modern, 5);
+        Choose(WeddingStepType.Modern, 3);
         foreach (var number in (int[])[1, 2, 4, 5]) Move(number).OnButtonClick();
         Assert.True(_player.Until(static () => Find<SimpleClickGuide>() is not null && Find<NextStepGuide>()!.NextHint.Target == Find<ContestStepGoButton>()!.Object, 15));
         var hand = ScreenOf(Find<SimpleClickGuide>()!.hand);
