@@ -10,7 +10,7 @@ using Zelvora.Contexts;
 namespace Game.Wedding;
 
 /// <summary>The bride, and behind her back those who hope for her bouquet: the designer, for whom the player catches, and four bridesmaids.</summary>
-public sealed class WGFlowerRoleControl : GameView
+public sealed partial class WGFlowerRoleControl : GameView
 {
     private const string Win = "flower_win", Out = "flower_out", Jump = "flower_out_jump", Reach = "flower_pose", Ready = "flower_ready", Fun = "flower_fun";
 
@@ -35,10 +35,6 @@ public sealed class WGFlowerRoleControl : GameView
     /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
     private const double TakeSeconds = 1.72, HatSeconds = 2.66;
 
-    /// <summary>Friends turn so far to whoever wears the flowers, in degrees, and so fast.</summary>
-    private const float FunTurn = 20;
-    private const double TurnSeconds = 0.3;
-
     /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
     private const double SquashSeconds = 1.2;
 
@@ -46,7 +42,7 @@ public sealed class WGFlowerRoleControl : GameView
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
 
     /// <summary>Behind whoever has the flowers: rays around the shoulders, and where confetti comes from.</summary>
-    private static readonly Vector3 Shoulders = new(0, 1.2f, -0.5f), Above = new(0, 2.7f, -0.5f);
+    private static readonly Vector3 Shoulders = new(0, 1.2f, -1.3f), Above = new(0, 2.7f, -1.3f);
     private const float HiddenBy = 0.24f;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
@@ -102,9 +98,6 @@ public sealed class WGFlowerRoleControl : GameView
 
     /// <summary>The flowers are still in the bride's hands.</summary>
     public bool IsSwinging => Time.Now < _throwStart + ThrowSeconds;
-
-    /// <summary>The ends of the row behind the bride, as the camera sees it from left to right.</summary>
-    public (float Left, float Right) Row => (Everybody.Min(static p => p.Transform.Position.X), Everybody.Max(static p => p.Transform.Position.X));
 
     /// <summary>The middle of each head, the bride's too.</summary>
     public IEnumerable<Vector3> Heads => Everybody.Append(m_Girl).Select(static p => p?.Body.GetBone(LumoRoleBoneID.Head)?.Position).OfType<Vector3>();
@@ -221,7 +214,7 @@ public sealed class WGFlowerRoleControl : GameView
     public IEnumerator PlayHat(Action<SceneObject?> look)
     {
         if (_under is not { } under) yield break;
-        yield return new WaitSeconds(m_Flower.PlayHop(under));
+        yield return new WaitSeconds(GatherAround(under, () => m_Flower.PlayHop(under)));
         m_Flower.Land();
         _isWorn = true;
         look(under.Object);
@@ -230,7 +223,7 @@ public sealed class WGFlowerRoleControl : GameView
         under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
         Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
         foreach (var person in Everybody)
-            if (person != under) LaughAt(under, person);
+            if (person != under) person.Animation.Play(Fun);
         yield return new WaitSeconds(TakeSeconds);
         _isWorn = false;
         if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
@@ -239,18 +232,9 @@ public sealed class WGFlowerRoleControl : GameView
         LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }
 
-    /// <summary>Until she has thrown the flowers on.</summary>
-    private static void LaughAt(LumoRoleEntity under, LumoRoleEntity person)
-    {
-        person.Animation.Play(Fun);
-        var (straight, side) = (person.Transform.LocalEuler, MathF.Sign(person.Transform.ToLocal(under.Transform.Position).X));
-        Tweens.RotateLocal(person.Object, straight + new Vector3(0, side * FunTurn, 0), TurnSeconds).With(Ease.OutSine);
-        Tweens.RotateLocal(person.Object, straight, TurnSeconds).With(Ease.InOutSine).After(HatSeconds);
-    }
-
     private IEnumerator FlyAndCatch()
     {
-        var flight = m_Flower.PlayThrow(m_End);
+        var flight = m_WinRole is { } winner ? GatherAround(winner, () => FlyTo(winner.Transform)) : m_Flower.PlayThrow(m_End);
         yield return new WaitSeconds(flight - CatchSeconds);
         foreach (var person in Everybody)
         {
@@ -261,6 +245,13 @@ public sealed class WGFlowerRoleControl : GameView
         if (m_WinRole is not null && HandOf(m_WinRole) is { } hand) m_Flower.SetEnd(hand);
         m_InPlay = false;
         Celebrate();
+    }
+
+    private double FlyTo(Transform winner)
+    {
+        var place = m_End.Parent!.Transform;
+        (place.Position, place.Rotation) = (winner.Position, winner.Rotation);
+        return m_Flower.PlayThrow(m_End);
     }
 
     private void Celebrate()

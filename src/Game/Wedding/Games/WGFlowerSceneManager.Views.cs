@@ -75,28 +75,27 @@ public sealed partial class WGFlowerSceneManager
     {
         var view = View("catch");
         var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
-        foreach (var person in m_RoleControl.Everybody) row.AddRoom(person.Transform.Position + Belly, Raising);
+        foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Belly, Raising);
         view.Transform.Position = PlaceFor(view, row);
         Look("catch");
         return view;
     }
 
     /// <summary>
-    /// Whoever stands at an end of the row has the others beside them, and not half a picture of lawn. Everybody else is in the picture or not,
-    /// but no face is cut by its edge: the camera looks for the nearest such place. In a window too narrow for one it stays before the whole row.
+    /// Whoever has the flowers is in the middle. Everybody else is in the picture or not, but no face is cut by its edge: the camera looks for the
+    /// nearest such place. In a window too narrow for one it stays before the whole row.
     /// </summary>
     private Vector3 PlaceBefore(SceneObject view, SceneObject? person)
     {
         if (person is null) return view.Transform.Position;
-        var (place, (left, right)) = (person.Transform.Position, m_RoleControl.Row);
-        var room = float.Lerp(LeastRoom, 1 - LeastRoom, (place.X - left) / Math.Max(right - left, 0.01f));
+        var place = person.Transform.Position;
         var (best, least) = (view.Transform.Position, RowFault);
         for (var back = 0f; back <= 1; back += 0.1f)
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
                 var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
                 var eye = PlaceFor(view, frame.AddRoom(place + Belly, Raising));
-                var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - room) * AsideWeight;
+                var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - 0.5f) * AsideWeight;
                 if (fault < least) (best, least) = (eye, fault);
             }
         return best;

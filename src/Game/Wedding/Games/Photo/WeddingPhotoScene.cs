@@ -11,10 +11,10 @@ internal static class WeddingPhotoScene
     private const float PoseWidth = 188, PoseHeight = 170, PoseGap = 200;
 
     /// <summary>Beside the people, until the photographer stumbles over its feet.</summary>
-    private static readonly Vector3 LampPlace = new(2.35f, 0, -3.6f);
+    private static readonly Vector3 LampPlace = new(2.8f, 0, -3.6f);
 
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
-    private static readonly Vector3 DirectorPlace = new(1.32f, 0, -1.38f);
+    private static readonly Vector3 DirectorPlace = new(1.62f, 0, -1.38f);
 
     /// <summary>Of all poses, in the order of the places that they are photographed from.</summary>
     private static readonly (string Picture, WGPhotoType Type, int Index)[] Poses =

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using Lumora.Content;
+
+namespace Game.Wedding;
+
+/// <summary>While flowers fly to somebody, she steps to the front and her friends gather around her: she is the largest, and no face turns away from us.</summary>
+public sealed partial class WGFlowerRoleControl
+{
+    /// <summary>From her to the next ones on each side, and to those behind them: aside and back. Wide skirts fit between them.</summary>
+    private static readonly Vector3[] Around = [default, new(0.74f, 0, -0.42f), new(1.5f, 0, -0.8f), new(2.05f, 0, -0.35f)];
+
+    /// <summary>So far before the middle of the row she stands, and so far before her is who looks at her.</summary>
+    private const float Front = 0.15f, Viewer = 2.2f;
+
+    /// <summary>Degrees by which her friends turn from there to her; their heads turn farther.</summary>
+    private const float FriendTurn = 7;
+    private const double GatherSeconds = 0.7;
+
+    /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around.</summary>
+    private const float Reaches = 1.5f;
+
+    public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Front));
+
+    /// <summary>Gives what the flight gives.</summary>
+    /// <param name="star">Who gets the flowers.</param>
+    /// <param name="fly">Sends them off while she stands where she is going to.</param>
+    private double GatherAround(LumoRoleEntity star, Func<double> fly)
+    {
+        var row = Everybody.OrderBy(static p => p.Object.Parent!.Transform.Position.X).ToList();
+        // With somebody on each side: from an end of the row she changes places with her neighbour.
+        var first = Math.Min(1, row.Count - 1);
+        var middle = Math.Clamp(row.IndexOf(star), first, Math.Max(first, row.Count - 2));
+        row.Remove(star);
+        row.Insert(middle, star);
+        var place = m_DesignPalace.Transform.Position + new Vector3((Around[middle].X - Around[row.Count - 1 - middle].X) / 2, 0, Front);
+
+        var (from, turn) = (star.Transform.Position, star.Transform.Rotation);
+        (star.Transform.Position, star.Transform.Euler) = (place, Vector3.Zero);
+        var seconds = fly();
+        (star.Transform.Position, star.Transform.Rotation) = (from, turn);
+
+        for (var i = 0; i < row.Count; i++)
+        {
+            var side = Math.Sign(i - middle);
+            var aside = Around[Math.Abs(i - middle)] * new Vector3(side, 1, 1);
+            var ahead = float.RadiansToDegrees(MathF.Atan2(-aside.X, Viewer - aside.Z));
+            Tweens.Move(row[i].Object, place + aside, GatherSeconds).With(Ease.InOutSine);
+            Tweens.Rotate(row[i].Object, new Vector3(0, ahead - side * FriendTurn, 0), GatherSeconds).With(Ease.InOutSine);
+        }
+        return seconds;
+    }
+}
