@@ -8,17 +8,20 @@ namespace Game.Wedding;
 public sealed partial class WGFlowerRoleControl
 {
     /// <summary>From her to the next ones on each side, and to those behind them: aside and back. Wide skirts fit between them.</summary>
-    private static readonly Vector3[] Around = [default, new(0.74f, 0, -0.42f), new(1.5f, 0, -0.8f), new(2.05f, 0, -0.35f)];
+    private static readonly Vector3[] Around = [default, new(0.74f, 0, -0.55f), new(1.68f, 0, -0.85f), new(2.25f, 0, -0.4f)];
 
     /// <summary>So far before the middle of the row she stands, and so far before her is who looks at her.</summary>
     private const float Front = 0.15f, Viewer = 2.2f;
 
     /// <summary>Degrees by which her friends turn from there to her; their heads turn farther.</summary>
     private const float FriendTurn = 7;
+
+    /// <summary>She passes before the others, and they behind her.</summary>
+    private static readonly Vector3 Bow = new(0, 0, 0.45f);
     private const double GatherSeconds = 0.7;
 
     /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around.</summary>
-    private const float Reaches = 1.5f;
+    private const float Reaches = 1.6f;
 
     public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Front));
 
@@ -45,7 +48,8 @@ public sealed partial class WGFlowerRoleControl
             var side = Math.Sign(i - middle);
             var aside = Around[Math.Abs(i - middle)] * new Vector3(side, 1, 1);
             var ahead = float.RadiansToDegrees(MathF.Atan2(-aside.X, Viewer - aside.Z));
-            Tweens.Move(row[i].Object, place + aside, GatherSeconds).With(Ease.InOutSine);
+            var (start, goal, bow) = (row[i].Transform.Position, place + aside, side == 0 ? Bow : -Bow);
+            Tweens.MoveCurved(row[i].Object, start + bow, goal + bow, goal, GatherSeconds).With(Ease.InOutSine);
             Tweens.Rotate(row[i].Object, new Vector3(0, ahead - side * FriendTurn, 0), GatherSeconds).With(Ease.InOutSine);
         }
         return seconds;

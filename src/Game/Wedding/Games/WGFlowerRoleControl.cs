@@ -32,6 +32,9 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// <summary>Of the throw: when the flowers leave the bride's hands, and when some who can't wait jump for them.</summary>
     private const double ThrowSeconds = 2, JumpSeconds = 1.2333333;
 
+    /// <summary>So many bridesmaids, the first ones, have somebody on each side. The flowers that the player misses land on one of them.</summary>
+    private const int BesideDesigner = 2;
+
     /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
     private const double TakeSeconds = 1.72, HatSeconds = 2.66;
 
@@ -192,7 +195,7 @@ public sealed partial class WGFlowerRoleControl : GameView
     public void SetResule(FlowerResult result)
     {
         m_WinRole = result == FlowerResult.Perfect || girlList.Count == 0 ? m_Designer : Chance.One(girlList);
-        _under = girlList.FindAll(g => g != m_WinRole) is { Count: > 0 } others ? Chance.One(others) : null;
+        _under = girlList.GetRange(0, Math.Min(BesideDesigner, girlList.Count)).FindAll(g => g != m_WinRole) is { Count: > 0 } others ? Chance.One(others) : null;
         if (m_WinRole is null) return;
         var (place, catcher) = (m_End.Parent!.Transform, m_WinRole.Transform);
         (place.Position, place.Rotation) = (catcher.Position, catcher.Rotation);

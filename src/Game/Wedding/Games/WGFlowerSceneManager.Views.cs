@@ -28,8 +28,8 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>The same from as far away as the bride allows.</summary>
     private const float FarEdge = -0.6f;
 
-    /// <summary>How far the arms of whoever is in the picture reach, and the hair and sleeves of whoever isn't.</summary>
-    private const float ArmReach = 0.4f, SleeveReach = 0.28f;
+    /// <summary>How far the arms of whoever is in the picture reach, and the sleeves and skirts of whoever isn't.</summary>
+    private const float ArmReach = 0.4f, SkirtReach = 0.42f;
 
     /// <summary>How much worse than a picture from far away a cut is, and a star at the side.</summary>
     private const float CutWeight = 20, AsideWeight = 4;
@@ -111,7 +111,7 @@ public sealed partial class WGFlowerSceneManager
         {
             var seen = Vector3.Transform(person.Transform.Position + Belly - eye, turn);
             var outside = MathF.Abs(seen.X) + seen.Z * lens;
-            cut += Math.Max(0, outside < 0 ? ArmReach + outside : SleeveReach - outside);
+            cut += Math.Max(0, outside < 0 ? ArmReach + outside : SkirtReach - outside);
         }
         return cut;
     }
