@@ -28,6 +28,9 @@ public sealed partial class WGPhotoRoleControl
     private const float LowestStep = 0.12f;
     private const float StepWidth = 0.58f;
 
+    /// <summary>Steps hide the inner half of the outer friends' shadows: the other one alone would seem to lie beside their feet.</summary>
+    private const float ShadowInwards = 0.16f;
+
     /// <summary>What anybody needs with their arms beside them, and with raised ones.</summary>
     private const float Reach = 0.5f, Height = 1.7f;
 
@@ -58,7 +61,11 @@ public sealed partial class WGPhotoRoleControl
         if (!_steps.TryGetValue(friend, out var step)) _steps[friend] = step = AddStep(friend.Object.Parent!);
         step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
         step.Transform.LocalPosition = spot;
-        friend.Shadow?.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
+        if (friend.Shadow is { } shadow)
+        {
+            shadow.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
+            shadow.FollowOffset = isOuter ? new Vector3(-MathF.Sign(spot.X) * ShadowInwards, 0, 0) : default;
+        }
         return spot.X > 0 ? PlaceOf(Right, _stand) + new Vector3(stand.X, stand.Y, -stand.Z) : new Vector3(-stand.X, stand.Y, -stand.Z);
     }
 
