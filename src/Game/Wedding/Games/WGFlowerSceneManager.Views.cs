@@ -35,7 +35,7 @@ public sealed partial class WGFlowerSceneManager
     private const float CutWeight = 20, AsideWeight = 4;
 
     /// <summary>The same of the whole row, in which whoever has the flowers is small.</summary>
-    private const float RowFault = 2;
+    private const float RowFault = 5;
 
     /// <summary>Share of the room beside whoever has them that lies outside the row.</summary>
     private const float LeastRoom = 0.25f;
