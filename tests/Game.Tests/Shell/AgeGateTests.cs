@@ -44,10 +44,12 @@ public sealed class AgeGateTests : IDisposable
     {
         var wheel = Open();
         Assert.Equal((3060, 6001), (wheel.limitPosY, wheel.totalLengthY));
+        Confirm();
         Press("AgeGateUp");
         Assert.Equal((99, false), (wheel.curAge, wheel.disableOkButton.ActiveSelf));
         Press("AgeGateDown");
         Assert.Equal((-1, true), (wheel.curAge, wheel.disableOkButton.ActiveSelf));
+        Confirm();
         SceneObject.FindAll<GameAgeGateDragView>().Single(static d => d.targetAge == 14).onClickSignal.Dispatch(wheel.scrollRect.FindBelow("AgeGateItem_14")!);
         _player.Seconds(2);
         Press("AgeGateOK");
@@ -58,5 +60,12 @@ public sealed class AgeGateTests : IDisposable
         _player.Back();
         _player.Seconds(1);
         Assert.Equal((6, false), (The<GameRecordStateModel>().GetInt("GameAgeGateAgeKey"), LumoMainController.isPopupShowing));
+
+        void Confirm()
+        {
+            _player.Tap(Child.Middle(wheel.disableOkButton));
+            _player.Seconds(1);
+            Assert.True(LumoMainController.isPopupShowing);
+        }
     }
 }

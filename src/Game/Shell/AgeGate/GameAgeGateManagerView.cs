@@ -191,6 +191,8 @@ public sealed class GameAgeGateManagerView : LumoGenericPopupBase
         switch (buttonName)
         {
             case "AgeGateOK":
+                // The cover is a part of the button, and a touch on it one of the button.
+                if (disableOkButton.ActiveSelf) break;
                 Save(curAge);
                 CloseBtnClick();
                 break;
