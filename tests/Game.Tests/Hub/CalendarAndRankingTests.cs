@@ -98,6 +98,30 @@ public sealed class CalendarAndRankingTests : IDisposable
         int Shown() => SceneObject.FindFirst<MedalCeremony>()!.Object.GetAllInChildren<Image>().Count(i => i.Object.Name == $"medal/{medal}");
     }
 
+    /// <summary>The first wedding's end brings one a moment after those of the wedding itself.</summary>
+    [Fact]
+    public void Medals_that_are_won_while_others_are_handed_over_come_after_them()
+    {
+        var errors = new PlayedDaysTests.Errors(Log.Handler);
+        Log.Handler = errors;
+        var ceremony = SceneObject.FindFirst<MedalCeremony>()!;
+        var (first, second) = (GameCenterData.Medals.First()[0], GameCenterData.Medals.Last()[0]);
+        ZVPSocial.ReportProgress(first, 100);
+        Press("Rank");
+        SceneObject.FindFirst<RankPopupControl>()!.CloseBtnClick();
+        Assert.True(_player.Until(static () => !LumoMainController.isPopupShowing, 5));
+        Assert.True(ceremony.HandOver());
+        ZVPSocial.ReportProgress(second, 100);
+        Assert.True(_player.Until(() => IsShown(second), 5));
+        Assert.False(IsShown(first));
+        _player.Seconds(1.5);
+        Assert.True(IsShown(second));
+        Assert.True(_player.Until(() => !ceremony.IsShowing, 2));
+        Assert.Null(errors.First);
+
+        bool IsShown(string medal) => ceremony.Object.GetAllInChildren<Image>().Exists(i => i.Object.Name == $"medal/{medal}");
+    }
+
     [Theory]
     [InlineData("Profile_Achievement")]
     [InlineData("Profile_GameCenter")]

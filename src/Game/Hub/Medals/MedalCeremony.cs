@@ -47,7 +47,7 @@ public sealed class MedalCeremony : GameView
 
     public override void OnFrame()
     {
-        var isQuiet = IsAtDesk && LumoMainController.Instance.TouchEnable && !LumoMainController.isPopupShowing && results.ChildCount == 0;
+        var isQuiet = !IsShowing && IsAtDesk && LumoMainController.Instance.TouchEnable && !LumoMainController.isPopupShowing && results.ChildCount == 0;
         // Nothing is won while it stays quiet, so one look is enough.
         var hadLooked = _quiet >= Quiet;
         _quiet = isQuiet ? _quiet + Time.Delta : 0;
@@ -55,10 +55,10 @@ public sealed class MedalCeremony : GameView
     }
 
     /// <summary>At once, without waiting for a quiet moment.</summary>
-    /// <returns>Whether there are any.</returns>
+    /// <returns>Whether there are any; those that are won while others show come after them.</returns>
     public bool HandOver()
     {
-        if (!IsAtDesk || LocalGames.TakeNewMedals(GameCenterData.Medals.SelectMany(static m => m)) is not { Count: > 0 } won) return false;
+        if (IsShowing || !IsAtDesk || LocalGames.TakeNewMedals(GameCenterData.Medals.SelectMany(static m => m)) is not { Count: > 0 } won) return false;
         StartRoutine(HandOver([.. won.TakeLast(Most)]));
         return true;
     }
