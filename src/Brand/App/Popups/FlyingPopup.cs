@@ -31,7 +31,7 @@ public abstract class FlyingPopup : LumoGenericPopupBase
         ShowNewsIfSeen();
     }
 
-    /// <summary>Another pop-up may have covered this one while it flew.</summary>
+    /// <summary>Another pop-up may have covered this one while it flew, or broken off its news: those begin anew.</summary>
     public override void OnActivated()
     {
         base.OnActivated();
@@ -41,7 +41,6 @@ public abstract class FlyingPopup : LumoGenericPopupBase
     private void ShowNewsIfSeen()
     {
         if (!_hasNews || !IsOpen || !IsActiveAndEnabled) return;
-        _hasNews = false;
         StartRoutine(ShowNewsUntouched());
     }
 
@@ -51,6 +50,7 @@ public abstract class FlyingPopup : LumoGenericPopupBase
         using (BlockTouch())
         {
             for (var news = StartRoutine(ShowNews()); !news.IsEnded; touch.Look()) yield return null;
+            _hasNews = false;
             // Everything else may have moved away below the finger.
             if (closeButton?.Get<LumoUINormalButton>() is { } wayOut) touch.ForgetUnlessOn(wayOut);
             else touch.Forget();
@@ -58,7 +58,7 @@ public abstract class FlyingPopup : LumoGenericPopupBase
         }
     }
 
-    /// <summary>Runs when the pop-up has its full size; then it can be touched.</summary>
+    /// <summary>Runs when the pop-up has its full size, and once more when it was broken off; then it can be touched.</summary>
     protected abstract IEnumerator ShowNews();
 
     public override void CloseBtnClick()

@@ -170,14 +170,7 @@ public sealed class SchedulePopup : FlyingPopup
     private IEnumerator ShowNextCircle()
     {
         scroll.Enabled = false;
-        ScheduleManager.CreateNewCircle();
-        StartRoutine(GetReady(Data, _portraits));
-        yield return new WaitSeconds(0.2);
-        LumoLoad.Instantiate("schedule_unlock_fireworks", _endTip.Object);
-        yield return new WaitSeconds(2);
-        // The old days leave to the left, the new ones follow.
-        Scroll(GetRealPos(_days.Count + 2), 0.4);
-        yield return new WaitSeconds(0.4);
+        if (Data.NeedNewCircle) yield return LeaveOldCircle();
         CreateUI();
         MoveGrid(GetRealPos(-3));
         SetState(Data.CurDayNum);
@@ -187,6 +180,18 @@ public sealed class SchedulePopup : FlyingPopup
         yield return ScrollToToday();
         yield return CelebrateDay();
         scroll.Enabled = true;
+    }
+
+    private IEnumerator LeaveOldCircle()
+    {
+        ScheduleManager.CreateNewCircle();
+        StartRoutine(GetReady(Data, _portraits));
+        yield return new WaitSeconds(0.2);
+        LumoLoad.Instantiate("schedule_unlock_fireworks", _endTip.Object);
+        yield return new WaitSeconds(2);
+        // The old days leave to the left, the new ones follow.
+        Scroll(GetRealPos(_days.Count + 2), 0.4);
+        yield return new WaitSeconds(0.4);
     }
 
     private IEnumerator ScrollToToday()

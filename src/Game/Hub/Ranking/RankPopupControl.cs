@@ -105,6 +105,8 @@ public sealed class RankPopupControl : FlyingPopup
     protected override IEnumerator ShowNews()
     {
         StoreRank();
+        // Of news that were broken off.
+        Tweens.Cancel(this);
         if (_curRank < _lastRank)
         {
             LumoAudio.PlaySound(LumoAudioID.Button_Click_03);

@@ -1,0 +1,72 @@
+using Engine;
+using Game.Hub;
+using Game.Jobs;
+using Lumora.App;
+using static Game.Tests.RunningGame;
+
+namespace Game.Tests;
+
+/// <summary>Another pop-up comes by itself while one in the office still shows what is new.</summary>
+public sealed class CoveredNewsTests : IDisposable
+{
+    private readonly HeadlessHost _player = PlayedDaysTests.Open();
+
+    public CoveredNewsTests()
+    {
+        The<GameRoleStateModel>().IsIntroFinished = The<GameRoleStateModel>().IsFtueFinished = true;
+        LumoMainController.EnterScene(LumoSceneID.Map);
+        Assert.True(_player.Until(static () => SceneHost.Active!.Name == "Map" && LumoMainController.Instance.TouchEnable, 20));
+        _player.Seconds(1);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private void Cover()
+    {
+        LumoMainController.ShowPopup(LumoPluginManager.ShowAlertViewUITemplate);
+        _player.Seconds(1);
+        _player.Back();
+        _player.Seconds(1);
+    }
+
+    /// <summary>Nobody would wait at the desk, and no couple of the calendar could be touched.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    [InlineData(4, true)]
+    public void The_calendar_shows_the_new_days_all_the_same(double seconds, bool isCycleOver)
+    {
+        var schedule = The<ScheduleManager>();
+        if (isCycleOver) schedule.ScheduleData.CurDayNum = schedule.ScheduleData.EndDay - 1;
+        schedule.CompleteCurMission();
+        Assert.Equal(isCycleOver, schedule.ScheduleData.NeedNewCircle);
+        Assert.True(_player.Until(static () => SceneObject.FindFirst<SchedulePopup>() is not null, 10));
+        _player.Seconds(seconds);
+        Assert.False(LumoMainController.Instance.TouchEnable);
+        Cover();
+        Assert.True(_player.Until(static () => LumoMainController.Instance.TouchEnable, 10));
+        var day = schedule.ScheduleData.CurDayNum;
+        var today = SceneObject.FindAll<ScheduleItem>().Find(d => d.Day == day);
+        Assert.True(today?.OpenMission!.button.handleClick);
+        Assert.True(SchedulePopup.Instane!.scroll.Enabled);
+        Assert.InRange(Child.Middle(today!.Object).X, 0, Host.Platform.ScreenSize.X);
+        Assert.Equal(schedule.GetCurMissionCount(), SceneObject.FindFirst<TaskPanelControl>()!.grid.ChildCount);
+    }
+
+    [Fact]
+    public void The_player_arrives_at_the_new_place_in_the_ranking()
+    {
+        var level = The<GameSaveModule>().LevelData;
+        level.ScoreNum = The<RankSaveModule>().RankData.items[^8].InitScore + 1;
+        LumoMainController.ShowPopup("RankPopup");
+        var ranking = SceneObject.FindFirst<RankPopupControl>()!;
+        _player.Seconds(1.3);
+        Assert.False(LumoMainController.Instance.TouchEnable);
+        Cover();
+        Assert.True(_player.Until(static () => LumoMainController.Instance.TouchEnable, 10));
+        var rows = SceneObject.FindAll<RankItemControl>().OrderByDescending(static r => r.Object.Rect!.AnchoredPosition.Y).ToList();
+        Assert.Equal(Enumerable.Range(1, rows.Count), rows.Select(static r => r.Rank));
+        Assert.Equal(ranking.calculateRank(), rows.Single(static r => r.nameButton.ActiveSelf).Rank);
+        Assert.All(rows, static r => Assert.Equal(-RankItemControl.DepthOf(r.Rank), r.Object.Rect!.AnchoredPosition.Y, 0.5f));
+    }
+}
