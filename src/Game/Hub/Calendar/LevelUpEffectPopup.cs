@@ -13,6 +13,7 @@ public sealed class LevelUpEffectPopup : LumoGenericPopupBase
 {
     private const double SeenSeconds = 2, FlySeconds = 1;
 
+    private (Vector3 Place, Vector3 Size, Color Shade) _atFirst;
     private bool _isShown;
 
     [Setting] public Image shade = null!;
@@ -26,8 +27,15 @@ public sealed class LevelUpEffectPopup : LumoGenericPopupBase
     [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
     [Inject] public LevelUpUIUpdateSignal LevelUpUIUpdateSignal { get; set; } = null!;
 
+    public override void OnFirstFrame()
+    {
+        _atFirst = (heart.Transform.LocalPosition, heart.Transform.LocalScale, shade.Color);
+        base.OnFirstFrame();
+    }
+
     protected override void ShowPopup()
     {
+        (heart.Transform.LocalPosition, heart.Transform.LocalScale, shade.Color) = _atFirst;
         levelNum.Content = GameSaveModule.ScheduleData.ReachedDay.ToString(CultureInfo.InvariantCulture);
         base.ShowPopup();
     }
@@ -43,7 +51,7 @@ public sealed class LevelUpEffectPopup : LumoGenericPopupBase
     public override void OnActivated()
     {
         base.OnActivated();
-        if (_isShown) StartRoutine(FlyAway());
+        if (_isShown && IsOpen) StartRoutine(FlyAway());
     }
 
     private IEnumerator FlyAway()

@@ -73,6 +73,8 @@ public sealed class RankPopupControl : FlyingPopup
 
     private void InitRankItemList()
     {
+        grid.Transform.RemoveAllChildren();
+        _rows.Clear();
         var planners = RankSaveModule.RankData.items.ToList();
         // The list may be shorter than the ranks.
         (_lastRank, _curRank) = (Math.Clamp(GameSaveModule.LevelData.CurRank, 1, planners.Count + 1), Math.Clamp(calculateRank(), 1, planners.Count + 1));
