@@ -26,6 +26,14 @@ public sealed class ImpossibleSaveTests
         Assert.False(new TaskRecordData { CurTaskSystems = null! }.IsPossible);
     }
 
+    [Theory]
+    [InlineData("""{"roleID": 1}, {"roleID": 2}""", true)]
+    [InlineData("""{"roleID": 2}""", false)]
+    [InlineData("""{"roleID": 1}, null""", false)]
+    [InlineData("", false)]
+    public void A_wedding_has_a_bride_and_a_groom(string couple, bool isPossible) =>
+        Assert.Equal(isPossible, Engine.JsonMapper.FromJson<TaskRecordData>($$"""{"CurTaskSystems": [{"CustomerKey": "a-b", "CustomersRoleData": [{{couple}}]}]}""")!.IsPossible);
+
     /// <summary>Unknown keys are skipped everywhere: one of them would cost the whole save.</summary>
     [Theory]
     [InlineData("""["a"]""")]

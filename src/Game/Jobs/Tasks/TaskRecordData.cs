@@ -8,7 +8,11 @@ public sealed class TaskRecordData : IStateData, ICheckedState
 
     public string GetStateName() => "TaskRecordState";
 
-    public bool IsPossible => CurTaskSystems?.TrueForAll(static job => job is { CustomerKey: not null, CustomersRoleData: not null, TaskItemsList: not null }) == true;
+    /// <summary>A job without its bride or groom could never be played, and no day after it.</summary>
+    public bool IsPossible => CurTaskSystems?.TrueForAll(static job => job is
+    {
+        CustomerKey: not null, CustomersRoleData: [{ roleID: GameRoleID.Girl }, { roleID: GameRoleID.Boy }], TaskItemsList: not null, WeddingData: not null,
+    }) == true;
 
     public string ToLogString() => GetStateName();
 
