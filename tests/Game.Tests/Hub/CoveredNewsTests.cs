@@ -69,4 +69,20 @@ public sealed class CoveredNewsTests : IDisposable
         Assert.Equal(ranking.calculateRank(), rows.Single(static r => r.nameButton.ActiveSelf).Rank);
         Assert.All(rows, static r => Assert.Equal(-RankItemControl.DepthOf(r.Rank), r.Object.Rect!.AnchoredPosition.Y, 0.5f));
     }
+
+    /// <summary>It would never have made the next days.</summary>
+    [Fact]
+    public void The_calendar_still_comes_though_another_pop_up_closes_while_the_player_looks_at_the_couples()
+    {
+        var schedule = The<ScheduleManager>();
+        schedule.ScheduleData.CurDayNum = schedule.ScheduleData.EndDay - 1;
+        _player.Tap(Host.Platform.ScreenSize / 2);
+        schedule.CompleteCurMission();
+        SceneObject.FindAll<LumoUINormalButton>().Find(static b => b.ButtonKey == "TaskTip")!.OnButtonClick();
+        _player.Seconds(3);
+        Assert.Equal(MeetingState.SelectTask, The<MapSceneData>().CurMeetingState);
+        Cover();
+        _player.Back();
+        Assert.True(_player.Until(() => schedule.GetCurMissionCount() > 0, 20));
+    }
 }

@@ -64,9 +64,16 @@ public sealed partial class MapSceneManager
     /// <summary>The calendar shows the new day, then today's couples are listed.</summary>
     private void ShowCalendar()
     {
-        if (SchedulePopup.Instane is null) popups.AddEvent(() => ShowPopup("Schedule"));
+        if (SchedulePopup.Instane is null) popups.AddEvent(OpenCalendar);
         _areCouplesDue = true;
         Tweens.Call(0.1, () => popups.AddEvent(ListCouples), this);
+    }
+
+    /// <summary>Whoever isn't at the desk when its turn comes gets it there later.</summary>
+    private void OpenCalendar()
+    {
+        _isNewDayShown = IsAtDesk;
+        ShowPopup("Schedule");
     }
 
     /// <summary>Their button is seen pressed first. Whoever touches something meanwhile goes before them.</summary>

@@ -170,7 +170,11 @@ public sealed partial class MapSceneManager : GameGenericSceneBase
         switch (MapSceneData.CurMeetingState)
         {
             case MeetingState.Start:
-                cameras.Go(cameras.normal, cut: last != MeetingState.SelectTask, normalUI.ShowNormalUIWithAnim);
+                cameras.Go(cameras.normal, cut: last != MeetingState.SelectTask, () =>
+                {
+                    normalUI.ShowNormalUIWithAnim();
+                    if (last == MeetingState.SelectTask) CatchUpWithDays();
+                });
                 break;
             case MeetingState.SelectTask:
                 if (last == MeetingState.Start) normalUI.HideNormalUIWithAnim();
