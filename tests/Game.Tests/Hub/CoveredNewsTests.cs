@@ -85,4 +85,16 @@ public sealed class CoveredNewsTests : IDisposable
         _player.Back();
         Assert.True(_player.Until(() => schedule.GetCurMissionCount() > 0, 20));
     }
+
+    [Fact]
+    public void A_calendar_that_is_closed_during_its_news_leaves_a_desk_with_the_new_couples()
+    {
+        var schedule = The<ScheduleManager>();
+        schedule.ScheduleData.CurDayNum = schedule.ScheduleData.EndDay - 1;
+        schedule.CompleteCurMission();
+        Assert.True(_player.Until(() => SceneObject.FindFirst<SchedulePopup>() is not null && schedule.GetCurMissionCount() > 0, 10));
+        The<LumoRemovePopupSignal>().Dispatch();
+        Assert.True(_player.Until(static () => !LumoMainController.isPopupShowing, 3));
+        Assert.Equal(schedule.GetCurMissionCount(), SceneObject.FindFirst<TaskPanelControl>()!.grid.ChildCount);
+    }
 }

@@ -124,6 +124,8 @@ public sealed class SchedulePopup : FlyingPopup
         _instane = null;
         base.ClosePopup();
         if (IsFirstDayOver) FirstWedding.SecondDaySeen();
+        // Whoever closes it may have broken off the news before the desk heard of them.
+        if (_news == ScheduleSate.UpdateCircle) UpdateTaskSystemSignal.Dispatch();
     }
 
     private void CreateUI()
