@@ -120,7 +120,7 @@ public sealed class GameDressupItemButton : LumoScrollDragButton
     protected override void OnClick()
     {
         base.OnClick();
-        if (_isChanging || Time.Now - _chosenAt < PairSeconds) return;
+        if (_isChanging || IsSelect && Time.Now - _chosenAt < PairSeconds) return;
         OnItemClick?.Invoke(CategoryId);
         if (!IsSelect) PutOn();
         else if (DressupItemData.LinkedDressItemHolder is not { IsMain: true }) Change(person => Wardrobe.TakeOff(person, DressupItemData.id, Tell));

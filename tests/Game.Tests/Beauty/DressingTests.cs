@@ -66,6 +66,20 @@ public sealed class DressingTests : DressingRoom
         Assert.Equal(["GroomSaloon jacket"], Told);
     }
 
+    [Fact]
+    public void Who_changes_their_mind_quickly_wears_what_they_tapped_last()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.GroomSaloon, "jacket");
+        var jackets = SceneObject.FindAll<GameDressupItemButton>().FindAll(static b => !b.IsSelect);
+        foreach (var jacket in (GameDressupItemButton[])[jackets[0], jackets[1], jackets[0]])
+        {
+            Tap(jacket.Object);
+            Player.Seconds(0.1);
+        }
+        Player.Seconds(1);
+        Assert.True(Dressed.Dress.ItemIsDressed(jackets[0].Name));
+    }
+
     /// <summary>The one before would come back, or everyday clothes.</summary>
     [Theory]
     [InlineData(TaskType.BridalSaloon, "dress")]
