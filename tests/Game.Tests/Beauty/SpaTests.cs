@@ -5,6 +5,7 @@ using Game.Jobs;
 using Game.Stage;
 using Lumora.App;
 using Lumora.Content;
+using Zelvora.Contexts;
 using Zelvora.Persistence;
 using static Game.Tests.RunningGame;
 
@@ -441,6 +442,34 @@ public sealed class SpaTests : KilledGame
         Player.Seconds(2);
         Player.Back();
         Assert.False(SpaData.Instance.HaveSelectRole);
+    }
+
+    /// <summary>Gestures don't tell that a finger goes up there.</summary>
+    [Fact]
+    public void What_is_let_go_below_a_popup_is_let_go()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        Player.Seconds(1);
+        var (shower, shelf) = (SceneObject.FindFirst<GameSpaNozzleItemView>()!, SceneObject.FindFirst<SpaPlantControl>()!);
+        DragBelowPopup(shower.Grip, new Vector2(-40, 0));
+        Assert.False(shower.waterShowerhead.WaterParticle.IsEmitting);
+        Assert.False(shower.Object.Get<AudioSource>()!.IsPlaying);
+        Assert.Equal(shelf.m_ShowPos, shelf.Transform.LocalPosition);
+        DragBelowPopup(SpaData.CharacterControl.OnScreen(new Vector2(0.46f, 0.5f))!.Value, new Vector2(100, 0));
+        Assert.InRange(MathF.Abs(SpaData.CharacterControl.Character.Transform.LocalRotation.W), 0.9999f, 1.0001f);
+    }
+
+    private void DragBelowPopup(Vector2 from, Vector2 way)
+    {
+        var moves = 0;
+        Player.Drag(from, () =>
+        {
+            if (moves++ == 2) LumoMainController.ShowPopup(SimpleAlertView.TemplatePath);
+            return from + way * moves;
+        }, 5, 4);
+        The<IModalityManager>().CloseAllModals();
+        Player.Seconds(3);
     }
 
     [Fact]

@@ -29,7 +29,6 @@ public sealed class SpaCategoryControl : GameView
     [Inject] public SpaNextSignal m_NextSingal { get; set; } = null!;
     [Inject] public DragGestureSignal dragGestureSignal { get; set; } = null!;
     [Inject] public DownEventSignal DownEventSignal { get; set; } = null!;
-    [Inject] public UpEventSignal UpEventSignal { get; set; } = null!;
     [Inject] public SpaCategorySignal m_CategorySignal { get; set; } = null!;
     [Inject] public SelectRoleSignal SelectRoleSignal { get; set; } = null!;
     [Inject] public NormalStateSignal NormalStateSignal { get; set; } = null!;
@@ -55,7 +54,6 @@ public sealed class SpaCategoryControl : GameView
         base.AddListeners();
         Listen(m_NextSingal, SetNext);
         Listen(DownEventSignal, finger => Grip(finger.Position));
-        Listen(UpEventSignal, _ => LetGo());
         Listen(dragGestureSignal, OnSceneDrag);
         Listen(SelectRoleSignal, OnSelectRole);
         Listen(NormalStateSignal, NormalState);
@@ -216,14 +214,19 @@ public sealed class SpaCategoryControl : GameView
                 else if (m_InDragNozzle) m_NozzleView.OnDrag(new Vector3(gesture.Position, 0));
                 m_dragAction?.Invoke();
                 break;
-            case GesturePhase.Ended:
-                if (m_IsDragRotating && Data.HaveSelectRole) _lookingBack = StartRoutine(LookBack());
-                m_IsDragRotating = false;
-                break;
         }
     }
 
-    /// <summary>The shower sprays as long as a finger is on it, dragged or not. The last release is never heard of when touch was blocked by then.</summary>
+    /// <summary>However the finger went up: gestures don't tell it below a pop-up, or while touch is blocked.</summary>
+    public override void OnFrame()
+    {
+        if (Input.IsPointerDown) return;
+        LetGo();
+        if (m_IsDragRotating && Data.HaveSelectRole) _lookingBack = StartRoutine(LookBack());
+        m_IsDragRotating = false;
+    }
+
+    /// <summary>The shower sprays as long as a finger is on it, dragged or not.</summary>
     private void Grip(Vector2 touch)
     {
         m_InDragNozzle = EventSystem.ElementAt(touch) is null && m_NozzleView.IsTouch(touch);
