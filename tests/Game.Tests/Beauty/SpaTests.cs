@@ -473,6 +473,27 @@ public sealed class SpaTests : KilledGame
     }
 
     [Fact]
+    public void Slices_stay_on_the_eyes_when_the_window_gets_another_size()
+    {
+        Enter(TaskType.Spa, SpaCategory.Mask);
+        Find(static b => b.ButtonKey == "step Mask")!.OnButtonClick();
+        Player.Seconds(1.5);
+        var slices = SceneObject.FindAll<SpaPasteButton>();
+        foreach (var slice in slices)
+        {
+            Bring(slice);
+            Player.Seconds(1);
+        }
+        foreach (var size in (Vector2[])[new(1920, 1080), new(1024, 768)])
+        {
+            Player.Platform.ScreenSize = size;
+            Player.Seconds(1);
+            Assert.All(slices, static slice => Assert.InRange(
+                new[] { true, false }.Min(isLeft => Vector2.Distance(slice.Grip, SpaData.CharacterControl.EyeOnScreen(isLeft)!.Value)), 0, 12));
+        }
+    }
+
+    [Fact]
     public void A_slice_in_the_hand_goes_with_the_shelf_and_the_mask_begins_anew()
     {
         var errors = new PlayedDaysTests.Errors(Log.Handler);

@@ -7,7 +7,10 @@ namespace Game.Beauty;
 internal sealed class FaceSticker : Component
 {
     private SpaCharacterControl? _character;
-    private Vector2 _point, _last;
+    private Vector2 _point;
+
+    /// <summary>Where that skin was, in the interface's world: a point of the screen is another place in a window of another size.</summary>
+    private Vector3 _last;
 
     /// <summary>From now on it stays on that face, where it is.</summary>
     public static void Stick(SceneObject piece, SpaCharacterControl character)
@@ -16,7 +19,7 @@ internal sealed class FaceSticker : Component
         sticker.Leave();
         if (!character.TryHit(InterfaceSpace.ToScreen(piece.Transform.Position), out var hit)) return;
         (sticker._character, sticker._point) = (character, hit.TexturePoint);
-        sticker._last = character.OnScreen(hit.TexturePoint)!.Value;
+        sticker._last = InterfaceSpace.ToWorld(character.OnScreen(hit.TexturePoint)!.Value);
         character.Watcher.Settled += sticker.Follow;
     }
 
@@ -32,8 +35,9 @@ internal sealed class FaceSticker : Component
 
     private void Follow()
     {
-        if (_character!.OnScreen(_point) is not { } now) return;
-        Transform.Position += InterfaceSpace.ToWorld(now) - InterfaceSpace.ToWorld(_last);
+        if (_character!.OnScreen(_point) is not { } seen) return;
+        var now = InterfaceSpace.ToWorld(seen);
+        Transform.Position += now - _last;
         _last = now;
     }
 }
