@@ -80,6 +80,19 @@ public sealed class DressingTests : DressingRoom
         Assert.True(Dressed.Dress.ItemIsDressed(jackets[0].Name));
     }
 
+    [Fact]
+    public void The_wish_stays_beside_the_head_when_the_window_gets_another_shape()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.GroomSaloon, "jacket");
+        Player.Platform.ScreenSize = new Vector2(1024, 768);
+        Player.Seconds(2);
+        var place = Place();
+        Enter(LumoSceneID.DressUp, TaskType.GroomSaloon, "jacket");
+        Assert.InRange(Vector3.Distance(Place(), place), 0, 0.1f);
+
+        static Vector3 Place() => SceneObject.FindFirst<TaskTipControl>()!.Transform.Position;
+    }
+
     /// <summary>The one before would come back, or everyday clothes.</summary>
     [Theory]
     [InlineData(TaskType.BridalSaloon, "dress")]

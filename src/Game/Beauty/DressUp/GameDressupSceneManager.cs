@@ -61,6 +61,9 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     /// <summary>The camera moves, and heads pass where the bubble was. Or only feet are to be seen: nobody is there who could wish.</summary>
     private bool _isTipAway;
 
+    /// <summary>The interface's size when the bubble was placed.</summary>
+    private Vector2 _tipPlacedIn;
+
     private bool IsGirl => _curRoleGender == RoleGender.Female;
 
     protected override void AddListeners()
@@ -91,6 +94,7 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
     /// <summary>Beside the head of whoever wishes, however near the camera is.</summary>
     private void PlaceTip()
     {
+        _tipPlacedIn = InterfaceSpace.Size;
         if (roleControl.CurRole?.Transform is not { } person || _taskTip is null) return;
         var seen = Camera.Main!.WorldToScreen(person.Position + (Head + BesideHead) * person.WorldScale.Y);
         var place = InterfaceSpace.ToWorld(new Vector2(seen.X, seen.Y)).AsVector2() / InterfaceSpace.Scale + FromTail;
@@ -169,6 +173,8 @@ public sealed class GameDressupSceneManager : TwoRolesSceneBase
         var isComing = !_isAutoWorking && Alive(_dressupPopupObj) && _dressupPopupObj.IsDragging;
         Watch(roleControl.CurRole, isComing, GazeDistance);
         if (isComing) _dressupRoleControl.Expect();
+        // In a window of another shape the room is seen from somewhere else.
+        if (!_isTipAway && !_isAutoWorking && _tipPlacedIn != InterfaceSpace.Size && _tipMove is not { IsEnded: false }) _tipMove = StartRoutine(OnZoomEndSetTipsPos());
     }
 
     private void OnWalkEnd(PpState state)
