@@ -23,6 +23,9 @@ FROM_FOLD_TO_FOLD = 6.2
 CHIN_BACK = 2.2                 # how much nearer to the neck it lies below the chin
 SHADOW = vec(.13, .24, .19)     # between its folds: warm, for light comes through
 WEAVE = 3.5                     # so wide is one picture of it
+BANDS = .12, .36, .59      # a turban's, from the hem (0) to the crown (1)
+BAND, CROSSING = .17, .075      # half as wide as one is, and how far it lies aslant
+EAR_ROOM = 1.0                  # how much further off the skull it is where it covers ears
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 
 
@@ -198,27 +201,41 @@ def rolled_hem(line):
 
 
 def turban():
-    """Cloth wound in soft layers that rise to a peak over the forehead and run out at the sides; the brows stay free."""
-    line = ([0, 25, 50, 75, 92, 120, 180], [40, 38, 31, 14, 2, -28, -50])
-    top, columns, layers = direction(180, 74), 97, 8
-    turn = np.linspace(0, 1, columns)
-    around = way_around(top, turn)
-    azimuth = np.degrees(np.arctan2(around[:, 0], -around[:, 1]))
-    far = distance_to_hairline(top, around, line)[None]
-    within = np.array([0, .07, .16, .34, .62, .9])                               # rows of each layer: close at its lower edge, which is round
-    layer = np.r_[(np.arange(layers)[:, None] + within).ravel(), layers][:, None]
-    up = layer / layers
-    aside = np.sqrt((azimuth - 6) ** 2 + 3 ** 2)                                 # the peak, where both sides meet, isn't sharp
-    up = up + .30 * (np.exp(-aside / 50) - .30) * np.sin(np.pi * up) ** .7 * (1 - .35 * up)
-    angle = far * (1 - up)
-    way = top * np.cos(angle)[..., None] + around[None] * np.sin(angle)[..., None]
-    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    index, part = np.floor(np.minimum(layer, layers - .01)), layer - np.floor(np.minimum(layer, layers - .01))
-    # Each fold is deep in one place and runs out beside it, where the next one takes over.
-    deep = .70 + .30 * np.cos(np.radians(azimuth[None] * 2 + 150 * index))
-    fold = np.sqrt(np.clip(part / .16, 0, 1)) * (1 - part) ** 1.2
-    lift = 1.05 + 2.3 * np.sin(np.pi / 2 * np.clip(up / .5, 0, 1)) ** 1.3 + 1.1 * deep * fold * ramp(layers, layers - 4, layer)
-    lift = np.where(layer == 0, -.3, lift)
-    shade = 1 - .26 * (.35 + .65 * deep) * ramp(.10, 0, part) - .12 * deep * ramp(.5, 1, part)
-    points = skull + way * lift[..., None]
-    return outward(one_piece(Mesh(points.reshape(-1, 3), grid_quads(len(layer), columns), None, None, np.broadcast_to(shade, lift.shape).reshape(-1, 1) * np.ones(3))))
+    """Broad soft bands wound around the head, from one side and from the other in turn, so that they cross over the forehead and behind. They cover the temples
+    and the upper half of the ears, and end above the brows."""
+    line = ([0, 25, 42, 52, 62, 72, 82, 92, 110, 135, 180], [42, 37.5, 28.5, 17, 4, -5, -10, -13, -25, -42, -51])
+    top = direction(180, 74)
+
+    def around_the_head(columns):
+        turn = np.linspace(0, 1, columns)
+        around = way_around(top, turn)
+        return around, distance_to_hairline(top, around, line)
+
+    def laid(around, far, up, lift):
+        """Places so far up from the hem (0) to the crown (1), and so far off the skull."""
+        angle = far * (1 - up)
+        way = top * np.cos(angle)[..., None] + around * np.sin(angle)[..., None]
+        skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
+        ears = np.exp(-((np.abs(way[..., 0]) - 1) / .12) ** 2)
+        return skull + way * (lift + EAR_ROOM * ears * ramp(-.6, .3, lift))[..., None]
+
+    full = lambda up: .55 + 2.0 * np.sin(np.pi / 2 * np.clip(up / .55, 0, 1)) ** 1.2
+    parts = []
+    around, far = around_the_head(73)
+    aside = 1.25 * around[:, 0] / np.hypot(around[:, 0], .75)
+    across = np.array([-1, -.97, -.84, -.58, -.3, -.12, .1, .5, 1])
+    arch = np.array([-1.0, .35, .78, 1, .92, .76, .86, .66, -.5])
+    for i, middle in enumerate(BANDS):
+        for side in (1, -1):
+            over = .4 * side * (-1) ** i * ramp(.9, .2, np.abs(aside))                                # where two cross, one lies on the other
+            up = middle - CROSSING * side * aside + BAND * across[:, None]
+            lift = full(np.clip(up, 0, 1)) + 1.35 * arch[:, None] + over
+            lift[0] = np.where(up[0] < .05, -.4, lift[0])
+            shade = np.array([.62, .76, .92, 1, .96, .84, .97, .92, .62])[:, None] + 0 * up
+            points = laid(around[None], far[None], up, lift)
+            parts.append(outward(Mesh(points.reshape(-1, 3), grid_quads(*up.shape), None, None, shade.reshape(-1, 1) * np.ones(3))))
+    around, far = around_the_head(49)
+    up = np.linspace(BANDS[-1], 1, 8)[:, None] + 0 * far
+    crown = laid(around[None], far[None], up, full(up) + .35)
+    parts.append(outward(Mesh(crown.reshape(-1, 3), grid_quads(*up.shape), None, None, np.ones((up.size, 3)))))
+    return one_piece(merge(parts))
