@@ -157,23 +157,23 @@ def locs():
 
 def shaggy():
     """Light and a little too long, in three layers of soft locks that fall from a parting over ears and nape."""
-    under, first = (below(part, .7) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
+    under, first = (below(part, .85) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
     parts = [under]
     # How many on each side, where they end from the temples to the nape, how far off the head on their way, and how light
-    layers = ((10, (12, -30, -46, -52, -60, -67), (.9, 1.1, 1.2, 1.1, .8, 1.0), .86),
-              (10, (24, -6, -28, -34, -42, -48), (1.4, 1.9, 1.9, 1.6, 1.3, 1.6), .95),
-              (9, (35, 17, -4, -9, -16, -20), (1.9, 3.2, 3.1, 2.3, 1.8, 2.1), 1))
+    layers = ((8, (10, -30, -44, -54, -62, -68), (.9, 1.2, 1.2, 1.1, .9, 1.2), .94),
+              (7, (30, 0, -24, -31, -37, -44), (1.7, 2.8, 2.7, 2.1, 1.7, 1.9), 1))
     for count, ends, lift, light in layers:
         for side in (1, -1):
             for i, back in enumerate(np.linspace(0, 1, count)):
                 azimuth, turn = 60 + 116 * back, (i + (side > 0)) % 5
-                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 2, 13, 5)[turn] * min(1, .3 + 3 * back)
-                swing = (.2, 1.3, .5, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
-                high = np.array(lift) * (1, 1.12, .94)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
-                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 20, side * (.08, .20, .02)[i % 3] * min(1, 4 * back))
-                wide = 2.7 * (1, .9, 1.1)[i % 3] * min(1, .6 + 2 * back)                           # finer beside the face
-                lock = wisp(raised(path[None], face.closed_face, .5)[0], wide, .9, root=.5, soft=.2, round_end=.06, light=(.94, 1, 1))
-                parts.append(below(lock, light * (1, .91, .96)[i % 3]))
+                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 1, 12, 4)[turn] * min(1, .3 + 3 * back)
+                swing = (.3, 1.2, .4, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
+                high = np.array(lift) * (1, 1.08, .96)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
+                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 26, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
+                wide = 4.6 * (1, .92, 1.08)[i % 3] * min(1, .42 + 2 * back)                         # finer beside the face
+                lock = wisp(raised(path[None], face.closed_face, .5)[0], wide, 1.3, root=.6, soft=.10, round_end=.04, light=(.96, 1, 1))
+                lock.colour = lock.colour ** .5                                                    # their sides flow into each other
+                parts.append(below(lock, light * (1, .95, .98)[i % 3]))
     return merge(parts), above_the_face(first)
 
 
