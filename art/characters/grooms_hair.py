@@ -168,8 +168,8 @@ def shaggy():
                 azimuth, turn = 60 + 116 * back, (i + (side > 0)) % 5
                 end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 1, 12, 4)[turn] * min(1, .3 + 3 * back)
                 swing = (.3, 1.2, .4, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
-                high = np.array(lift) * (1, 1.08, .96)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
-                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 26, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
+                high = np.array(lift) * (1, 1.12, .93)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
+                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 32, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
                 wide = 4.6 * (1, .92, 1.08)[i % 3] * min(1, .42 + 2 * back)                         # finer beside the face
                 lock = wisp(raised(path[None], face.closed_face, .5)[0], wide, 1.3, root=.6, soft=.10, round_end=.04, light=(.96, 1, 1))
                 lock.colour = lock.colour ** .5                                                    # their sides flow into each other
