@@ -5,17 +5,18 @@ from scipy.spatial import cKDTree
 import face
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import lay_corners, loft, merge
+from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, soft_normals
 from curls import curls, fuzz, on_top, tufted
 from hair import UNDER_A_PARTING, above_the_face, below, lining
 from locks import CENTRE, along_the_back, combed, direction, eased, hairline, hairline_distance, raised, soft_way, uneven, way_out, where_it_bends
-from wisps import over_the_head, wisp
+from wisps import beside_and_up, over_the_head, wisp
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
 # With a peak, bays beside it, and temples that run into sideburns
 NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180],
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -32, -45, -51, -52])
+RIDGE = np.array([[-1, -.72, -.27, .27, .72, 1, -1], [-1.0, .25, .95, .95, .25, -1.0, -1.0]])        # across a lock: where its points lie, and how high
 
 
 def parted_at_the_side(side, high):
@@ -39,6 +40,22 @@ def parted_at_the_side(side, high):
     return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
 
 
+def ridge(path, width, thick):
+    """A lock that grows out of the hair below it: its sides go down into that, and it is lit much like it, or it would have a hard dark rim."""
+    t = np.r_[0, .025, np.linspace(.07, .93, len(path) - 1), .97, .992, 1]
+    path = np.stack([np.interp(t, np.linspace(0, 1, len(path)), part) for part in path.T], -1)
+    form = (eased(t, [0, .025, .07, .3, .6, .93, .97, .992, 1], [.02, .26, .45, .93, 1, .40, .28, .15, .01]))[:, None, None]
+    across, up = beside_and_up(path, path - CENTRE)
+    points = path[:, None] + width * form * across[:, None] * RIDGE[0][:, None] + thick * form ** .7 * up[:, None] * RIDGE[1][:, None]
+    u, v = np.broadcast_arrays([0, .2, .4, .6, .8, 1, 0], t[:, None])
+    shade = np.array([.80, .93, 1, 1, .93, .80, .80]) + 0 * v
+    lock = outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
+    away = lock.points - CENTRE
+    lock.normals = soft_normals(lock.points, lock.triangles) + .8 * away / np.linalg.norm(away, axis=1, keepdims=True)
+    lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
+    return lock
+
+
 def loose_locks(hair, ways, width, side=1, thick=.8):
     """Locks that leave the others and break the outline of this hair: each from where to where, how far off the others on its way, how far it bends aside, and how wide it is."""
     far = np.linalg.norm(hair.points - CENTRE, axis=1)
@@ -46,11 +63,9 @@ def loose_locks(hair, ways, width, side=1, thick=.8):
     for i, (start, end, off, bend, wide) in enumerate(ways):
         path = over_the_head((start[0] * side, start[1]), (end[0] * side, end[1]), (0, 0), 15, bend * side) - CENTRE
         out = path / np.linalg.norm(path, axis=1, keepdims=True)
-        high = gaussian_filter1d(far[around.query(out, 5)[1]].mean(1), 1, mode='nearest') + eased(np.linspace(0, 1, 15), np.linspace(0, 1, len(off)), off)
+        high = gaussian_filter1d(np.percentile(far[around.query(out, 16)[1]], 70, 1), 1.5, mode='nearest') + eased(np.linspace(0, 1, 15), np.linspace(0, 1, len(off)), off)
         path = raised((CENTRE + out * high[:, None])[None], face.closed_face, .25)[0]
-        lock = wisp(path, width * wide, thick, root=.12, soft=.10, round_end=.04, light=(1, 1, 1))
-        lock.colour = lock.colour ** np.interp(lock.uv[:, 1:], [.1, .6], [.2, 1])                  # it rises out of the others without a dark rim
-        locks.append(below(lock, (1, .92, .97)[i % 3]))
+        locks.append(below(ridge(path, width * wide, thick), (1, .95, .98)[i % 3]))
     return locks
 
 
@@ -75,7 +90,7 @@ def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
     loose = [((18, 52), (-128, 52), (-1.5, -.2, .2, .1, 0), .1, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
-    return merge([hair] + loose_locks(hair, loose, 1.9)), first
+    return merge([hair] + loose_locks(hair, loose, 2.2)), first
 
 
 def stubble(low=4.5, tufts=0.0):
@@ -102,7 +117,7 @@ def swept_back():
     hair, first = combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2)
     loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1),
              ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
-    return merge([hair] + loose_locks(hair, loose, 1.9)), first
+    return merge([hair] + loose_locks(hair, loose, 2.2)), first
 
 
 def loc(path, width, seed):
