@@ -29,14 +29,14 @@ def parted_at_the_side(side, high):
         x, y, z = np.moveaxis(way, -1, 0)
         far = way @ across                                                       # from the parting, to where the wave goes
         wave = high * (1 - np.exp(-np.maximum(far, 0) / .16)) * ramp(.34, .88, z) * ramp(.75, -.35, y)
-        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .3 * ramp(0, -.6, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.3, 0, y)
+        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .3 * ramp(0, -.6, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.3, 0, y) * ramp(.62, .82, z)
 
     azimuths = np.arange(-180, 181, 2)
     lower = 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])                 # where the wave goes
     line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 112, 150], [-3, 0, 2, 11]) + lower
-    hair, first = combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, sway=-.9 * side, parting=parting, rows=17, tousled=1.8)
+    hair, first = combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=17, tousled=1.8)
     loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .4, .1), .12, 1.1), ((46, 60), (-45, 25), (-.3, .4, .6, .4, .1), .14, 1.2),
-             ((47, 66), (-60, 17), (-.6, .2, .5, .3, 0), .15, 1.2), ((49, 71), (-74, 17), (-.8, .1, .4, .25, 0), .15, 1.0)]
+             ((47, 66), (-60, 17), (-.5, .2, .5, .3, 0), .15, 1.2), ((49, 71), (-74, 17), (-.8, .1, .4, .25, 0), .15, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
 
 
@@ -51,7 +51,7 @@ def ridge(path, width, thick):
     shade = np.array([.80, .93, 1, 1, .93, .80, .80]) + 0 * v
     lock = outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
     away = lock.points - CENTRE
-    lock.normals = soft_normals(lock.points, lock.triangles) + .8 * away / np.linalg.norm(away, axis=1, keepdims=True)
+    lock.normals = soft_normals(lock.points, lock.triangles) + 1.3 * away / np.linalg.norm(away, axis=1, keepdims=True)
     lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
     return lock
 
