@@ -9,7 +9,7 @@ from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, soft_nor
 from curls import curls, fuzz, on_top, tufted
 from hair import UNDER_A_PARTING, above_the_face, below, lining
 from locks import CENTRE, along_the_back, combed, direction, eased, hairline, hairline_distance, raised, soft_way, uneven, way_out, where_it_bends
-from wisps import beside_and_up, over_the_head, wisp
+from wisps import beside_and_up, over_the_head
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
@@ -184,10 +184,9 @@ def shaggy():
                 end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 1, 12, 4)[turn] * min(1, .3 + 3 * back)
                 swing = (.3, 1.2, .4, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
                 high = np.array(lift) * (1, 1.12, .93)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
-                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 32, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
+                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 25, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
                 wide = 4.6 * (1, .92, 1.08)[i % 3] * min(1, .42 + 2 * back)                         # finer beside the face
-                lock = wisp(raised(path[None], face.closed_face, .5)[0], wide, 1.3, root=.6, soft=.10, round_end=.04, light=(.96, 1, 1))
-                lock.colour = lock.colour ** .5                                                    # their sides flow into each other
+                lock = ridge(raised(path[None], face.closed_face, .5)[0], wide, 1.1)
                 parts.append(below(lock, light * (1, .95, .98)[i % 3]))
     return merge(parts), above_the_face(first)
 

@@ -203,7 +203,7 @@ def rolled_hem(line):
 def turban():
     """Broad soft bands wound around the head, from one side and from the other in turn, so that they cross over the forehead and behind. They cover the temples
     and the upper half of the ears, and end above the brows."""
-    line = ([0, 25, 42, 52, 62, 72, 82, 92, 110, 135, 180], [42, 37.5, 28.5, 17, 4, -5, -10, -13, -25, -42, -51])
+    line = ([0, 25, 42, 50, 58, 66, 76, 92, 110, 135, 180], [42, 39, 32, 20.5, 4, -8, -13, -16, -25, -42, -51])
     top = direction(180, 74)
 
     def around_the_head(columns):
@@ -236,6 +236,6 @@ def turban():
             parts.append(outward(Mesh(points.reshape(-1, 3), grid_quads(*up.shape), None, None, shade.reshape(-1, 1) * np.ones(3))))
     around, far = around_the_head(49)
     up = np.linspace(BANDS[-1], 1, 8)[:, None] + 0 * far
-    crown = laid(around[None], far[None], up, full(up) + .35)
-    parts.append(outward(Mesh(crown.reshape(-1, 3), grid_quads(*up.shape), None, None, np.ones((up.size, 3)))))
+    crown = laid(around[None], far[None], up, full(up) + .1)
+    parts.append(outward(Mesh(crown.reshape(-1, 3), grid_quads(*up.shape), None, None, ramp(-.5, 1, (up - BANDS[-1]) / .3).reshape(-1, 1) * np.ones(3))))
     return one_piece(merge(parts))
