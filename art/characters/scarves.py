@@ -203,7 +203,7 @@ def rolled_hem(line):
 def turban():
     """Broad soft bands wound around the head, from one side and from the other in turn, so that they cross over the forehead and behind. They cover the temples
     and the upper half of the ears, and end above the brows."""
-    line = ([0, 25, 42, 50, 58, 66, 76, 92, 110, 135, 180], [42, 39, 32, 20.5, 4, -8, -13, -16, -25, -42, -51])
+    line = ([0, 25, 42, 50, 58, 66, 76, 92, 110, 135, 180], [42, 39.5, 33, 23, 7, -6, -13, -16, -25, -42, -51])
     top = direction(180, 74)
 
     def around_the_head(columns):
