@@ -44,7 +44,7 @@ def ridge(path, width, thick, tip=.40):
     """A lock that grows out of the hair below it: its sides go down into that, and it is lit much like it, or it would have a hard dark rim."""
     t = np.r_[0, .025, np.linspace(.07, .93, len(path) - 1), .97, .992, 1]
     path = np.stack([np.interp(t, np.linspace(0, 1, len(path)), part) for part in path.T], -1)
-    form = (eased(t, [0, .025, .07, .3, .6, .93, .97, .992, 1], [.02, .26, .45, .93, 1, tip, .7 * tip, .38 * tip, .01]))[:, None, None]
+    form = (eased(t, [0, .025, .07, .3, .6, .8, .93, .97, .992, 1], [.02, .26, .45, .93, 1, .35 + 1.02 * tip, tip, .7 * tip, .38 * tip, .01]))[:, None, None]
     across, up = beside_and_up(path, path - CENTRE)
     points = path[:, None] + width * form * across[:, None] * RIDGE[0][:, None] + thick * form ** .7 * up[:, None] * RIDGE[1][:, None]
     u, v = np.broadcast_arrays([0, .2, .4, .6, .8, 1, 0], t[:, None])
@@ -186,7 +186,7 @@ def shaggy():
                 high = np.array(lift) * (1, 1.12, .93)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
                 path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 25, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
                 wide = 4.6 * (1, .92, 1.08)[i % 3] * min(1, .42 + 2 * back)                         # finer beside the face
-                lock = ridge(raised(path[None], face.closed_face, .5)[0], wide, .95, .20)
+                lock = ridge(raised(path[None], face.closed_face, .95)[0], wide, .95, .30)
                 parts.append(below(lock, light * (1, .95, .98)[i % 3]))
     return merge(parts), above_the_face(first)
 
