@@ -174,12 +174,12 @@ def shaggy():
     """Light and a little too long, in three layers of soft locks that fall from a parting over ears and nape."""
     under, first = (below(part, .85) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
     parts = [under]
-    # How many on each side, where they end from the temples to the nape, how far off the head on their way, and how light
-    layers = ((8, (10, -30, -44, -54, -62, -68), (.3, 1.2, 1.2, 1.1, .9, 1.2), .94),
-              (7, (30, 0, -24, -31, -37, -44), (.8, 2.7, 2.7, 2.1, 1.7, 1.9), 1))
-    for count, ends, lift, light in layers:
+    # How many on each side, how far back they begin, where they end from the temples to the nape, how far off the head on their way, and how light
+    layers = ((8, 0, (10, -30, -44, -54, -62, -68), (.3, 1.2, 1.2, 1.1, .9, 1.2), .94),
+              (6, .17, (30, 0, -24, -31, -37, -44), (.8, 2.7, 2.7, 2.1, 1.7, 1.9), 1))
+    for count, first_back, ends, lift, light in layers:
         for side in (1, -1):
-            for i, back in enumerate(np.linspace(0, 1, count)):
+            for i, back in enumerate(np.linspace(first_back, 1, count)):
                 azimuth, turn = 60 + 116 * back, (i + (side > 0)) % 5
                 end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 1, 12, 4)[turn] * min(1, .3 + 3 * back)
                 swing = (.3, 1.2, .4, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
