@@ -61,9 +61,9 @@ def loose_locks(hair, ways, width, side=1, thick=.8):
     far = np.linalg.norm(hair.points - CENTRE, axis=1)
     around, locks = cKDTree((hair.points - CENTRE) / far[:, None]), []
     for i, (start, end, off, bend, wide) in enumerate(ways):
-        path = over_the_head((start[0] * side, start[1]), (end[0] * side, end[1]), (0, 0), 15, bend * side) - CENTRE
+        path = over_the_head((start[0] * side, start[1]), (end[0] * side, end[1]), (0, 0), 12, bend * side) - CENTRE
         out = path / np.linalg.norm(path, axis=1, keepdims=True)
-        high = gaussian_filter1d(np.percentile(far[around.query(out, 16)[1]], 70, 1), 1.5, mode='nearest') + eased(np.linspace(0, 1, 15), np.linspace(0, 1, len(off)), off)
+        high = gaussian_filter1d(np.percentile(far[around.query(out, 16)[1]], 70, 1), 1.5, mode='nearest') + eased(np.linspace(0, 1, 12), np.linspace(0, 1, len(off)), off)
         path = raised((CENTRE + out * high[:, None])[None], face.closed_face, .25)[0]
         locks.append(below(ridge(path, width * wide, thick), (1, .95, .98)[i % 3]))
     return locks
@@ -89,8 +89,8 @@ def wave(top, high, aside):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
-    loose = [((18, 52), (-128, 52), (-1.5, -.2, .2, .1, 0), .1, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
-    return merge([hair] + loose_locks(hair, loose, 2.2)), first
+    loose = [((18, 52), (-128, 52), (-1.5, .3, .6, .4, .1), .1, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
+    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
 
 def stubble(low=4.5, tufts=0.0):
@@ -117,7 +117,7 @@ def swept_back():
     hair, first = combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2)
     loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1),
              ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
-    return merge([hair] + loose_locks(hair, loose, 2.2)), first
+    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
 
 def loc(path, width, seed):
