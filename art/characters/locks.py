@@ -349,13 +349,6 @@ def along_the_back(points, room=2.9):
     return points + vec(0, 1, 0) * (np.minimum(back - y, 0) * ramp(-7, -23, z))[..., None]
 
 
-def on_cheek(way, lift):
-    """A way over the left cheek, of (forward, up) from the middle of the head."""
-    y, z = np.array(way).T
-    cheek = sdf.march(face.closed_face, HEAD + np.stack([0 * y, y, z], -1), np.tile(vec(1, 0, 0), (len(y), 1)))
-    return cheek + lift * vec(1, 0, 0)
-
-
 def one_piece(mesh):
     """Modelled hair has no strands: it takes its colour from one spot of the texture."""
     mesh.uv = np.tile([.1, .38], (len(mesh.points), 1))
