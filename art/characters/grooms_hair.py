@@ -89,7 +89,7 @@ def wave(top, high, aside):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
-    loose = [((18, 52), (-128, 52), (-1.5, .3, .6, .4, .1), .1, 1.25), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
+    loose = [((17, 53), (-128, 52), (-2.2, .7, 1.0, .6, .1), .1, 1.0), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
 
