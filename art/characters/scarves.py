@@ -203,7 +203,7 @@ def rolled_hem(line):
 def turban():
     """Broad soft bands wound around the head, from one side and from the other in turn, so that they cross over the forehead and behind. They cover the temples
     and the upper half of the ears, and end above the brows."""
-    line = ([0, 25, 42, 50, 58, 66, 76, 92, 110, 135, 180], [42, 39.5, 33, 23, 7, -6, -13, -16, -25, -42, -51])
+    line = ([0, 25, 42, 50, 58, 66, 76, 92, 110, 135, 180], [42.5, 41, 36.5, 29.5, 14, -3, -13, -16, -25, -42, -51])
     top = direction(180, 74)
 
     def around_the_head(columns):
@@ -227,7 +227,7 @@ def turban():
     arch = np.array([-1.0, .35, .78, 1, .92, .76, .86, .66, -.5])
     for i, middle in enumerate(BANDS):
         for side in (1, -1):
-            over = .4 * side * (-1) ** i * ramp(.9, .2, np.abs(aside))                                # where two cross, one lies on the other
+            over = .62 * side * (-1) ** i * ramp(1.05, .1, np.abs(aside))                              # where two cross, one lies on the other
             up = middle - CROSSING * side * aside + BAND * across[:, None]
             lift = full(np.clip(up, 0, 1)) + 1.35 * arch[:, None] + over
             lift[0] = np.where(up[0] < .05, -.4, lift[0])
