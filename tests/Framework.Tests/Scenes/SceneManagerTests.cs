@@ -203,6 +203,26 @@ public sealed class SceneManagerTests : IDisposable
         Assert.Equal((TaskEnding.Cancelled, 2, null), (ending, SceneHost.Loaded.Count, _manager.PendingLoad));
     }
 
+    /// <summary>Whoever gave up waiting takes nobody's place in the queue with him.</summary>
+    [Fact]
+    public void The_scene_that_was_asked_for_last_stays_though_somebody_before_it_gave_up()
+    {
+        Open("A");
+        _manager.SwitchScene("B", [EnumerableAction.Create(static () => Pause(3))]);
+        _manager.GetLoader("C", null, null).Start(1);
+        _host.Seconds(2);
+        Assert.Equal("B", _manager.PendingLoad);
+        _manager.SwitchScene("A");
+        _host.Seconds(4);
+        Assert.Equal(("A", null), (SceneHost.Active!.Name, _manager.PendingLoad));
+        Assert.EndsWith("loaded B, loaded A", Heard);
+    }
+
+    private static IEnumerator Pause(float seconds)
+    {
+        yield return new WaitSeconds(seconds);
+    }
+
     [Fact]
     public void The_engine_manager_only_passes_requests_on()
     {

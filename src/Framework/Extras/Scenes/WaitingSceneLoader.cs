@@ -9,6 +9,9 @@ namespace Zelvora.Scenes;
 /// <param name="name">For logs.</param>
 public abstract class WaitingSceneLoader(SceneManager sceneManager, string sceneName, string name) : ControllerTask(name), ISceneLoaderTask
 {
+    /// <summary>For whom this one waits. Stays when it gives up, so that whoever waits for it goes on waiting.</summary>
+    private ISceneLoaderTask? _before;
+
     public string SceneName => sceneName;
 
     protected SceneManager SceneManager => sceneManager;
@@ -26,11 +29,12 @@ public abstract class WaitingSceneLoader(SceneManager sceneManager, string scene
         }
         CoreLogger.LogDebug(LoggerModules.SceneManager, $"setting pending load to {Name}");
         sceneManager.PendingLoadTask = this;
-        if (pending is not null)
+        _before = pending;
+        while ((_before = Unfinished(_before)) is { } before)
         {
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name}...");
-            yield return ISceneApplication.Registered!.RoutineFactory.Wait(pending);
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {pending.Name} done!");
+            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {before.Name}...");
+            yield return ISceneApplication.Registered!.RoutineFactory.Wait(before);
+            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: waiting on loader {before.Name} done!");
         }
         yield return Load();
     }
@@ -40,9 +44,17 @@ public abstract class WaitingSceneLoader(SceneManager sceneManager, string scene
     {
         if (sceneManager.PendingLoadTask == this)
         {
-            CoreLogger.LogDebug(LoggerModules.SceneManager, $"resetting pending load from {Name} to null");
-            sceneManager.PendingLoadTask = null;
+            var before = Unfinished(_before);
+            CoreLogger.LogDebug(LoggerModules.SceneManager, $"resetting pending load from {Name} to {before?.Name ?? "null"}");
+            sceneManager.PendingLoadTask = before;
         }
         base.InvokeDone(ending);
+    }
+
+    /// <summary>This loader, or the one for which it waited when it gave up.</summary>
+    private static ISceneLoaderTask? Unfinished(ISceneLoaderTask? loader)
+    {
+        while (loader is not null && loader.State.IsDone()) loader = (loader as WaitingSceneLoader)?._before;
+        return loader;
     }
 }
