@@ -224,6 +224,19 @@ public sealed class SceneManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_does_not_join_in_time_leaves_nothing_over_the_others()
+    {
+        Open("A");
+        var transition = Template<SceneFadeOutIn>(static t => (t.transitionOutMinimalDuration, t.transitionInMinimalDuration) = (2, 0.5f));
+        var ending = TaskEnding.Done;
+        new AdditiveSceneLoaderTask(_manager, "B", 0.9f, transition, null, 0).Start(e => ending = e, 1);
+        _host.Seconds(3);
+        Assert.Equal((TaskEnding.Timeout, 1), (ending, SceneHost.Loaded.Count));
+        Assert.Empty(SceneObject.FindAll<SceneTransition>());
+        Assert.Empty(SceneObject.FindAll<TextureImage>());
+    }
+
+    [Fact]
     public void The_engine_manager_only_passes_requests_on()
     {
         var manager = new EngineSceneManager();

@@ -19,6 +19,7 @@ public sealed class AdditiveSceneLoaderTask(
     IEnumerable<SceneObject>? removals, float delay) : WaitingSceneLoader(sceneManager, sceneName, $"additive load scene {sceneName}")
 {
     private SceneOperation? _operation;
+    private SceneTransition? _transition;
     private bool _cancel;
     private float _progress;
 
@@ -39,7 +40,7 @@ public sealed class AdditiveSceneLoaderTask(
         _operation.AllowActivation = false;
         yield return ReachWatermark();
         if (State == TaskState.Done) yield break;
-        var transition = sceneTransition is null ? null : SceneObject.Instantiate(sceneTransition);
+        var transition = _transition = sceneTransition is null ? null : SceneObject.Instantiate(sceneTransition);
         if (transition is not null)
         {
             transition.Object.KeepAcrossScenes();
@@ -62,6 +63,14 @@ public sealed class AdditiveSceneLoaderTask(
         Info($"additive load of scene {SceneName} will now invoke done");
         InvokeDone(TaskEnding.Done);
         Info($"additive load of scene {SceneName} has invoked done");
+    }
+
+    protected override void InvokeDone(TaskEnding ending)
+    {
+        // No scene comes that would uncover the others.
+        if (!ending.IsOk() && _operation is { AllowActivation: false } && Host.IsRunning && Living(_transition) is { IsRevealing: false } transition)
+            transition.OnLevelLoaded(-1);
+        base.InvokeDone(ending);
     }
 
     private IEnumerator ReachWatermark()
