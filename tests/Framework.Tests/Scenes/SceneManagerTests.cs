@@ -236,6 +236,24 @@ public sealed class SceneManagerTests : IDisposable
         Assert.Empty(SceneObject.FindAll<TextureImage>());
     }
 
+    /// <summary>Many scenes bring others along, which arrive while they are uncovered.</summary>
+    [Fact]
+    public void An_effect_goes_from_the_camera_though_another_scene_joins_meanwhile()
+    {
+        Open("A");
+        var camera = new SceneObject("Eye").KeepAcrossScenes().Add<Camera>();
+        _manager.defaultSceneTransition = Template<ShaderSceneTransition>(static t =>
+            (t.transitionInMinimalDuration, t.material) = (1, new Material("Crossfade")));
+        _manager.SwitchScene("B");
+        _host.Seconds(0.5f);
+        Assert.NotNull(camera.Finish);
+        SceneHost.Load("Bare", additive: true);
+        _host.Seconds(3);
+        camera.Object.SetActive(false);
+        camera.Object.SetActive(true);
+        Assert.Null(camera.Finish);
+    }
+
     [Fact]
     public void The_engine_manager_only_passes_requests_on()
     {

@@ -44,6 +44,8 @@ public sealed class ShaderSceneTransition : SceneTransition
         if (material is null) return;
         var camera = SceneObject.FindAll<Camera>().Find(c => c.Name.Contains(targetCameraName, StringComparison.Ordinal)) ?? Camera.Main;
         if (camera is null) return;
+        // Another scene may join while this one is uncovered, which begins that anew.
+        if (Alive(_processor)) SceneObject.DestroyNow(_processor);
         var effect = material.Copy();
         effect.SetTexture("_tex1", _oldSceneTexture);
         effect.SetFloat("_startTime", 0);
