@@ -54,6 +54,21 @@ public sealed class AssetManagerTests : IDisposable
         Assert.Empty(Resources.Missing);
     }
 
+    [Fact]
+    public void A_preloader_that_slept_loads_all_the_same()
+    {
+        Pack("letters", "card", "You are invited");
+        Start(Catalog);
+        var preloader = new SceneObject("Scene").Add<AssetPreloader>(static p => p.resourceNames = ["Notes/Invitation"]);
+        _host.Frames(1);
+        preloader.Object.SetActive(false);
+        _host.Frames(60);
+        preloader.Object.SetActive(true);
+        _host.Frames(60);
+        Assert.True(preloader.Done);
+        Assert.Equal("You are invited", preloader.GetResource<TextResource>("Notes/Invitation")!.Text);
+    }
+
     private FolderAssets Start(string catalog)
     {
         File.WriteAllText(Path.Combine(_folder, "catalog.json"), catalog);

@@ -48,6 +48,30 @@ public sealed class SceneControllerTests : IDisposable
         Assert.Same(GameApplication.Instance, SceneController.Current);
     }
 
+    /// <summary>A loading scene or a developer may hide it for a while.</summary>
+    [Fact]
+    public void A_scene_that_slept_while_it_began_still_runs()
+    {
+        var root = new SceneObject("Scene");
+        var controller = root.Add<SceneController>();
+        var entry = new SceneObject("Entry").Add<Entry>();
+        controller.AddEntry(entry);
+        var preloader = new SceneObject("Preloader", root).Add<AssetPreloader>(static p => p.resourceNames = ["Nothing"]);
+        var started = 0;
+        controller.SceneStarted += () => started++;
+        _host.Frames(2);
+        root.SetActive(false);
+        entry.Finish();
+        _host.Frames(2);
+        root.SetActive(true);
+        _host.Frames(5);
+        Assert.Equal((true, true, 1), (preloader.Done, controller.ReadyToRun, started));
+        root.SetActive(false);
+        root.SetActive(true);
+        _host.Frames(5);
+        Assert.Equal(1, started);
+    }
+
     private sealed class Action : Component, ISceneLoadAction
     {
         Func<IEnumerator> ISceneLoadAction.Action => static () => EnumerableAction.WaitForPredicate(static () => false, 0.5);

@@ -36,6 +36,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IResourceLi
     private readonly List<ISceneExit> _pendingExits = [];
     private List<IResourceLibrary> _resourceLibraries = [];
     private bool _inEntry, _inExit, _hearsBackButton;
+    private RoutineHandle? _init;
 
     static SceneController() => Host.OnReset(static () =>
     {
@@ -74,7 +75,14 @@ public sealed class SceneController : TaskFactory, ISceneController, IResourceLi
         s_current = this;
     }
 
-    public override void OnFirstFrame() => StartRoutine(Init());
+    public override void OnFirstFrame() => _init = StartRoutine(Init());
+
+    /// <summary>A scene that slept before it ran goes on waiting for its entry steps.</summary>
+    public override void OnActivated()
+    {
+        base.OnActivated();
+        if (_init is { IsEnded: true } && !ReadyToRun) _init = StartRoutine(Init());
+    }
 
     public override void OnDestroyed()
     {
