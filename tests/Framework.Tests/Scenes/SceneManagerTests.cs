@@ -145,6 +145,18 @@ public sealed class SceneManagerTests : IDisposable
         Assert.Contains("loaded B", Heard);
     }
 
+    /// <summary>Run on the spot, a loader's failure is its caller's, and not that of all who come after it.</summary>
+    [Fact]
+    public void A_loader_that_fails_on_the_spot_lets_the_next_one_load()
+    {
+        Open("Bare");
+        Assert.Throws<ArgumentException>(() => _manager.GetLoader("Nowhere", null, null).Handle());
+        Assert.Null(_manager.PendingLoad);
+        _manager.SwitchScene("B");
+        _host.Seconds(1);
+        Assert.Contains("loaded B", Heard);
+    }
+
     [Fact]
     public void A_loader_whose_time_is_over_uncovers_the_old_scene()
     {

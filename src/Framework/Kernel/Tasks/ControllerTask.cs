@@ -20,9 +20,16 @@ public abstract class ControllerTask(string name = "", ITaskFactory? taskFactory
 
     public override TaskEnding Handle()
     {
-        var ending = MakeWork().Handle();
-        InvokeDone(ending);
-        return ending;
+        var ending = TaskEnding.Exception;
+        try
+        {
+            return ending = MakeWork().Handle();
+        }
+        finally
+        {
+            // Others may wait for it, though the failure is the caller's.
+            InvokeDone(ending);
+        }
     }
 
     protected override void Begin(float timeout)
