@@ -48,6 +48,19 @@ public sealed class ModuleTests : IDisposable
         Assert.Equal("starts, Done Cake, starts", Heard);
     }
 
+    [Fact]
+    public void A_module_that_fails_to_stop_keeps_no_other_from_it()
+    {
+        var application = new SceneObject("Application").Add<TaskFactory>();
+        new SceneObject("Crumb", application.Object).Add<Crumb>();
+        new SceneObject("Cake", application.Object).Add<Cake>(cake => cake.heard = _heard);
+        var modules = new ModuleContainer(application, new ServiceResolver(application, 0));
+        modules.Init(int.MinValue, int.MaxValue);
+        modules.Start();
+        modules.Stop();
+        Assert.Equal("starts, stops, ends", Heard);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -193,6 +206,13 @@ public sealed class ModuleTests : IDisposable
         public override void StopModule() => heard.Add("stops");
 
         public override void Terminate() => heard.Add("ends");
+    }
+
+    private sealed class Crumb : Module
+    {
+        protected override IEnumerator ModuleInitializer() => EnumerableAction.NullAction();
+
+        public override void StopModule() => throw new InvalidOperationException("meant to fail");
     }
 
     private sealed class Eater : Module

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Zelvora.Kernel;
 
 /// <summary>Collects the modules below the application object, prepares them by stages or when asked, and starts those that succeeded.</summary>
@@ -111,8 +113,8 @@ public sealed class ModuleContainer : IModuleContainer
         foreach (var module in _modules)
         {
             Debug($"stopping and terminating module {module.GetType().Name}");
-            module.StopModule();
-            module.Terminate();
+            Guard.Call(module, static m => m.StopModule());
+            Guard.Call(module, static m => m.Terminate());
         }
     }
 
