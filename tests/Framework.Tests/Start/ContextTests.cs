@@ -69,6 +69,23 @@ public sealed class ContextTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_that_goes_while_it_is_open_gives_the_interface_back()
+    {
+        Start();
+        var hidden = new List<bool>();
+        ContextRoot.Current!.MainContext.InjectionBinder.GetInstance<InnerPopUpHideHudElementsSignal>().AddListener(hidden.Add);
+        InnerPopUpOpenClose open = MakePanel(), closed = MakePanel();
+        open.OpenPanel();
+        closed.OpenPanel();
+        closed.ClosePanel();
+        SceneObject.DestroyNow(closed.Object);
+        Assert.Equal([true, true, false], hidden);
+        SceneObject.DestroyNow(open.Object);
+        Assert.Equal([true, true, false, false], hidden);
+        static InnerPopUpOpenClose MakePanel() => new SceneObject("Panel").Add<InnerPopUpOpenClose>(static p => p.hideHudElements = true);
+    }
+
+    [Fact]
     public void The_start_commands_run_once_and_views_join_their_context()
     {
         Start();

@@ -9,6 +9,7 @@ public sealed class InnerPopUpHideHudElementsSignal : Signal<bool>;
 public sealed class InnerPopUpOpenClose : GameView
 {
     private Animator? _animator;
+    private bool _hidesHud;
 
     /// <summary>Shown while the panel is open.</summary>
     [Setting] public SceneObject? maskSceneObject;
@@ -23,6 +24,13 @@ public sealed class InnerPopUpOpenClose : GameView
         _animator = Get<Animator>();
     }
 
+    /// <summary>Who is destroyed while it is open closes no more.</summary>
+    public override void OnDestroyed()
+    {
+        if (_hidesHud) hideHudElementsSignal.Dispatch(false);
+        base.OnDestroyed();
+    }
+
     public void OpenPanel() => Show("openPanel", true);
 
     public void ClosePanel() => Show("closePanel", false);
@@ -31,6 +39,8 @@ public sealed class InnerPopUpOpenClose : GameView
     {
         _animator?.Play(state);
         maskSceneObject?.SetActive(isOpen);
-        if (hideHudElements && IsJoined) hideHudElementsSignal.Dispatch(isOpen);
+        if (!hideHudElements || !IsJoined) return;
+        _hidesHud = isOpen;
+        hideHudElementsSignal.Dispatch(isOpen);
     }
 }
