@@ -45,6 +45,26 @@ public sealed class ViewListTests : IDisposable
         Assert.Equal("b", Assert.Single(list.ItemList)!.Data);
     }
 
+    /// <summary>As a recipe takes its ingredients with it.</summary>
+    [Theory]
+    [InlineData("a", "b")]
+    [InlineData("b", "a")]
+    [InlineData("c", "ab")]
+    [InlineData("", "")]
+    public void Whoever_hears_that_an_item_goes_may_remove_others(string alsoRemoved, string left)
+    {
+        var list = MakeList<GenericViewList<Item, string, string>>();
+        list.ItemRemovedAction = _ =>
+        {
+            if (alsoRemoved.Length > 0) list.RemoveItemById(alsoRemoved);
+            else list.Reset();
+        };
+        list.RemoveItemById("c");
+        _host.Frames(1);
+        Assert.Equal(left, string.Concat(list.ItemList.Select(static item => item!.Data)));
+        Assert.Equal(left.Length, SceneObject.FindAll<Item>().Count);
+    }
+
     [Theory]
     [InlineData(false, "+b +c")]
     [InlineData(true, "+b -b +c -c")]

@@ -17,6 +17,9 @@ public class GenericViewList<TItemView, TData, TId> : Component where TItemView 
     /// <summary>In step with <see cref="sceneObjectList"/>; none where an item that was there before has no such component.</summary>
     private readonly List<TItemView?> _itemList = [];
 
+    /// <summary>Items whose removal is being told. Whoever hears of it may remove others, and can't remove these again.</summary>
+    private readonly List<SceneObject> _leaving = [];
+
     private IAssetManager? _assetManager;
 
     /// <summary>For the first item; the others' when it names none.</summary>
@@ -124,7 +127,17 @@ public class GenericViewList<TItemView, TData, TId> : Component where TItemView 
     {
         if (index < 0 || index >= _itemList.Count) return;
         var (view, item) = (_itemList[index], sceneObjectList[index]);
-        OnItemRemoved(view, item);
+        if (_leaving.Contains(item)) return;
+        _leaving.Add(item);
+        try
+        {
+            OnItemRemoved(view, item);
+        }
+        finally
+        {
+            _leaving.Remove(item);
+        }
+        index = sceneObjectList.IndexOf(item);
         SceneObject.Destroy(item);
         _itemList.RemoveAt(index);
         sceneObjectList.RemoveAt(index);
