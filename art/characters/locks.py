@@ -6,7 +6,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import Mesh, loft, smooth, soft_normals, grid_quads, outward
+from meshes import Mesh, smooth, soft_normals, grid_quads, outward
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
 # Where hair begins: (azimuths, heights), from the middle to the back or, where both sides differ, all the way round
@@ -276,17 +276,6 @@ def bun(centre, radius, axis, locks=5, twist=1.1):
     uv = np.stack([b * locks * .5, a / np.pi], -1).reshape(-1, 2)
     return outward(Mesh((centre + way * r[..., None]).reshape(-1, 3), grid_quads(rows, columns), uv, None,
                         (.68 + .32 * lock).reshape(-1, 1) * np.ones(3)))
-
-
-def lock(keys, width, thick=None, steps=12, root=.5, tip=.04):
-    """One free strand; flat against the head, thickest before its middle."""
-    path = smooth(keys, steps)
-    t = np.linspace(0, 1, steps)
-    shape = np.interp(t, [0, .12, .4, .75, 1], [root, .85, 1, .72, tip])
-    away = path - np.c_[0 * t + HEAD[0], 0 * t + 1.5, np.minimum(path[:, 2], HEAD[2] + 2)]
-    strand = loft(path, away, width * shape, (thick or width * .5) * shape, 10)
-    strand.colour = strand.colour * (.78 + .22 * np.clip(strand.uv[:, :1] * 2, 0, 1))
-    return strand
 
 
 def at(azimuth, height, lift):

@@ -339,7 +339,7 @@ def clay(path, faces, colour, light, size=512):
     picture = paint.mix(picture, dark, .50 * paint.blob(aside, above + 6.0, 1.7, .42))
     picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
     picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
-    write(path, picture, coverage(faces, .7 * (height - .5), anywhere, (3.95, 1.42)))
+    write(path, picture, coverage(faces, .7 * (height - .5), anywhere, (3.45, 1.12)))
 
 
 def brushed(path, faces, size=512):

@@ -1,7 +1,5 @@
 """Locks that lie over each other, each with a soft tip of its own: fringes, short hair in layers, tails, wound buns and plaited rows."""
 import numpy as np
-from scipy.ndimage import gaussian_filter1d
-from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
@@ -45,17 +43,6 @@ def over_the_head(start, end, lift, steps=14, bend=0.0):
     way /= np.linalg.norm(way, axis=1, keepdims=True)
     high = eased(t, np.linspace(0, 1, len(lift)), lift)
     return sdf.march(face.skull, CENTRE, way) + way * high
-
-
-def on_the_head(hair, ways, lift):
-    """Places in these directions from the middle of the head: on its combed hair or, where that ends, on the skin."""
-    off = hair.points - CENTRE
-    far = np.linalg.norm(off, axis=1)
-    gap, near = cKDTree(off / far[:, None]).query(ways, 6)
-    weight = 1 / (gap + .01) ** 2
-    skin = np.linalg.norm(sdf.march(face.closed_face, CENTRE, ways) - CENTRE, axis=1)
-    high = skin + ramp(.14, .04, gap[:, 0]) * np.maximum((far[near] * weight).sum(1) / weight.sum(1) - skin, 0)
-    return CENTRE + ways * (gaussian_filter1d(high, 1, mode='nearest') + lift)[:, None]
 
 
 def wispy_fringe(part, ends, width=1.6, lift=(.6, 1.9, 1.9, 1.2, .35), thick=.75, spread=.25, bend=.12, steps=14, **look):
