@@ -116,6 +116,14 @@ public sealed class BundleTests : IDisposable
         Assert.Equal((2, 1), (Count("base"), Count("shop")));
     }
 
+    [Fact]
+    public void A_bundle_that_the_system_would_have_to_fetch_tells_why_it_does_not_open()
+    {
+        using var bundle = new AssetBundleHolder("never", [], new ODRLocationHolder("demand"));
+        Assert.Equal("this platform NOT be supported.", Run(bundle.LoadAsync()));
+        Assert.False(bundle.IsLoaded || bundle.IsLoading);
+    }
+
     /// <summary>The second one lies in a bundle.</summary>
     [Theory]
     [InlineData("song", 200_000)]

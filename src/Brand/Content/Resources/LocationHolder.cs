@@ -62,8 +62,23 @@ public sealed class ODRLocationHolder(string odrTag) : LocationHolder
 {
     protected override bool IsSyncLoadSupported => false;
 
-    public override AssetBundleLoadRequest LoadAssetBundleAsync(AssetBundleHolder assetBundleHolder) =>
-        new AssetBundlePathLoadRequest(assetBundleHolder, ResourceODRLocation.GetResourcePath(assetBundleHolder.Name));
+    /// <summary>What was fetched for the bundle may go when it closes.</summary>
+    public override AssetBundleLoadRequest LoadAssetBundleAsync(AssetBundleHolder assetBundleHolder)
+    {
+        var request = new AssetBundleODRLoadRequest(assetBundleHolder, ResourceODRLocation.GetResourcePath(assetBundleHolder.Name), odrTag);
+        request.OnCompleted += _ =>
+        {
+            if (request.HasError) request.Dispose();
+            else assetBundleHolder.OnUnload += Release;
+
+            void Release()
+            {
+                assetBundleHolder.OnUnload -= Release;
+                request.Dispose();
+            }
+        };
+        return request;
+    }
 
     protected override bool LoadProcess() => false;
 
