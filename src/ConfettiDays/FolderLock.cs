@@ -6,7 +6,12 @@ namespace ConfettiDays;
 /// <summary>Says that a game has the player's folder open. The system takes it away when the program ends, however it ends.</summary>
 internal static class FolderLock
 {
+    private const string SystemLibrary = "libc";
     private const int ExclusiveOrNothing = 2 | 4;
+
+    /// <summary>The program has the system's library already. By its name it would be looked for in a dozen places.</summary>
+    static FolderLock() => NativeLibrary.SetDllImportResolver(typeof(FolderLock).Assembly,
+        static (name, _, _) => name == SystemLibrary ? NativeLibrary.GetMainProgramHandle() : 0);
 
     /// <summary>None when another game has the folder open.</summary>
     public static IDisposable? TryTake(string folder)
@@ -67,9 +72,9 @@ internal static class FolderLock
         }
     }
 
-    [DllImport("libc", EntryPoint = "open", SetLastError = true)]
+    [DllImport(SystemLibrary, EntryPoint = "open", SetLastError = true)]
     private static extern int Open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
 
-    [DllImport("libc", EntryPoint = "flock", SetLastError = true)]
+    [DllImport(SystemLibrary, EntryPoint = "flock", SetLastError = true)]
     private static extern int Lock(SafeFileHandle file, int operation);
 }
