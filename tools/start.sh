@@ -60,6 +60,8 @@ start() {
     cd "$called_from"
     # Without it the runtime maps memory anew for each method that it prepares, which takes a seventh of the start.
     export DOTNET_EnableWriteXorExecute="${DOTNET_EnableWriteXorExecute:-0}"
+    # What waits for debuggers and tracers takes an old disk half a second. To attach one: DOTNET_EnableDiagnostics=1 ./play
+    export DOTNET_EnableDiagnostics="${DOTNET_EnableDiagnostics:-0}" DOTNET_LTTng="${DOTNET_LTTng:-0}"
     if [ "${CONFETTI_SCREEN:-}" = virtual ]; then
         need_virtual_screen
         # Whatever the machine has: nothing but the processor draws there.
