@@ -8,7 +8,6 @@ if (open is null)
     Console.Error.WriteLine("Confetti Days is already open.");
     return;
 }
-HeadStart.Begin(settings);
 using var platform = new DesktopPlatform(new DesktopSettings
 {
     Title = settings.ProductName,

@@ -14,13 +14,21 @@ internal static unsafe class DesktopWindow
     /// <summary>None once the window is open.</summary>
     private static DesktopSettings? _opening;
 
-    public static void Open(DesktopSettings settings)
+    /// <summary>
+    /// Before other threads start: only one at a time can load libraries, and on an old disk the window would come seconds later if it had to
+    /// queue for its own.
+    /// </summary>
+    public static void Prepare(DesktopSettings settings)
     {
         Raylib.SetTraceLogCallback(&OnRaylibSays);
         // A minimised window keeps its loop running, which rests by itself but still hears when the system ends.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow;
         if (settings.IsSmooth) flags |= ConfigFlags.Msaa4xHint;
         Raylib.SetConfigFlags(flags);
+    }
+
+    public static void Open(DesktopSettings settings)
+    {
         _opening = settings;
         var screen = LateScreen.Await();
         Raylib.InitWindow(settings.Width, settings.Height, settings.Title);
@@ -30,7 +38,6 @@ internal static unsafe class DesktopWindow
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 480);
         if (settings.FitsScreen) Fit(settings);
-        if (File.Exists(settings.Icon)) ShowIcon(settings.Icon);
     }
 
     /// <summary>On finely dotted screens the window grows with everything else; on small ones it fills them.</summary>
@@ -58,8 +65,9 @@ internal static unsafe class DesktopWindow
         Raylib.SetWindowPosition((int)origin.X + free / 2, (int)origin.Y + (Frame + freeHeight) / 2);
     }
 
-    private static void ShowIcon(string file)
+    public static void ShowIcon(string file)
     {
+        if (!File.Exists(file)) return;
         var icon = Raylib.LoadImage(file);
         Raylib.SetWindowIcon(icon);
         Raylib.UnloadImage(icon);

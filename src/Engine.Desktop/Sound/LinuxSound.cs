@@ -4,17 +4,14 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>What Linux's sound libraries must be told before the device is opened.</summary>
-internal static unsafe partial class LinuxSound
+internal static unsafe class LinuxSound
 {
-    /// <summary>They would give a busy machine 30 ms to come back to us; nobody hears that a click sounds a moment later.</summary>
-    private const string PatienceMilliseconds = "80";
-
     public static void Prepare()
     {
         if (!OperatingSystem.IsLinux()) return;
         BeQuiet();
-        // What .NET sets in its own environment, native libraries don't see.
-        _ = SetVariable("PULSE_LATENCY_MSEC", PatienceMilliseconds, 0);
+        // They would give a busy machine 30 ms to come back to us; nobody hears that a click sounds a moment later.
+        LibraryEnvironment.Set("PULSE_LATENCY_MSEC\0"u8, "80\0"u8);
     }
 
     /// <summary>Without a sound card they print a page of complaints; one line in our log is enough.</summary>
@@ -24,9 +21,6 @@ internal static unsafe partial class LinuxSound
         if (!NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var setter)) return;
         ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setter)(&Ignore);
     }
-
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetVariable(string name, string value, int overwrite);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore(byte* file, int line, byte* function, int error, byte* format)
