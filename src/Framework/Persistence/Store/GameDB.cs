@@ -1,6 +1,8 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Threading.Tasks;
 using Engine;
+using Microsoft.Data.Sqlite;
 
 namespace Zelvora.Persistence;
 
@@ -32,10 +34,24 @@ public sealed partial class GameDB : IGameDB
     /// </summary>
     public static void InitEarly(string dataFolder, string packagedFolder)
     {
+        LoadLibraries();
         var store = new GameDB(dataFolder, packagedFolder);
         store._begun = Task.Run(() => store.InitDB());
         _early = store;
         Task.Run(StateRecords.GetReady);
+    }
+
+    /// <summary>Only one can be loaded at a time: on an old disk the save would come seconds later if those of others were loaded in between.</summary>
+    private static void LoadLibraries()
+    {
+        try
+        {
+            RuntimeHelpers.RunClassConstructor(typeof(SqliteConnection).TypeHandle);
+        }
+        catch (TypeInitializationException)
+        {
+            // Whoever opens the store will meet it again, and tell.
+        }
     }
 
     /// <summary>The one that has begun already, or a new one.</summary>

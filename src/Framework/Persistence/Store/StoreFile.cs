@@ -56,7 +56,13 @@ internal sealed class StoreFile(string path, bool readOnly = false)
 
     /// <summary>Checks and reads the whole file at one moment. Finishes a save that a crash interrupted.</summary>
     /// <exception cref="StoreOutOfReachException">The file can't be read now, which says nothing about what it holds.</exception>
-    public StoreContent Read()
+    public StoreContent Read() => Read(isWhole: true);
+
+    /// <summary>Only which content it shipped with, which takes a tenth of the time. The rest may be damaged.</summary>
+    /// <exception cref="StoreOutOfReachException">As above.</exception>
+    public StoreContent ReadVersion() => Read(isWhole: false);
+
+    private StoreContent Read(bool isWhole)
     {
         try
         {
@@ -66,13 +72,14 @@ internal sealed class StoreFile(string path, bool readOnly = false)
             var format = (int)connection.Read<long>("PRAGMA user_version");
             if (format is < 0 or >= ImpossibleFormat) return new StoreContent($"its format can't be {format}");
             if (format > FormatVersion) return new StoreContent(null, format);
-            if (connection.Read<string>("PRAGMA integrity_check(1)") is not "ok" and var problem) return new StoreContent(problem);
+            if (isWhole && connection.Read<string>("PRAGMA integrity_check(1)") is not "ok" and var problem) return new StoreContent(problem);
             var names = connection.ReadAll("SELECT name FROM sqlite_master WHERE type = 'table'", row => row.GetString(0));
             if (!names.Contains(StoreTable.States)) return new StoreContent("it has no states");
             var (version, fingerprint) = names.Contains("db_version")
                 ? ((int)connection.Read<long>("SELECT db_version_version FROM db_version"), connection.Read<string>("SELECT db_version_content FROM db_version"))
                 : (0, null);
-            return new StoreContent(null, format, version, fingerprint ?? "")
+            var content = new StoreContent(null, format, version, fingerprint ?? "");
+            return !isWhole ? content : content with
             {
                 Saves = SaveCount.Read(connection),
                 Tables = names.Where(StoreTable.IsOurs).ToDictionary(name => name, name => new StoreTable(name).Read(connection)),

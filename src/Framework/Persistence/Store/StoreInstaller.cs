@@ -209,10 +209,10 @@ internal sealed partial class StoreInstaller
     {
         try
         {
-            var packaged = _packaged.Read();
+            var packaged = _packaged.ReadVersion();
             Log.Info($"GameDB Found packaged file: {_packaged.Path} version={packaged.Version}");
             var isOlder = live.Version < packaged.Version || live.Version == packaged.Version && live.Fingerprint != packaged.Fingerprint;
-            if (packaged.Damage is not null || !isOlder && !forceReset) return live;
+            if (packaged.Damage is not null || !isOlder && !forceReset || _packaged.Read().Damage is not null) return live;
             Log.Info("GameDB Found newer version of database in assest, storing current state and updating new configs");
             _backups.Add(_live);
             CopyBeside(_packaged);
