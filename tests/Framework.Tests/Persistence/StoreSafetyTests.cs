@@ -166,6 +166,22 @@ public sealed class StoreSafetyTests : StoreTests
     }
 
     [Fact]
+    public void New_content_that_is_damaged_behind_its_version_changes_nothing()
+    {
+        Folder.Progress(8);
+        Folder.Ship(version: 2);
+        var shipped = Path.Combine(Folder.Packaged, "DB", "game.db");
+        var bytes = File.ReadAllBytes(shipped);
+        using (var connection = new StoreFile(shipped).ConnectDB())
+        {
+            var (page, size) = ((int)connection.Read<long>("SELECT rootpage FROM sqlite_master WHERE name = 'text_config'"), (int)connection.Read<long>("PRAGMA page_size"));
+            bytes.AsSpan((page - 1) * size, size).Fill(0xff);
+        }
+        File.WriteAllBytes(shipped, bytes);
+        Assert.Equal((1, 8), Folder.Look(store => (Version(store), store.LoadState<First>()!.value)));
+    }
+
+    [Fact]
     public void A_newer_games_save_is_left_alone_and_the_game_plays_apart()
     {
         Folder.Look(store => { store.UpdateState("first", """{"value": 7}"""); return Folder.BackUp(store, 1); });
