@@ -6,8 +6,10 @@ from pathlib import Path
 import numpy as np
 from scipy.ndimage import gaussian_filter
 import face
+import figure
 import paint
 from sdf import ramp
+from skeleton import HEAD
 
 GAME = Path(__file__).resolve().parents[2] / 'content' / 'resources'
 
@@ -25,6 +27,9 @@ FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 4.85, .95, 8))
 
 # Of the moons below tired eyes: a laugh draws the skin above them up to the lashes
 MOON = (5.7, -5.6)
+
+# How far the lower lid comes up to a closed eye, of the whole way, and the most that a picture slides on the skin below it; the game knows both
+LOWER_LID, STILL = .46, .16
 
 
 class Layer:
@@ -363,6 +368,19 @@ def foam(path, faces, size=512):
     write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5, from_lids) * (.50 + .50 * thick))
 
 
+def still(path, faces, size=128):
+    """Closing eyes draw the skin below them up by more than a moon's height. How much higher a picture must be looked up there, so that whatever is
+    painted stays where it is: white is STILL of the texture. Right below the lid only plain skin is drawn out."""
+    q = face.texture_points(size, faces).reshape(-1, 3)
+    x, z = np.abs(q[:, 0]), q[:, 2]
+    drawn = figure.lower_lid_share(q + HEAD) * (face.with_closed_lid(np.stack([x, q[:, 1], z], -1), -LOWER_LID)[:, 2] - z)
+    edge = face.EYE_MIDDLE[2] + face.eyelids(np.clip((x - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, -1, 1))[1]
+    seen = np.minimum(z + drawn, np.maximum(z, edge - .4))
+    high = (np.interp(seen, *face.HEIGHTS[faces]) - np.interp(z, *face.HEIGHTS[faces])).reshape(size, size) / STILL
+    assert high.max() < 1
+    write(path, np.repeat(gaussian_filter(high, .7)[..., None], 3, -1), np.ones((size, size)))
+
+
 SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water, shine=shine)),
            boy=('Spa_boy', dict(mask=sleepy, noseStrip_001=pores, steam_001=cold, eyebags=sleepy, freckle=spots, spa_water=water, shine=shine, strip=strip)))
 
@@ -375,6 +393,7 @@ def main():
     for faces, (folder, layers) in SPA.items():
         for name, make in layers.items():
             make(faces).save(f'{folder}/{name}')
+        still(f'{folder}/still', faces)
         for kind, end in enumerate(('', '_1', '_2')):
             stains(faces, kind).save(f"{folder}/{dict(girl='cleanser_002', boy='stains')[faces]}{end}")
     for folder, start in (('Spa', 'pimple'), ('Spa_boy', 'boy_pimple')):

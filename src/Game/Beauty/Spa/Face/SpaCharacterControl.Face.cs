@@ -43,6 +43,9 @@ public sealed partial class SpaCharacterControl
     /// <summary>Paints cream that lies on the face.</summary>
     public LumoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
 
+    /// <summary>Where on the skin that is seen which the first one paints.</summary>
+    internal StillPaint Paint { get; private set; } = null!;
+
     /// <summary>Tells when the head has come to where this frame shows it.</summary>
     internal HeadWatch Watcher { get; private set; } = null!;
 
@@ -55,6 +58,7 @@ public sealed partial class SpaCharacterControl
     {
         var material = Head.Material!;
         material.SetTexture("_DetailTex2", null);
+        Paint = new StillPaint(Resources.Load<Texture>(Face.Still)!, material, character.Get<Eyelids>());
         DetailPaintKit = new LumoMakeupPaintKit(material, "_DetailTex1", CanvasSize, CanvasSize, Color.White.WithAlpha(0));
         _head = character.Body.GetBone(LumoRoleBoneID.Head)!;
         (Lather, Beads) = (SpaLather.Make(_head.Object), SpaBeads.Make(_head.Object, this));

@@ -43,7 +43,7 @@ public sealed partial class SpaCharacterControl
 
     /// <summary>Water is wanted on the foam that is left near a point, and not on clean skin beside it.</summary>
     private Vector2 FindMark(Vector2 point) =>
-        DetailPaintKit.IsEraseMode && Lather.FindBeside(point) is { } foam ? SpaFacePoints.KeepOnFace(foam) : SpaFacePoints.KeepBelowHair(point);
+        DetailPaintKit.IsEraseMode && Lather.FindBeside(point) is { } foam ? foam : SpaFacePoints.KeepBelowHair(point);
 
     public void ShowPouchGuide()
     {

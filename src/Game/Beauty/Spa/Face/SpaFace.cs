@@ -61,6 +61,9 @@ public sealed class SpaFace
     public required string Water { get; init; }
     public required string Light { get; init; }
 
+    /// <summary>How paint slides on skin that closing eyes move.</summary>
+    public required string Still { get; init; }
+
     /// <summary>The middle of its sparkles, from where those begin.</summary>
     public required Vector3 Middle { get; init; }
 
@@ -93,7 +96,7 @@ public sealed class SpaFace
         CreamPoints = SpaFacePoints.GirlCream,
         Stains = SpaFacePoints.GirlStains,
         Problems = [SpaCategory.Cleanser, SpaCategory.Mask, SpaCategory.Concealer, SpaCategory.Steam],
-        Pimple = "Spa/pimple_001", PoppedPimple = "Spa/pimple_002", Water = "Spa/spa_water_002", Light = "Spa/shine",
+        Pimple = "Spa/pimple_001", PoppedPimple = "Spa/pimple_002", Water = "Spa/spa_water_002", Light = "Spa/shine", Still = "Spa/still",
         Middle = new Vector3(-0.005f, 1.503f, 0.172f),
     };
 
@@ -109,7 +112,7 @@ public sealed class SpaFace
         CreamPoints = SpaFacePoints.BoyCream,
         Stains = SpaFacePoints.BoyStains,
         Problems = [SpaCategory.Pimple, SpaCategory.Cleanser_Boy, SpaCategory.Nosestrip, SpaCategory.Pouch, SpaCategory.Steam_Boy],
-        Pimple = "Spa_boy/boy_pimple_001", PoppedPimple = "Spa_boy/boy_pimple_002", Water = "Spa_boy/spa_water", Light = "Spa_boy/shine",
+        Pimple = "Spa_boy/boy_pimple_001", PoppedPimple = "Spa_boy/boy_pimple_002", Water = "Spa_boy/spa_water", Light = "Spa_boy/shine", Still = "Spa_boy/still",
         Middle = new Vector3(0.004f, 1.605f, 0.172f),
     };
 }

@@ -52,7 +52,7 @@ public sealed class SpaGuide : Component
         _places.Clear();
         for (var i = 0; i < m_Icons.Count && i < _points.Count; i++)
         {
-            if (_character?.OnScreen(_points[i]) is not { } screen) return;
+            if (_character?.OnScreen(_character.Paint.SkinBelow(_points[i])) is not { } screen) return;
             _places.Add(InterfaceSpace.ToWorld(screen));
         }
         for (var i = 0; i < _places.Count; i++)

@@ -13,8 +13,8 @@ public sealed class SpaLather : Component
     internal const float Reach = 0.031f;
     private const float Splash = 0.045f;
 
-    /// <summary>In texture units.</summary>
-    private const float Beside = 0.1f;
+    /// <summary>In texture units: how far foam may lie from a point, and what of it lies together.</summary>
+    private const float Beside = 0.1f, Heap = 0.06f;
 
     /// <summary>From edge to edge.</summary>
     private const float Least = 0.042f, Largest = 0.05f;
@@ -168,9 +168,19 @@ public sealed class SpaLather : Component
         return false;
     }
 
-    /// <summary>Where foam still lies nearest to a point, if not far away.</summary>
+    /// <summary>The middle of what foam still lies nearest to a point, if not far away.</summary>
     /// <param name="point">Of the head's texture, like the place.</param>
     public Vector2? FindBeside(Vector2 point)
+    {
+        if (FindNearest(point) is not { } nearest) return null;
+        var (sum, count) = (Vector2.Zero, 0);
+        foreach (ref var lump in _lumps.AsSpan())
+            if (lump.Holds && Vector2.Distance(nearest, lump.Film) < Heap) (sum, count) = (sum + lump.Film, count + 1);
+        // Foam may lie around a mouth.
+        return FindNearest(sum / count);
+    }
+
+    private Vector2? FindNearest(Vector2 point)
     {
         Vector2? found = null;
         var nearest = Beside;

@@ -16,7 +16,7 @@ public abstract class SpaWipeButton : SpaPointButton
     /// <summary>While it is in the hand.</summary>
     protected abstract string Sound { get; }
 
-    public override Vector2? Goal => Points.Next is { } point ? OnScreen(point) : null;
+    public override Vector2? Goal => Points.Next is { } point ? OnScreen(Character.Paint.SkinBelow(point)) : null;
 
     public override void OnFirstFrame()
     {
@@ -47,6 +47,7 @@ public abstract class SpaWipeButton : SpaPointButton
             m_MainMakeupKit.PaintEnd();
             return;
         }
+        hit = hit with { TexturePoint = Character.Paint.SeenOn(hit.TexturePoint) };
         m_MainMakeupKit.Paint(hit.TexturePoint);
         if (FindReached(hit) is not (>= 0 and var reached)) return;
         Points.AddFinished(reached);
