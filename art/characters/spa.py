@@ -26,7 +26,7 @@ BLEMISHES = dict(girl=[(162, 233), (306, 233), (256, 197)], boy=[(154, 296), (18
 FLAKES = dict(girl=(-.1, -4.4, 1.15, 8), boy=(-.1, 4.85, .95, 8))
 
 # Of the moons below tired eyes: a laugh draws the skin above them up to the lashes
-MOON = (5.7, -5.6)
+MOON = (5.7, -5.75)
 
 # How far the lower lid comes up to a closed eye, of the whole way, and the most that a picture slides on the skin below it; the game knows both
 LOWER_LID, STILL = .46, .16
@@ -204,7 +204,7 @@ def sleepy(faces):
     layer = Layer(faces)
     for side in (-1, 1):
         dx, dz = layer.at(side * MOON[0], MOON[1])
-        dx, dz = dx * side, dz / dict(girl=.82, boy=.74)[faces]                         # closing eyes draw it up half as high again: it is round in between
+        dx, dz = dx * side, dz / .82
         edge = np.minimum(1.36 - np.hypot(dx, dz), np.hypot(dx - .76, dz - .44) - .94)
         layer.heap(dome(np.clip(1 - edge / .5, 0, 1), 1), PERIWINKLE, shine=.12, shadow=.16)
     return layer
@@ -375,7 +375,7 @@ def still(path, faces, size=128):
     x, z = np.abs(q[:, 0]), q[:, 2]
     drawn = figure.lower_lid_share(q + HEAD) * (face.with_closed_lid(np.stack([x, q[:, 1], z], -1), -LOWER_LID)[:, 2] - z)
     edge = face.EYE_MIDDLE[2] + face.eyelids(np.clip((x - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, -1, 1))[1]
-    seen = np.minimum(z + drawn, np.maximum(z, edge - .4))
+    seen = np.minimum(z + drawn, np.maximum(z, edge - .58))
     high = (np.interp(seen, *face.HEIGHTS[faces]) - np.interp(z, *face.HEIGHTS[faces])).reshape(size, size) / STILL
     assert high.max() < 1
     write(path, np.repeat(gaussian_filter(high, .7)[..., None], 3, -1), np.ones((size, size)))
