@@ -368,7 +368,7 @@ def foam(path, faces, size=512):
     write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5, from_lids) * (.50 + .50 * thick))
 
 
-def still(path, faces, size=128):
+def still(path, faces, size=256):
     """Closing eyes draw the skin below them up by more than a moon's height. How much higher a picture must be looked up there, so that whatever is
     painted stays where it is: white is STILL of the texture. Right below the lid only plain skin is drawn out."""
     q = face.texture_points(size, faces).reshape(-1, 3)
@@ -378,7 +378,7 @@ def still(path, faces, size=128):
     seen = np.minimum(z + drawn, np.maximum(z, edge - .58))
     high = (np.interp(seen, *face.HEIGHTS[faces]) - np.interp(z, *face.HEIGHTS[faces])).reshape(size, size) / STILL
     assert high.max() < 1
-    write(path, np.repeat(gaussian_filter(high, .7)[..., None], 3, -1), np.ones((size, size)))
+    write(path, np.repeat(gaussian_filter(high, .6)[..., None], 3, -1), np.ones((size, size)))
 
 
 SPA = dict(girl=('Spa', dict(mask_004=sleepy, noseStrip_001=pores, steam_001=cold, pouch_001=sleepy, concealer=spots, spa_water_002=water, shine=shine)),
