@@ -35,11 +35,11 @@ LOWER_LID, STILL = .46, .16
 class Layer:
     """A clear sheet over one face. Colours are mixed in, the clearness grows with them."""
 
-    def __init__(self, faces):
-        q = face.texture_points(512, faces)
+    def __init__(self, faces, size=512):
+        q = face.texture_points(size, faces)
         self.points, (self.x, self.y, self.z) = q, np.moveaxis(q, -1, 0)
         self.front = ramp(0, -4, self.y)
-        self.colour, self.clear = np.ones((512, 512, 3)), np.zeros((512, 512))
+        self.colour, self.clear = np.ones((size, size, 3)), np.zeros((size, size))
         down, across = np.gradient(q, axis=(0, 1))
         self.out = np.cross(across, down)
 
@@ -269,19 +269,19 @@ def shine(faces):
 
 
 def strip(faces):
-    """What lies round a nose for a while: white, with little hearts. It narrows in the middle, and has a tip towards the brows."""
-    layer = Layer(faces)
-    # Closing eyes draw its ends up.
-    x, z = layer.x, layer.z + 3.6 + .17 * layer.x ** 2
+    """What lies round a nose for a while: white, with little hearts. It narrows in the middle, and has a tip towards the brows. Fine, because his face is
+    pressed together there."""
+    layer = Layer(faces, 1024)
+    x, z = layer.x, layer.z + 3.5 + .10 * layer.x ** 2
     middle = np.exp(-(x / .95) ** 2)
-    high = np.where(z > 0, 1.05 + .65 * middle, 1.05 - .10 * middle)
-    around = lambda x, z: (np.abs(x / 2.3) ** 3 + np.abs(z / high) ** 3) ** (1 / 3)
-    layer.add((.34, .16, .16), .42 * ramp(1.42, .92, around(x, z + .2)))
-    layer.add((.84, .86, .94), ramp(1.04, .96, around(x, z)))
-    layer.add((1, 1, 1), ramp(.97, .80, around(x, z)))
-    for across, up in ((-1.5, .1), (-.75, -.3), (0, .65), (.75, -.3), (1.5, .1)):
-        dx, dz = (x - across) / .27, (z - up) / .24
-        layer.add((.42, .66, .90), ramp(1.3, .7, dx ** 2 + (dz - .6 * np.sqrt(np.abs(dx))) ** 2))
+    high = np.where(z > 0, 1.0 + .65 * middle, 1.12 + .06 * middle)
+    around = lambda x, z: (np.abs(x / 2.02) ** 3 + np.abs(z / high) ** 3) ** (1 / 3)
+    layer.add((.34, .16, .16), .36 * ramp(1.34, .92, around(x, z + .16)))
+    layer.add((.84, .86, .94), ramp(1.04, .97, around(x, z)))
+    layer.add((1, 1, 1), ramp(.97, .84, around(x, z)))
+    for across, up in ((-1.32, .05), (-.66, -.30), (0, .52), (.66, -.30), (1.32, .05)):
+        dx, dz = (x - across) / .29, (z - up) / .29
+        layer.add((.42, .66, .90), ramp(1.25, .85, dx ** 2 + (dz - .6 * np.sqrt(np.abs(dx))) ** 2))
     return layer
 
 
