@@ -4,7 +4,7 @@ Clear pictures over the whole head texture. A child laughs before it washes: pai
 other tools are for belongs to the skin, or a washed face would still look dirty."""
 from pathlib import Path
 import numpy as np
-from scipy.ndimage import gaussian_filter
+from scipy.ndimage import distance_transform_edt, gaussian_filter
 import face
 import figure
 import paint
@@ -299,13 +299,27 @@ def anywhere(q):
     return np.full(q.shape[:2], 9.)
 
 
-def coverage(faces, uneven, from_eyes, mouth=(3.6, .95)):
+def around_mouth(q):
+    """An oval that foam leaves free."""
+    return 2.2 * (np.hypot(q[..., 0] / 3.6, (q[..., 2] - face.smile_line(np.abs(q[..., 0])) + .15) / .95) - 1)
+
+
+def beside_lips(q):
+    """A mask follows their own outline, so closely that no ring of skin is left. Corners are free: skin folds there, and cream on it would be crumbs."""
+    lips, _ = paint.lip_places(q[..., 0], q[..., 2])
+    lips = np.maximum(lips, np.hypot(np.abs(q[..., 0]) - face.MOUTH_WIDTH, q[..., 2] - face.smile_line(face.MOUTH_WIDTH) - .2) < .38)
+    down, across = np.gradient(q, axis=(0, 1))
+    middle = np.unravel_index(np.argmin(np.hypot(q[..., 0], q[..., 2] - face.MOUTH_HEIGHT) + 99 * (q[..., 1] > 0)), lips.shape)
+    far = distance_transform_edt((lips < .5) | (q[..., 1] > 0), (abs(down[middle][2]), abs(across[middle][0])))
+    return 2.2 * gaussian_filter(far, 1.8) - .22
+
+
+def coverage(faces, uneven, from_eyes, from_lips):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    lips = np.hypot(x / mouth[0], (z - face.smile_line(x) + .15) / mouth[1]) - 1
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
-    inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), lips * 2.2) + .2 * uneven)
+    inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), from_lips(q)) + .2 * uneven)
     # Behind the cheeks are the ears, and below those the jaw goes on.
     end = 3.6 * ramp(-7.5, -10, z) - .6
     return ramp(-.15, .75, inside) * ramp(end, end - 2, y)
@@ -344,7 +358,7 @@ def clay(path, faces, colour, light, size=512):
     picture = paint.mix(picture, dark, .50 * paint.blob(aside, above + 6.0, 1.7, .42))
     picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
     picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
-    write(path, picture, coverage(faces, .7 * (height - .5), anywhere, (3.45, 1.12)))
+    write(path, picture, coverage(faces, .7 * (height - .5), anywhere, beside_lips))
 
 
 def brushed(path, faces, size=512):
@@ -365,7 +379,7 @@ def foam(path, faces, size=512):
             shade = np.where(far < 1, .90 + .10 * ramp(1.1, .2, np.hypot(dx / radius + .3, dy / radius - .3)), shade - .05 * ramp(1.35, 1, far) * (far >= 1))
             thick = np.maximum(thick, dome(far, 1) * min(1, radius / .02))
     picture = np.clip(shade, .78, 1)[..., None] * np.array([1, 1, 1]) + (1 - np.clip(shade, .78, 1))[..., None] * np.array([.2, .6, 1])
-    write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5, from_lids) * (.50 + .50 * thick))
+    write(path, np.clip(picture, 0, 1), coverage(faces, 1.1 * thick - .5, from_lids, around_mouth) * (.50 + .50 * thick))
 
 
 def still(path, faces, size=256):
