@@ -307,7 +307,7 @@ def around_mouth(q):
 def beside_lips(q):
     """A mask follows their own outline, so closely that no ring of skin is left. Corners are free: skin folds there, and cream on it would be crumbs."""
     lips, _ = paint.lip_places(q[..., 0], q[..., 2])
-    lips = np.maximum(lips, np.hypot(np.abs(q[..., 0]) - face.MOUTH_WIDTH, q[..., 2] - face.smile_line(face.MOUTH_WIDTH) - .2) < .38)
+    lips = np.maximum(lips, np.hypot(np.abs(q[..., 0]) - face.MOUTH_WIDTH, q[..., 2] - face.smile_line(face.MOUTH_WIDTH)) < .22)
     down, across = np.gradient(q, axis=(0, 1))
     middle = np.unravel_index(np.argmin(np.hypot(q[..., 0], q[..., 2] - face.MOUTH_HEIGHT) + 99 * (q[..., 1] > 0)), lips.shape)
     far = distance_transform_edt((lips < .5) | (q[..., 1] > 0), (abs(down[middle][2]), abs(across[middle][0])))
