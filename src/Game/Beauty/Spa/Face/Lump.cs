@@ -21,7 +21,7 @@ internal record struct Lump
     private const float Rolls = 0.8f;
 
     /// <summary>White, and a breath of rose, blue and mint. Its pictures are bluish, the room is not.</summary>
-    public static readonly Color[] Tints = [Color.Hex("#FFFDF6"), Color.Hex("#FFF1F4"), Color.Hex("#FFFDF6"), Color.Hex("#F2F8FF"), Color.Hex("#F4FCF2")];
+    public static readonly Color[] Tints = [Color.Hex("#FFFDF6"), Color.Hex("#FFF7F6"), Color.Hex("#FFFDF6"), Color.Hex("#F9FBFC"), Color.Hex("#FAFDF4")];
 
     /// <summary>On the skin, from the head's bone.</summary>
     public Vector3 Place;
