@@ -47,7 +47,7 @@ internal static class LatherPlaces
     private static readonly (Vector2 Place, float Size)[] Dabs =
     [
         (new(0, 0.2f), 0.8f), (new(0, 0.211f), 0.85f), (new(0.0075f, 0.213f), 0.6f),
-        (new(0.018f, 0.107f), 0.55f), (new(0.01f, 0.105f), 0.7f), (new(0, 0.11f), 0.75f),
+        (new(0.006f, 0.098f), 0.5f), (new(0.018f, 0.107f), 0.55f), (new(0.01f, 0.105f), 0.7f), (new(0, 0.11f), 0.75f),
         (new(0.016f, 0.119f), 0.5f), (new(0.009f, 0.122f), 0.55f), (new(0, 0.121f), 0.65f), (new(0.008f, 0.131f), 0.45f), (new(0, 0.131f), 0.5f),
         (new(0.045f, 0.101f), 0.6f), (new(0.059f, 0.103f), 0.6f), (new(0.073f, 0.1f), 0.65f),
     ];
