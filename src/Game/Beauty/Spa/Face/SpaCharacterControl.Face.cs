@@ -27,7 +27,7 @@ public sealed partial class SpaCharacterControl
     private const int LeastRose = 30;
 
     /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
-    private const float ClosedBelow = 0.011f;
+    private const float ClosedBelow = 0.0025f;
 
     private readonly List<int> m_PimpleSwabData = [], m_PimpleData = [];
     private LumoMakeupBrush m_RoundBrush = null!;
