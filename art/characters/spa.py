@@ -237,17 +237,17 @@ def brush(size=64):
 
 
 def water(faces):
-    """Small clear beads that sit on the skin, and some that run: skin shows in them. A grey or dark edge would make metal of them. None on the lids, which draw them out."""
+    """Small clear beads that sit on the skin, and some that run: skin shows in them. A grey or dark edge would make metal of them. None on the lids or where closed eyes draw skin up: drawn out, they would be tears."""
     layer, random = Layer(faces), np.random.RandomState(6)
-    on_lid = lambda x, z: np.hypot((abs(x) - face.EYE_MIDDLE[0]) / 4.2, (z - .8) / 4.2) < 1
+    on_lid = lambda x, z: np.hypot((abs(x) - face.EYE_MIDDLE[0]) / 4.3, (z + 1.8) / 6.2) < 1
     placed = []
-    while len(placed) < 34:
+    while len(placed) < 26:
         x, z, size = random.uniform(-9, 9), random.uniform(-12, 8.5), random.choice([.22, .28, .34, .42])
         if on_lid(x, z) or any(np.hypot(x - a, z - b) < (size + c) * 1.5 for a, b, c in placed):
             continue
         placed.append((x, z, size))
         dx, dz = layer.x - x, layer.z - z
-        runs = size > .3 and random.rand() < .6 and not on_lid(x, z + 2.5)
+        runs = size > .3 and random.rand() < .6 and not on_lid(x, z + 1.7) and not on_lid(x, z + 3.4)
         if runs:                                                                   # the way that it came down
             path = ramp(size * .55, size * .15, np.abs(dx - .06 * np.sin(dz * 2))) * ramp(0, size, dz) * ramp(3.4, 1.0, dz)
             layer.add((.90, .97, 1), .30 * path)
