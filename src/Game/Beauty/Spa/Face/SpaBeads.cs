@@ -16,6 +16,9 @@ public sealed class SpaBeads : Component
     /// <summary>Skin is soon dry again.</summary>
     private const float Seconds = 1.8f, FadeSeconds = 0.4f;
 
+    /// <summary>Half the width and height of an open eye, in metres: a bead on its lid would hang before it.</summary>
+    private static readonly Vector2 EyeSize = new(0.037f, 0.034f);
+
     private readonly List<Bead> _beads = new(Most);
     private readonly List<Particle> _shown = new(Most);
     private ParticleSystem _drawn = null!;
@@ -36,6 +39,7 @@ public sealed class SpaBeads : Component
     {
         if (_beads.Count == Most) return;
         var point = Transform.ToLocal(place);
+        if (IsOnEye(point)) return;
         foreach (var bead in _beads)
             if (Vector3.Distance(bead.Place, point) < Apart) return;
         _beads.Add(new Bead { Place = point, From = point, To = point, Size = Chance.Between(Least, Largest), Wait = Chance.Between(0.2f, 0.7f) });
@@ -92,8 +96,11 @@ public sealed class SpaBeads : Component
         (bead.Run, bead.From) = (0, bead.Place);
         var below = Camera.Main!.WorldToScreen(Transform.ToWorld(bead.Place - new Vector3(0, Way, 0)));
         bead.Falls = !_character.TryHit(new Vector2(below.X, below.Y), out var hit);
-        if (!bead.Falls) bead.To = Transform.ToLocal(hit.Point);
+        if (!bead.Falls && Transform.ToLocal(hit.Point) is var next && !IsOnEye(next)) bead.To = next;
     }
+
+    private static bool IsOnEye(Vector3 point) =>
+        (new Vector2(MathF.Abs(point.X) - SpaFacePoints.Eye.X, point.Y - SpaFacePoints.Eye.Y) / EyeSize).Length() < 1;
 
     private record struct Bead
     {
