@@ -3,8 +3,8 @@ import numpy as np
 from scipy.spatial.transform import Rotation
 from sdf import vec
 from skeleton import ARM, FLOOR
-from meshes import ball, loft, merge, outward
-from cloth import blossom, bow, sew
+from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
+from cloth import sew
 
 # Where the game puts a bouquet below the bone Hand_Right: metres, and degrees about Y, X and Z.
 GAME_PLACE, GAME_TURN = vec(-.081, .042, -.013), Rotation.from_euler('YXZ', [.209, 9.1712, 28.76], degrees=True)
@@ -17,56 +17,81 @@ def in_the_fist():
     return dict(translation=list(back.apply(PALM - GAME_PLACE)), rotation=list((back * Rotation.from_euler('x', 90, degrees=True)).as_quat()))
 
 
-def rose(centre, out, size):
-    """Three rings of petals around a bud."""
+# Around a flower, for each of its petals: how far out the edge is, from one notch to the next. Each petal covers a little of its neighbour.
+PETAL = np.array([0, .8, 1, .93])
+# From the lowest petals to the bud: how far out, how high, how deep notches cut in, by how many points the petals are turned, how light
+ROSE = [(.8, -.45, .05, 0, .74), (1.3, .1, .24, 0, 1), (1.2, .27, .26, 0, 1.06), (.86, .16, .1, 1, .66),
+        (.9, .48, .2, 2, 1), (.77, .66, .24, 2, 1.06), (.52, .48, .1, 2, .64), (.5, .76, .2, 4, .98), (.34, .87, .2, 4, 1.04), (0, .74, 0, 0, .7)]
+DAISY = [(.3, -.3, 0, 0, .8), (1.0, -.06, .32, 0, .92), (1.36, .16, .4, 0, 1.03), (1.08, .27, .36, 0, 1.05), (.4, .06, .1, 0, .84), (0, .1, 0, 0, .84)]
+
+
+def flower(centre, out, size, rings, turn=0.0):
+    """Five soft petals a ring, in one piece from the lowest to the middle."""
     out = out / np.linalg.norm(out)
     side = np.cross(out, vec(.1, 1, .1))
     side /= np.linalg.norm(side)
     other = np.cross(out, side)
-    parts = [ball(centre + out * .35 * size, size * .45, 4)]
-    for count, wide, high, turn in ((3, .42, .28, .3), (5, .78, .02, 0)):
-        for a in np.arange(count) * 2 * np.pi / count + turn:
-            way = side * np.cos(a) + other * np.sin(a)
-            petal = ball(vec(0, 0, 0), (1, 1, 1), 3)
-            across = np.cross(way, out)
-            frame = np.stack([way * .26, across * .58, out * .52]) * size
-            petal.points = petal.points @ frame + centre + way * wide * size + out * high * size
-            petal.colour = petal.colour * (.78 if count == 3 else .92)
-            parts.append(outward(petal))
+    count = 5 * len(PETAL)
+    a = np.linspace(0, 2 * np.pi, count + 1) + turn
+    points, light = [], []
+    for wide, high, notch, shift, shade in rings:
+        edge = np.resize(np.roll(np.tile(PETAL, 5), shift), count + 1)
+        r = wide * (1 - notch * (1 - edge))
+        points.append(centre + size * ((side * np.cos(a)[:, None] + other * np.sin(a)[:, None]) * r[:, None] + out * (high - notch * .3 * (1 - edge))[:, None]))
+        light.append(np.repeat((shade * (1 - notch * .5 * (1 - edge)))[:, None], 3, 1))
+    return outward(Mesh(np.vstack(points), grid_quads(len(rings), count + 1), colour=np.vstack(light)))
+
+
+def bow():
+    """A bow above the hand. Its ends fall to one side: beside a sleeve, and over the hair where the flowers lie on a head."""
+    knot = vec(0, -2.1, 3.1)
+    parts = [ball(knot + vec(0, -.35, 0), (.75, .6, .85), 5)]
+    for side in (1, -1):
+        loop = smooth(np.array([(0, 0, 0), (side * 1.5, -.5, .6), (side * 3.1, -.5, .75), (side * 4.3, 0, .1)]), 7)
+        share = np.linspace(0, 1, 7)
+        half = loft(knot + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
+        half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - knot[0]), [.6, 2.2], [.8, 1])
+        parts.append(half)
+    for end, wide in (((.4, -.9, -2.2), (2.1, -1.0, -4.3), (3.0, -1.6, -6.4), (5.2, -1.3, -8.0)), .95), (((1.3, -.8, -1.1), (3.4, -1.3, -2.1), (4.6, -1.2, -3.9), (6.9, -1.1, -4.6)), .9):
+        path = smooth(np.array([(0, 0, 0), *end]), 10)
+        parts.append(loft(knot + path, vec(-.15, -1, .25), np.interp(np.linspace(0, 1, 10), [0, .3, 1], [.45, wide, wide * 1.15]), .13, 4))
     return merge(parts)
 
 
-def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', ribbon='#FFFFFF', leaf='#6FAE7F', count=13, size=2.3):
-    """kind: round (a dome of roses), wild (mixed heights), drop (longer before), single (one large flower)."""
+def leaf(a, high):
+    """Grows from between the stems, bends outwards and ends in a soft tip."""
+    way = vec(np.cos(a), np.sin(a), 0)
+    path = smooth(np.array([way * 1.5 + vec(0, 0, 4.4), way * 4 + vec(0, 0, 5.3), way * 6.9 + vec(0, 0, high - 1.1), way * 8.3 + vec(0, 0, high + .6)]), 6)
+    wide = np.interp(np.linspace(0, 1, 6), [0, .25, .55, .8, 1], [.4, 1.6, 2.3, 2.0, .8])
+    return loft(path, vec(0, 0, 1) - way * .6, wide, .16, 4)
+
+
+def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', ribbon='#FFFFFF', green='#6FAE7F', rows=(1, 5, 5), size=2.6):
+    """kind: round (a dome of roses), wild (mixed heights), drop (longer before); rows: of flowers, from the top."""
     heads, seconds, hearts, greens = [], [], [], []
-    for i in range(count):
-        t = np.sqrt((i + .3) / count)
-        a, r = i * 2.39996, 5.6 * t
-        high = 10.5 + 3.2 * (1 - t * t)
+    for i, (row, a) in enumerate((row, (k + row / 2 + .1) * 2 * np.pi / count) for row, count in enumerate(rows) for k in range(count)):
+        down = (0, .92, 1.5)[row]
+        out = vec(np.sin(down) * np.cos(a), np.sin(down) * np.sin(a), np.cos(down) + .12)
+        place = vec(0, 0, 8.6) + out * 5.2
         if kind == 'wild':
-            high += 2.6 * np.sin(i * 1.9)
-        place = vec(r * np.cos(a), r * np.sin(a), high)
+            place = place + out * (.5 + .9 * np.sin(i * 1.9))
         if kind == 'drop':
-            place = place + vec(0, -1, -1) * max(0, -np.sin(a)) * t * 3.2
-        out = place - vec(0, 0, 4.5)
+            place = place + vec(0, -.8, -1) * max(0, -np.sin(a)) * row * .5
         if i % 3 == 2 or kind == 'wild' and i % 2:
-            petals, heart = blossom(place, out, size * .62, detail=3)
-            seconds.append(petals)
-            hearts.append(heart)
+            seconds.append(flower(place + out * .5, out, size * .88, DAISY, i))
+            hearts.append(ball(place + out * (.5 + .2 * size), .42 * size, 4))
         else:
-            heads.append(rose(place, out, size * (1 if kind != 'wild' else .8)))
-    for i in range(11):
-        a = i * 2 * np.pi / 11
-        root, tip = vec(3.4 * np.cos(a), 3.4 * np.sin(a), 6.4), vec(8.4 * np.cos(a), 8.4 * np.sin(a), 9.2 + (i % 2) * 1.6)
-        greens.append(loft(np.linspace(root, tip, 5), vec(0, 0, 1), np.array([.5, 1.4, 1.6, 1.0, .06]), .2, 5))
-    for i in range(7):
-        a = i * .9
+            heads.append(flower(place, out, size, ROSE, i))
+    filling = ball(vec(0, 0, 8.6), (4.7, 4.7, 3.8), 5)                   # no gap is seen between the flowers
+    filling.colour = filling.colour * .6
+    greens.append(filling)
+    greens += [leaf(i * 2 * np.pi / 8 + .2, 7.3 + (i % 2) * .5 - (1.2 if kind == 'drop' and i > 3 else 0)) for i in range(8)]
+    for a in np.arange(6) * 2 * np.pi / 6:
         greens.append(loft(np.array([vec(1.0 * np.cos(a), 1.0 * np.sin(a), -7), vec(.7 * np.cos(a), .7 * np.sin(a), 0), vec(2.6 * np.cos(a), 2.6 * np.sin(a), 8.5)]),
-                           vec(1, 0, .1), .42, .42, 5))
-    band = loft(np.linspace(vec(0, 0, -2.6), vec(0, 0, 2.6), 6), vec(1, 0, 0), 1.75, 1.75, 9)
-    knot = bow(vec(0, -1.9, 1.6), .62, 8)
+                           vec(1, 0, .1), .42, .42, 4))
+    band = loft(np.linspace(vec(0, 0, -2.6), vec(0, 0, 3.6), 4), vec(1, 0, 0), 1.75, 1.75, 10, .88)
     pieces = [sew(merge(parts), colour, None) for parts, colour in
-              ((heads, main), (seconds, second), (hearts, third), (greens, leaf), ([band, knot], ribbon)) if parts]
+              ((heads, main), (seconds, second), (hearts, third), (greens, green), ([band, bow()], ribbon)) if parts]
     for piece in pieces:
         piece.points = piece.points + (0, 0, FLOOR)                     # models stand on the floor
         piece.material = piece.material | dict(shader='Toon')
