@@ -52,16 +52,18 @@ def bow():
         half = loft(knot + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
         half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - knot[0]), [.6, 2.2], [.8, 1])
         parts.append(half)
-    for end, wide in (((.4, -.9, -2.2), (2.1, -1.0, -4.3), (3.0, -1.6, -6.4), (5.2, -1.3, -8.0)), .95), (((1.3, -.8, -1.1), (3.4, -1.3, -2.1), (4.6, -1.2, -3.9), (6.9, -1.1, -4.6)), .9):
+    for end, wide in (((.3, -.9, -2.4), (1.3, -1.3, -5.0), (3.3, -1.5, -7.3), (6.0, -1.1, -8.7)), 1.2), (((1.3, -.8, -1.0), (3.1, -1.2, -2.5), (4.9, -1.2, -4.4), (7.4, -.8, -5.5)), 1.1):
         path = smooth(np.array([(0, 0, 0), *end]), 10)
-        parts.append(loft(knot + path, vec(-.15, -1, .25), np.interp(np.linspace(0, 1, 10), [0, .3, 1], [.45, wide, wide * 1.15]), .13, 4))
+        tail = loft(knot + path, vec(-.15, -1, .25), np.interp(np.linspace(0, 1, 10), [0, .3, 1], [.45, wide, wide * 1.15]), .13, 4)
+        tail.colour = tail.colour * np.interp(np.linalg.norm(tail.points - knot, axis=1, keepdims=True), [.8, 4], [.72, 1])
+        parts.append(tail)
     return merge(parts)
 
 
 def leaf(a, high):
     """Grows from between the stems, bends outwards and ends in a soft tip."""
     way = vec(np.cos(a), np.sin(a), 0)
-    path = smooth(np.array([way * 1.5 + vec(0, 0, 4.4), way * 4 + vec(0, 0, 5.3), way * 6.9 + vec(0, 0, high - 1.1), way * 8.3 + vec(0, 0, high + .6)]), 6)
+    path = smooth(np.array([way * 1.5 + vec(0, 0, 4.4), way * 4 + vec(0, 0, 5.3), way * 6.6 + vec(0, 0, high - 1.1), way * 7.8 + vec(0, 0, high + .5)]), 6)
     wide = np.interp(np.linspace(0, 1, 6), [0, .25, .55, .8, 1], [.4, 1.6, 2.3, 2.0, .8])
     return loft(path, vec(0, 0, 1) - way * .6, wide, .16, 4)
 
@@ -89,7 +91,7 @@ def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', rib
     for a in np.arange(6) * 2 * np.pi / 6:
         greens.append(loft(np.array([vec(1.0 * np.cos(a), 1.0 * np.sin(a), -7), vec(.7 * np.cos(a), .7 * np.sin(a), 0), vec(2.6 * np.cos(a), 2.6 * np.sin(a), 8.5)]),
                            vec(1, 0, .1), .42, .42, 4))
-    band = loft(np.linspace(vec(0, 0, -2.6), vec(0, 0, 3.6), 4), vec(1, 0, 0), 1.75, 1.75, 10, .88)
+    band = loft(np.linspace(vec(0, 0, -2.6), vec(0, 0, 3.6), 4), vec(1, 0, 0), 1.75, 1.75, 10, vec(.74, .68, .74))
     pieces = [sew(merge(parts), colour, None) for parts, colour in
               ((heads, main), (seconds, second), (hearts, third), (greens, green), ([band, bow()], ribbon)) if parts]
     for piece in pieces:

@@ -15,7 +15,7 @@ public sealed class WGFlowerControl : Component
     private static readonly Vector3 Lying = Vector3.Normalize(new(0.9f, -0.24f, 0.36f)), Down = Vector3.Normalize(new(0, -0.8f, -0.6f)), Under = new(-0.045f, 0.15f, 0);
 
     /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius.</summary>
-    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.014f), (0, 0.018f), (0.05f, 0.03f), (0.105f, 0.062f)];
+    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.014f), (0, 0.018f), (0.05f, 0.03f), (0.095f, 0.07f)];
 
     /// <summary>Of a bare head, around <see cref="Under"/>'s height.</summary>
     private const float Skull = 0.145f;
@@ -23,6 +23,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
     private const float Tipping = 48;
     private const double RockSeconds = 0.7;
+
+    /// <summary>How the flight begins: almost straight up, or the stems would comb the hair of whoever throws.</summary>
+    private const float Aside = 0.08f, Steepness = 1.45f;
 
     /// <summary>Between hair and hand.</summary>
     private const double TakeSeconds = 0.22;
@@ -55,6 +58,9 @@ public sealed class WGFlowerControl : Component
 
     private SceneObject? m_FlowerItem;
 
+    /// <summary>It hangs in its object as a hand holds it.</summary>
+    private Transform? _model;
+
     /// <summary>On which the flowers land, and where on its hair the stems lie.</summary>
     private Transform? _head;
     private Vector3 _onHair;
@@ -64,13 +70,14 @@ public sealed class WGFlowerControl : Component
     public Vector3 Place => m_FlowerItem?.Transform.Position ?? grip.Transform.Position;
 
     /// <summary>The middle of the blossoms, however a hand turns them.</summary>
-    public Vector3 Blossoms => m_FlowerItem?.GetInChildren<Renderer>()?.Transform.ToWorld(BlossomPlace) ?? Place;
+    public Vector3 Blossoms => _model?.ToWorld(BlossomPlace) ?? Place;
 
     /// <param name="index">Of the bouquet that the bride has chosen; 0 for none.</param>
     public void LoadFlower(int index)
     {
         index = Math.Max(1, index);
         m_FlowerItem = LumoLoad.Instantiate($"flower/bouquets_{index.Padded(3)}", grip);
+        _model = m_FlowerItem?.GetInChildren<Renderer>()?.Transform;
         var picture = Resources.Load<Sprite>(new MakeupRoleItemData(GameMakeupCategory.Bouquets, index).GetIconPath());
         foreach (var image in pictures) image.Sprite = picture;
         m_FlowerAnimator.Play("standby");
@@ -109,13 +116,12 @@ public sealed class WGFlowerControl : Component
         LosePetals();
     }
 
-    /// <summary>As the head sees it, blossoms over one brow. The model hangs in its object as a hand holds it.</summary>
+    /// <summary>As the head sees it, blossoms over one brow.</summary>
     private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
     {
-        var model = m_FlowerItem!.GetInChildren<Renderer>()!.Transform;
         var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over * Quaternion.Inverse(model.LocalRotation);
-        return (_onHair - Vector3.Transform(model.LocalPosition, turn), turn);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over * Quaternion.Inverse(_model!.LocalRotation);
+        return (_onHair - Vector3.Transform(_model.LocalPosition, turn), turn);
     }
 
     /// <summary>Where flowers that sink onto the head touch the first curl, bun or scarf.</summary>
@@ -166,7 +172,7 @@ public sealed class WGFlowerControl : Component
     {
         trail.Play();
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
-        return Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds);
+        return Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Aside) + up * Steepness, Vector3.Lerp(from, to, 0.67f) + up, to, seconds);
     }
 
     /// <summary>From now on the flowers go where this hand goes.</summary>
@@ -181,7 +187,7 @@ public sealed class WGFlowerControl : Component
     private void LosePetals()
     {
         trail.Stop();
-        petals.Transform.Position = Place;
+        petals.Transform.Position = Blossoms;
         petals.Play();
     }
 
@@ -189,7 +195,7 @@ public sealed class WGFlowerControl : Component
     public override void OnAfterFrame()
     {
         var at = Place;
-        trail.Transform.Position = at;
+        trail.Transform.Position = Blossoms;
         shadow.Transform.Position = new Vector3(at.X, 0.012f, at.Z);
         shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
     }

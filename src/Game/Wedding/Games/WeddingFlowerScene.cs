@@ -25,7 +25,8 @@ internal static class WeddingFlowerScene
         manager.m_RoleControl = AddRoles(screen);
         manager.m_Countdown = DanceTemplates.MakeCountdown(screen.Interface);
         manager.m_Countdown.Transform.LocalPosition = new Vector3(60, 215, 0);
-        manager.balloon = screen.Spot("balloon").Transform;
+        var balloon = SceneObject.Instantiate(Resources.Load<SceneObject>("bouquet/balloon")!, screen.Spot("balloon"));
+        manager.balloon = balloon.Add<WatchingBalloon>(b => b.pause = manager.pause).Transform;
         (manager.herald, var heralded) = AddHerald(screen.Interface);
         (manager.m_PlayButton, var caught) = AddWreath(screen.Interface);
         manager.m_RoleControl.m_Flower.pictures = [heralded, caught];
@@ -62,19 +63,20 @@ internal static class WeddingFlowerScene
         var petals = Ceremony.AddPapers(root, "petals", Vector3.Zero, new EmitterSettings
         {
             Shape = EmitterShape.Cone,
-            Angle = 60,
+            Angle = 50,
             Reach = new Vector3(0.1f),
             Duration = 0.1f,
             Burst = 22,
-            Life = (0.9f, 1.6f),
-            Size = (0.05f, 0.09f),
-            Speed = (0.5f, 1.3f),
-            Gravity = new Vector3(0, -1.6f, -0.4f),
-            Drag = 0.5f,
+            Life = (0.7f, 1.1f),
+            Size = (0.04f, 0.075f),
+            Speed = (0.5f, 1.2f),
+            Gravity = new Vector3(0, -1.7f, -1.4f),
+            Drag = 1,
             Spin = (-200, 200),
             Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFD9E4"), Color.Hex("#F9A9C0"), Color.Hex("#F0789F")],
             SizeOverAge = new((0, 1), (0.7f, 1), (1, 0)),
             AlphaOverAge = Curve.One,
+            LeavesBehind = true,
         });
         // Up and behind people: before them petals would stick to their faces.
         petals.Transform.LocalEuler = new Vector3(-130, 0, 0);
