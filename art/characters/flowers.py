@@ -44,7 +44,7 @@ def flower(centre, out, size, rings, turn=0.0):
 
 def bow():
     """A bow above the hand. Its ends fall to one side: beside a sleeve, and over the hair where the flowers lie on a head."""
-    knot = vec(0, -2.1, 3.1)
+    knot = vec(0, -2.2, 4.7)
     parts = [ball(knot + vec(0, -.35, 0), (.75, .6, .85), 5)]
     for side in (1, -1):
         loop = smooth(np.array([(0, 0, 0), (side * 1.5, -.5, .6), (side * 3.1, -.5, .75), (side * 4.3, 0, .1)]), 7)
@@ -52,7 +52,7 @@ def bow():
         half = loft(knot + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
         half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - knot[0]), [.6, 2.2], [.8, 1])
         parts.append(half)
-    for end, wide in (((.3, -.9, -2.4), (1.3, -1.3, -5.0), (3.3, -1.5, -7.3), (6.0, -1.1, -8.7)), 1.2), (((1.3, -.8, -1.0), (3.1, -1.2, -2.5), (4.9, -1.2, -4.4), (7.4, -.8, -5.5)), 1.1):
+    for end, wide in (((.3, -1.6, -1.7), (1.2, -2.6, -4.6), (3.2, -2.7, -7.3), (6.0, -2.0, -9.2)), 1.2), (((1.4, -1.4, -1.0), (3.2, -2.3, -2.8), (5.0, -2.2, -4.9), (7.5, -1.6, -6.2)), 1.1):
         path = smooth(np.array([(0, 0, 0), *end]), 10)
         tail = loft(knot + path, vec(-.15, -1, .25), np.interp(np.linspace(0, 1, 10), [0, .3, 1], [.45, wide, wide * 1.15]), .13, 4)
         tail.colour = tail.colour * np.interp(np.linalg.norm(tail.points - knot, axis=1, keepdims=True), [.8, 4], [.72, 1])
@@ -63,7 +63,7 @@ def bow():
 def leaf(a, high):
     """Grows from between the stems, bends outwards and ends in a soft tip."""
     way = vec(np.cos(a), np.sin(a), 0)
-    path = smooth(np.array([way * 1.5 + vec(0, 0, 4.4), way * 4 + vec(0, 0, 5.3), way * 6.6 + vec(0, 0, high - 1.1), way * 7.8 + vec(0, 0, high + .5)]), 6)
+    path = smooth(np.array([way * 1.5 + vec(0, 0, 5.7), way * 4 + vec(0, 0, 6.6), way * 6.6 + vec(0, 0, high - 1.1), way * 7.8 + vec(0, 0, high + .5)]), 6)
     wide = np.interp(np.linspace(0, 1, 6), [0, .25, .55, .8, 1], [.4, 1.6, 2.3, 2.0, .8])
     return loft(path, vec(0, 0, 1) - way * .6, wide, .16, 4)
 
@@ -74,24 +74,24 @@ def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', rib
     for i, (row, a) in enumerate((row, (k + row / 2 + .1) * 2 * np.pi / count) for row, count in enumerate(rows) for k in range(count)):
         down = (0, .92, 1.5)[row]
         out = vec(np.sin(down) * np.cos(a), np.sin(down) * np.sin(a), np.cos(down) + .12)
-        place = vec(0, 0, 8.6) + out * 5.2
+        place = vec(0, 0, 9.9) + out * 5.2
         if kind == 'wild':
             place = place + out * (.5 + .9 * np.sin(i * 1.9))
         if kind == 'drop':
             place = place + vec(0, -.8, -1) * max(0, -np.sin(a)) * row * .5
         if i % 3 == 2 or kind == 'wild' and i % 2:
-            seconds.append(flower(place + out * .5, out, size * .88, DAISY, i))
-            hearts.append(ball(place + out * (.5 + .2 * size), .42 * size, 4))
+            seconds.append(flower(place + out * 1.1, out, size * .88, DAISY, i))
+            hearts.append(ball(place + out * (1.1 + .2 * size), .42 * size, 4))
         else:
             heads.append(flower(place, out, size, ROSE, i))
-    filling = ball(vec(0, 0, 8.6), (4.7, 4.7, 3.8), 5)                   # no gap is seen between the flowers
+    filling = ball(vec(0, 0, 9.9), (4.7, 4.7, 3.8), 5)                   # no gap is seen between the flowers
     filling.colour = filling.colour * .6
     greens.append(filling)
-    greens += [leaf(i * 2 * np.pi / 8 + .2, 7.3 + (i % 2) * .5 - (1.2 if kind == 'drop' and i > 3 else 0)) for i in range(8)]
+    greens += [leaf(i * 2 * np.pi / 8 + .2, 8.6 + (i % 2) * .5 - (1.2 if kind == 'drop' and i > 3 else 0)) for i in range(8)]
     for a in np.arange(6) * 2 * np.pi / 6:
         greens.append(loft(np.array([vec(1.0 * np.cos(a), 1.0 * np.sin(a), -7), vec(.7 * np.cos(a), .7 * np.sin(a), 0), vec(2.6 * np.cos(a), 2.6 * np.sin(a), 8.5)]),
                            vec(1, 0, .1), .42, .42, 4))
-    band = loft(np.linspace(vec(0, 0, -2.6), vec(0, 0, 3.6), 4), vec(1, 0, 0), 1.75, 1.75, 10, vec(.74, .68, .74))
+    band = loft(np.linspace(vec(0, 0, -2.6), vec(0, 0, 5.0), 4), vec(1, 0, 0), 1.75, 1.75, 10, vec(.74, .68, .74))
     pieces = [sew(merge(parts), colour, None) for parts, colour in
               ((heads, main), (seconds, second), (hearts, third), (greens, green), ([band, bow()], ribbon)) if parts]
     for piece in pieces:

@@ -15,7 +15,7 @@ public sealed class WGFlowerControl : Component
     private static readonly Vector3 Lying = Vector3.Normalize(new(0.9f, -0.24f, 0.36f)), Down = Vector3.Normalize(new(0, -0.8f, -0.6f)), Under = new(-0.045f, 0.15f, 0);
 
     /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius.</summary>
-    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.014f), (0, 0.018f), (0.05f, 0.03f), (0.095f, 0.07f)];
+    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.014f), (0, 0.018f), (0.05f, 0.03f), (0.105f, 0.07f)];
 
     /// <summary>Of a bare head, around <see cref="Under"/>'s height.</summary>
     private const float Skull = 0.145f;
@@ -54,7 +54,7 @@ public sealed class WGFlowerControl : Component
     [Setting] public Image[] pictures = [];
 
     /// <summary>In the flowers' own space, above the stems.</summary>
-    private static readonly Vector3 BlossomPlace = new(0, 0.1f, 0);
+    private static readonly Vector3 BlossomPlace = new(0, 0.11f, 0);
 
     private SceneObject? m_FlowerItem;
 
