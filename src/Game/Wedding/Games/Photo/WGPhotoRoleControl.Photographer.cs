@@ -49,13 +49,18 @@ public sealed partial class WGPhotoRoleControl
     };
 
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
-    private static readonly Vector3 Post = new(0.58f, 0, -1.38f), Away = new(3.35f, 0, -0.9f), FallPlace = new(0.8f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
+    private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2), Away = new(3.35f, 0, -0.9f), FallPlace = new(0.8f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
 
     /// <summary>Degrees by which he turns out of his way when he runs up: from the side he would hardly have a face.</summary>
     private const float TowardsUs = 48;
 
+    /// <summary>Degrees by which he stands turned while he photographs: from the side we see his camera before his eye.</summary>
+    private const float TowardsBride = 222;
+
+    private Vector3 Post => _shown.Count > 2 ? BesideGroup : BesideCouple;
+
     /// <summary>Where his face is while he photographs, and what it needs with his arms.</summary>
-    internal static readonly Vector3 PostFace = Post + new Vector3(0, 1.1f, 0);
+    internal Vector3 PostFace => Post + new Vector3(0, 1.1f, 0);
     internal const float PostRoom = 0.32f;
 
     /// <summary>What his fall and his bow need.</summary>
@@ -123,7 +128,7 @@ public sealed partial class WGPhotoRoleControl
     {
         RunTo(Post, TowardsUs);
         yield return new WaitSeconds(RunSeconds);
-        Turn(new Vector3(0, 180, 0));
+        Turn(new Vector3(0, TowardsBride, 0));
         var rest = click - RunSeconds - ClickSeconds;
         if (rest > 0)
         {

@@ -15,11 +15,8 @@ public sealed partial class WGPhotoRoleControl
     /// The inner ones look over shoulders, from so far behind that no arm of the others gets lost in their skirts.
     /// </summary>
     private static readonly (Vector3 High, Vector3 Wide)
-        Inner = (new(0.26f, 0.84f, 0.9f), new(0.76f, 0.26f, 0.58f)), Outer = (new(0.55f, 0.46f, 0.43f), new(1.2f, 0, 0.12f)),
-        InnerOfOne = (new(0.33f, 0.7f, 0.69f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.56f, 0, 0.11f), new(1.02f, 0, 0.04f));
-
-    /// <summary>So much farther out and to the front friends stand at the picture's right: cameras look from the left, and the groom would hide them.</summary>
-    private static readonly (Vector3 High, Vector3 Wide) Right = (new(0.33f, 0, 0.15f), new(0.14f, 0, 0.15f));
+        Inner = (new(0.42f, 0.84f, 0.8f), new(0.74f, 0.26f, 0.58f)), Outer = (new(0.72f, 0.46f, 0.36f), new(1.18f, 0, 0.12f)),
+        InnerOfOne = (new(0.46f, 0.7f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.72f, 0, 0.08f), new(1.04f, 0, 0.04f));
 
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
@@ -46,7 +43,7 @@ public sealed partial class WGPhotoRoleControl
     public void Arrange(float photograph, Color shade) => (_photograph, _shade) = (Math.Clamp(photograph, High, Wide), shade);
 
     /// <summary>What a pose of many needs: to both sides, and up.</summary>
-    public Vector3 Room => new(PlaceOf(Outer, _photograph).X + PlaceOf(Right, _photograph).X + Reach, PlaceOf(Inner, _photograph).Y + Height, 0);
+    public Vector3 Room => new(PlaceOf(Outer, _photograph).X + Reach, PlaceOf(Inner, _photograph).Y + Height, 0);
 
     private static Vector3 PlaceOf((Vector3 High, Vector3 Wide) place, float photograph) =>
         Vector3.Lerp(place.High, place.Wide, (photograph - High) / (Wide - High));
@@ -66,7 +63,7 @@ public sealed partial class WGPhotoRoleControl
             shadow.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
             shadow.FollowOffset = isOuter ? new Vector3(-MathF.Sign(spot.X) * ShadowInwards, 0, 0) : default;
         }
-        return spot.X > 0 ? PlaceOf(Right, _stand) + new Vector3(stand.X, stand.Y, -stand.Z) : new Vector3(-stand.X, stand.Y, -stand.Z);
+        return new Vector3(MathF.CopySign(stand.X, spot.X), stand.Y, -stand.Z);
     }
 
     private SceneObject AddStep(SceneObject place)

@@ -199,7 +199,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
         var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, m_RoleControl.Room);
         MoveMainCamera(view, PlaceFor(view.Object, new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }
-            .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room).Add(WGPhotoRoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
+            .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room).Add(m_RoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
 
     protected override void Aim()
