@@ -170,6 +170,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private IEnumerator PlayPhotoAction()
     {
         m_InPlay = true;
+        if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends) StepBack();
         yield return m_RoleControl.MakeRoomFor(m_ItemData.type);
         m_RoleControl.LoadAnimator(m_ItemData.type);
         yield return new WaitSeconds(0.3);
@@ -188,6 +189,10 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     }
 
     private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
+
+    /// <summary>Friends are going to pop up on high steps: nobody does so with their head above the picture.</summary>
+    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }
+        .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, m_RoleControl.Room)));
 
     /// <summary>The photographer's camera takes its place, the main one looks over his shoulder.</summary>
     private void MoveCamera(int camera_index)
