@@ -29,7 +29,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
     /// <summary>Shoes and steps are seen where a photograph has room for them.</summary>
-    private const float FriendsFloor = 0.42f;
+    private const float FriendsFloor = 0.5f;
 
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
