@@ -48,8 +48,11 @@ public sealed partial class WGPhotoRoleControl
         X = Math.Max(LampBesideCouple.X, _shown.Max(p => p.Body.GetBone(LumoRoleBoneID.Body)!.Position.X + (p == m_Boy || boyList.Contains(p) ? LampRoom : LampRoomBySkirt))),
     };
 
+    /// <summary>He photographs from the side: whoever is in the picture is to be seen by the player, too.</summary>
+    private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2);
+
     /// <summary>He comes from his own side, falls and leaves there, so that he never runs past the couple.</summary>
-    private static readonly Vector3 BesideCouple = new(0.95f, 0, -2), BesideGroup = new(1.4f, 0, -2), Away = new(3.35f, 0, -0.9f), FallPlace = new(0.8f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
+    private static readonly Vector3 Away = new(3.35f, 0, -0.9f), FallPlace = new(0.8f, 0, -3.12f), CrouchPlace = new(1.4f, 0, -3.08f), BowPlace = new(1.78f, 0, -3f);
 
     /// <summary>Degrees by which he turns out of his way when he runs up: from the side he would hardly have a face.</summary>
     private const float TowardsUs = 48;
