@@ -5,7 +5,7 @@ uniform sampler2D _DetailTex1; // clear, optional: what lies on the head below, 
 vec4 surface() {
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
     vec4 colour = straight(texture(mainTexture, uv, -2.0 * smoothstep(0.6, 0.2, ahead))) * mainColour;
-    colour.a *= smoothstep(0.13, 0.17, ahead);
+    colour.a *= smoothstep(0.22, 0.23, ahead);
     colour.a *= 1.0 - smoothstep(0.10, 0.45, texture(_DetailTex1, uv2).a);
     return lit(colour, 0.0);
 }

@@ -83,7 +83,7 @@ public sealed class Eyelids : Component
             skin.SetVector("_Up", new Vector4(up, -Vector3.Dot(up, _left.Place)));
             skin.SetVector("_Closed", new Vector4(now, AreFreeOfCream ? 1 : 0, 0));
         }
-        foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash])
+        foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash, LumoRoleRendererID.EyeLine])
         {
             if (body.GetRenderer(part)?.Material is not { } material) continue;
             material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
