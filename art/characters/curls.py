@@ -1,17 +1,16 @@
 """Hair that isn't combed: curls, coils, fuzz and braids."""
 import numpy as np
-from scipy.ndimage import gaussian_filter1d
 from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from locks import CENTRE, HAIRLINE, hairline_distance, one_piece, soft_way
-from meshes import Mesh, grid_quads, loft, merge, sculpt, smooth
+from meshes import Mesh, grid_quads, loft, merge, sculpt, smooth, soft_normals
 
 
 def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
-    """Springy curls on a soft mass of hair. thick: how far it stands off the head; grow: how much more so on top; soft: how round its edge is; side, top: between which heights it grows."""
+    """Springy curls on a soft mass of hair. thick: how far it stands off the head; grow: how much more so on top; size: of the big ones; soft: how round its edge is; side, top: between which heights it grows."""
     def mass(p):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
@@ -21,75 +20,68 @@ def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50
     low, high = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
     away = lambda p: np.hypot(face.skull(p), hairline_distance(p, line))
     places = sdf.mesh(mass, low, high, .8)[0]
-    places = places[(face.skull(places) > .3) & (away(places) > .7 * size)]
-    places = apart(places[np.argsort(away(places))], 1.45 * size)               # from where it begins, so that a row of them frames the face
-    return merge([under_curls(mass, low, high), coils(mass, places, size, free=(away(places) < 1.7 * size).sum())])
+    places = places[(face.skull(places) > .3) & (away(places) > .4 * size)]
+    return merge([under_curls(mass, low, high), coils(mass, *many_sized(places, away(places), size))])
 
 
-def apart(places, room):
-    """Those that lie so far from all that come before them."""
-    chosen = places[:1]
-    for place in places[1:]:
-        if np.linalg.norm(chosen - place, axis=1).min() > room:
-            chosen = np.vstack([chosen, place])
-    return chosen
-
-
-def under_curls(mass, low, high, points=500):
+def under_curls(mass, low, high, points=300):
     """What shows between them: dark."""
     inside = one_piece(sculpt(mass, low, high, .7, points, None, .45, 2.2, snap=1))
-    inside.colour = inside.colour * .55
+    inside.colour = inside.colour * .5
     return inside
 
 
-def coils(mass, places, size, seed=4, turns=1.2, free=0):
-    """One curl at each place: plump at the rim, it winds up on the mass to its middle, like a snail, and ends there in a round tip.
+def many_sized(places, away, size, seed=4):
+    """Curls beside each other, the small ones in the gaps between the big ones: their middles and how big each is. away: how far from the edge each place lies, which they may hardly cross."""
+    random = np.random.RandomState(seed)
+    chosen, wide = np.empty((0, 3)), np.empty(0)
+    for big, close in ((1.0, .77), (.60, .82)):
+        for i in np.argsort(away + random.uniform(0, .5 * size, len(places))):          # from where hair begins, so that a row of them frames the face
+            own = min(size * big * random.uniform(.64, 1.1), away[i] / .88)
+            if own > .42 * size and (np.linalg.norm(chosen - places[i], axis=1) > close * (wide + own)).all():
+                chosen, wide = np.vstack([chosen, places[i]]), np.append(wide, own)
+    return chosen, wide
 
-    free: so many of them, the first, stand over an edge, where one sees below them."""
+
+def coils(mass, places, wide, seed=4):
+    """One curl at each place: a lock wound up to a ball, its end on top, like a snail's shell."""
     random, count = np.random.RandomState(seed), len(places)
-    up = sdf.normals(mass, places, .5)
-    side = np.cross(up, random.normal(size=(count, 3)))
+    out = sdf.normals(mass, places, .5)
+    axis = out + random.normal(size=(count, 3)) * .30                                # no two look the same way
+    axis /= np.linalg.norm(axis, axis=1, keepdims=True)
+    side = np.cross(axis, random.normal(size=(count, 3)))
     side /= np.linalg.norm(side, axis=1, keepdims=True)
-    other = np.cross(up, side) * random.choice([-1, 1], (count, 1))
-    wide = size * random.uniform(.75, 1.25, (count, 1, 1))
+    hand = random.choice([-1, 1], count)
+    ways = np.stack([side, np.cross(axis, side) * hand[:, None], axis], 1)
+    middle = places - out * .15 * wide[:, None]
+    pitch = np.radians(random.uniform(62, 74, count))                                # the angle between two turns
+    near = cKDTree(middle)
 
-    def wound(some, steps, turn):
-        """These of them, as tubes with points at these angles of their section."""
-        rim = .065 + .815 * np.linspace(0, 1, steps) ** 1.15                             # closer at the rim, whose outline is seen, and at both ends, or they would be pointed
-        t = np.r_[0, .012, .034, rim, .945, .985, 1][None, :, None]
-        reach, angle, big = wide[some] * (.92 - .70 * t), 2 * np.pi * turns * t, wide[some]
-        way = places[some, None] + reach * (np.cos(angle) * side[some, None] + np.sin(angle) * other[some, None])
-        way = sdf.project(mass, way.reshape(-1, 3), 4, 1.2)
-        out = gaussian_filter1d(sdf.normals(mass, way, .4).reshape(reach.shape[:2] + (3,)), 1.5, axis=1, mode='nearest')      # no corner where the mass has an edge
-        out /= np.linalg.norm(out, axis=-1, keepdims=True)
-        way = gaussian_filter1d(way.reshape(out.shape), 1.2, axis=1, mode='nearest')
-        along = np.gradient(way, axis=1)
-        across = np.cross(along / (np.linalg.norm(along, axis=-1, keepdims=True) + 1e-9), out)
-        half = big * np.interp(t, [0, .012, .034, .065, .25, .88, .945, .985, 1], [.01, .23, .35, .40, .46, .34, .27, .15, .01])
-        way = way + out * big * (.20 * t - .50 * (1 - t) ** 6)
-        points = np.stack([way + across * half * np.sin(a) + out * half * np.cos(a) for a in turn], 2)
-        whose = np.broadcast_to(np.arange(count)[some, None], way.shape[:2])
-        tubes.append((way.reshape(-1, 3), half.ravel(), whose.ravel(), np.repeat(whose, len(turn))))
-        light = np.interp(np.cos(turn), [-.4, .6, 1], [.40, .86, 1]) * np.interp(t, [0, .3, 1], [.70, .88, 1])
-        return points, np.broadcast_to(light, points.shape[:3]).reshape(-1, 1)
+    def wound(i):
+        steps = round(5 + 3.2 * wide[i])                                          # for each turn
+        turn, within = np.arange(-steps, 3 * steps + 1)[:, None] / steps, np.array([0, .18, .5, .82, 1])
+        slant, angle = np.clip((turn + within) * pitch[i], 0, np.pi), 2 * np.pi * turn
+        crease = 1 - np.sqrt(1 - (2 * within - 1) ** 2)                             # between two turns of the lock, which has a round back
+        crease = crease * ramp(0, .5, slant) * ramp(2.0, 1.25, slant)               # none where one sees the ball's outline, which would get corners
+        far = wide[i] * (1 - .23 * crease + .05 * np.cos(slant))
+        way = np.stack([np.sin(slant) * np.cos(angle), np.sin(slant) * np.sin(angle), .9 * np.cos(slant)], -1)
+        points = (middle[i] + far[..., None] * (way @ ways[i])).reshape(-1, 3)
+        light = (1 - .58 * crease) * np.interp(slant, [.9, 1.9], [1, .62])
+        ball = welded(Mesh(points, grid_quads(*slant.shape)[:, ::int(hand[i])], None, None, light.reshape(-1, 1) * np.ones(3)))
+        gap, other = near.query(ball.points, min(8, count))
+        hidden = ((gap < .80 * wide[other]) & (other != i)).any(1) | (mass(ball.points) < -.2)
+        return ball.keep(~hidden[ball.triangles].all(1))
 
-    def as_mesh(points, light, closed):
-        count, steps, sides = points.shape[:3]
-        faces = grid_quads(steps, sides)
-        if closed:
-            faces = np.vstack([faces, np.arange(steps - 1)[:, None] * sides + [sides - 1, 0, sides, 2 * sides - 1]])
-        first = np.arange(count)[:, None, None] * steps * sides
-        return Mesh(points.reshape(-1, 3), (faces + first).reshape(-1, 4), None, None, light * np.ones(3))
+    return one_piece(merge([wound(i) for i in range(count)]))
 
-    tubes = []
-    parts = [as_mesh(*wound(slice(free, None), 14, np.radians([-122, -60, 0, 60, 122])), False)]      # only their backs are seen
-    if free:
-        parts.append(as_mesh(*wound(slice(free), 18, np.arange(-3, 4) * np.pi * 2 / 7), True))
-    curls = merge(parts)
-    middle, half, whose, owner = (np.concatenate(column) for column in zip(*tubes))
-    far, near = cKDTree(middle).query(curls.points, 40)
-    within = ((far < .85 * half[near]) & (whose[near] != owner[:, None])).any(1)                # another curl
-    return one_piece(curls.keep((~within & (mass(curls.points) > -.3))[curls.triangles].any(1)))
+
+def welded(mesh):
+    """With one point at each place, and normals."""
+    _, first, same = np.unique(np.round(mesh.points, 3), axis=0, return_index=True, return_inverse=True)
+    triangles = same.reshape(-1)[mesh.triangles]
+    whole = Mesh(mesh.points[first], triangles[(triangles != np.roll(triangles, 1, 1)).all(1)], None, None, mesh.colour[first])
+    whole.normals = soft_normals(whole.points, whole.triangles)
+    return whole
 
 
 def on_top(p):

@@ -75,7 +75,7 @@ def swept():
 
 
 def short_curls():
-    return curls(line=TIDY)
+    return curls(1.2, 1.2, 2.85, TIDY)
 
 
 def wave(top, high, aside):
