@@ -110,7 +110,7 @@ def plaited_row(way, begin, end, spread):
     far = np.linspace(begin, end, 2 * links + 1)[:, None]
     path = sdf.march(face.skull, CENTRE, way(far))
     t = (begin - far) / (begin - end)
-    full = eased(t, [0, .12, .3, 1], [.35, .85, 1, 1])
+    full = eased(t, [0, .05, .12, .3, 1], [.02, .5, .85, 1, 1])                        # closed where it begins: one would look into it from below
     half = full * np.minimum(1.02 * spread * np.sin(far) * 12.6, 1.8)
     across, up = beside_and_up(path, path - CENTRE)
     angle = np.radians([200, 145, 90, 35, -20])
