@@ -5,7 +5,7 @@ import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
-from locks import CENTRE, direction, distance_to_hairline, eased, raised, rounded, way_around
+from locks import CENTRE, direction, distance_to_hairline, eased, rounded, way_around
 
 
 SECTION = np.radians([205, 148, 90, 32, -25, 205])          # of a lock: round above, flat where it lies on others
@@ -45,14 +45,9 @@ def over_the_head(start, end, lift, steps=14, bend=0.0):
     return sdf.march(face.skull, CENTRE, way) + way * high
 
 
-def wispy_fringe(part, ends, width=1.6, lift=(.6, 1.9, 1.9, 1.2, .35), thick=.75, spread=.25, bend=.12, steps=14, **look):
-    """A fringe of overlapping locks from a parting over the forehead, away from it on both sides: ends are (azimuth, height)."""
-    locks = []
-    for i, (azimuth, height) in enumerate(ends):
-        aside = azimuth - part[0]
-        path = over_the_head((part[0] + spread * aside, part[1]), (azimuth, height), np.subtract(lift, .22 * (i % 2)), steps, bend * np.clip(aside / 30, -1, 1) * (1, .85, 1.1)[i % 3])
-        locks.append(wisp(raised(path[None], face.closed_face, .2)[0], width * (1, .85, 1.15)[i % 3], thick, **look))
-    return locks
+def strands_on(places, lift, bend=.12):
+    """Strands that lie on a wave of hair, no two as long; places: where each begins and ends, its width, and how much of the lift it takes."""
+    return [wisp(over_the_head(start, end, np.array(lift) * high, 18, bend), wide, .9, soft=.3, light=(.87, .98, 1)) for start, end, wide, high in places]
 
 
 def tail(keys, width, locks=6, steps=44, twist=.7):
