@@ -143,7 +143,7 @@ def locs():
     """Locs to the shoulders, held back; those beside the face are shorter. No two neighbours end at the same height."""
     hair, first = combed(170, 70, 20, 1.7, .9, NATURAL)
     x, y, z = (hair.middles() - CENTRE).T
-    parts = [hair.keep((y < 3) | (z > 7))]                                        # the locs hide the rest
+    parts = [hair.keep((y < 8) | (z > 7))]                                        # the locs hide the rest
     crown = direction(170, 70)
 
     def way(azimuth, lift, end):
@@ -159,7 +159,7 @@ def locs():
         rows = where_it_bends(path, 25) * 72                                        # each shines for itself: few of them there would be a row of patches
         return np.stack([np.interp(rows, np.arange(73), part) for part in path[0].T], -1)
 
-    for i, azimuth in enumerate(np.linspace(75, 285, 19)):
+    for i, azimuth in enumerate(np.linspace(118, 242, 13)):
         azimuth -= 360 * (azimuth > 180)
         end = np.interp(abs(azimuth), [75, 92, 118], [-16, -18, -20.5]) + (0, 2.9, 1.2, 3.6, .5, 2.2, 1.6)[i % 7]
         path = way(azimuth, 1.2 + .4 * (i % 2), end)
@@ -167,7 +167,7 @@ def locs():
         width = np.minimum(.3 + 1.6 * np.sin(np.minimum(far, np.pi / 2)), 1.56)
         parts.append(loc(path, width, i))
     # Beside the face only down to the ears: below the jaw one would see it as a black patch.
-    return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -20.5)[3:-6 if abs(azimuth) < 125 else -2:3], 78)]), first
+    return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -20.5)[3:-6 if abs(azimuth) < 125 else -2:3], 118)]), first
 
 
 def shaggy():
@@ -175,13 +175,13 @@ def shaggy():
     under, first = (below(part, .85) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
     parts = [under]
     # How many on each side, how far back they begin, where they end from the temples to the nape, how far off the head on their way, and how light
-    layers = ((8, 0, (10, -30, -44, -54, -62, -68), (.3, 1.2, 1.2, 1.1, .9, 1.2), .94),
+    layers = ((8, 0, (10, -38, -53, -58, -63, -68), (.3, 1.2, 1.2, 1.1, .9, 1.2), .94),
               (6, .17, (30, 0, -24, -31, -37, -44), (.8, 2.7, 2.7, 2.1, 1.7, 1.9), 1))
     for count, first_back, ends, lift, light in layers:
         for side in (1, -1):
             for i, back in enumerate(np.linspace(first_back, 1, count)):
                 azimuth, turn = 60 + 116 * back, (i + (side > 0)) % 5
-                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 1, 12, 4)[turn] * min(1, .3 + 3 * back)
+                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 1, 12, 4)[turn] * min(1, .3 + 3 * back) * (1 - .6 * np.exp(-((azimuth - 90) / 18) ** 2))
                 swing = (.3, 1.2, .4, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
                 high = np.array(lift) * (1, 1.12, .93)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
                 path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 25, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
