@@ -28,11 +28,15 @@ class Nape:
     def __init__(self, body, amounts):
         self.body, self.amounts = body, amounts
 
-    def head(self, p):
+    def unmoved(self, p):
+        """Where points of this head come from."""
         plain = p
-        for _ in range(3):                      # where its points come from, or neck and jaw would break through each other
+        for _ in range(3):
             plain = p - face.moved(plain, self.amounts)
-        return face.skull(plain)
+        return plain
+
+    def head(self, p):
+        return face.skull(self.unmoved(p))      # elsewhere neck and jaw would break through each other
 
     def joined(self, p):
         return sdf.join(self.head(p), self.body.neck(p), soft(p))
@@ -53,6 +57,11 @@ class Nape:
     def towards_head(self, p):
         """How near to the head each point of the neck is: there it has the head's light and goes along with it."""
         return (ramp(.9, .08, self.head(p) / soft(p)) * ramp(118, 120, p[:, 2]))[:, None]
+
+    def below_the_jaw(self, p):
+        """A soft shadow from the ear lobes to the chin, on head and neck alike: where they are one form, nothing else would show where a face ends."""
+        _, y, z = (self.unmoved(p) - skeleton.HEAD).T
+        return (ramp(-.4, 2.2, .8 * (y - 1) - 6.4 - z) * ramp(5.5, 1.5, y) * ramp(-22, -15, z))[:, None] * sdf.vec(.25, .35, .31)
 
     def weights(self, p):
         head = self.towards_head(p)
