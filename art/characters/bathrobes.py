@@ -29,7 +29,7 @@ def robe(body, colour, trim, hem=38.0):
         corner = np.exp(-(np.linalg.norm(fold(p) - body.shoulder - vec(2.5, 0, 5.5), axis=1) / 5) ** 2)
         return join(d, arm, 4) - 1.5 + .9 * corner          # shoulders slope
 
-    neck = Neck(104.5, 6.6, 13, 1.4, back=117)
+    neck = Neck(104.5, 7.4, 15, 1.4, back=117)
     collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None)
     close = cKDTree(collar.points)
 
