@@ -111,6 +111,29 @@ public sealed class SpaTests : SpaRoom
         });
     }
 
+    [Fact]
+    public void Rings_for_the_shower_lie_on_the_foam_that_is_left()
+    {
+        Enter(TaskType.Spa, SpaCategory.Cleanser);
+        Bring(SceneObject.FindFirst<SpaCleanserButton>()!);
+        Player.Seconds(1.5);
+        var (person, steps) = (SpaData.CharacterControl, 0);
+        List<SceneObject> rings = [];
+        // From side to side below the nose: what is on the forehead stays there.
+        Player.Drag(SceneObject.FindFirst<GameSpaNozzleItemView>()!.Grip, () =>
+        {
+            rings = [.. SceneObject.FindAll<SpaGuide>().SelectMany(static g => g.m_Icons).Where(static i => i.ActiveInHierarchy)];
+            return rings.Count == 0 ? person.OnScreen(new Vector2(0.46f + 0.2f * MathF.Cos(steps++ / 2f), 0.42f)) : null;
+        }, 15, 60);
+        Assert.NotEmpty(rings);
+        Assert.All(rings, ring =>
+        {
+            Assert.True(person.TryHit(InterfaceSpace.ToScreen(ring.Transform.Position), out var skin));
+            var place = person.Lather.Transform.ToLocal(skin.Point);
+            Assert.NotNull(person.Lather.FindHold(new Vector2(place.X, place.Y), 0.006f));
+        });
+    }
+
     /// <summary>What the swab wipes off lies above what the squeezer pops: it must not hide that.</summary>
     [Fact]
     public void Each_tool_changes_every_pimple_that_it_touches()

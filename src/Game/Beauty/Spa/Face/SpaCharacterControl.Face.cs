@@ -43,9 +43,6 @@ public sealed partial class SpaCharacterControl
     /// <summary>Paints cream that lies on the face.</summary>
     public LumoMakeupPaintKit DetailPaintKit { get; private set; } = null!;
 
-    /// <summary>Where on the skin that is seen which the first one paints.</summary>
-    internal StillPaint Paint { get; private set; } = null!;
-
     /// <summary>Tells when the head has come to where this frame shows it.</summary>
     internal HeadWatch Watcher { get; private set; } = null!;
 

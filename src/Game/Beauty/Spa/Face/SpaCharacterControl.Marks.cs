@@ -14,6 +14,9 @@ public sealed partial class SpaCharacterControl
 
     private readonly List<Vector2> _marks = [];
 
+    /// <summary>Tells where on the skin the face's picture is seen.</summary>
+    internal StillPaint Paint { get; private set; } = null!;
+
     /// <summary>Marks the pimples that a tool has not treated yet.</summary>
     public void ShowPimpleGuide(SpaCategory step)
     {
