@@ -202,8 +202,8 @@ def rolled_hem(line):
 
 def turban():
     """Broad soft bands wound around the head, from one side and from the other in turn, so that they cross over the forehead and behind. They cover the temples
-    and the upper half of the ears, and end above the brows."""
-    line = ([0, 25, 42, 50, 58, 66, 76, 92, 110, 135, 180], [42.5, 41, 36.5, 29.5, 14, -3, -13, -16, -25, -42, -51])
+    and the ears, of which chips would show below a shorter side, and end above the brows."""
+    line = ([0, 25, 42, 50, 58, 66, 74, 84, 97, 112, 135, 180], [42.5, 41, 36.5, 29.5, 14, -4, -19, -30, -33, -36, -43, -51])
     top = direction(180, 74)
 
     def around_the_head(columns):
