@@ -35,7 +35,25 @@ build() { quietly dotnet build "$1" -c Release --nologo -v q; }
 # That takes a package which a computer without a network may lack, and can still play.
 publish() {
     local order=(dotnet publish "$1" -c Release --nologo -v q --use-current-runtime -o "$2")
-    "${order[@]}" -p:PublishReadyToRun=true > /dev/null 2>&1 || quietly "${order[@]}"
+    local begun
+    begun=$(mktemp)
+    if "${order[@]}" -p:PublishReadyToRun=true > /dev/null 2>&1; then
+        mv "$begun" "$2/begun"
+        touch "$2/done"
+    else
+        rm -f "$begun" "$2/done"
+        quietly "${order[@]}"
+    fi
+}
+
+# Whether a folder is as it was published, and from what lies here now. To ask the compiler takes an old laptop half a minute.
+# Whoever adds or deletes a file changes its folder, and so does the first build. An unpacked file may be older than it looks.
+is_published() {
+    [ -f "$1/begun" ] && [ -f "$1/done" ] || return
+    local history
+    history=$(git rev-parse --git-path logs/HEAD 2> /dev/null) && [ -f "$history" ] || history=
+    [ -z "$(find "$1" -newer "$1/done" -print -quit)" ] && [ -z "$(find Directory.* src tools tests/Game.Tests/Child.cs content ${history:+"$history"} \
+        \( -name bin -o -name obj -o -path content/packaged \) -prune -o \( -type d -cnewer "$1/done" -o ! -type d -cnewer "$1/begun" \) -print -quit)" ]
 }
 
 # For a look at what was just changed: nothing is compiled ahead of time or checked for style, in a folder of its own, and not even
@@ -74,8 +92,9 @@ start() {
 run_tool() {
     local project=$1 name=$2
     shift 2
-    need_dotnet
     [ "${CONFETTI_SCREEN:-}" != virtual ] || need_virtual_screen
+    if command -v dotnet > /dev/null && is_published "artifacts/$name"; then start "$root/artifacts/$name/$name.dll" "$@"; fi
+    need_dotnet
     [ -d "artifacts/$name" ] || [ ! -w "$root" ] || echo "Building for the first time, which takes a minute or two ..." >&2
     # Whoever may not write here plays what its owner has built.
     if [ -w "$root" ]; then publish "$project" "artifacts/$name"
