@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Threading.Tasks;
 using Engine;
@@ -41,14 +40,20 @@ public sealed partial class GameDB : IGameDB
         Task.Run(StateRecords.GetReady);
     }
 
-    /// <summary>Only one can be loaded at a time: on an old disk the save would come seconds later if those of others were loaded in between.</summary>
+    /// <summary>
+    /// Only one can be loaded at a time, and meanwhile no function is found in another: on an old disk the save would come seconds later if it
+    /// had to wait for the window's. So a database in memory has its functions found before.
+    /// </summary>
     private static void LoadLibraries()
     {
         try
         {
-            RuntimeHelpers.RunClassConstructor(typeof(SqliteConnection).TypeHandle);
+            using var connection = new SqliteConnection("Data Source=:memory:;Pooling=False");
+            connection.Open();
+            using var moment = connection.BeginTransaction(deferred: true);
+            connection.ReadAll("SELECT 'a', 1", static row => (row.IsDBNull(0), row.GetString(0), row.GetInt32(1)));
         }
-        catch (TypeInitializationException)
+        catch (Exception e) when (e is TypeInitializationException or SqliteException)
         {
             // Whoever opens the store will meet it again, and tell.
         }
