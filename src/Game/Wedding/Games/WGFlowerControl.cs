@@ -24,8 +24,8 @@ public sealed class WGFlowerControl : Component
     private const float Tipping = 48;
     private const double RockSeconds = 0.7;
 
-    /// <summary>How the flight begins: almost straight up, or the stems would comb the hair of whoever throws.</summary>
-    private const float Aside = 0.08f, Steepness = 1.45f;
+    /// <summary>A flight begins and ends almost upright, or the stems would comb the hair of whoever throws or catches.</summary>
+    private const float Rise = 0.08f, Fall = 0.88f, Steepness = 1.4f;
 
     /// <summary>Between hair and hand.</summary>
     private const double TakeSeconds = 0.22;
@@ -171,8 +171,8 @@ public sealed class WGFlowerControl : Component
     private Tween Fly(SceneObject flowers, Vector3 to, float height, double seconds)
     {
         trail.Play();
-        var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
-        return Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Aside) + up * Steepness, Vector3.Lerp(from, to, 0.67f) + up, to, seconds);
+        var (from, up) = (flowers.Transform.Position, new Vector3(0, height * Steepness, 0));
+        return Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Rise) + up, Vector3.Lerp(from, to, Fall) + up, to, seconds);
     }
 
     /// <summary>From now on the flowers go where this hand goes.</summary>
