@@ -2,12 +2,13 @@ uniform vec4 _Across = vec4(0.0); // to the person's left; above 0 on the side o
 uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are closed
 
 // The dark rim of an upper lid has the eyeball's normals. It ends where the ball turns away: raised as it is, it would stand in the air beyond it.
-// The nearer to the nose, the darker are its points, and the sooner it ends. The last ones are only for open eyes.
+// The nearer to the nose, the darker are its points, and the sooner it ends. The last ones are only for open eyes, and from afar they would be dots.
 vec4 surface() {
     vec3 away = normalize(sceneEye - place);
-    float side = dot(vec4(place, 1.0), _Across), inwards = 1.0 - shade.r;
-    if (dot(normalize(normal), away) < 0.26 + 1.5 * inwards) discard;
+    float side = dot(vec4(place, 1.0), _Across), inwards = 1.0 - shade.r, pixel = distance(sceneEye, place) * length(dFdx(away));
+    bool closed = (side > 0.0 ? _Closed.x : _Closed.y) > 0.5;
+    if (dot(normalize(normal), away) < 0.26 + 1.5 * inwards || inwards > (closed ? 0.1 : mix(0.3, 0.06, smoothstep(0.0015, 0.0028, pixel)))) discard;
     // Of a closed eye behind the nose only the end of the line would show, as a speck before the face.
-    if ((side > 0.0 ? _Closed.x : _Closed.y) > 0.5 && (inwards > 0.1 || dot(_Across.xyz, away) * sign(side) < -0.88)) discard;
+    if (closed && dot(_Across.xyz, away) * sign(side) < -0.88) discard;
     return lit(straight(texture(mainTexture, uv)) * mainColour, 0.0);
 }
