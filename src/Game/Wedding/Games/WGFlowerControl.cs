@@ -12,7 +12,7 @@ public sealed class WGFlowerControl : Component
     private const double HopSeconds = 0.75;
 
     /// <summary>On a head: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head.</summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(0.9f, -0.13f, 0.36f)), Down = Vector3.Normalize(new(0, -0.8f, -0.6f)), Under = new(-0.045f, 0.15f, 0);
+    private static readonly Vector3 Lying = Vector3.Normalize(new(0.85f, 0.38f, 0.2f)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.08f, 0.15f, 0.02f);
 
     /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius.</summary>
     private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.014f), (0, 0.018f), (0.05f, 0.03f), (0.105f, 0.07f)];

@@ -13,17 +13,17 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
 
-    /// <summary>How steeply the camera may look up, in radians, and in which steps it tries.</summary>
-    private const float Steepest = 0.14f, Step = 0.014f;
+    /// <summary>How steeply the camera may look down, in radians, in which steps it tries, and by how many metres each must bring it nearer.</summary>
+    private const float Steepest = 0.2f, Step = 0.02f, Worthwhile = 0.02f;
 
-    /// <summary>A little below the shoes, and where short skirts end.</summary>
-    private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.43f, 0);
+    /// <summary>A little below the shoes.</summary>
+    private static readonly Vector3 Soles = new(0, -0.04f, 0);
 
     /// <summary>Of who has the flowers, close up.</summary>
     private const float CloseEdge = -1.1f, HighEdge = 0.94f;
 
     /// <summary>Of a picture of the whole row: the share of its spare height that lies below them. Flowers fly above.</summary>
-    private const float LittleLawn = 0.3f;
+    private const float LittleLawn = 0.6f;
 
     /// <summary>The same from as far away as the bride allows.</summary>
     private const float FarEdge = -0.6f;
@@ -44,27 +44,24 @@ public sealed partial class WGFlowerSceneManager
     private static readonly (string, Vector3, float)[] Catch = [.. GroupFrame.Pose, ("Hand_Right", default, 0.24f), ("Head", new(0, 0.3f, 0), 0.23f)];
 
     /// <summary>
-    /// The bride is large in front. A low window has no room for the feet of those behind her: the lower the camera stands, and the more it looks
-    /// up, the higher the picture's edge meets them. It goes down until that is at the skirts, not between knees and shoes.
+    /// The bride is large in front, and the others are seen down to their shoes. In a low window she would leave them little room: the higher the
+    /// camera stands, and the more it looks down, the higher they stand in the picture. It goes up as long as that makes everybody larger.
     /// </summary>
     private void LookAtEverybody()
     {
         var view = View("main");
         var everybody = new GroupFrame(LowEdge, SkyEdge) { RoomBelow = 1 };
         foreach (var place in m_RoleControl.Places) everybody.AddRoom(place + Belly, Standing);
-        var level = view.Transform.Rotation;
-        for (var up = 0f; up <= Steepest; up += Step)
+        foreach (var person in m_RoleControl.Everybody) everybody.Add(person.Transform.Position + Soles);
+        var (level, nearest) = (view.Transform.Rotation, float.MaxValue);
+        for (var down = 0f; down <= Steepest; down += Step)
         {
-            view.Transform.Rotation = level * Quaternion.CreateFromAxisAngle(Vector3.UnitX, up);
-            view.Transform.Position = PlaceFor(view, everybody);
-            if (!m_RoleControl.Everybody.Any(person => IsAboveEdge(view, person, Hem) && !IsAboveEdge(view, person, Soles))) return;
+            var turn = level * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -down);
+            var eye = everybody.PlaceFor(Camera.Main!, turn, view.Get<VirtualCamera>()!.FieldOfView);
+            var far = Vector3.Distance(eye, m_RoleControl.m_DesignPalace.Transform.Position);
+            if (far > nearest - Worthwhile) return;
+            (nearest, view.Transform.Position, view.Transform.Rotation) = (far, eye, turn);
         }
-    }
-
-    private static bool IsAboveEdge(SceneObject view, LumoRoleEntity person, Vector3 part)
-    {
-        var seen = Vector3.Transform(person.Transform.Position + part - view.Transform.Position, Quaternion.Inverse(view.Transform.Rotation));
-        return seen.Y > seen.Z * Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView);
     }
 
     /// <summary>
