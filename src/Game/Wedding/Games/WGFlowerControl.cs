@@ -14,11 +14,17 @@ public sealed class WGFlowerControl : Component
     /// <summary>On a head: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head.</summary>
     private static readonly Vector3 Lying = Vector3.Normalize(new(0.85f, 0.38f, 0.2f)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.08f, 0.15f, 0.02f);
 
-    /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius.</summary>
-    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.014f), (0, 0.018f), (0.05f, 0.03f), (0.105f, 0.07f)];
+    /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius, less what sinks into hair.</summary>
+    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.01f), (0, 0.012f), (0.05f, 0.015f), (0.105f, 0.045f)];
+
+    /// <summary>How far from them hair is in their shadow.</summary>
+    private const float Shaded = 0.055f;
 
     /// <summary>Of a bare head, around <see cref="Under"/>'s height.</summary>
     private const float Skull = 0.145f;
+
+    /// <summary>Around their stems, in radians: the ribbons lie on the hair, not on the forehead.</summary>
+    private const float Roll = -0.7f;
 
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
     private const float Tipping = 48;
@@ -64,6 +70,7 @@ public sealed class WGFlowerControl : Component
     /// <summary>On which the flowers land, and where on its hair the stems lie.</summary>
     private Transform? _head;
     private Vector3 _onHair;
+    private SceneObject? _onHead;
 
     public Animator FlowerAnimator => m_FlowerAnimator;
 
@@ -94,7 +101,8 @@ public sealed class WGFlowerControl : Component
     {
         if (m_FlowerItem is not { } flowers || person.Body.GetBone(LumoRoleBoneID.Head) is not { } head) return 0;
         LumoLoad.SetParent(flowers, Object, TransStayOption.World);
-        (_head, _onHair) = (head, FindRest(person, head));
+        _head = head;
+        LieDown(person, head);
         var (place, turn) = LyingOnHair(Tipping);
         Fly(flowers, head.ToWorld(place), height, HopSeconds).With(Ease.InOutSine);
         Tweens.Rotate(flowers, Angles.ToEuler(head.Rotation * turn), HopSeconds);
@@ -108,6 +116,7 @@ public sealed class WGFlowerControl : Component
         {
             flowers.SetParent(_head, ReparentMode.ResetLocalValues);
             (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(Tipping);
+            _onHead?.SetActive(true);
             Tweens.Value(Tipping, 0, RockSeconds, tip =>
             {
                 if (flowers.Parent == _head) (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
@@ -120,21 +129,28 @@ public sealed class WGFlowerControl : Component
     private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
     {
         var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over * Quaternion.Inverse(_model!.LocalRotation);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_model!.LocalRotation);
         return (_onHair - Vector3.Transform(_model.LocalPosition, turn), turn);
     }
 
-    /// <summary>Where flowers that sink onto the head touch the first curl, bun or scarf.</summary>
-    private static Vector3 FindRest(LumoRoleEntity person, Transform head)
+    /// <summary>Finds where flowers that sink onto the head touch the first curl, bun or scarf, and what they will shade.</summary>
+    private void LieDown(LumoRoleEntity person, Transform head)
     {
+        var hair = person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Spa_Hat).SelectMany(static item => item.ItemRenderers).Select(worn =>
+        {
+            var mesh = worn.Bake();
+            return (Mesh: mesh, Points: Array.ConvertAll(mesh.Points, point => head.ToLocal(worn.Transform.ToWorld(point))));
+        }).ToList();
         var height = Balls.Max(static ball => HeightOver(Under with { X = 0 }, ball.Along, ball.Radius + Skull));
-        foreach (var hair in person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Spa_Hat).SelectMany(static item => item.ItemRenderers))
-            foreach (var point in hair.Bake().Points)
-            {
-                var at = head.ToLocal(hair.Transform.ToWorld(point));
-                foreach (var (along, radius) in Balls) height = Math.Max(height, HeightOver(at, along, radius));
-            }
-        return Under - Down * height;
+        foreach (var point in hair.SelectMany(static worn => worn.Points))
+            foreach (var (along, radius) in Balls) height = Math.Max(height, HeightOver(point, along, radius));
+        _onHair = Under - Down * height;
+
+        var shadow = new ContactShadow(Shaded);
+        foreach (var (mesh, points) in hair) shadow.FallOn(mesh, points, point => Balls.Min(ball => Vector3.Distance(point, _onHair + Lying * ball.Along) - ball.Radius));
+        _onHead = shadow.AddTo(head.Object);
+        _onHead.SetActive(false);
     }
 
     /// <summary>How far above <see cref="Under"/> the stems must stay for one ball of theirs to touch a point.</summary>
@@ -151,9 +167,15 @@ public sealed class WGFlowerControl : Component
     {
         if (m_FlowerItem is not { } flowers) return;
         var grip = m_MoveParent.Transform;
+        RemoveShadow();
         StayIn(hand);
         Tweens.MoveLocal(flowers, grip.LocalPosition, TakeSeconds).With(Ease.InOutSine);
         Tweens.RotateLocal(flowers, grip.LocalEuler, TakeSeconds).With(Ease.InOutSine);
+    }
+
+    private void RemoveShadow()
+    {
+        if (Alive(_onHead)) SceneObject.Destroy(_onHead);
     }
 
     /// <summary>Flies to where it is caught. Gives the seconds until it is there.</summary>
@@ -200,9 +222,10 @@ public sealed class WGFlowerControl : Component
         shadow.Transform.LocalScale = new Vector3(float.Lerp(0.8f, 1.6f, Math.Clamp(at.Y / 2.6f, 0, 1)));
     }
 
-    /// <summary>Both may hang in somebody's hand.</summary>
+    /// <summary>All may hang on somebody's bones.</summary>
     public override void OnDestroyed()
     {
+        RemoveShadow();
         if (Alive(m_FlowerItem)) SceneObject.Destroy(m_FlowerItem);
         if (Alive(m_MoveRoot)) SceneObject.Destroy(m_MoveRoot);
     }

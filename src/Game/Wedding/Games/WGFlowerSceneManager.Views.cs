@@ -7,8 +7,8 @@ namespace Game.Wedding;
 /// <summary>From where the toss is seen, and its photograph taken.</summary>
 public sealed partial class WGFlowerSceneManager
 {
-    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who holds one up, from there on.</summary>
-    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Raising = new(0.42f, 1.25f, 0);
+    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears one on the hair or holds it up, from there on.</summary>
+    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Wearing = new(0.42f, 1.06f, 0), Raising = new(0.42f, 1.25f, 0);
 
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
@@ -82,7 +82,7 @@ public sealed partial class WGFlowerSceneManager
     /// Whoever has the flowers is in the middle. Everybody else is in the picture or not, but no face is cut by its edge: the camera looks for the
     /// nearest such place. In a window too narrow for one it stays before the whole row.
     /// </summary>
-    private Vector3 PlaceBefore(SceneObject view, SceneObject? person)
+    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, Vector3 reach)
     {
         if (person is null) return view.Transform.Position;
         var place = person.Transform.Position;
@@ -91,7 +91,7 @@ public sealed partial class WGFlowerSceneManager
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
                 var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
-                var eye = PlaceFor(view, frame.AddRoom(place + Belly, Raising));
+                var eye = PlaceFor(view, frame.AddRoom(place + Belly, reach));
                 var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - 0.5f) * AsideWeight;
                 if (fault < least) (best, least) = (eye, fault);
             }
