@@ -7,8 +7,8 @@ namespace Game.Wedding;
 /// <summary>From where the toss is seen, and its photograph taken.</summary>
 public sealed partial class WGFlowerSceneManager
 {
-    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears one on the hair or holds it up, from there on.</summary>
-    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Wearing = new(0.42f, 1.06f, 0), Raising = new(0.42f, 1.25f, 0);
+    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears or shows one, or catches it, from there on.</summary>
+    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0), Raising = new(0.42f, 1.25f, 0);
 
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
@@ -16,14 +16,17 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>How steeply the camera may look down, in radians, in which steps it tries, and by how many metres each must bring it nearer.</summary>
     private const float Steepest = 0.2f, Step = 0.02f, Worthwhile = 0.02f;
 
-    /// <summary>A little below the shoes.</summary>
-    private static readonly Vector3 Soles = new(0, -0.04f, 0);
+    /// <summary>A little below the shoes, and where short skirts end, as seen from a little above.</summary>
+    private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.3f, 0);
+
+    /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
+    private const float MostRise = 0.16f, Rise = 0.02f;
 
     /// <summary>Of who has the flowers, close up.</summary>
     private const float CloseEdge = -1.1f, HighEdge = 0.94f;
 
     /// <summary>Of a picture of the whole row: the share of its spare height that lies below them. Flowers fly above.</summary>
-    private const float LittleLawn = 0.6f;
+    private const float LittleLawn = 0.75f;
 
     /// <summary>The same from as far away as the bride allows.</summary>
     private const float FarEdge = -0.6f;
@@ -82,7 +85,7 @@ public sealed partial class WGFlowerSceneManager
     /// Whoever has the flowers is in the middle. Everybody else is in the picture or not, but no face is cut by its edge: the camera looks for the
     /// nearest such place. In a window too narrow for one it stays before the whole row.
     /// </summary>
-    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, Vector3 reach)
+    private Vector3 PlaceBefore(SceneObject view, SceneObject? person)
     {
         if (person is null) return view.Transform.Position;
         var place = person.Transform.Position;
@@ -91,11 +94,26 @@ public sealed partial class WGFlowerSceneManager
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
                 var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
-                var eye = PlaceFor(view, frame.AddRoom(place + Belly, reach));
+                var eye = PlaceFor(view, frame.AddRoom(place + Belly, Showing));
                 var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - 0.5f) * AsideWeight;
                 if (fault < least) (best, least) = (eye, fault);
             }
+        for (var up = 0f; up <= MostRise; up += Rise)
+            if (!CutsLegs(view, best + Vector3.UnitY * up)) return best + Vector3.UnitY * up;
         return best;
+    }
+
+    private bool CutsLegs(SceneObject view, Vector3 eye)
+    {
+        var turn = Quaternion.Inverse(view.Transform.Rotation);
+        var lens = Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView);
+        return m_RoleControl.Everybody.Any(person => IsSeen(person, Hem) && !IsSeen(person, Soles));
+
+        bool IsSeen(LumoRoleEntity person, Vector3 part)
+        {
+            var seen = Vector3.Transform(person.Transform.Position + part - eye, turn);
+            return seen.Y > seen.Z * lens && MathF.Abs(seen.X) < SkirtReach - seen.Z * lens * Camera.Main!.Aspect;
+        }
     }
 
     /// <summary>By how many metres the picture's edges come too near to people.</summary>
