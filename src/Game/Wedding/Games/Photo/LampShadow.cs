@@ -9,6 +9,9 @@ public sealed class LampShadow : Component
     internal const float AboveFloor = 0.02f;
     private const float Size = 0.8f, Depth = 0.6f;
 
+    /// <summary>By how much a lying lamp, whose feet point to both sides, has a deeper one.</summary>
+    private const float Deeper = 0.25f;
+
     /// <summary>Drawn after them.</summary>
     private const int AboveFloors = 3001;
 
@@ -28,6 +31,7 @@ public sealed class LampShadow : Component
         var (foot, head) = (lamp.Position, lamp.ToWorld(Head));
         Transform.Position = ((foot + head) / 2) with { Y = AboveFloor };
         Transform.Euler = Vector3.Zero;
-        Transform.LocalScale = new Vector3(MathF.Abs(head.X - foot.X) + Size, 1, Depth);
+        var length = MathF.Abs(head.X - foot.X);
+        Transform.LocalScale = new Vector3(length + Size, 1, Depth + Deeper * length);
     }
 }

@@ -33,8 +33,11 @@ public sealed partial class WGPhotoRoleControl
     private static readonly Vector3 Slip = new(-0.42f, 0.09f, 0);
 
     /// <summary>How the lamp lies behind him, on two feet and its hood: its turn in degrees, and the middle of its feet beside a couple.</summary>
-    private const float LampTurn = 85;
-    private static readonly Vector3 LampBesideCouple = new(2.2f, 0.16f, -3.6f);
+    private const float LampTurn = 84.5f;
+    private static readonly Vector3 LampBesideCouple = new(2.2f, LampFeet, -3.6f);
+
+    /// <summary>From that middle to the feet that it tips over.</summary>
+    private const float LampFeet = 0.17f;
 
     /// <summary>From the middle of whoever stands next to it to its feet: a step or a wide skirt, and the whole lamp.</summary>
     private const float LampRoom = 1.36f, LampRoomBySkirt = 1.5f;
@@ -175,8 +178,8 @@ public sealed partial class WGPhotoRoleControl
         LumoAudio.PlaySound(GameAudioId.photographer_falls);
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.Move(m_CameramanRoot, FallPlace + Slip, TipSeconds).With(Ease.InQuad).After(FallDelay);
-        Tweens.Move(lamp, LampFoot, LampDelay + TipSeconds / 2).With(Ease.OutSine);
-        Tweens.RotateLocal(lamp, new Vector3(0, 0, LampTurn), LampSeconds).With(Ease.OutBounce).After(LampDelay);
+        Tweens.MoveX(lamp, LampFoot.X, LampDelay + TipSeconds / 2).With(Ease.OutSine);
+        Tweens.Value(0, LampTurn, LampSeconds, TipLamp, lamp).With(Ease.OutBounce).After(LampDelay);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");
         LumoAudio.PlaySound(GameAudioId.friends_laugh);
@@ -192,6 +195,14 @@ public sealed partial class WGPhotoRoleControl
         yield return new WaitSeconds(TripSeconds - JumpDelay - JumpSeconds);
         PlayForAll(Standby);
         _isWatched = false;
+    }
+
+    /// <summary>Two of its feet stay on the floor.</summary>
+    private void TipLamp(float angle)
+    {
+        var place = lamp.Transform;
+        place.LocalEuler = new Vector3(0, 0, angle);
+        place.Position = place.Position with { Y = LampFeet * MathF.Sin(float.DegreesToRadians(angle)) };
     }
 
     /// <summary>He and his camera are gone for good.</summary>

@@ -57,7 +57,7 @@ internal static class WeddingPhotoScene
         var foot = new SceneObject("Lamp", parent);
         foot.Transform.Position = LampPlace;
         var lamp = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/lamp")!, foot);
-        lamp.Transform.LocalEuler = new Vector3(0, -140, 0);
+        lamp.Transform.LocalEuler = new Vector3(0, -150, 0);
         LampShadow.AddTo(foot);
         return foot;
     }
