@@ -26,14 +26,11 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>Wider photographs lose height instead.</summary>
     private const float WidestShape = 4f / 3;
 
-    /// <summary>The narrowest place may cut off a crowd's hands that are spread, but no face.</summary>
-    private const float BesideFaces = 1.15f;
-
     /// <summary>The narrowest place's shape as a share of the widest one's.</summary>
     private const float AlikeShapes = 0.75f;
 
     /// <summary>A crowd's width to its height, as the narrowest place shows it.</summary>
-    private const float CrowdSides = 0.94f;
+    private const float CrowdSides = 1;
 
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
@@ -153,8 +150,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         var places = m_CardMakerControl.CardManager.CardItem.SizeList;
         var widest = places.Max(ShapeOf);
         var shape = Math.Clamp(CrowdShape * widest / CrowdSides, CrowdShape, widest);
-        var seen = SharedPart.Of(shape, places);
-        Frame(people, parts, new Vector2(shape, 1), seen with { Width = Math.Min(shape, seen.Width * BesideFaces) }, roomBelow);
+        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, places), roomBelow);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>
