@@ -26,8 +26,9 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Of his fall: when he begins to tip over, and how long that takes; when his feet come below him again, and when he jumps up.</summary>
     private const double FallDelay = 0.1, TipSeconds = 0.35, RiseDelay = 1.15, GatherSeconds = 0.3, JumpDelay = 1.62, JumpSeconds = 0.34;
 
-    /// <summary>The lamp wavers, then tips over and bounces.</summary>
-    private const double LampDelay = 0.22, LampSeconds = 0.9;
+    /// <summary>The lamp wavers, then tips over and rattles, by so many degrees at first.</summary>
+    private const double LampDelay = 0.22, LampSeconds = 0.4, RattleSeconds = 0.5;
+    private const float Rattle = 7;
 
     /// <summary>His feet slip back and up: also in a narrow window his head is to be seen, and his knees don't sink into the floor.</summary>
     private static readonly Vector3 Slip = new(-0.42f, 0.09f, 0);
@@ -179,7 +180,8 @@ public sealed partial class WGPhotoRoleControl
         Tweens.RotateLocal(m_CameramanRoot, new Vector3(84, 90, 0), TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.Move(m_CameramanRoot, FallPlace + Slip, TipSeconds).With(Ease.InQuad).After(FallDelay);
         Tweens.MoveX(lamp, LampFoot.X, LampDelay + TipSeconds / 2).With(Ease.OutSine);
-        Tweens.Value(0, LampTurn, LampSeconds, TipLamp, lamp).With(Ease.OutBounce).After(LampDelay);
+        Tweens.Value(0, LampTurn, LampSeconds, TipLamp, lamp).With(Ease.InQuad).After(LampDelay);
+        Tweens.Value(0, Rattle, RattleSeconds, up => TipLamp(LampTurn - MathF.Abs(up)), lamp).With(Ease.Punch).After(LampDelay + LampSeconds);
         yield return new WaitSeconds(FallDelay + TipSeconds);
         PlayForAll($"photopose_laugh_{_people}");
         LumoAudio.PlaySound(GameAudioId.friends_laugh);
