@@ -7,6 +7,12 @@ from meshes import lay_corners, loft, merge, sculpt
 from cloth import belt, on_skin, rgb, sew
 
 
+def in_trousers(body, p):
+    """The thighs as trousers make them: what is worn over them must be wider."""
+    leg, out = body.size['leg'], vec(.5, 0, 0)
+    return cone(fold(p), HIP + out, KNEE + out, leg[0] + .3, leg[1] + .6)
+
+
 def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None, pattern=None, cuffs=None, points=1500, high=84.0):
     """high: where the band sits; length: how high above the floor they end; wide: how much the leg opens at the hem; stripe: colour along the side."""
     def shape(p):
