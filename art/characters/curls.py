@@ -10,21 +10,21 @@ from meshes import Mesh, grid_quads, loft, merge, sculpt, smooth, soft_normals
 
 
 def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
-    """Springy curls on a soft mass of hair. thick: how far it stands off the head; grow: how much more so on top; size: of the big ones; soft: how round its edge is; side, top: between which heights it grows."""
-    def mass(p):
+    """Soft round curls on a mass of hair. thick: how far it stands off the head; grow: how much more so on top; size: of the big ones; soft: how round its edge is; side, top: between which heights it grows."""
+    def mass(p, back=0.0):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
-        return sdf.cut(face.skull(p) - thick - grow * ramp(side, top, height), hairline_distance(p, line), soft)
+        return sdf.cut(face.skull(p) - thick - grow * ramp(side, top, height), hairline_distance(p, line) + back * ramp(1, -5, q[:, 1]), soft)
 
     room = 15 + thick + grow
     low, high = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
     away = lambda p: np.hypot(face.skull(p), hairline_distance(p, line))
     places = sdf.mesh(mass, low, high, .8)[0]
-    places = places[(face.skull(places) > .3) & (away(places) > .4 * size)]
-    return merge([under_curls(mass, low, high), coils(mass, *many_sized(places, away(places), size))])
+    places = places[face.skull(places) > .3]
+    return merge([under_curls(lambda p: mass(p, .8) + .15, low, high), coils(mass, *many_sized(places, away(places), size))])
 
 
-def under_curls(mass, low, high, points=300):
+def under_curls(mass, low, high, points=330):
     """What shows between them: dark."""
     inside = one_piece(sculpt(mass, low, high, .7, points, None, .45, 2.2, snap=1))
     inside.colour = inside.colour * .5
@@ -32,56 +32,66 @@ def under_curls(mass, low, high, points=300):
 
 
 def many_sized(places, away, size, seed=4):
-    """Curls beside each other, the small ones in the gaps between the big ones: their middles and how big each is. away: how far from the edge each place lies, which they may hardly cross."""
+    """Curls beside each other, the small ones in the gaps between the big ones: their middles and how big each is. away: how far from the edge each place lies; there they are small."""
     random = np.random.RandomState(seed)
     chosen, wide = np.empty((0, 3)), np.empty(0)
-    for big, close in ((1.0, .77), (.60, .82)):
+    for big, close in ((1.0, .74), (.62, .76)):
         for i in np.argsort(away + random.uniform(0, .5 * size, len(places))):          # from where hair begins, so that a row of them frames the face
-            own = min(size * big * random.uniform(.64, 1.1), away[i] / .88)
-            if own > .42 * size and (np.linalg.norm(chosen - places[i], axis=1) > close * (wide + own)).all():
+            own = size * big * random.uniform(.66, 1.08) * np.interp(away[i], [.3, 1.3 * size], [.50, 1])
+            if (np.linalg.norm(chosen - places[i], axis=1) > close * (wide + own)).all():
                 chosen, wide = np.vstack([chosen, places[i]]), np.append(wide, own)
     return chosen, wide
 
 
+ACROSS = np.array([0, .17, .5, .83, 1])            # places on a wound lock, closer at its creases
+
+
 def coils(mass, places, wide, seed=4):
-    """One curl at each place: a lock wound up to a ball, its end on top, like a snail's shell."""
+    """One curl at each place: a plump ball, wound of one lock around an axis that lies on the head, so that its strands run over it in a bow."""
     random, count = np.random.RandomState(seed), len(places)
     out = sdf.normals(mass, places, .5)
-    axis = out + random.normal(size=(count, 3)) * .30                                # no two look the same way
+    axis = np.cross(out, random.normal(size=(count, 3)))
+    axis = axis / np.linalg.norm(axis, axis=1, keepdims=True) + out * random.uniform(-.1, .75, (count, 1))          # no two look the same way
     axis /= np.linalg.norm(axis, axis=1, keepdims=True)
-    side = np.cross(axis, random.normal(size=(count, 3)))
+    side = np.cross(axis, out)
     side /= np.linalg.norm(side, axis=1, keepdims=True)
-    hand = random.choice([-1, 1], count)
-    ways = np.stack([side, np.cross(axis, side) * hand[:, None], axis], 1)
-    middle = places - out * .15 * wide[:, None]
-    pitch = np.radians(random.uniform(62, 74, count))                                # the angle between two turns
-    near = cKDTree(middle)
+    ways = np.stack([side, np.cross(axis, side), axis], 1)
+    middle = places - out * .25 * wide[:, None]
+    near, pitch = cKDTree(middle), np.radians(random.uniform(80, 105, count))                       # the angle between two turns
 
-    def wound(i):
-        steps = round(5 + 3.2 * wide[i])                                          # for each turn
-        turn, within = np.arange(-steps, 3 * steps + 1)[:, None] / steps, np.array([0, .18, .5, .82, 1])
-        slant, angle = np.clip((turn + within) * pitch[i], 0, np.pi), 2 * np.pi * turn
-        crease = 1 - np.sqrt(1 - (2 * within - 1) ** 2)                             # between two turns of the lock, which has a round back
-        crease = crease * ramp(0, .5, slant) * ramp(2.0, 1.25, slant)               # none where one sees the ball's outline, which would get corners
-        far = wide[i] * (1 - .23 * crease + .05 * np.cos(slant))
-        way = np.stack([np.sin(slant) * np.cos(angle), np.sin(slant) * np.sin(angle), .9 * np.cos(slant)], -1)
-        points = (middle[i] + far[..., None] * (way @ ways[i])).reshape(-1, 3)
-        light = (1 - .58 * crease) * np.interp(slant, [.9, 1.9], [1, .62])
-        ball = welded(Mesh(points, grid_quads(*slant.shape)[:, ::int(hand[i])], None, None, light.reshape(-1, 1) * np.ones(3)))
-        gap, other = near.query(ball.points, min(8, count))
-        hidden = ((gap < .80 * wide[other]) & (other != i)).any(1) | (mass(ball.points) < -.2)
-        return ball.keep(~hidden[ball.triangles].all(1))
+    def one(i):
+        steps = round(6.5 + 1.9 * wide[i])
+        turn, within = (np.arange(-steps, 3 * steps + 1) / steps)[:, None], ACROSS[None]
+        turn, within = turn[turn[:, 0] * pitch[i] < np.pi], within
+        slant, turn = np.clip((turn + within) * pitch[i], 0, np.pi), 2 * np.pi * turn + 0 * within
 
-    return one_piece(merge([wound(i) for i in range(count)]))
+        def surface(slant, turn):
+            crease = (.5 + .5 * np.cos(2 * np.pi * (slant / pitch[i] - turn / (2 * np.pi)))) ** 2.5 * ramp(0, .7, slant) * ramp(np.pi, 2.4, slant)
+            way = np.stack([np.sin(slant) * np.cos(turn), np.sin(slant) * np.sin(turn), np.cos(slant)], -1)
+            return wide[i] * (1 - .20 * crease)[..., None] * way, crease
+
+        points, crease = surface(slant, turn)
+        flat = np.clip(slant, .06, np.pi - .06)
+        normals = np.cross(surface(flat + .05, turn)[0] - surface(flat - .05, turn)[0], surface(flat, turn + .05)[0] - surface(flat, turn - .05)[0])
+        normals /= np.linalg.norm(normals, axis=-1, keepdims=True)
+        place, normals = middle[i] + points.reshape(-1, 3) @ ways[i], normals.reshape(-1, 3) @ ways[i]
+        gap, other = near.query(place, min(9, count))
+        gap = np.where(other == i, 99, gap / wide[other])
+        deep = ((place - middle[i]) @ out[i]) / wide[i]
+        light = (1 - .55 * crease.ravel()) * np.interp(gap.min(1), [.9, 1.35], [.5, 1]) * np.interp(deep, [-.3, .5], [.6, 1])
+        uv = np.stack([np.abs(1 - 1.9 * slant.ravel() / np.pi), .38 + 0 * deep], -1)                             # strands run around the axis
+        hidden = (gap < .94).any(1) | (deep < -.35)
+        ball = Mesh(place, grid_quads(*slant.shape), uv, normals, light[:, None] * np.ones(3))
+        return welded(ball.keep(~hidden[ball.triangles].all(1)))
+
+    return merge([one(i) for i in range(count)])
 
 
 def welded(mesh):
-    """With one point at each place, and normals."""
+    """With one point at each place, and no triangle without a surface."""
     _, first, same = np.unique(np.round(mesh.points, 3), axis=0, return_index=True, return_inverse=True)
     triangles = same.reshape(-1)[mesh.triangles]
-    whole = Mesh(mesh.points[first], triangles[(triangles != np.roll(triangles, 1, 1)).all(1)], None, None, mesh.colour[first])
-    whole.normals = soft_normals(whole.points, whole.triangles)
-    return whole
+    return Mesh(mesh.points[first], triangles[(triangles != np.roll(triangles, 1, 1)).all(1)], mesh.uv[first], mesh.normals[first], mesh.colour[first])
 
 
 def on_top(p):
