@@ -5,10 +5,10 @@ from scipy.spatial import cKDTree
 import face
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, soft_normals
+from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, smooth, soft_normals
 from curls import curls, fuzz, on_top, tufted
 from hair import UNDER_A_PARTING, above_the_face, below, lining
-from locks import CENTRE, along_the_back, combed, direction, eased, hairline, hairline_distance, raised, soft_way, uneven, way_out, where_it_bends
+from locks import CENTRE, along_the_back, at, combed, direction, eased, among, eased_ways, flow, hairline, hairline_distance, loose_side, raised, soft_way, strands, uneven, way_out, where_it_bends
 from wisps import beside_and_up, over_the_head
 
 
@@ -170,25 +170,45 @@ def locs():
     return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -20.5)[3:-6 if abs(azimuth) < 125 else -2:3], 118)]), first
 
 
+PARTING = -8                                                # of curtains: how far aside, in degrees
+
+
+def curtain(side, locks, front, ends, lift, thick=1.1, rows=24, begin=0.0, seed=0, tousled=0.0, waves=0.0, **more):
+    """One side of hair that falls from a parting. front: where its first lock hangs; ends: how far down the locks go, from there to the nape;
+    lift: how far off the head they are there; begin: on which part of their way they come out from below other hair; more: see flow()."""
+    columns = []
+    for c in np.linspace(0, 1, locks * 8 + 1):
+        hang, first = front + (184 - front) * c, np.interp(c, [0, .16], [-.8, 0])                 # the first of it lies on the face
+        apart = np.interp(c, [0, .5, 1], [-.005, -.03, -.06])                                   # closed where it goes over the crown
+        root = way_out(direction(PARTING, 44 + 68 * c) + apart * side * direction(PARTING + 90, 0), np.interp(c, [0, .25], [.9, 2.1]))
+        end, off = np.interp(c, np.linspace(0, 1, len(ends)), ends), np.interp(c, [0, .3, 1], lift)
+        over = at(np.interp(c, [0, 1], [PARTING * .4 + side * 34, side * 182]), np.interp(c, [0, .3, .6, 1], [31, 48, 60, 58]), 2.9 + first)
+        down = at(side * np.interp(c, [0, 1], [front - 2, 183]), np.interp(c, [0, .4, 1], [5, 15, 22]), 2.2 + first)
+        hanging = [at(side * (hang + 6 * far * (1 - c) * min(1, .2 + 6 * c)), 13 + (end - 13) * far, (2.2 + first) * (1 - far) + off * far + .25 * np.sin(np.pi * far)) for far in (.4, .7, 1)]
+        columns.append(smooth([root, over, down, *hanging], 60))
+    room = np.interp(np.linspace(0, 1, len(columns)), [0, .16], [1.0, 1.3])[:, None]
+    paths = eased_ways(raised(np.asarray(columns), face.closed_face, room), .05)
+    x, _, z = np.moveaxis(paths - HEAD, -1, 0)
+    paths[..., 2] += 1.7 * ramp(10, 0, abs(x)) * ramp(3, 11, z)                                 # a skull's top is flat, hair's isn't
+    across, t = np.linspace(0, 1, len(paths)), np.linspace(0, 1, paths.shape[1])
+    high = np.random.RandomState(seed).uniform(.2, 1, locks)[among(across, locks, seed).astype(int) % locks] * strands(across, locks, seed, 0)
+    out = (paths - CENTRE) / np.linalg.norm(paths - CENTRE, axis=-1, keepdims=True)
+    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, .1, .8, .8, 1.5]))[..., None]     # no two locks stand out as far
+    paths = paths + np.cross(out, vec(0, 0, 1)) * (side * waves * ramp(.15, .6, t) * np.sin(9 * t + 5 * across[:, None]) * ramp(0, .15, across)[:, None])[..., None]
+    return flow(paths[:, int(60 * begin):], locks, thick, seed=seed, rows=rows, bend=.85, sealed=True, near=slice(2 * locks), **more)
+
+
 def shaggy():
-    """Light and a little too long, in three layers of soft locks that fall from a parting over ears and nape."""
-    under, first = (below(part, .85) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
-    parts = [under]
-    # How many on each side, how far back they begin, where they end from the temples to the nape, how far off the head on their way, and how light
-    layers = ((8, 0, (10, -38, -53, -58, -63, -68), (.3, 1.2, 1.2, 1.1, .9, 1.2), .94),
-              (6, .17, (30, 0, -24, -31, -37, -44), (.8, 2.7, 2.7, 2.1, 1.7, 1.9), 1))
-    for count, first_back, ends, lift, light in layers:
-        for side in (1, -1):
-            for i, back in enumerate(np.linspace(first_back, 1, count)):
-                azimuth, turn = 60 + 116 * back, (i + (side > 0)) % 5
-                end = np.interp(azimuth, [58, 74, 90, 110, 140, 180], ends) + (0, 9, 1, 12, 4)[turn] * min(1, .3 + 3 * back) * (1 - .6 * np.exp(-((azimuth - 90) / 18) ** 2))
-                swing = (.3, 1.2, .4, 1.6, .8)[turn] * np.clip(5 * back - .4 * (1 - side), 0, 1) - max(0, 1 - 6 * back)       # no two ends as far out, but none on the forehead
-                high = np.array(lift) * (1, 1.12, .93)[i % 3] + swing * np.array([0, 0, 0, 0, .25, 1])
-                path = over_the_head((-24 - 8 * side, 53 + 64 * back), (side * azimuth, end), high, 25, side * (.12, .18, .10)[i % 3] * min(1, 4 * back))
-                wide = 4.6 * (1, .92, 1.08)[i % 3] * min(1, .42 + 2 * back)                         # finer beside the face
-                lock = ridge(raised(path[None], face.closed_face, .95)[0], wide, .95, .30)
-                parts.append(below(lock, light * (1, .95, .98)[i % 3]))
-    return merge(parts), above_the_face(first)
+    """Blond and a little too long: two soft curtains that fall from one parting over ears and nape, in two layers."""
+    under, first = (below(part, .8) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
+    parts, loose = [under], []
+    for side in (1, -1):
+        parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=11, begin=.45, seed=7 + side, root=.6, tips=.25, tip=.08, point=.8, uneven=.10), .92))
+        parts.append(curtain(side, 7, 61, (-46, -46, -36, -32, -38), (.7, 2.0, 1.7), rows=22, tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.26, tip=.08, point=.8, uneven=.14))
+        loose.append(loose_side(parts[-1], 57, -6, (3, 7), .25))
+    loose = merge(loose)
+    loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
+    return merge(parts), merge([above_the_face(first), loose])
 
 
 def side_part():
