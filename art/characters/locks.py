@@ -68,14 +68,15 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14, tousled=0.0):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14, tousled=0.0, flat=0.0):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
     front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is;
     form: how much more thickness it has in each direction from the middle of the head, instead of front;
     sway: by how many locks they bend aside on their way; parting: from that point to its end, where hair comes from a line; rows: of the mesh, fewer where other hair lies over it;
-    tousled: how far its locks on top stand out, no two as far."""
+    tousled: how far its locks on top stand out, no two as far; flat: the angle from the hairline within which it lies on the skin: where this shines
+    through fine hair that rises, one sees the sky in profile."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
@@ -105,7 +106,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
     lock = strands(turn, locks) + 0 * far
     full = np.minimum(rise, .7 * reach)
-    lift = .06 + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(0, full, far)
+    lift = .06 + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(flat, full, far)
     if tousled:
         high = np.random.RandomState(4).uniform(.1, 1, locks)[among(turn, locks).astype(int) % locks]
         lift += tousled * (high * lock ** .7 - .5) * ramp(-.05, .95, way[..., 2]) * ramp(.15, .55, far) * ramp(0, .5, angle / reach)
