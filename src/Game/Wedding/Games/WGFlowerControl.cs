@@ -70,7 +70,9 @@ public sealed class WGFlowerControl : Component
     /// <summary>On which the flowers land, and where on its hair the stems lie.</summary>
     private Transform? _head;
     private Vector3 _onHair;
-    private SceneObject? _onHead;
+
+    /// <summary>Theirs, on that hair.</summary>
+    private SceneObject? _shade;
 
     public Animator FlowerAnimator => m_FlowerAnimator;
 
@@ -116,7 +118,7 @@ public sealed class WGFlowerControl : Component
         {
             flowers.SetParent(_head, ReparentMode.ResetLocalValues);
             (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(Tipping);
-            _onHead?.SetActive(true);
+            _shade?.SetActive(true);
             Tweens.Value(Tipping, 0, RockSeconds, tip =>
             {
                 if (flowers.Parent == _head) (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
@@ -125,7 +127,7 @@ public sealed class WGFlowerControl : Component
         LosePetals();
     }
 
-    /// <summary>As the head sees it, blossoms over one brow.</summary>
+    /// <summary>As the head sees it, a little crooked.</summary>
     private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
     {
         var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
@@ -149,8 +151,8 @@ public sealed class WGFlowerControl : Component
 
         var shadow = new ContactShadow(Shaded);
         foreach (var (mesh, points) in hair) shadow.FallOn(mesh, points, point => Balls.Min(ball => Vector3.Distance(point, _onHair + Lying * ball.Along) - ball.Radius));
-        _onHead = shadow.AddTo(head.Object);
-        _onHead.SetActive(false);
+        _shade = shadow.AddTo(head.Object);
+        _shade.SetActive(false);
     }
 
     /// <summary>How far above <see cref="Under"/> the stems must stay for one ball of theirs to touch a point.</summary>
@@ -167,15 +169,15 @@ public sealed class WGFlowerControl : Component
     {
         if (m_FlowerItem is not { } flowers) return;
         var grip = m_MoveParent.Transform;
-        RemoveShadow();
+        RemoveShade();
         StayIn(hand);
         Tweens.MoveLocal(flowers, grip.LocalPosition, TakeSeconds).With(Ease.InOutSine);
         Tweens.RotateLocal(flowers, grip.LocalEuler, TakeSeconds).With(Ease.InOutSine);
     }
 
-    private void RemoveShadow()
+    private void RemoveShade()
     {
-        if (Alive(_onHead)) SceneObject.Destroy(_onHead);
+        if (Alive(_shade)) SceneObject.Destroy(_shade);
     }
 
     /// <summary>Flies to where it is caught. Gives the seconds until it is there.</summary>
@@ -225,7 +227,7 @@ public sealed class WGFlowerControl : Component
     /// <summary>All may hang on somebody's bones.</summary>
     public override void OnDestroyed()
     {
-        RemoveShadow();
+        RemoveShade();
         if (Alive(m_FlowerItem)) SceneObject.Destroy(m_FlowerItem);
         if (Alive(m_MoveRoot)) SceneObject.Destroy(m_MoveRoot);
     }

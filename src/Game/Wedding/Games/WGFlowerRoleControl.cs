@@ -36,7 +36,7 @@ public sealed partial class WGFlowerRoleControl : GameView
     private const int BesideDesigner = 2;
 
     /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
-    private const double TakeSeconds = 1.72, HatSeconds = 2.66;
+    private const double TakeSeconds = 1.92, HatSeconds = 2.66;
 
     /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
     private const double SquashSeconds = 1.2;
