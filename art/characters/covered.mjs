@@ -1,15 +1,14 @@
 // What lies below other cloth or hair, and whether it still does in a lighter form.
 
-// Something is covered that lies less than so many metres below something else, with so much room between them. Half of that room stays, for what moves.
+// Something is covered that lies less than so many metres below something else, with so much room between them.
 const DEEP = 0.03, LIFT = 0.001;
 
-/** Where something lies closely below other triangles: the ray that leads out of it, and the triangle that it meets. */
-export function covered(points, normals, mesh) {
+/** Where something lies closely below other triangles: the ray that leads out of it, and the triangle that it meets. room: which share of that between them must stay. */
+export function covered(points, normals, mesh, room) {
   const rays = [];
   for (let i = 0; i < points.length; i += 3) {
-    const [x, y, z] = normals.subarray(i, i + 3), from = [points[i] + x * LIFT, points[i + 1] + y * LIFT, points[i + 2] + z * LIFT];
-    const way = [x, y, z], { triangle, far } = meets({ from, way }, mesh);
-    if (triangle >= 0) rays.push({ from: from.map((place, k) => place + way[k] * far / 2), way, triangle });
+    const way = normals.subarray(i, i + 3), from = way.map((along, k) => points[i + k] + along * LIFT), { triangle, far } = meets({ from, way }, mesh);
+    if (triangle >= 0) rays.push({ from: from.map((place, k) => place + way[k] * far * room), way, triangle });
   }
   return rays;
 }

@@ -6,7 +6,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import Mesh, smooth, soft_normals, grid_quads, outward
+from meshes import Mesh, merge, smooth, soft_normals, grid_quads, outward
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
 # Where hair begins: (azimuths, heights), from the middle to the back or, where both sides differ, all the way round
@@ -117,10 +117,21 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
     full_hair = whole.keep(row.max(1) < rows + 2)
+    if form:
+        full_hair = merge([full_hair, root(skull[rows + 1], way[rows + 1], lift[rows + 1], whole.uv.reshape(*lift.shape, 2)[rows + 1])])
     # On the temples first hairs lean to where they are combed: back to a low bun, or up.
     lean = np.interp(middle[2], [0, .7], [.035, -.018]) * np.sin(np.radians(2 * np.clip(aslant, -90, 90))) * np.maximum(1 - far / EDGE[1], 0) ** 2
     whole.uv[:, 0] = whole.uv[:, 0] / 4 + lean.ravel()                          # their picture is four times as wide
     return full_hair, whole.keep(row.min(1) >= rows)
+
+
+def root(skull, way, lift, uv):
+    """Closes full hair towards the forehead, where it stands off that: one would look in below it, and through to the sky."""
+    quads = grid_quads(2, len(way))
+    quads = quads[((way[:, 1] < .1) & (lift > .15))[quads % len(way)].any(1)]
+    wall = Mesh(np.vstack([skull + way * lift[:, None], skull - .15 * way]), np.vstack([quads, quads[:, ::-1]]), np.vstack([uv, uv]), np.vstack([way, way]))
+    wall.colour *= .65
+    return wall.keep(slice(None))
 
 
 def uneven(aslant, lock):

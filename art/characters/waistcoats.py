@@ -54,7 +54,7 @@ def vest(body, colour, ease=1.0, low=79.0, close=99.0, button=None, pattern=None
     mesh.colour = np.maximum(mesh.colour, .94)                                       # shadows of single points would look like slits above the hem
     hold = on_cloth(mesh, on_chest(body))
     places = np.arange(close - 2, low + 3, -4.5)
-    row = merge([disc(front_of(cloth, 0, z)[0], .62, .42) for z in places])
+    row = merge([disc(front_of(cloth, 0, z)[0], .72, .42) for z in places])
     edges = [armhole_edge(cloth), front_edge(cloth, close), hem_edge(cloth, hem)]
     return [sew(mesh, colour, on_chest(body), pattern, .9), sew(merge(edges), tuple(.86 * rgb(colour)), hold), sew(row, button or tuple(.5 * rgb(colour)), hold)]
 
