@@ -24,7 +24,7 @@ def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50
     return merge([under_curls(lambda p: mass(p, .8) + .15, low, high), coils(mass, *many_sized(places, away(places), size))])
 
 
-def under_curls(mass, low, high, points=330):
+def under_curls(mass, low, high, points=300):
     """What shows between them: dark."""
     inside = one_piece(sculpt(mass, low, high, .7, points, None, .45, 2.2, snap=1))
     inside.colour = inside.colour * .5
@@ -37,7 +37,7 @@ def many_sized(places, away, size, seed=4):
     chosen, wide = np.empty((0, 3)), np.empty(0)
     for big, close in ((1.0, .74), (.62, .76)):
         for i in np.argsort(away + random.uniform(0, .5 * size, len(places))):          # from where hair begins, so that a row of them frames the face
-            own = size * big * random.uniform(.66, 1.08) * np.interp(away[i], [.3, 1.3 * size], [.50, 1])
+            own = size * big * random.uniform(.68, 1.0) * np.interp(away[i], [.3, 1.3 * size], [.50, 1])
             if (np.linalg.norm(chosen - places[i], axis=1) > close * (wide + own)).all():
                 chosen, wide = np.vstack([chosen, places[i]]), np.append(wide, own)
     return chosen, wide
@@ -60,7 +60,7 @@ def coils(mass, places, wide, seed=4):
     near, pitch = cKDTree(middle), np.radians(random.uniform(80, 105, count))                       # the angle between two turns
 
     def one(i):
-        steps = round(6.5 + 1.9 * wide[i])
+        steps = round(5.3 + 2.5 * wide[i])
         turn, within = (np.arange(-steps, 3 * steps + 1) / steps)[:, None], ACROSS[None]
         turn, within = turn[turn[:, 0] * pitch[i] < np.pi], within
         slant, turn = np.clip((turn + within) * pitch[i], 0, np.pi), 2 * np.pi * turn + 0 * within
@@ -80,7 +80,7 @@ def coils(mass, places, wide, seed=4):
         deep = ((place - middle[i]) @ out[i]) / wide[i]
         light = (1 - .55 * crease.ravel()) * np.interp(gap.min(1), [.9, 1.35], [.5, 1]) * np.interp(deep, [-.3, .5], [.6, 1])
         uv = np.stack([np.abs(1 - 1.9 * slant.ravel() / np.pi), .38 + 0 * deep], -1)                             # strands run around the axis
-        hidden = (gap < .94).any(1) | (deep < -.35)
+        hidden = (gap < .94).any(1) | (deep < -.25) & (mass(place) < -.1)
         ball = Mesh(place, grid_quads(*slant.shape), uv, normals, light[:, None] * np.ones(3))
         return welded(ball.keep(~hidden[ball.triangles].all(1)))
 
