@@ -3,6 +3,7 @@ import numpy as np
 from scipy.ndimage import gaussian_filter1d
 from scipy.spatial import cKDTree
 import face
+import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, smooth, soft_normals
@@ -17,6 +18,13 @@ TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -1
 NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180],
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -32, -45, -51, -52])
 RIDGE = np.array([[-1, -.72, -.27, .27, .72, 1, -1], [-1.0, .25, .95, .95, .25, -1.0, -1.0]])        # across a lock: where its points lie, and how high
+
+
+def close_to_the_skin(hair, first):
+    """Fine hair lies on the skin as long as this shines through: over a turned forehead's outline one would look in below it."""
+    high, share = face.skull(first.points) - .07, np.interp(first.uv[:, 1], [.72, .87], [0, 1])
+    first.points -= sdf.normals(face.skull, first.points) * (np.maximum(high, 0) * (1 - share))[:, None]
+    return hair, first
 
 
 def parted_at_the_side(side, high):
@@ -34,7 +42,7 @@ def parted_at_the_side(side, high):
     azimuths = np.arange(-180, 181, 2)
     lower = 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])                 # where the wave goes
     line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 112, 150], [-3, 0, 2, 11]) + lower
-    hair, first = combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=17, tousled=1.8)
+    hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=17, tousled=1.8))
     loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .4, .1), .12, 1.1), ((46, 60), (-45, 25), (-.3, .4, .6, .4, .1), .14, 1.2),
              ((47, 66), (-60, 17), (-.5, .2, .5, .3, 0), .15, 1.2), ((49, 71), (-74, 17), (-.8, .1, .4, .25, 0), .15, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
@@ -88,7 +96,7 @@ def wave(top, high, aside):
 
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    hair, first = combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2)
+    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2))
     loose = [((17, 53), (-128, 52), (-2.2, .7, 1.0, .6, .1), .1, 1.0), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
@@ -107,17 +115,20 @@ def stubble(low=4.5, tufts=0.0):
     return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 2.2, 28], [.15, .56, .88]))
 
 
-def buzz():
-    """Short all over, a little longer on top, where it stands up in soft tufts."""
-    return None, stubble(tufts=1.6)
+def crop():
+    """Short all over; a little longer on top, where soft locks are brushed forward and stand up over the forehead."""
+    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(1.1, .9, .1), sway=1.4, rows=8, tousled=1.5))
+    loose = [((-34, 49), (62, 62), (-.9, .1, .5, .5, .3), .1, .9), ((-22, 52), (80, 58), (-.9, .2, .6, .6, .4), .12, 1.1), ((-4, 53), (82, 42), (-.9, .2, .6, .6, .4), .12, 1.1),
+             ((18, 52), (76, 28), (-.9, .1, .5, .4, .3), .1, 1.0)]
+    return merge([hair] + loose_locks(hair, loose, 2.2, thick=.6)), first
 
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2)
+    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2))
     loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1),
              ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
-    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
+    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.95)), first
 
 
 def loc(path, width, seed):
@@ -184,18 +195,18 @@ def curtain(side, locks, front, ends, lift, thick=1.1, rows=24, begin=0.0, seed=
         end, off = np.interp(c, np.linspace(0, 1, len(ends)), ends), np.interp(c, [0, .3, 1], lift)
         over = at(np.interp(c, [0, 1], [PARTING * .4 + side * 34, side * 182]), np.interp(c, [0, .3, .6, 1], [31, 48, 60, 58]), 2.9 + first)
         down = at(side * np.interp(c, [0, 1], [front - 2, 183]), np.interp(c, [0, .4, 1], [5, 15, 22]), 2.2 + first)
-        hanging = [at(side * (hang + 6 * far * (1 - c) * min(1, .2 + 6 * c)), 13 + (end - 13) * far, (2.2 + first) * (1 - far) + off * far + .25 * np.sin(np.pi * far)) for far in (.4, .7, 1)]
+        hanging = [at(side * (hang + 6 * far * (1 - c) * min(1, .2 + 6 * c) + 13 * far ** 4 * max(0, 1 - 9 * c)), 13 + (end - 13) * far, (2.2 + first) * (1 - far) + off * far + .25 * np.sin(np.pi * far)) for far in (.4, .7, 1)]
         columns.append(smooth([root, over, down, *hanging], 60))
-    room = np.interp(np.linspace(0, 1, len(columns)), [0, .16], [1.0, 1.3])[:, None]
+    room = np.interp(np.linspace(0, 1, len(columns)), [0, .16], [.8, 1.3])[:, None]
     paths = eased_ways(raised(np.asarray(columns), face.closed_face, room), .05)
     x, _, z = np.moveaxis(paths - HEAD, -1, 0)
-    paths[..., 2] += 1.7 * ramp(10, 0, abs(x)) * ramp(3, 11, z)                                 # a skull's top is flat, hair's isn't
+    paths[..., 2] += 1.9 * ramp(11, 3, abs(x)) * ramp(-1.2, 3.8, abs(x + 1.6)) * ramp(3, 11, z)       # a skull's top is flat, hair's isn't: it rises beside the parting
     across, t = np.linspace(0, 1, len(paths)), np.linspace(0, 1, paths.shape[1])
     high = np.random.RandomState(seed).uniform(.2, 1, locks)[among(across, locks, seed).astype(int) % locks] * strands(across, locks, seed, 0)
     out = (paths - CENTRE) / np.linalg.norm(paths - CENTRE, axis=-1, keepdims=True)
     paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, .1, .8, .8, 1.5]))[..., None]     # no two locks stand out as far
     paths = paths + np.cross(out, vec(0, 0, 1)) * (side * waves * ramp(.15, .6, t) * np.sin(9 * t + 5 * across[:, None]) * ramp(0, .15, across)[:, None])[..., None]
-    return flow(paths[:, int(60 * begin):], locks, thick, seed=seed, rows=rows, bend=.85, sealed=True, near=slice(2 * locks), **more)
+    return flow(paths[:, int(60 * begin):], locks, thick, seed=seed, rows=rows, bend=.85, sealed=True, inside=.66, near=slice(2 * locks), **more)
 
 
 def shaggy():
@@ -204,7 +215,7 @@ def shaggy():
     parts, loose = [under], []
     for side in (1, -1):
         parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=11, begin=.45, seed=7 + side, root=.6, tips=.25, tip=.08, point=.8, uneven=.10), .92))
-        parts.append(curtain(side, 7, 61, (-46, -46, -36, -32, -38), (.7, 2.0, 1.7), rows=22, tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.26, tip=.08, point=.8, uneven=.14))
+        parts.append(curtain(side, 7, 57, (-46, -47, -36, -32, -38), (.3, 2.0, 1.7), rows=20, tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.26, tip=.08, point=.8, uneven=.14))
         loose.append(loose_side(parts[-1], 57, -6, (3, 7), .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
