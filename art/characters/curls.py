@@ -94,28 +94,11 @@ def welded(mesh):
     return Mesh(mesh.points[first], triangles[(triangles != np.roll(triangles, 1, 1)).all(1)], mesh.uv[first], mesh.normals[first], mesh.colour[first])
 
 
-def on_top(p):
-    """Where short hair may be longer: 0 at the sides, 1 above."""
-    return ramp(.1, .5, (p[:, 2] - CENTRE[2]) / (np.linalg.norm(p - CENTRE, axis=1) + 1e-9))
-
-
-def tufted(p):
-    """Short hair that stands up in tufts: 1 in the middle of each, 0 between them."""
-    z = np.linspace(.99, -.2, 90)
-    turn, wide = np.arange(90) * 2.4, np.sqrt(1 - z * z)
-    way = (p - CENTRE) / (np.linalg.norm(p - CENTRE, axis=1, keepdims=True) + 1e-9)
-    return ramp(.2, .02, cKDTree(np.stack([wide * np.cos(turn), wide * np.sin(turn), z], -1)).query(way)[0])
-
-
-def fuzz(thick=.55, line=HAIRLINE, rise=4, tufts=0.0):
-    """Very short hair: the skull's own form. It fades towards its edge, or it would be a bathing cap. rise: so far from there it has its thickness;
-    tufts: how much longer it is on top, where it stands up in tufts."""
+def fuzz(thick=.55, line=HAIRLINE, rise=4):
+    """Very short hair: the skull's own form. It fades towards its edge, or it would be a bathing cap. rise: so far from there it has its thickness."""
     def shape(p):
         edge = hairline_distance(p, line)
-        high = thick * (.2 + .8 * ramp(.3, rise, -edge))
-        if tufts:                                                               # not where skin shines through: one would look below them from the side
-            high = high + tufts * on_top(p) * ramp(1.3, 4.6, -edge) * (.5 + .5 * tufted(p))
-        return sdf.cut(face.skull(p) - high, edge, .35)
+        return sdf.cut(face.skull(p) - thick * (.2 + .8 * ramp(.3, rise, -edge)), edge, .35)
 
     short = one_piece(sculpt(shape, HEAD + vec(-14, -14, -14), HEAD + vec(14, 15, 17), .6, 1500, None, .7, 2.0, snap=1))
     short.colour = short.colour * np.interp(-hairline_distance(short.points, line), [0, .5, 3.2], [1, .9, .42])[:, None]

@@ -7,9 +7,9 @@ import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, smooth, soft_normals
-from curls import curls, fuzz, on_top, tufted
+from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining
-from locks import CENTRE, along_the_back, at, combed, direction, eased, among, eased_ways, flow, hairline, hairline_distance, loose_side, raised, soft_way, strands, uneven, way_out, where_it_bends
+from locks import CENTRE, along_the_back, among, at, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, loose_side, raised, soft_way, strands, uneven, way_out, where_it_bends
 from wisps import beside_and_up, over_the_head
 
 
@@ -21,9 +21,11 @@ RIDGE = np.array([[-1, -.72, -.27, .27, .72, 1, -1], [-1.0, .25, .95, .95, .25, 
 
 
 def close_to_the_skin(hair, first):
-    """Fine hair lies on the skin as long as this shines through: over a turned forehead's outline one would look in below it."""
-    high, share = face.skull(first.points) - .07, np.interp(first.uv[:, 1], [.72, .87], [0, 1])
-    first.points -= sdf.normals(face.skull, first.points) * (np.maximum(high, 0) * (1 - share))[:, None]
+    """Lays fine hair on the forehead as far as this shines through, or one would see the sky there in profile. Not on the temples, which some faces have fuller."""
+    away = first.points - CENTRE
+    above = ramp(.52, .66, away[:, 2] / np.linalg.norm(away, axis=1))
+    down = np.maximum(face.skull(first.points) - .09, 0) * np.interp(first.uv[:, 1], [.72, .87], [1, 0]) * above
+    first.points -= sdf.normals(face.skull, first.points) * down[:, None]
     return hair, first
 
 
@@ -101,13 +103,13 @@ def quiff():
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
 
-def stubble(low=4.5, tufts=0.0):
+def stubble(low):
     """So short that skin shines through where it begins, so far below other hairlines."""
     azimuths = np.arange(-180, 181, 3)
     line = hairline(azimuths, NATURAL) - np.interp(abs(azimuths), [0, 40, 60, 95], [low, low, 3, 3]) - .7 * np.degrees(uneven(azimuths, .7 + 0 * azimuths))
     line = azimuths, np.maximum(line, np.interp(abs(azimuths), [86, 95], [-19, -90]))         # with short sideburns
-    short = fuzz(.5, line, 10, tufts)                              # thicker sides, seen past the face from afar, would be a row of dots
-    short.colour = np.ones((len(short.points), 3)) * (1 - .08 * tufts * on_top(short.points) * (1 - tufted(short.points)))[:, None]
+    short = fuzz(.5, line, 10)                              # thicker sides, seen past the face from afar, would be a row of dots
+    short.colour = np.ones((len(short.points), 3))
     depth, q = -hairline_distance(short.points, line)[short.triangles], (short.points - CENTRE)[short.triangles]
     turn = np.arctan2(q[..., 0], -q[..., 1])
     first = turn[:, :1]
@@ -128,7 +130,7 @@ def swept_back():
     hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2))
     loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .5, .5), .1, 1.0), ((-32, 50), (112, 70), (-1, .1, .5, .6, .7), .1, 1.1),
              ((-15, 52), (98, 54), (-1, .1, .5, .6, .8), .1, 1.2), ((3, 53), (88, 40), (-1, .1, .5, .6, .9), .1, 1.1), ((22, 51), (82, 27), (-1, .1, .4, .5, .8), .1, .9)]
-    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.95)), first
+    return merge([hair] + loose_locks(hair, loose, 2.6, thick=1.1)), first
 
 
 def loc(path, width, seed):
@@ -216,7 +218,7 @@ def shaggy():
     for side in (1, -1):
         parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=11, begin=.45, seed=7 + side, root=.6, tips=.25, tip=.08, point=.8, uneven=.10), .92))
         parts.append(curtain(side, 7, 57, (-46, -47, -36, -32, -38), (.3, 2.0, 1.7), rows=20, tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.26, tip=.08, point=.8, uneven=.14))
-        loose.append(loose_side(parts[-1], 57, -6, (3, 7), .25))
+        loose.append(loose_side(parts[-1], 57, -6, 3, .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
     return merge(parts), merge([above_the_face(first), loose])
