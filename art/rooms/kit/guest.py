@@ -281,9 +281,9 @@ def line(piece, colour, thick, lift=0.0):
     for side in (-1, 1):
         at = np.flatnonzero(piece.made[:, 0] * side > 0.012)
         order = at[np.argsort(piece.made[at, 0] * side)]
-        path = np.array([piece.points[part].mean(0) for part in np.array_split(order, 6)])
-        path[:, 1] += np.array((0.7, 0.95, 1, 0.8, 0.4, 0)) * lift  # friendly
-        stroke = tube(path, thick * np.array((0.6, 1, 1.1, 1, 0.8, 0.4)), 5)
+        path = np.array([piece.points[part].mean(0) for part in np.array_split(order, 7)])  # a brow has 14 columns: with parts of them it would zigzag
+        path[:, 1] += np.array((0.7, 0.9, 1, 0.95, 0.7, 0.35, 0)) * lift  # friendly
+        stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 5)
         out.append(
             Piece('Stroke', stroke.points, stroke.triangles, np.tile(rgb(colour) ** 2, (len(stroke.points), 1)), (1, 0, 0), None)
         )
@@ -346,7 +346,7 @@ def dressed(who):
     if hair:
         covers['Head'] = cover(hair)
     for piece in bare + cloth:
-        if piece.name in ('EyeBrow', 'Eyelash'):
+        if piece.name == 'EyeBrow' or piece.name == 'Eyelash' and not who.dances:  # near dancers, the lids' dark line is enough
             out += line(
                 piece,
                 *(
@@ -398,7 +398,7 @@ def dressed(who):
         out.append(one)
     for piece in out:
         if piece.name in ('EyeBall', 'Pupil', 'Stroke'):  # a face of few triangles would cover them here and there
-            piece.points = piece.points + joints['Head'][:3, 2] * (-0.0015 if who.dances else 0.006)
+            piece.points = piece.points + joints['Head'][:3, 2] * (0.006 if not who.dances else 0.0045 if piece.name == 'Stroke' else -0.0015)
         elif piece.name == 'Mouth':  # and from the side teeth would stand before the lips
             piece.points = piece.points - joints['Head'][:3, 2] * 0.004
     sides = ('Left', 'Right') if who.waves == 'Left' else ('Right', 'Left')
