@@ -53,6 +53,17 @@ class Sheet:
     def bar(self, x, y, width, height, colour, layer=1):
         return self.add([(x, y), (x + width, y), (x + width, y + height), (x, y + height)], colour, layer)
 
+    def round_corners(self, middle, r, half, soft, colour, layer):
+        """where a way of this half width comes from below to a round place, no raw corner is left on either side"""
+        across, down = half + soft, -np.sqrt((r + soft) ** 2 - (half + soft) ** 2)
+        a = np.linspace(np.pi, np.arctan2(-down, -across), 9)
+        edge = np.c_[across + soft * np.cos(a), down + soft * np.sin(a)]
+        corner = half - 0.03, 0.03 - np.sqrt(r**2 - half**2)
+        for side in (-1, 1):
+            for k in range(0, 8, 2):
+                part = np.vstack([corner, edge[k : k + 3][::-side]])
+                self.add(part * (side, 1) + middle, colour, layer)
+
     def place(self, shape):
         p = shape.points
         return self.corner + p[:, :1] * self.right + p[:, 1:2] * self.up + p[:, 2:] * self.out
