@@ -54,7 +54,7 @@ public sealed class Texture : Resource
     public bool IsSmooth { get; init; }
 
     /// <summary>Grows whenever the picture changes.</summary>
-    internal int Version { get; private set; }
+    public int Version { get; private set; }
 
     /// <summary>After a camera has drawn into it.</summary>
     internal void MarkChanged() => Version++;
