@@ -6,7 +6,7 @@ import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from locks import CENTRE, HAIRLINE, hairline_distance, one_piece, soft_way
-from meshes import Mesh, grid_quads, loft, merge, sculpt, smooth, soft_normals
+from meshes import Mesh, grid_quads, loft, merge, sculpt, smooth
 
 
 def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
@@ -61,9 +61,8 @@ def coils(mass, places, wide, seed=4):
 
     def one(i):
         steps = round(5.3 + 2.5 * wide[i])
-        turn, within = (np.arange(-steps, 3 * steps + 1) / steps)[:, None], ACROSS[None]
-        turn, within = turn[turn[:, 0] * pitch[i] < np.pi], within
-        slant, turn = np.clip((turn + within) * pitch[i], 0, np.pi), 2 * np.pi * turn + 0 * within
+        turn = np.arange(-steps, np.ceil(steps * np.pi / pitch[i]))[:, None] / steps
+        slant, turn = np.clip((turn + ACROSS) * pitch[i], 0, np.pi), 2 * np.pi * turn + 0 * ACROSS
 
         def surface(slant, turn):
             crease = (.5 + .5 * np.cos(2 * np.pi * (slant / pitch[i] - turn / (2 * np.pi)))) ** 2.5 * ramp(0, .7, slant) * ramp(np.pi, 2.4, slant)
