@@ -186,27 +186,31 @@ def locs():
 PARTING = -8                                                # of curtains: how far aside, in degrees
 
 
-def curtain(side, locks, front, ends, lift, thick=1.1, rows=24, begin=0.0, seed=0, tousled=0.0, waves=0.0, **more):
+def curtain(side, locks, front, ends, lift, thick=1.1, rows=20, begin=0.0, seed=0, tousled=0.0, waves=0.0, **more):
     """One side of hair that falls from a parting. front: where its first lock hangs; ends: how far down the locks go, from there to the nape;
-    lift: how far off the head they are there; begin: on which part of their way they come out from below other hair; more: see flow()."""
+    lift: how far off the head they are there; begin: on which part of their way they come out from below other hair;
+    tousled: how far they stand out, no two as far; waves: how far they go to and fro; more: see flow()."""
     columns = []
     for c in np.linspace(0, 1, locks * 8 + 1):
-        hang, first = front + (184 - front) * c, np.interp(c, [0, .16], [-.8, 0])                 # the first of it lies on the face
+        first = np.interp(c, [0, .16], [-.8, 0])                                                # it lies on the face
         apart = np.interp(c, [0, .5, 1], [-.005, -.03, -.06])                                   # closed where it goes over the crown
         root = way_out(direction(PARTING, 44 + 68 * c) + apart * side * direction(PARTING + 90, 0), np.interp(c, [0, .25], [.9, 2.1]))
         end, off = np.interp(c, np.linspace(0, 1, len(ends)), ends), np.interp(c, [0, .3, 1], lift)
         over = at(np.interp(c, [0, 1], [PARTING * .4 + side * 34, side * 182]), np.interp(c, [0, .3, .6, 1], [31, 48, 60, 58]), 2.9 + first)
         down = at(side * np.interp(c, [0, 1], [front - 2, 183]), np.interp(c, [0, .4, 1], [5, 15, 22]), 2.2 + first)
-        hanging = [at(side * (hang + 6 * far * (1 - c) * min(1, .2 + 6 * c) + 13 * far ** 4 * max(0, 1 - 9 * c)), 13 + (end - 13) * far, (2.2 + first) * (1 - far) + off * far + .25 * np.sin(np.pi * far)) for far in (.4, .7, 1)]
+        far = np.array([.4, .7, 1])
+        aside = front + (184 - front) * c + 6 * far * (1 - c) * min(1, .2 + 6 * c) + 13 * far ** 4 * max(0, 1 - 9 * c)          # the first lock ends in a point
+        lifted = (2.2 + first) * (1 - far) + off * far + .25 * np.sin(np.pi * far)
+        hanging = [at(*place) for place in zip(side * aside, 13 + (end - 13) * far, lifted)]
         columns.append(smooth([root, over, down, *hanging], 60))
     room = np.interp(np.linspace(0, 1, len(columns)), [0, .16], [.8, 1.3])[:, None]
     paths = eased_ways(raised(np.asarray(columns), face.closed_face, room), .05)
-    x, _, z = np.moveaxis(paths - HEAD, -1, 0)
-    paths[..., 2] += 1.9 * ramp(11, 3, abs(x)) * ramp(-1.2, 3.8, abs(x + 1.6)) * ramp(3, 11, z)       # a skull's top is flat, hair's isn't: it rises beside the parting
+    x, y, z = np.moveaxis(paths - CENTRE, -1, 0)
+    paths[..., 2] += 1.9 * ramp(11, 3, abs(x)) * ramp(-2.4, 3.8, abs(x + y * np.tan(np.radians(PARTING)))) * ramp(2, 10, z)      # it rises beside the parting
     across, t = np.linspace(0, 1, len(paths)), np.linspace(0, 1, paths.shape[1])
     high = np.random.RandomState(seed).uniform(.2, 1, locks)[among(across, locks, seed).astype(int) % locks] * strands(across, locks, seed, 0)
     out = (paths - CENTRE) / np.linalg.norm(paths - CENTRE, axis=-1, keepdims=True)
-    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, .1, .8, .8, 1.5]))[..., None]     # no two locks stand out as far
+    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, .1, .8, .8, 1.5]))[..., None]
     paths = paths + np.cross(out, vec(0, 0, 1)) * (side * waves * ramp(.15, .6, t) * np.sin(9 * t + 5 * across[:, None]) * ramp(0, .15, across)[:, None])[..., None]
     return flow(paths[:, int(60 * begin):], locks, thick, seed=seed, rows=rows, bend=.85, sealed=True, inside=.66, near=slice(2 * locks), **more)
 
@@ -217,7 +221,7 @@ def shaggy():
     parts, loose = [under], []
     for side in (1, -1):
         parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=11, begin=.45, seed=7 + side, root=.6, tips=.25, tip=.08, point=.8, uneven=.10), .92))
-        parts.append(curtain(side, 7, 57, (-46, -47, -36, -32, -38), (.3, 2.0, 1.7), rows=20, tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.26, tip=.08, point=.8, uneven=.14))
+        parts.append(curtain(side, 7, 57, (-46, -47, -36, -32, -38), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.26, tip=.08, point=.8, uneven=.14))
         loose.append(loose_side(parts[-1], 57, -6, 3, .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
