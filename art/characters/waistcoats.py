@@ -59,14 +59,14 @@ def vest(body, colour, ease=1.0, low=79.0, close=99.0, button=None, pattern=None
     return [sew(mesh, colour, on_chest(body), pattern, .9), sew(merge(edges), tuple(.86 * rgb(colour)), hold), sew(row, button or tuple(.5 * rgb(colour)), hold)]
 
 
-def seam(cloth, path, wide, thick, sides=6):
-    """A soft roll that holds the cut edge: a bare one looks ragged where the shirt moves below it."""
+def seam(cloth, path, wide, thick, sides=6, hangs=False):
+    """A soft roll that holds the cut edge: a bare one looks ragged where the shirt moves below it. hangs: one may look behind it."""
     out = sdf.normals(cloth, path)
     roll = loft(path - .08 * out, out, wide, thick, sides)
     is_ring = np.linalg.norm(path[0] - path[-1]) < 1e-3
     cloth_below = out if is_ring else np.vstack([out[[0, 0]], out, out[[-1, -1]]])
     roll = lit_as(roll, cloth_below)
-    return roll.keep((cloth(roll.points) > -.22)[roll.triangles].any(1))                                        # the rest lies in the cloth
+    return roll if hangs else roll.keep((cloth(roll.points) > -.22)[roll.triangles].any(1))                     # the rest lies in the cloth
 
 
 def armhole_edge(cloth):
