@@ -145,7 +145,8 @@ def headscarf():
         d = cloth(p) + .3 * sdf.ramp(.9, .4, far)                                              # it dives below the hem and ends there
         return sdf.cut(d, -np.maximum(np.maximum(opening(q) - .05, q[:, 1] + 1.0), .5 - far), .2)
 
-    whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3380, None, .62, 3.0, snap=2)
+    close_up = lambda p: 1 - .6 * ramp(2, -4, p[:, 1]) * ramp(-7, -11, p[:, 2] - HEAD[2]) * ramp(-25, -20, p[:, 2] - HEAD[2]) * ramp(13, 9, np.abs(p[:, 0]))          # the spa shows the folds there
+    whole = sculpt(shape, HEAD + vec(-22, -17, -35), HEAD + vec(22, 17, 17), .62, 3450, close_up, .62, 3.0, snap=2)
     edge = np.linalg.norm(whole.normals, axis=1) < .5                                          # on its sharp edge a form has no direction
     whole.normals[edge] = sdf.normals(cloth, whole.points[edge])
     inside = (cloth(whole.points) < -.4) & (whole.points[:, 2] > HEAD[2] - 16)                  # one sees it beside narrow cheeks, and it must look calm
