@@ -147,6 +147,15 @@ def ball(centre, radii, detail=6):
     return outward(Mesh(unit * radii + centre, grid_quads(detail + 1, detail * 2 + 1), uv))
 
 
+def disc(centre, size, thick, sides=10):
+    """A round button that lies before the chest."""
+    turn = np.linspace(0, 2 * np.pi, sides + 1)
+    rings = np.array([(.02, 1), (.74, .9), (1, -.1)])                # how wide, and how far out
+    across, out = size * rings[:, :1], thick * rings[:, 1:]
+    points = np.stack([across * np.sin(turn), -out + 0 * turn, across * np.cos(turn)], -1) + centre
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(*points.shape[:2])))
+
+
 # ---- sculptures -------------------------------------------------------------
 def sculpt(shape, low, high, step, count, detail=None, shade=.55, reach=3.0, snap=2):
     """Mesh a signed-distance shape, thin it out to 'count' points, and bake the soft shadow of its creases.

@@ -31,6 +31,27 @@ def gathered_sleeve(body, length, ease, flare, puff):
     return merge_lit([sleeve, band])
 
 
+def sleeve_folds(p):
+    """Soft folds that run aslant around bent elbows: 1 on their backs and 0 between them, and how much of them there is."""
+    q = fold(p) - SHOULDER
+    along, turn = q @ ARM, np.arctan2(q @ np.cross(ARM, FORWARD), q @ FORWARD)
+    backs = .5 + .5 * np.cos(2 * np.pi * (along + 2.6 * np.sin(turn + .5) - UPPER_ARM - 1.2) / 6)
+    runs_out = .52 + .48 * np.cos(turn - .16 * (along - UPPER_ARM))
+    return backs, arm_share(p) * runs_out * np.exp(-((along - UPPER_ARM) / 8) ** 4)
+
+
+def folds(p):
+    """How far they stand out."""
+    backs, room = sleeve_folds(p)
+    return .75 * (backs - .35) * room
+
+
+def in_folds(p):
+    """The light that is left in them."""
+    backs, room = sleeve_folds(p)
+    return 1 - vec(.34, .30, .25) * (room * (1 - backs) ** 1.5)[:, None]
+
+
 def sleeve_end(body, p, length):
     """Cuts a sleeve off; the trunk stays whole."""
     along = (fold(p) - SHOULDER) @ ARM

@@ -3,8 +3,8 @@ import numpy as np
 import sdf
 from sdf import vec, ramp, join, cut
 from skeleton import NAMES
-from cloth import disc, front_of, lay_out, lit_as, on_cloth, on_skin, rgb, sew
-from meshes import loft, merge, sculpt
+from cloth import front_of, lay_out, lit_as, on_cloth, on_skin, rgb, sew
+from meshes import disc, loft, merge, sculpt
 from trousers import in_trousers
 
 
