@@ -4,7 +4,7 @@ from colours import *
 from shapes import ball, box, cut_out, join, mix, patch, smooth, turned
 
 
-def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep=0.05, rows=12):
+def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep=0.05, rows=12, ribbon=GOLD):
     """hangs from z = height at x = 0 and is tied back towards side (1 = right); tie = 0 hangs straight.
     More rows of points make its bow rounder"""
 
@@ -16,7 +16,7 @@ def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep
     s = patch(rule, folds * 4, rows).facing((0, -1, 0)).paint(mix(colour, PLUM, 0.05), colour)
     if not tie:
         return s
-    band = box(width * 0.27, 0.14, 0.05, 0.02).paint(GOLD).move(side * width * 0.89, 0, height * tie - 0.02)
+    band = box(width * 0.27, 0.14, 0.05, 0.02).paint(ribbon).move(side * width * 0.89, 0, height * tie - 0.02)
     return join(s, band)
 
 

@@ -148,7 +148,8 @@ def window_place():
     ends = [ball(0.045, 8, 6).paint(GOLD).move(x, BACK - 0.16, 2.54) for x in (-1.52, 1.52)]
     room.add(rod.move(0, BACK - 0.16, 2.54), *ends)
     for side in (-1, 1):
-        room.add(curtain(0.72, 2.54, '#F9CFDC', 5, 0.48, side).move(side * 0.62, BACK - 0.16, 0.01))  # down to the floor
+        # Down to the floor. People stand before it: a golden ribbon would seem to hang on a face.
+        room.add(curtain(0.72, 2.54, '#F9CFDC', 5, 0.36, side, ribbon='#F4B9CB').move(side * 0.62, BACK - 0.16, 0.01))
 
 
 def left_side():
