@@ -57,6 +57,8 @@ def lawn():
     s.bar(r - 0.68, r - 5.53, 1.36, 6.26, '#FFF6EC', 4)
     s.add(round_outline(3.3, 44) + (r, r + 0.2), '#F4DFC6', 3)
     s.add(round_outline(3.15, 44) + (r, r + 0.2), '#FFF6EC', 5)
+    s.round_corners((r, r + 0.2), 1.65, 0.75, 0.4, '#F4DFC6', 3)
+    s.round_corners((r, r + 0.2), 1.575, 0.68, 0.47, '#FFF6EC', 5)
     for k in range(150):
         side = dice.choice((-1, 1))
         x, y = side * abs(dice.normal(0.62, 0.2)), dice.uniform(-5.4, 0.5)
