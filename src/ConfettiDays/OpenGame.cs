@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace ConfettiDays;
@@ -39,7 +40,7 @@ public sealed class OpenGame : IDisposable
     {
         if (TryEnter(folder) is { } free) return free;
         Call(folder);
-        for (var end = DateTime.UtcNow + Patience; File.Exists(CallIn(folder)) && DateTime.UtcNow < end; Thread.Sleep(100))
+        for (var began = Stopwatch.GetTimestamp(); File.Exists(CallIn(folder)) && Stopwatch.GetElapsedTime(began) < Patience; Thread.Sleep(100))
             if (TryEnter(folder) is { } freed) return freed;
         return null;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
@@ -17,7 +18,7 @@ internal static partial class LateScreen
         if (!OperatingSystem.IsLinux() || string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))) return 0;
         try
         {
-            for (var end = DateTime.UtcNow + Patience; DateTime.UtcNow < end; Thread.Sleep(Pause))
+            for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began) < Patience; Thread.Sleep(Pause))
                 if (XOpenDisplay(0) is var screen and not 0) return screen;
         }
         catch (DllNotFoundException e)
