@@ -60,7 +60,7 @@ internal static class Stage
     /// <summary>Frames fly by, but files are read in real time.</summary>
     private static bool RunUntil(DesktopPlatform platform, Func<bool> test)
     {
-        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < PatienceSeconds && !test();) platform.Skip(SimulatedPlayer.FrameTime);
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < PatienceSeconds && !test(); FileWork.WaitForAll()) platform.Skip(SimulatedPlayer.FrameTime);
         return test();
     }
 
