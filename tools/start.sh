@@ -34,6 +34,8 @@ build() { quietly dotnet build "$1" -c Release --nologo -v q; }
 # One build at a time: whoever starts the game again, because nothing shows yet, waits here until it is built.
 begin_build() {
     mkdir -p artifacts
+    # The compiler only says that it has failed, and the next step would begin.
+    trap 'exit 130' INT
     command -v flock > /dev/null || return 0
     exec 9> artifacts/build.lock && flock 9 || true
     # A power cut leaves empty files, which the compiler would take for finished ones.
@@ -46,7 +48,7 @@ begin_build() {
 end_build() {
     sync
     rm -f artifacts/unfinished
-    trap - EXIT
+    trap - EXIT INT
     # Or the program, too, would keep others waiting.
     exec 9>&-
 }
