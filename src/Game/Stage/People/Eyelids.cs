@@ -38,6 +38,9 @@ public sealed class Eyelids : Component
     /// <summary>Cream on the face leaves the eyes free, open ones, too.</summary>
     public bool AreFreeOfCream { get; set; }
 
+    /// <summary>They are seen on closed eyes from the side, too; short ones aren't.</summary>
+    public bool HasLongLashes { get; set; }
+
     /// <summary>How far the person's left and right eye are closed, from 0 to 1.</summary>
     public Vector2 Shut { get; private set; }
 
@@ -79,8 +82,11 @@ public sealed class Eyelids : Component
         {
             body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Color);
             var up = Vector3.Transform(Vector3.UnitY, _head!.Rotation);
+            var ahead = Vector3.Transform(Vector3.UnitZ, _head.Rotation);
+            if (HasLongLashes) skin.SetTexture("_Lashes", body.GetRenderer(LumoRoleRendererID.Eyelash)?.Material?.Texture);
             skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
             skin.SetVector("_Up", new Vector4(up, -Vector3.Dot(up, _left.Place)));
+            skin.SetVector("_Ahead", new Vector4(ahead, -Vector3.Dot(ahead, _left.Place)));
             skin.SetVector("_Closed", new Vector4(now, AreFreeOfCream ? 1 : 0, 0));
         }
         foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash, LumoRoleRendererID.EyeLine])

@@ -172,7 +172,7 @@ public sealed class GameCoupleControl : GameView
     {
         var (body, head) = (role.Body.GetRenderer(LumoRoleRendererID.Body), role.Body.GetRenderer(LumoRoleRendererID.Head));
         if (body is null || head is null) Log.Error("body or head is NUll");
-        role.Object.GetOrAdd<Eyelids>();
+        role.Object.GetOrAdd<Eyelids>().HasLongLashes = id == GameRoleID.Girl;
         foreach (var pick in homeDatas)
         {
             if (pick.category.IsSkin())
