@@ -10,8 +10,8 @@ internal sealed class CakeCut
     /// <summary>Of the wedge to both sides of its middle, in degrees.</summary>
     private const float Half = 26;
 
-    /// <summary>Pearls, bows and treats up to this size are gone as a whole or stay as a whole.</summary>
-    private const float Small = 0.09f;
+    /// <summary>Pearls, bows, shells and treats up to this size are gone as a whole or stay as a whole.</summary>
+    private const float Small = 0.14f;
 
     /// <summary>How thick the icing lies around the dough.</summary>
     private const float Icing = 0.008f;
