@@ -25,10 +25,10 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Seconds of those clips: the strikes, and from the last one on until fingers are stretched.</summary>
     private const float StrikesFrom = 0.5f, StrikesTo = 1.8f, StretchSeconds = 0.08f;
 
-    /// <summary>Of the shape in which cream runs down: it has not begun to.</summary>
-    private const float NoDrops = -200;
+    /// <summary>Shapes of the cream on a face: it runs down, and shrinks from its edges until nothing is left.</summary>
+    private const int Runs = 0, Goes = 1;
 
-    private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7;
+    private const double EffectDelay = 0.5, LickDelay = 1.5, RunSeconds = 1.7, GoSeconds = 0.45;
 
     /// <summary>Of <see cref="Eat"/>: when they take their pieces, and when they bite.</summary>
     private const double TakeSeconds = 1.7, BiteSeconds = 3.7;
@@ -226,15 +226,14 @@ public sealed class WGGRoleControl : GameView
         m_CakeAnimator.Play(clip);
         winner?.Animation.Play(clip);
         loser?.Animation.Play(clip);
-        SceneObject? splash = null;
-        Tweens.Call(EffectDelay, () => splash = LumoLoad.Instantiate(effect, Object, TransStayOption.Local), this);
+        Tweens.Call(EffectDelay, () => LumoLoad.Instantiate(effect, Object, TransStayOption.Local), this);
         Tweens.Call(hit, () => Smear(face, loser), this);
         Tweens.Call(hit + LickDelay, static () => LumoAudio.PlaySound(GameAudioId.lick_cake_016), this);
         yield return new WaitSeconds(LengthOf(loser, clip) - rest);
         LumoAudio.PlaySound(GameAudioId.player_turn_animation_019);
-        // The cream flies off in drops: where it fades, a face looks old and wrinkled.
-        splash?.Get<LaterParticles>()?.particles.Play();
-        face.Material!.Color = Color.Clear;
+        // Where cream fades, a face looks old and wrinkled.
+        Tweens.Value(0, 100, GoSeconds, share => face.SetShape(Goes, share), this).With(Ease.InOutSine);
+        Tweens.Call(GoSeconds, () => face.Material!.Color = Color.Clear, this);
         m_CakeAnimator.Object.SetActive(false);
     }
 
@@ -243,8 +242,8 @@ public sealed class WGGRoleControl : GameView
     {
         face.Material!.Color = Color.White;
         LumoAudio.PlaySound(GameAudioId.throw_cake_015);
-        if (loser?.Dress.GetDressItemsByCategory("hair") is [{ ItemHolder.overNeck: > 0 }, ..]) face.SetShape(0, NoDrops);
-        else Tweens.Value(0, 100, RunSeconds, share => face.SetShape(0, share), this).With(Ease.InOutSine);
+        if (loser?.Dress.GetDressItemsByCategory("hair") is not [{ ItemHolder.overNeck: > 0 }, ..])
+            Tweens.Value(0, 100, RunSeconds, share => face.SetShape(Runs, share), this).With(Ease.InOutSine);
         m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
         Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
         OnHit?.Invoke();
