@@ -36,6 +36,9 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Of a throw: when the piece leaves the cake.</summary>
     private const double SnatchSeconds = 0.35;
 
+    /// <summary>Of the groom's throw: when the bride has cream on her finger, and when he has it on his nose.</summary>
+    private const double ScoopSeconds = 3.3, DabSeconds = 3.75;
+
     /// <summary>Degrees from the cake's front to where each of them takes a slice: on their own side, and in sight.</summary>
     private const float SliceSide = 50;
 
@@ -61,6 +64,9 @@ public sealed class WGGRoleControl : GameView
     [Setting] public SceneObject girlTaste = null!, boyTaste = null!;
 
     [Setting] public StrikingHand girlHand = null!, boyHand = null!;
+
+    /// <summary>The bride's answer to a throw.</summary>
+    [Setting] public CreamDab dab = null!;
 
     /// <summary>Where the wedding's own cake stands.</summary>
     [Setting] public SceneObject cakePlace = null!;
@@ -94,7 +100,7 @@ public sealed class WGGRoleControl : GameView
         (m_LeftRole, m_RightRole) = (CoupleControl.Boy, CoupleControl.Girl);
         m_GirlFace = Dress(m_RightRole, "cake_girl_animator", m_GirlMask, girlTaste, girlHand);
         m_BoyFace = Dress(m_LeftRole, "cake_boy_animator", m_BoyMask, boyTaste, boyHand);
-        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
+        foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
         InitMaskEvent();
@@ -196,7 +202,7 @@ public sealed class WGGRoleControl : GameView
     /// <summary>Also what of it is on their faces.</summary>
     public void HideCake()
     {
-        foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste]) cake.SetActive(false);
+        foreach (var cake in (SceneObject[])[m_CakeRoot, m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object]) cake.SetActive(false);
     }
 
     private IEnumerator PlayLeftWin() =>
@@ -229,6 +235,11 @@ public sealed class WGGRoleControl : GameView
         Tweens.Call(EffectDelay, () => LumoLoad.Instantiate(effect, Object, TransStayOption.Local), this);
         Tweens.Call(hit, () => Smear(face, loser), this);
         Tweens.Call(hit + LickDelay, static () => LumoAudio.PlaySound(GameAudioId.lick_cake_016), this);
+        if (result == WGGuessingResult.Left)
+        {
+            Tweens.Call(ScoopSeconds, () => dab.Scoop(loser), this);
+            Tweens.Call(DabSeconds, () => dab.PutOnNose(winner), this);
+        }
         yield return new WaitSeconds(LengthOf(loser, clip) - rest);
         LumoAudio.PlaySound(GameAudioId.player_turn_animation_019);
         // Where cream fades, a face looks old and wrinkled.

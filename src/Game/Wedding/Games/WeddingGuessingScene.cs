@@ -75,6 +75,7 @@ internal static class WeddingGuessingScene
             r.m_CakeEatAnimation = shared.Add<AnimationPlayer>(a => (a.Clips, a.PlaysAutomatically) = ([.. clips], false));
             (r.m_GirlMask, r.m_BoyMask) = (Model("cream_girl", root), Model("cream_boy", root));
             (r.girlTaste, r.boyTaste) = (Model("taste_girl", root), Model("taste_boy", root));
+            r.dab = Model("dab", root).Add<CreamDab>();
             (r.girlHand, r.boyHand) = (AddHand(root, "girl", "Right"), AddHand(root, "boy", "Left"));
         });
     }
