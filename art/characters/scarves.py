@@ -6,7 +6,7 @@ import figure
 import sdf
 from sdf import vec, ramp
 from body import Body
-from skeleton import ARM, FLOOR, FOREARM, HEAD, SHOULDER, UPPER_ARM, only, skin_weights
+from skeleton import ARM, FLOOR, FOREARM, HEAD, LIMB, NAMES, SHOULDER, UPPER_ARM, only, skin_weights
 from cloth import plain
 from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, sculpt, soft_normals
 from locks import CENTRE, direction, distance_to_hairline, one_piece, way_around
@@ -27,6 +27,7 @@ BANDS = .12, .36, .59      # a turban's, from the hem (0) to the crown (1)
 BAND, CROSSING = .17, .075      # half as wide as one is, and how far it lies aslant
 EAR_ROOM = 1.0                  # how much further off the skull it is where it covers ears
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
+PULL, LIFT = .55, .4            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
 OVER_SLEEVES = 2.1              # and how much higher on the arms, where short ones are puffed
 
 
@@ -41,10 +42,22 @@ def lower_hem(p):
 
 
 def hold(p):
-    """The scarf turns with the head, but what lies on the shoulders moves exactly as the clothes below it."""
+    """The scarf turns with the head and lies on chest and back. Arms hardly pull at it: raised ones slip out below."""
     body = Body('slim')
     head = (ramp(115, 124, p[:, 2]) * ramp(OVER_JACKETS + .3, OVER_JACKETS + 3.4, shoulders(body, p)))[:, None]
-    return skin_weights(sdf.project(body.whole, p, 4, 1.5)) * (1 - head) + only('Head', p) * head
+    lying = hold_sleeves(p)
+    pull = PULL * ramp(-3, 4, (sdf.fold(p) - SHOULDER) @ vec(-ARM[2], 0, ARM[0]))
+    for side in '_Left', '_Right':
+        shoulder, *arm = [NAMES.index(bone + side) for bone in LIMB]
+        left = lying[:, shoulder] + lying[:, arm].sum(1) * (1 - pull)
+        lying[:, arm] *= pull[:, None]
+        lying[:, shoulder] = left * LIFT
+        lying[:, NAMES.index('Chest')] += left * (1 - LIFT)
+    return lying * (1 - head) + only('Head', p) * head
+
+
+def hold_sleeves(p):
+    return skin_weights(sdf.project(Body('slim').whole, p, 4, 1.5))
 
 
 def scarf_cloth(body, beyond=None):
@@ -164,7 +177,11 @@ def headscarf():
     legs = sculpt(tights, (-14, -19, FLOOR - 1), (14, 9, TIGHTS + 2), .6, 1000, None, .7, 2, snap=2)
     legs = legs.keep((legs.points[:, 2] < TIGHTS - .2)[legs.triangles].any(1))
     arms.colour, legs.colour = arms.colour * ROSE, legs.colour * WHITE
-    return merge([woven(whole), rolled_hem(hem[::3])] + [woven_sleeves(one_piece(arms))] + [plain(one_piece(part)) for part in (legs, *wrist_hems(lambda p: body.arms(p) - .36))])
+    scarf = merge([woven(whole), rolled_hem(hem[::3])])
+    close = merge([woven_sleeves(one_piece(arms))] + [plain(one_piece(part)) for part in (legs, *wrist_hems(lambda p: body.arms(p) - .36))])
+    worn = merge([scarf, close])
+    worn.weights = np.vstack([hold(scarf.points), hold_sleeves(close.points)])
+    return worn
 
 
 def yielding(p):
