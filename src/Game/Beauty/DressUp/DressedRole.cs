@@ -36,14 +36,6 @@ internal sealed class DressedRole
 
     private const float NearHearts = 0.7f;
 
-    /// <summary>From the ankle to the middle of the sole, and how far a sole's shadow reaches, in metres.</summary>
-    private static readonly Vector3 ToToes = new(0, 0, 0.06f), SoleSize = new(0.3f, 1, 0.5f);
-
-    /// <summary>Of an ankle: where it is on the floor, and where its foot throws no shadow any more, in metres.</summary>
-    private static readonly (float OnFloor, float High) Ankle = (0.075f, 0.18f);
-
-    private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
-
     /// <summary>It also owns what must go on when a new way begins.</summary>
     private readonly SceneObject? _heart;
 
@@ -62,13 +54,7 @@ internal sealed class DressedRole
         Light?.SetActive(false);
         if (IsGirl) place.Add<HandsOnSkirt>(h => h.Person = person);
         if (IsGirl) place.Add<LiftedGown>(g => g.Person = person);
-        foreach (var foot in Feet)
-        {
-            if (person.Object.FindBelow(foot) is not { } bone || LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, place, TransStayOption.Local) is not { } shadow) continue;
-            (shadow.FollowTarget, shadow.TurnsWithTarget, shadow.FollowOffset) = (bone.Transform, true, ToToes);
-            (shadow.ShadowSize, shadow.ShadowStrength, shadow.Fading) = (SoleSize, 0.5f, Ankle);
-            _shadows.Add(shadow);
-        }
+        _shadows.AddRange(SoleShadows.Add(person, place));
         if (person.Shadow is not { } whole) return;
         whole.MostWidth = StepWidth;
         _shadows.Add(whole);

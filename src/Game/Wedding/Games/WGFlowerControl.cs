@@ -33,6 +33,10 @@ public sealed class WGFlowerControl : Component
     /// <summary>A flight begins and ends almost upright, or the stems would comb the hair of whoever throws or catches.</summary>
     private const float Rise = 0.08f, Fall = 0.88f, Steepness = 1.4f;
 
+    /// <summary>Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds.</summary>
+    private const float Tumble = MathF.Tau;
+    private const double FirstPetals = 0.08;
+
     /// <summary>Between hair and hand.</summary>
     private const double TakeSeconds = 0.22;
 
@@ -60,12 +64,14 @@ public sealed class WGFlowerControl : Component
     [Setting] public Image[] pictures = [];
 
     /// <summary>In the flowers' own space, above the stems.</summary>
-    private static readonly Vector3 BlossomPlace = new(0, 0.11f, 0);
+    private static readonly Vector3 BlossomPlace = new(0, 0.11f, 0), Middle = new(0, 0.06f, 0);
 
     private SceneObject? m_FlowerItem;
 
     /// <summary>It hangs in its object as a hand holds it.</summary>
     private Transform? _model;
+    private Vector3 _held;
+    private Quaternion _turned;
 
     /// <summary>On which the flowers land, and where on its hair the stems lie.</summary>
     private Transform? _head;
@@ -87,6 +93,7 @@ public sealed class WGFlowerControl : Component
         index = Math.Max(1, index);
         m_FlowerItem = LumoLoad.Instantiate($"flower/bouquets_{index.Padded(3)}", grip);
         _model = m_FlowerItem?.GetInChildren<Renderer>()?.Transform;
+        if (_model is not null) (_held, _turned) = (_model.LocalPosition, _model.LocalRotation);
         var picture = Resources.Load<Sprite>(new MakeupRoleItemData(GameMakeupCategory.Bouquets, index).GetIconPath());
         foreach (var image in pictures) image.Sprite = picture;
         m_FlowerAnimator.Play("standby");
@@ -106,7 +113,7 @@ public sealed class WGFlowerControl : Component
         _head = head;
         LieDown(person, head);
         var (place, turn) = LyingOnHair(Tipping);
-        Fly(flowers, head.ToWorld(place), height, HopSeconds).With(Ease.InOutSine);
+        Fly(flowers, head.ToWorld(place), height, HopSeconds);
         Tweens.Rotate(flowers, Angles.ToEuler(head.Rotation * turn), HopSeconds);
         return HopSeconds;
     }
@@ -132,8 +139,8 @@ public sealed class WGFlowerControl : Component
     {
         var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_model!.LocalRotation);
-        return (_onHair - Vector3.Transform(_model.LocalPosition, turn), turn);
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_turned);
+        return (_onHair - Vector3.Transform(_held, turn), turn);
     }
 
     /// <summary>Finds where flowers that sink onto the head touch the first curl, bun or scarf, and what they will shade.</summary>
@@ -192,11 +199,22 @@ public sealed class WGFlowerControl : Component
         return FlightSeconds;
     }
 
-    private Tween Fly(SceneObject flowers, Vector3 to, float height, double seconds)
+    private void Fly(SceneObject flowers, Vector3 to, float height, double seconds)
     {
-        trail.Play();
+        Tweens.Call(FirstPetals, trail.Play, this);
         var (from, up) = (flowers.Transform.Position, new Vector3(0, height * Steepness, 0));
-        return Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Rise) + up, Vector3.Lerp(from, to, Fall) + up, to, seconds);
+        Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Rise) + up, Vector3.Lerp(from, to, Fall) + up, to, seconds);
+        var ahead = from.X < to.X ? -Vector3.UnitZ : Vector3.UnitZ;
+        Tweens.Value(0, Tumble, seconds, angle => TurnOver(flowers.Transform, ahead, angle), flowers).With(Ease.OutSine);
+    }
+
+    /// <summary>Within their object, whose own turn ends as a hand or hair needs it.</summary>
+    private void TurnOver(Transform flowers, Vector3 axis, float angle)
+    {
+        if (_model is null) return;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Transform(axis, Quaternion.Inverse(flowers.Rotation)), angle);
+        var middle = _held + Vector3.Transform(Middle, _turned);
+        (_model.LocalPosition, _model.LocalRotation) = (middle + Vector3.Transform(_held - middle, turn), turn * _turned);
     }
 
     /// <summary>From now on the flowers go where this hand goes.</summary>

@@ -23,6 +23,30 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>How far the friends reach to both sides of the row's middle, whoever they gather around.</summary>
     private const float Reaches = 1.6f;
 
+    /// <summary>Of a skirt's wide shadow, which is green on grass, and fainter than that of the soles in it.</summary>
+    private static readonly Color Shade = Color.Hex("#1E4A34");
+    private const float ShadeStrength = 0.34f, SoleStrength = 0.75f;
+
+    /// <summary>So low it lies that it darkens no shoe.</summary>
+    private const float OnGrass = 0.012f;
+
+    /// <summary>We look down on the row a little: right below the shoes no shadow would be seen.</summary>
+    private static readonly Vector3 TowardsUs = new(0, 0, 0.055f);
+
+    private void StandOnLawn(LumoRoleEntity person)
+    {
+        foreach (var sole in SoleShadows.Add(person, Object)) Darken(sole, SoleStrength);
+        if (person.Shadow is { } whole) Darken(whole, ShadeStrength);
+    }
+
+    private static void Darken(LumoRoleShadow shadow, float strength)
+    {
+        shadow.ShadowMaterial?.SetColor(Material.MainColor, Shade);
+        shadow.ShadowStrength = strength;
+        shadow.FollowOffset += TowardsUs;
+        shadow.EnableFollowFreezeY(OnGrass);
+    }
+
     public IEnumerable<Vector3> GatheringEnds => new[] { -Reaches, Reaches }.Select(x => m_DesignPalace.Transform.Position + new Vector3(x, 0, Front));
 
     /// <summary>Gives what the flight gives.</summary>

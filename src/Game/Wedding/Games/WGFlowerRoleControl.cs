@@ -130,7 +130,11 @@ public sealed partial class WGFlowerRoleControl : GameView
             maid.Animation.SetAnimatorController($"BM{(i + 1).Padded(3)}_flower_animator");
             girlList.Add(maid);
         }
-        foreach (var person in Everybody) person.Animation.CrossEnable = true;
+        foreach (var person in Everybody)
+        {
+            person.Animation.CrossEnable = true;
+            StandOnLawn(person);
+        }
     }
 
     /// <summary>Everybody is there and waits for the throw.</summary>
