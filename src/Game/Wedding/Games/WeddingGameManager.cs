@@ -32,6 +32,9 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
     /// <summary>A crowd's width to its height, as the narrowest place shows it.</summary>
     private const float CrowdSides = 1;
 
+    /// <summary>Of a crowd's photograph, below the shoes: hems and toes reach farther down than ankles.</summary>
+    private const float FloorStrip = 0.05f;
+
     [Setting] public WGCardMakerControl m_CardMakerControl = null!;
 
     /// <summary>The photographer's. It draws only photographs.</summary>
@@ -150,7 +153,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
         var places = m_CardMakerControl.CardManager.CardItem.SizeList;
         var widest = places.Max(ShapeOf);
         var shape = Math.Clamp(CrowdShape * widest / CrowdSides, CrowdShape, widest);
-        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, places), roomBelow);
+        Frame(people, parts, new Vector2(shape, 1), SharedPart.Of(shape, places) with { Low = FloorStrip }, roomBelow);
     }
 
     /// <param name="size">Of the photograph; only its proportions count.</param>

@@ -14,6 +14,9 @@ public sealed class StudioBackdrops : Component
     /// <summary>From here on a paper is out of sight.</summary>
     private const float Height = 3.4f;
 
+    /// <summary>Of a paper in a photograph: a wide one of many people would show the walls beside it.</summary>
+    private const float PhotographedSize = 1.15f;
+
     private const double DownSeconds = 0.6, UpSeconds = 0.3;
 
     private readonly List<SceneObject> _papers = [];
@@ -31,6 +34,12 @@ public sealed class StudioBackdrops : Component
             paper.SetActive(false);
             _papers.Add(paper);
         }
+    }
+
+    /// <param name="isPhotographed">Until the picture is taken.</param>
+    public void Fit(bool isPhotographed)
+    {
+        if (_shown is { } paper) paper.Transform.LocalScale = isPhotographed ? new Vector3(PhotographedSize, PhotographedSize, 1) : Vector3.One;
     }
 
     public void ShowNext()

@@ -45,8 +45,12 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>What a pose of many needs: to both sides, and up.</summary>
     public Vector3 Room => new(PlaceOf(Outer, _photograph).X + Reach, PlaceOf(Inner, _photograph).Y + Height, 0);
 
-    private static Vector3 PlaceOf((Vector3 High, Vector3 Wide) place, float photograph) =>
-        Vector3.Lerp(place.High, place.Wide, (photograph - High) / (Wide - High));
+    /// <summary>Side by side they stand close for longer than they stand high: the narrower a group, the larger are its faces.</summary>
+    private static Vector3 PlaceOf((Vector3 High, Vector3 Wide) place, float photograph)
+    {
+        var share = (photograph - High) / (Wide - High);
+        return Vector3.Lerp(place.High, place.Wide, share) with { X = float.Lerp(place.High.X, place.Wide.X, share * MathF.Sqrt(share)) };
+    }
 
     /// <summary>Where a friend is to stand, with a step below them if it is above the floor.</summary>
     /// <param name="spot">Where the clip has them stand.</param>

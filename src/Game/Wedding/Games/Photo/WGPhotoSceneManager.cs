@@ -29,7 +29,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
     /// <summary>Shoes and steps are seen where a photograph has room for them.</summary>
-    private const float FriendsFloor = 0.5f;
+    private const float FriendsFloor = 0.65f;
 
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
     private const double FlashSeconds = 0.1;
@@ -210,13 +210,18 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     protected override void Aim()
     {
         m_RoleControl.StepOut();
+        backdrops.Fit(isPhotographed: true);
         if (WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Friends)
-            FrameCrowd(m_RoleControl.Shown, GroupFrame.Pose, FriendsFloor);
+            FrameCrowd(m_RoleControl.Shown, GroupFrame.Whole, FriendsFloor);
         else FramePose(m_RoleControl.Shown, GroupFrame.Pose);
         m_RoleControl.LookInto(m_ShootCamera.Transform.Position);
     }
 
-    protected override void Release() => m_RoleControl.LookBack();
+    protected override void Release()
+    {
+        backdrops.Fit(isPhotographed: false);
+        m_RoleControl.LookBack();
+    }
 
     /// <summary>Everybody stands above the poses to choose from.</summary>
     /// <param name="withPhotographer">His fall is to be seen, too.</param>
