@@ -10,16 +10,20 @@ public sealed class CreamDab : Component
     /// <summary>As seen from the bones, in metres.</summary>
     private static readonly Vector3 Fingertip = new(-0.034f, -0.038f, 0.014f), NoseTip = new(0, 0.108f, 0.142f);
 
+    /// <summary>Of what sits on a nose.</summary>
+    private const float ShareOnFinger = 0.7f;
+
     private Transform? _bone;
     private Vector3 _place;
 
-    public void Scoop(LumoRoleEntity? person) => Follow(person, "Fingers_Right", Fingertip);
+    public void Scoop(LumoRoleEntity? person) => Follow(person, "Fingers_Right", Fingertip, ShareOnFinger);
 
-    public void PutOnNose(LumoRoleEntity? person) => Follow(person, "Head", NoseTip);
+    public void PutOnNose(LumoRoleEntity? person) => Follow(person, "Head", NoseTip, 1);
 
-    private void Follow(LumoRoleEntity? person, string bone, Vector3 place)
+    private void Follow(LumoRoleEntity? person, string bone, Vector3 place, float size)
     {
         (_bone, _place) = (person?.Object.FindBelow(bone)?.Transform, place);
+        Transform.LocalScale = new Vector3(size);
         Object.SetActive(_bone is not null);
     }
 
