@@ -145,7 +145,7 @@ public abstract partial class WeddingGameManager : GameGenericSceneBase
 
     /// <summary>
     /// The same for so many that they would be tiny in a photograph as wide as the widest place: this one is higher, so that people fill narrow
-    /// places from side to side, and wide ones from top to bottom.
+    /// places from side to side, and wide ones from top to bottom. The whole photograph shows their shoes.
     /// </summary>
     /// <param name="roomBelow">See <see cref="GroupFrame.RoomBelow"/>.</param>
     protected void FrameCrowd(IEnumerable<LumoRoleEntity> people, (string Bone, Vector3 Offset, float Size)[] parts, float roomBelow)

@@ -28,7 +28,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private const float ArmsEdge = 0.94f;
     private static readonly Vector3 CoupleRoom = new(0.96f, 1.72f, 0);
 
-    /// <summary>Shoes and steps are seen where a photograph has room for them.</summary>
+    /// <summary>Of the air above and below friends, the share below their shoes: what wide places cut off a high photograph is floor, not faces.</summary>
     private const float FriendsFloor = 0.65f;
 
     /// <summary>Until the flash, from the moment the finger of the photographer moves.</summary>
