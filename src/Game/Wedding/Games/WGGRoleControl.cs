@@ -40,7 +40,7 @@ public sealed class WGGRoleControl : GameView
     private const double ScoopSeconds = 3.3, DabSeconds = 3.75;
 
     /// <summary>Degrees from the cake's front to where each of them takes a slice: on their own side, and in sight.</summary>
-    private const float SliceSide = 50;
+    private const float SliceSide = 56;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
     [Inject] public WeddingSceneData SceneData { get; set; } = null!;
