@@ -42,7 +42,7 @@ def lower_hem(p):
 
 
 def hold(p):
-    """The scarf turns with the head and lies on chest and back. Arms hardly pull at it: raised ones slip out below."""
+    """The scarf turns with the head and lies on chest and back. Only above them do arms pull at it, and not fully: raised ones slip out below."""
     body = Body('slim')
     head = (ramp(115, 124, p[:, 2]) * ramp(OVER_JACKETS + .3, OVER_JACKETS + 3.4, shoulders(body, p)))[:, None]
     lying = hold_sleeves(p)
