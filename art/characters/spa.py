@@ -305,13 +305,18 @@ def around_mouth(q):
 
 
 def beside_lips(q):
-    """A mask follows their own outline, so closely that no ring of skin is left. Corners are free: skin folds there, and cream on it would be crumbs."""
-    lips, _ = paint.lip_places(q[..., 0], q[..., 2])
-    lips = np.maximum(lips, np.hypot(np.abs(q[..., 0]) - face.MOUTH_WIDTH, q[..., 2] - face.smile_line(face.MOUTH_WIDTH)) < .22)
+    """A mask follows their own outline, so closely that no ring of skin is left, and rises slowly to its full height. It lies over the upper lip's outer
+    ends, which a smile lifts: else its top would be straight. Corners are free: skin folds there, and cream on it would be crumbs."""
+    x, z = q[..., 0], q[..., 2]
+    lips, _ = paint.lip_places(x, z)
+    lips = lips * (z < face.smile_line(x) + 1.38 - .38 * np.abs(x))
+    lips = np.maximum(lips, np.hypot(np.abs(x) - face.MOUTH_WIDTH, z - face.smile_line(face.MOUTH_WIDTH)) < .20)
+    free = (lips > .5) & (q[..., 1] < 0)
     down, across = np.gradient(q, axis=(0, 1))
-    middle = np.unravel_index(np.argmin(np.hypot(q[..., 0], q[..., 2] - face.MOUTH_HEIGHT) + 99 * (q[..., 1] > 0)), lips.shape)
-    far = distance_transform_edt((lips < .5) | (q[..., 1] > 0), (abs(down[middle][2]), abs(across[middle][0])))
-    return 2.2 * gaussian_filter(far, 1.8) - .22
+    middle = np.unravel_index(np.argmin(np.hypot(x, z - face.MOUTH_HEIGHT) + 99 * (q[..., 1] > 0)), lips.shape)
+    point = abs(down[middle][2]), abs(across[middle][0])
+    far = distance_transform_edt(~free, point) - distance_transform_edt(free, point)
+    return .95 * gaussian_filter(far, 1.2) + .05
 
 
 def coverage(faces, uneven, from_eyes, from_lips):
@@ -321,7 +326,7 @@ def coverage(faces, uneven, from_eyes, from_lips):
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
     inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), from_lips(q)) + .2 * uneven)
     # Behind the cheeks are the ears, and below those the jaw goes on.
-    end = 3.6 * ramp(-7.5, -10, z) - .6
+    end = 4.4 * ramp(-4.5, -8.5, z) - .4
     return ramp(-.15, .75, inside) * ramp(end, end - 2, y)
 
 
