@@ -1,15 +1,16 @@
 """Hair that isn't combed: curls, coils, fuzz and braids."""
+from functools import cache
 import numpy as np
-from scipy.spatial import cKDTree
+from scipy.spatial import ConvexHull, cKDTree
 import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from locks import CENTRE, HAIRLINE, hairline_distance, one_piece, soft_way
-from meshes import Mesh, grid_quads, loft, merge, sculpt, smooth
+from meshes import Mesh, loft, merge, sculpt, smooth, soft_normals
 
 
-def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50):
+def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50, fine=1.0):
     """Soft round curls on a mass of hair. thick: how far it stands off the head; grow: how much more so on top; size: of the big ones; soft: how round its edge is; side, top: between which heights it grows."""
     def mass(p, back=0.0):
         q = p - CENTRE
@@ -21,7 +22,7 @@ def curls(thick=1.3, grow=1.2, size=2.3, line=HAIRLINE, soft=1.5, side=0, top=50
     away = lambda p: np.hypot(face.skull(p), hairline_distance(p, line))
     places = sdf.mesh(mass, low, high, .8)[0]
     places = places[face.skull(places) > .3]
-    return merge([under_curls(lambda p: mass(p, .8) + .15, low, high), coils(mass, *many_sized(places, away(places), size))])
+    return merge([under_curls(lambda p: mass(p, .8) + .15, low, high), coils(mass, *many_sized(places, away(places), size), fine=fine)])
 
 
 def under_curls(mass, low, high, points=300):
@@ -43,11 +44,21 @@ def many_sized(places, away, size, seed=4):
     return chosen, wide
 
 
-ACROSS = np.array([0, .17, .5, .83, 1])            # places on a wound lock, closer at its creases
+@cache
+def even_ball(count):
+    """So many points all over a ball, and its triangles, all about as large: its outline is round from everywhere."""
+    z, turn = 1 - (2 * np.arange(count) + 1) / count, np.arange(count) * np.pi * (3 - 5 ** .5)
+    points = np.stack([np.sqrt(1 - z * z) * np.cos(turn), np.sqrt(1 - z * z) * np.sin(turn), z], -1)
+    triangles = ConvexHull(points).simplices
+    a, b, c = points[triangles].transpose(1, 0, 2)
+    inwards = (np.cross(b - a, c - a) * a).sum(1) < 0
+    triangles[inwards] = triangles[inwards, ::-1]
+    return points, triangles
 
 
-def coils(mass, places, wide, seed=4):
-    """One curl at each place: a plump ball, wound of one lock around an axis that lies on the head, so that its strands run over it in a bow."""
+def coils(mass, places, wide, seed=4, fine=1.0):
+    """One curl at each place: a plump ball, wound of one lock around an axis that lies on the head, so that its strands run over it in a bow.
+    fine: how many triangles they have, as a share of the usual; those behind have fewer."""
     random, count = np.random.RandomState(seed), len(places)
     out = sdf.normals(mass, places, .5)
     axis = np.cross(out, random.normal(size=(count, 3)))
@@ -57,40 +68,24 @@ def coils(mass, places, wide, seed=4):
     side /= np.linalg.norm(side, axis=1, keepdims=True)
     ways = np.stack([side, np.cross(axis, side), axis], 1)
     middle = places - out * .25 * wide[:, None]
-    near, pitch = cKDTree(middle), np.radians(random.uniform(80, 105, count))                       # the angle between two turns
+    near, pitch = cKDTree(middle), np.radians(random.uniform(95, 125, count))                       # the angle between two turns
+    points = (fine * (28 + 44 * wide) * np.interp(out[:, 1], [.2, .7], [1, .5])).astype(int)
 
     def one(i):
-        steps = round(5.3 + 2.5 * wide[i])
-        turn = np.arange(-steps, np.ceil(steps * np.pi / pitch[i]))[:, None] / steps
-        slant, turn = np.clip((turn + ACROSS) * pitch[i], 0, np.pi), 2 * np.pi * turn + 0 * ACROSS
-
-        def surface(slant, turn):
-            crease = (.5 + .5 * np.cos(2 * np.pi * (slant / pitch[i] - turn / (2 * np.pi)))) ** 2.5 * ramp(0, .7, slant) * ramp(np.pi, 2.4, slant)
-            way = np.stack([np.sin(slant) * np.cos(turn), np.sin(slant) * np.sin(turn), np.cos(slant)], -1)
-            return wide[i] * (1 - .20 * crease)[..., None] * way, crease
-
-        points, crease = surface(slant, turn)
-        flat = np.clip(slant, .06, np.pi - .06)
-        normals = np.cross(surface(flat + .05, turn)[0] - surface(flat - .05, turn)[0], surface(flat, turn + .05)[0] - surface(flat, turn - .05)[0])
-        normals /= np.linalg.norm(normals, axis=-1, keepdims=True)
-        place, normals = middle[i] + points.reshape(-1, 3) @ ways[i], normals.reshape(-1, 3) @ ways[i]
+        way, triangles = even_ball(points[i])
+        slant, turn = np.arccos(way[:, 2]), np.arctan2(way[:, 1], way[:, 0])
+        crease = (.5 + .5 * np.cos(2 * np.pi * slant / pitch[i] - turn)) ** 2 * ramp(0, .8, slant) * ramp(np.pi, 2.3, slant)
+        place = middle[i] + wide[i] * (1 - .13 * crease)[:, None] * way @ ways[i]
         gap, other = near.query(place, min(9, count))
         gap = np.where(other == i, 99, gap / wide[other])
         deep = ((place - middle[i]) @ out[i]) / wide[i]
-        light = (1 - .55 * crease.ravel()) * np.interp(gap.min(1), [.9, 1.35], [.5, 1]) * np.interp(deep, [-.3, .5], [.6, 1])
-        uv = np.stack([np.abs(1 - 1.9 * slant.ravel() / np.pi), .38 + 0 * deep], -1)                             # strands run around the axis
-        hidden = (gap < .94).any(1) | (deep < -.25) & (mass(place) < -.1)
-        ball = Mesh(place, grid_quads(*slant.shape), uv, normals, light[:, None] * np.ones(3))
-        return welded(ball.keep(~hidden[ball.triangles].all(1)))
+        light = (1 - .5 * crease) * np.interp(gap.min(1), [.9, 1.35], [.5, 1]) * np.interp(deep, [-.3, .5], [.6, 1])
+        uv = np.stack([np.abs(1 - 1.9 * slant / np.pi), .38 + 0 * deep], -1)                             # strands run around the axis
+        hidden = (gap < .93).any(1) | (deep < -.1) & (mass(place) < -.25)
+        ball = Mesh(place, triangles, uv, soft_normals(place, triangles), light[:, None] * np.ones(3))
+        return ball.keep(~hidden[triangles].all(1))
 
     return merge([one(i) for i in range(count)])
-
-
-def welded(mesh):
-    """With one point at each place, and no triangle without a surface."""
-    _, first, same = np.unique(np.round(mesh.points, 3), axis=0, return_index=True, return_inverse=True)
-    triangles = same.reshape(-1)[mesh.triangles]
-    return Mesh(mesh.points[first], triangles[(triangles != np.roll(triangles, 1, 1)).all(1)], mesh.uv[first], mesh.normals[first], mesh.colour[first])
 
 
 def fuzz(thick=.55, line=HAIRLINE, rise=4):

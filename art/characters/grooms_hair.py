@@ -235,5 +235,5 @@ def side_part():
 
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
-    line = ([0, 30, 52, 66, 92, 105, 140, 180], [42.5, 42, 40, 36, 33, 32, 29, 27])
-    return curls(.1, 4.1, 1.9, line, 2.5, 28, 74), below(stubble(12), .72)
+    line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
+    return curls(-.35, 4.3, 2.3, line, 2.5, 22, 74, 1.2), below(stubble(12), .72)
