@@ -1,5 +1,5 @@
 // All lashes of an eye share a normal that looks ahead and a little to their side. They get short where it turns away: beyond the face's outline
-// they would stand out like a brush. From the side, a closed eye's line is enough: of its lashes only some in the middle would show, like a comb.
+// they would stand out like a brush. From the side, only some of a closed eye's would show, like a comb: there the skin's shader draws them.
 uniform vec4 _Across = vec4(0.0); // to the person's left; above 0 on the side of the left eye
 uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are closed
 
