@@ -14,7 +14,10 @@ public sealed class LumoRoleShadow : Component
     private const float AboveCarpets = 0.03f;
 
     /// <summary>How many times as far as a hem it reaches: its outer half is faint.</summary>
-    private const float BeyondHem = 2.5f;
+    private const float BeyondHem = 2.4f;
+
+    /// <summary>A gown hides the dark middle: with so much more strength it is as dark along the hem as around shoes.</summary>
+    private const float BelowGown = 1.7f;
 
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
@@ -107,6 +110,7 @@ public sealed class LumoRoleShadow : Component
         _hem = reach;
         var width = MathF.Min(reach * 2 * BeyondHem, MostWidth);
         ShadowSize = Vector3.Max(BelowFeet, new Vector3(width, 1, width));
+        ApplyStrength(ShadowStrength * _left);
     }
 
     private void ApplySize(Vector3 size) => Transform.LocalScale = size;
@@ -114,7 +118,7 @@ public sealed class LumoRoleShadow : Component
     private void ApplyStrength(float strength)
     {
         if (ShadowMaterial is { } material && material.Has(ShadowStrengthProperty))
-            material.SetColor(ShadowStrengthProperty, material.GetColor(ShadowStrengthProperty).WithAlpha(Math.Clamp(strength, 0, 1)));
+            material.SetColor(ShadowStrengthProperty, material.GetColor(ShadowStrengthProperty).WithAlpha(Math.Clamp(ShadowSize.X > BelowFeet.X ? strength * BelowGown : strength, 0, 1)));
     }
 
     private void ApplyRenderQueue(int queue)

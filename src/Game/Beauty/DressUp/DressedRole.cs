@@ -55,9 +55,7 @@ internal sealed class DressedRole
         if (IsGirl) place.Add<HandsOnSkirt>(h => h.Person = person);
         if (IsGirl) place.Add<LiftedGown>(g => g.Person = person);
         _shadows.AddRange(SoleShadows.Add(person, place));
-        if (person.Shadow is not { } whole) return;
-        whole.MostWidth = StepWidth;
-        _shadows.Add(whole);
+        if (person.Shadow is { } whole) _shadows.Add(whole);
     }
 
     public LumoRoleEntity Person { get; }
@@ -153,9 +151,10 @@ internal sealed class DressedRole
         Person.Animation.SwitchAnimation();
     }
 
-    /// <summary>As low as the ground there allows: higher ones would veil the soles.</summary>
+    /// <summary>As low as the ground there allows: higher ones would veil the soles. Once they stand here: what is changed earlier would stay with them in other places.</summary>
     public void LayShadows()
     {
+        Person.Shadow?.MostWidth = StepWidth;
         foreach (var shadow in _shadows) shadow.EnableFollowFreezeY(Place.Transform.Position.Y > AboveRug ? OnStep : AboveRug);
     }
 
