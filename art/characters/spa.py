@@ -310,7 +310,7 @@ def beside_lips(q):
     x, z = q[..., 0], q[..., 2]
     lips, _ = paint.lip_places(x, z)
     lips = lips * (z < face.smile_line(x) + 1.38 - .38 * np.abs(x))
-    lips = np.maximum(lips, np.hypot(np.abs(x) - face.MOUTH_WIDTH, z - face.smile_line(face.MOUTH_WIDTH)) < .20)
+    lips = np.maximum(lips, np.hypot(np.abs(x) - face.MOUTH_WIDTH, z - face.smile_line(face.MOUTH_WIDTH)) < .12)
     free = (lips > .5) & (q[..., 1] < 0)
     down, across = np.gradient(q, axis=(0, 1))
     middle = np.unravel_index(np.argmin(np.hypot(x, z - face.MOUTH_HEIGHT) + 99 * (q[..., 1] > 0)), lips.shape)
@@ -323,10 +323,10 @@ def coverage(faces, uneven, from_eyes, from_lips):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    rim = np.minimum(9.4 - .032 * x ** 2 - z, 10.9 - x - .05 * np.clip(-z - 6, 0, 9) ** 1.5)
+    rim = np.minimum(9.4 - .032 * x ** 2 - z, 11.5 - x)
     inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), from_lips(q)) + .2 * uneven)
     # Behind the cheeks are the ears, and below those the jaw goes on.
-    end = 4.4 * ramp(-4.5, -8.5, z) - .4
+    end = 7 * ramp(-4.5, -8.5, z) - .4
     return ramp(-.15, .75, inside) * ramp(end, end - 2, y)
 
 
