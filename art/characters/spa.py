@@ -269,18 +269,18 @@ def shine(faces):
 
 
 def strip(faces):
-    """What lies round a nose for a while: white, with little hearts. It narrows in the middle, and has a tip towards the brows. Fine, because his face is
+    """What lies round a nose for a while: white, with little hearts, as it looks in the hand. It narrows in the middle, and has a tip towards the brows. Fine, because his face is
     pressed together there."""
     layer = Layer(faces, 1024)
     x, z = layer.x, layer.z + 3.5 + .10 * layer.x ** 2
     middle = np.exp(-(x / .95) ** 2)
     high = np.where(z > 0, 1.0 + .65 * middle, 1.12 + .06 * middle)
-    around = lambda x, z: (np.abs(x / 2.02) ** 3 + np.abs(z / high) ** 3) ** (1 / 3)
+    around = lambda x, z: (np.abs(x / 2.2) ** 3 + np.abs(z / high) ** 3) ** (1 / 3)
     layer.add((.34, .16, .16), .36 * ramp(1.34, .92, around(x, z + .16)))
     layer.add((.84, .86, .94), ramp(1.04, .97, around(x, z)))
     layer.add((1, 1, 1), ramp(.97, .84, around(x, z)))
-    for across, up in ((-1.32, .05), (-.66, -.30), (0, .52), (.66, -.30), (1.32, .05)):
-        dx, dz = (x - across) / .29, (z - up) / .29
+    for across, up in ((0, .85), (-.62, .28), (.62, .28), (-1.38, .30), (1.38, .30), (0, -.22), (-1.02, -.48), (1.02, -.48)):
+        dx, dz = (x - across) / .19, (z - up) / .19
         layer.add((.42, .66, .90), ramp(1.25, .85, dx ** 2 + (dz - .6 * np.sqrt(np.abs(dx))) ** 2))
     return layer
 

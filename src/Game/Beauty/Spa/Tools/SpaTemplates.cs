@@ -240,7 +240,7 @@ internal static class SpaTemplates
     {
         var look = Ui.Place(strip.m_Icon, "Lifted", 0, 0, 10, 10);
         // It is drawn a little askew.
-        (look.Transform.LocalScale, look.Transform.LocalEuler) = (new Vector3(0.53f, 0.78f, 1), new Vector3(0, 0, -9));
+        (look.Transform.LocalScale, look.Transform.LocalEuler) = (new Vector3(0.46f, 0.72f, 1), new Vector3(0, 0, -9));
         AddFormShadow(look, "spa/nosestrip-hand", new Vector2(1, -3), new Vector2(HandSize));
         strip.handLook.Transform.SetParent(look.Transform, ReparentMode.KeepLocalValues);
         strip.handLook.SetActive(true);
