@@ -49,6 +49,7 @@ public sealed class PeopleTests : IDisposable
     {
         var groom = Groom();
         var (home, controller, parts) = (groom.Object.Parent, groom.Animation.animator.Controller, Parts(groom));
+        var shadow = (groom.Shadow!.FollowOffset, groom.Shadow.ShadowMaterial!.Color);
         foreach (var end in (Action<SceneObject>[])[SceneObject.DestroyNow, static s => s.Get<LumoRoleLoans>()!.GiveBack(), static s => SceneObject.DestroyNow(s.Child(0))])
         {
             var scene = Scene(groom, out var place);
@@ -61,6 +62,8 @@ public sealed class PeopleTests : IDisposable
             groom.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.SetTexture("_DetailTex1", new Texture(1, 1));
             groom.Dress.SetDressItemsActiveByCoverLayer(LumoDressCoverLayer.Dress, active: false);
             Bathrobe.PutOn(groom);
+            groom.Shadow!.FollowOffset += System.Numerics.Vector3.UnitZ;
+            groom.Shadow.ShadowMaterial!.Color = Color.Clear;
             end(scene);
             _game.Player.Frames(2);
 
@@ -71,6 +74,21 @@ public sealed class PeopleTests : IDisposable
             Assert.Null(groom.Body.GetRenderer(LumoRoleRendererID.Head)!.Material!.GetTexture("_DetailTex1"));
             Assert.All(groom.Dress.GetAllDressItems(), static s => Assert.True(s.IsActive));
             Assert.Equal(parts, Parts(groom));
+            Assert.Equal(shadow, (groom.Shadow.FollowOffset, groom.Shadow.ShadowMaterial.Color));
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_hidden_leaves_no_shadow_of_their_soles()
+    {
+        var groom = Groom();
+        Scene(groom, out var place);
+        var soles = SoleShadows.Add(groom, place);
+        foreach (var isThere in (bool[])[true, false, true])
+        {
+            groom.Object.SetActive(isThere);
+            _game.Player.Frames(2);
+            Assert.Equal([isThere, isThere], soles.Select(static s => s.ShadowMaterial!.Color.A > 0));
         }
     }
 

@@ -31,9 +31,11 @@ internal sealed class LumoRoleState
             v => (clips.SceneAnimData, clips.AutoSwitchEnable, clips.CrossEnable, clips.CrossSeconds, clips.SoundEnable) = v);
         if (person.Shadow is { } shadow)
         {
+            Keep(shadow.FollowOffset, v => shadow.FollowOffset = v);
             Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
             Keep(shadow.MostWidth, v => shadow.MostWidth = v);
             Keep(shadow.ShadowStrength, v => shadow.ShadowStrength = v);
+            Keep(shadow.ShadowMaterial?.Color, v => shadow.ShadowMaterial?.Color = v!.Value);
             Keep(shadow.Object.ActiveSelf, shadow.Object.SetActive);
         }
         Keep(dress.CoveredLayers, v => dress.CoveredLayers = v);
