@@ -8,7 +8,7 @@ namespace Game.Beauty;
 internal static class LatherBrush
 {
     /// <summary>From side to side, in pixels of the face's picture.</summary>
-    private const float Size = 112;
+    private const float Size = 80;
 
     public static LumoMakeupBrush Make(float size = Size) => new(Resources.Load<Texture>("brush/brush"), new Vector2(size)) { IsSoft = true };
 }

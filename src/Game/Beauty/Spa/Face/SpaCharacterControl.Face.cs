@@ -23,8 +23,8 @@ public sealed partial class SpaCharacterControl
     /// <summary>How far up and down a tool must go there, in pixels, too.</summary>
     private const float PressedStroke = 13;
 
-    /// <summary>Cheeks are redder than other skin by up to this, of 255; lips by more.</summary>
-    private const int LeastRose = 30;
+    /// <summary>Cheeks are redder than other skin by up to the first, of 255; lips by more than the second.</summary>
+    private const int LeastRose = 30, LipRose = 50;
 
     /// <summary>Metres from the middle of an open eye to that of a closed one.</summary>
     private const float ClosedBelow = 0.0025f;
@@ -77,6 +77,7 @@ public sealed partial class SpaCharacterControl
     /// <summary>
     /// The material tints the face with the skin's colour. Paint on it must not be tinted, so the picture takes that colour over. The darker
     /// the skin, the more its lips need a rose of their own, or they are nearly black amid white foam.
+    /// All lips get some blue back, or they would be orange amid green cream.
     /// </summary>
     private static void TakeSkinColor(Material material)
     {
@@ -87,7 +88,7 @@ public sealed partial class SpaCharacterControl
         {
             var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
             var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G) * (1 - skin.G);
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 3.7f * rose), Tint(g, skin.G, 3.3f * rose), Tint(b, skin.B, 3.4f * rose));
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 3.7f * rose), Tint(g, skin.G, 3.3f * rose), Tint(b, skin.B, 3.4f * rose + Math.Max(0, r - g - LipRose)));
         }
         (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
 
