@@ -269,8 +269,8 @@ def shine(faces):
 
 
 def strip(faces):
-    """What lies round a nose for a while: white, with little hearts, as it looks in the hand. It narrows in the middle, and has a tip towards the brows. Fine, because his face is
-    pressed together there."""
+    """What lies round a nose for a while: white, with little hearts, as it looks in the hand. It narrows in the middle, and has a tip towards the
+    brows. Fine, because his face is pressed together there."""
     layer = Layer(faces, 1024)
     x, z = layer.x, layer.z + 3.5 + .10 * layer.x ** 2
     middle = np.exp(-(x / .95) ** 2)

@@ -88,7 +88,8 @@ public sealed partial class SpaCharacterControl
         {
             var (r, g, b) = (pixels[i], pixels[i + 1], pixels[i + 2]);
             var rose = Math.Max(0, r - g - LeastRose) * (1 - skin.G) * (1 - skin.G);
-            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 3.7f * rose), Tint(g, skin.G, 3.3f * rose), Tint(b, skin.B, 3.4f * rose + Math.Max(0, r - g - LipRose)));
+            var blue = Math.Max(0, r - g - LipRose);
+            (pixels[i], pixels[i + 1], pixels[i + 2]) = (Tint(r, skin.R, 3.7f * rose), Tint(g, skin.G, 3.3f * rose), Tint(b, skin.B, 3.4f * rose + blue));
         }
         (material.Texture, material.Color) = (new Texture(plain.Width, plain.Height, pixels), Color.White);
 
