@@ -17,7 +17,7 @@ public sealed class LumoRoleShadow : Component
     private const float BeyondHem = 2.4f;
 
     /// <summary>A gown hides the dark middle: with so much more strength it is as dark along the hem as around shoes.</summary>
-    private const float BelowGown = 1.7f;
+    private const float BelowGown = 1.9f;
 
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
