@@ -134,6 +134,21 @@ public sealed class SpaTests : SpaRoom
         });
     }
 
+    /// <summary>Only what is painted into the skin slides over it then.</summary>
+    [Fact]
+    public void Rings_for_cream_below_closed_eyes_lie_where_it_is_missing()
+    {
+        Enter(TaskType.Spa_boy, SpaCategory.Cleanser_Boy);
+        var person = SpaData.CharacterControl;
+        person.SetEyeOpenEnable(false);
+        Player.Seconds(1.5);
+        var missing = SpaData.Face.CreamPoints[2];
+        person.ShowCreamGuide([missing], isAsked: true);
+        Player.Frames(2);
+        var ring = SceneObject.FindAll<SpaGuide>().SelectMany(static g => g.m_Icons).Single(static i => i.ActiveInHierarchy);
+        Assert.InRange(Vector2.Distance(person.OnScreen(missing)!.Value, InterfaceSpace.ToScreen(ring.Transform.Position)), 0, 1);
+    }
+
     /// <summary>What the swab wipes off lies above what the squeezer pops: it must not hide that.</summary>
     [Fact]
     public void Each_tool_changes_every_pimple_that_it_touches()

@@ -14,6 +14,9 @@ public sealed class SpaGuide : Component
     private Vector2 _shape;
     private SpaCharacterControl? _character;
 
+    /// <summary>They mark what is painted into the skin, and go with it when eyes close. Cream lies on the skin and stays.</summary>
+    private bool _arePainted;
+
     /// <summary>One for each point of the step, in their order.</summary>
     [Setting] public List<SceneObject> m_Icons = [];
 
@@ -26,13 +29,14 @@ public sealed class SpaGuide : Component
     public void Follow(SpaCharacterControl character, IReadOnlyList<Vector2> points, Vector2? shape = null)
     {
         if (_character is null) character.Watcher.Settled += Place;
-        (_character, _points, _shape) = (character, points, shape ?? Vector2.One);
+        (_character, _points, _shape, _arePainted) = (character, points, shape ?? Vector2.One, true);
     }
 
-    /// <summary>Marks all points of a list that others make shorter.</summary>
+    /// <summary>Marks all points of a list that others make shorter: where cream is missing, or still lies.</summary>
     public void ShowRest(SpaCharacterControl character, List<Vector2> points)
     {
         Follow(character, points);
+        _arePainted = false;
         for (var i = 0; i < m_Icons.Count; i++) m_Icons[i].SetActive(i < points.Count);
         Place();
     }
@@ -52,7 +56,7 @@ public sealed class SpaGuide : Component
         _places.Clear();
         for (var i = 0; i < m_Icons.Count && i < _points.Count; i++)
         {
-            if (_character?.OnScreen(_character.Paint.SkinBelow(_points[i])) is not { } screen) return;
+            if (_character?.OnScreen(_arePainted ? _character.Paint.SkinBelow(_points[i]) : _points[i]) is not { } screen) return;
             _places.Add(InterfaceSpace.ToWorld(screen));
         }
         for (var i = 0; i < _places.Count; i++)
