@@ -191,8 +191,11 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
     private string GetAnimationName() => $"photopose_{WGPhotoConfig.GetAnimationString(m_ItemData.type)}_{m_ItemData.index.Padded(3)}";
 
     /// <summary>Friends are going to pop up on high steps: nobody does so with their head above the picture.</summary>
-    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }
-        .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, m_RoleControl.Room)));
+    private void StepBack() => MoveMainCamera(m_DefaultTrans, PlaceFor(m_DefaultTrans.Object, FramePosing(m_RoleControl.Room)));
+
+    /// <param name="room">Of the pose, to both sides and up.</param>
+    private GroupFrame FramePosing(Vector3 room) =>
+        new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }.AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room);
 
     /// <summary>The photographer's camera takes its place, the main one looks over his shoulder.</summary>
     private void MoveCamera(int camera_index)
@@ -203,8 +206,7 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         (camera.Position, camera.Rotation) = (place.Position, place.Rotation);
         m_ShootCamera.FieldOfView = camera_index == WidePlace ? WideLens : Lens;
         var (view, room) = WGPhotoConfig.KindOf(m_ItemData.type) == PhotoType.Double ? (coupleView, CoupleRoom) : (m_ShootTrans, m_RoleControl.Room);
-        MoveMainCamera(view, PlaceFor(view.Object, new GroupFrame(FloorEdge, ArmsEdge) { RoomBelow = 0.1f }
-            .AddRoom(m_RoleControl.m_MainPalace.Transform.Position, room).Add(m_RoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
+        MoveMainCamera(view, PlaceFor(view.Object, FramePosing(room).Add(m_RoleControl.PostFace, WGPhotoRoleControl.PostRoom)));
     }
 
     protected override void Aim()
