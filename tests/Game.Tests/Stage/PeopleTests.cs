@@ -79,20 +79,6 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_hidden_leaves_no_shadow_of_their_soles()
-    {
-        var groom = Groom();
-        Scene(groom, out var place);
-        var soles = SoleShadows.Add(groom, place);
-        foreach (var isThere in (bool[])[true, false, true])
-        {
-            groom.Object.SetActive(isThere);
-            _game.Player.Frames(2);
-            Assert.Equal([isThere, isThere], soles.Select(static s => s.ShadowMaterial!.Color.A > 0));
-        }
-    }
-
-    [Fact]
     public void In_the_next_scene_they_move_anew_and_stand_where_they_should()
     {
         var scene = new SceneObject("Scene").Add<LumoRoleLoans>();

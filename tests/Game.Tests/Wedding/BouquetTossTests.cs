@@ -93,6 +93,19 @@ public sealed class BouquetTossTests : IDisposable
         Assert.True(_game.IsInOffice());
     }
 
+    /// <summary>Dark spots would be left on the lawn, in photographs that leave somebody out and behind the card.</summary>
+    [Fact]
+    public void Whoever_is_hidden_leaves_no_shadow()
+    {
+        var friend = Find<WGFlowerRoleControl>().girlList[0];
+        var shadows = SceneObject.FindAll<LumoRoleShadow>().FindAll(s => s.FollowTarget?.Object.GetInParents<LumoRoleEntity>() == friend);
+        Assert.Equal(3, shadows.Count);
+        FaceView.SetSeen(friend, false);
+        Assert.All(shadows, static s => Assert.Equal(FaceView.HiddenLayer, s.Object.Layer));
+        friend.Object.SetActive(false);
+        Assert.All(shadows, static s => Assert.False(s.Object.ActiveInHierarchy));
+    }
+
     /// <summary>The wreath needs a second and a half: it would be gone by then.</summary>
     [Fact]
     public void A_pause_holds_the_wreath_and_the_slow_world_with_it()

@@ -40,10 +40,7 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Lies as its target points, such as the shadow of a foot; its offset turns, too.</summary>
     [Setting] public bool TurnsWithTarget { get; set; }
 
-    /// <summary>
-    /// How high the target is above the shadow while that is whole, and when nothing is left of it, in metres. A hidden one throws none either.
-    /// None: it never fades.
-    /// </summary>
+    /// <summary>How high the target is above the shadow while that is whole, and when nothing is left of it, in metres. None: it never fades.</summary>
     public (float Whole, float Gone)? Fading { get; set; }
 
     [Setting] public Vector3 ShadowAngles { get; set; }
@@ -147,7 +144,7 @@ public sealed class LumoRoleShadow : Component
         else Transform.LocalPosition = place;
         if (ShadowAnglesInLocalSpace) Transform.LocalEuler = ShadowAngles;
         else Transform.Euler = ShadowAngles;
-        if (Fading is { } heights) Fade(target.Object.ActiveInHierarchy ? (heights.Gone - target.Position.Y + Transform.Position.Y) / (heights.Gone - heights.Whole) : 0);
+        if (Fading is { } heights) Fade((heights.Gone - target.Position.Y + Transform.Position.Y) / (heights.Gone - heights.Whole));
     }
 
     private void Fade(float left)

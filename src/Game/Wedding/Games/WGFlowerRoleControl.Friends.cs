@@ -33,9 +33,14 @@ public sealed partial class WGFlowerRoleControl
     /// <summary>We look down on the row a little: right below the shoes no shadow would be seen.</summary>
     private static readonly Vector3 TowardsUs = new(0, 0, 0.055f);
 
-    private void StandOnLawn(LumoRoleEntity person)
+    /// <summary>The shadows of soles are hidden with her, on photographs, too, and go when she is given back.</summary>
+    private static void StandOnLawn(LumoRoleEntity person)
     {
-        foreach (var sole in SoleShadows.Add(person, Object)) Darken(sole, SoleStrength);
+        foreach (var sole in SoleShadows.Add(person, person.Object))
+        {
+            (sole.FollowInLocalSpace, sole.ShadowAnglesInLocalSpace) = (false, false);
+            Darken(sole, SoleStrength);
+        }
         if (person.Shadow is { } whole) Darken(whole, ShadeStrength);
     }
 
