@@ -148,6 +148,18 @@ public sealed class DressingTests : DressingRoom
         Assert.Contains(dress, Stored.GetRole(GameRoleID.Girl)!.CharacterDressDatas);
     }
 
+    /// <summary>On a dance floor a gown would hide a shadow that is no wider than the dressing room's step.</summary>
+    [Fact]
+    public void The_steps_edge_limits_a_shadow_only_in_the_dressing_room()
+    {
+        Enter(LumoSceneID.DressUp, TaskType.BridalSaloon);
+        var shadow = Dressed.Shadow!;
+        Assert.True(float.IsFinite(shadow.MostWidth));
+        Player.Back();
+        Assert.True(Player.Until(static () => SceneHost.Active?.Name == "Map"));
+        Assert.Equal(float.PositiveInfinity, shadow.MostWidth);
+    }
+
     [Fact]
     public void The_jacket_is_off_while_shirts_are_tried_and_never_lost()
     {
