@@ -14,7 +14,7 @@ public sealed class AssetBundleODRLoadRequest(AssetBundleHolder holder, string r
 
     protected override float MainRequestProgress => ((_mainResRequest?.IsCompleted == true ? 1 : 0) + (_mainOdrRequest?.Progress ?? 0)) * 0.5f;
 
-    public void Dispose() => Release(nameof(Dispose));
+    public void Dispose() => Release("MainDispose");
 
     protected override void InitMainRequest()
     {
@@ -25,7 +25,13 @@ public sealed class AssetBundleODRLoadRequest(AssetBundleHolder holder, string r
 
     protected override bool MainLoadTick() => !_mainOdrRequest!.MoveNext() && _mainResRequest?.IsCompleted != false;
 
-    protected override ResourceBundle? MainLoadFinish() => _mainResRequest is null ? null : Take(_mainResRequest, resPath);
+    protected override ResourceBundle? MainLoadFinish()
+    {
+        if (_mainResRequest is null) return null;
+        var bundle = Take(_mainResRequest, resPath);
+        ResourceDebug.Log("{0}->MainLoadFinish: odrTag [{1}] isDone [{2}], name [{3}]", nameof(AssetBundleODRLoadRequest), odrTag, _mainResRequest.IsCompleted, bundle is null ? "null" : Holder.Name);
+        return bundle;
+    }
 
     protected override void MainAbort()
     {
@@ -36,8 +42,13 @@ public sealed class AssetBundleODRLoadRequest(AssetBundleHolder holder, string r
     private void OnODRRequestCompleted(LoadRequest request)
     {
         ResourceDebug.Log("{0}->OnODRRequestCompleted: isDone [{1}], error [{2}]", nameof(AssetBundleODRLoadRequest), request.IsDone, request.Error);
-        if (request.HasError) Error = request.Error;
-        else _mainResRequest = FileWork.Do(() => ResourceBundle.Open(resPath));
+        if (request.HasError)
+        {
+            Error = request.Error;
+            return;
+        }
+        ResourceDebug.Log("{0}->OnODRRequestCompleted: LoadFromFileAsync [{1}]", nameof(AssetBundleODRLoadRequest), resPath);
+        _mainResRequest = FileWork.Do(() => ResourceBundle.Open(resPath));
     }
 
     private void Release(string asked)

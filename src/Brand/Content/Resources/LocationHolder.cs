@@ -65,9 +65,12 @@ public sealed class ODRLocationHolder(string odrTag) : LocationHolder
     /// <summary>What was fetched for the bundle may go when it closes.</summary>
     public override AssetBundleLoadRequest LoadAssetBundleAsync(AssetBundleHolder assetBundleHolder)
     {
-        var request = new AssetBundleODRLoadRequest(assetBundleHolder, ResourceODRLocation.GetResourcePath(assetBundleHolder.Name), odrTag);
-        request.OnCompleted += _ =>
+        var path = ResourceODRLocation.GetResourcePath(assetBundleHolder.Name);
+        var request = new AssetBundleODRLoadRequest(assetBundleHolder, path, odrTag);
+        request.OnCompleted += finished =>
         {
+            ResourceDebug.Log("{0}->LoadAssetBundleAsync: request finish: name {1}, same {2}, done {3}, path {4}",
+                nameof(ODRLocationHolder), assetBundleHolder.Name, finished == request, finished.IsDone, path);
             if (request.HasError) request.Dispose();
             else assetBundleHolder.OnUnload += Release;
 
