@@ -63,7 +63,7 @@ public sealed class PeopleTests : IDisposable
             groom.Dress.SetDressItemsActiveByCoverLayer(LumoDressCoverLayer.Dress, active: false);
             Bathrobe.PutOn(groom);
             groom.Shadow!.FollowOffset += System.Numerics.Vector3.UnitZ;
-            groom.Shadow.ShadowMaterial!.Color = Color.Clear;
+            groom.Shadow.ShadowMaterial!.Color = Color.White.WithAlpha(shadow.Color.A);
             end(scene);
             _game.Player.Frames(2);
 

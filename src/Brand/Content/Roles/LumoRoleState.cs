@@ -35,7 +35,8 @@ internal sealed class LumoRoleState
             Keep(shadow.PinnedHeight, v => shadow.PinnedHeight = v);
             Keep(shadow.MostWidth, v => shadow.MostWidth = v);
             Keep(shadow.ShadowStrength, v => shadow.ShadowStrength = v);
-            Keep(shadow.ShadowMaterial?.Color, v => shadow.ShadowMaterial?.Color = v!.Value);
+            // How opaque it is goes by what they wear now.
+            if (shadow.ShadowMaterial is { } look) Keep(look.Color, v => look.Color = v.WithAlpha(look.Color.A));
             Keep(shadow.Object.ActiveSelf, shadow.Object.SetActive);
         }
         Keep(dress.CoveredLayers, v => dress.CoveredLayers = v);
