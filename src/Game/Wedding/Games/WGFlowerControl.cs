@@ -30,9 +30,6 @@ public sealed class WGFlowerControl : Component
     private const float Tipping = 48;
     private const double RockSeconds = 0.7;
 
-    /// <summary>A flight begins and ends almost upright, or the stems would comb the hair of whoever throws or catches.</summary>
-    private const float Rise = 0.08f, Fall = 0.88f, Steepness = 1.4f;
-
     /// <summary>Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds.</summary>
     private const float Tumble = MathF.Tau;
     private const double FirstPetals = 0.08;
@@ -58,7 +55,7 @@ public sealed class WGFlowerControl : Component
     [Setting] public ParticleSystem trail = null!;
 
     /// <summary>By which the flight rises above the straight way.</summary>
-    [Setting] public float height = 0.5f;
+    [Setting] public float height = 0.3f;
 
     /// <summary>Of the same flowers, where the wreath closes around them.</summary>
     [Setting] public Image[] pictures = [];
@@ -202,8 +199,8 @@ public sealed class WGFlowerControl : Component
     private void Fly(SceneObject flowers, Vector3 to, float height, double seconds)
     {
         Tweens.Call(FirstPetals, trail.Play, this);
-        var (from, up) = (flowers.Transform.Position, new Vector3(0, height * Steepness, 0));
-        Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, Rise) + up, Vector3.Lerp(from, to, Fall) + up, to, seconds);
+        var (from, up) = (flowers.Transform.Position, new Vector3(0, height, 0));
+        Tweens.MoveCurved(flowers, Vector3.Lerp(from, to, 0.33f) + up, Vector3.Lerp(from, to, 0.67f) + up, to, seconds).With(Ease.OutSine);
         var ahead = from.X < to.X ? -Vector3.UnitZ : Vector3.UnitZ;
         Tweens.Value(0, Tumble, seconds, angle => TurnOver(flowers.Transform, ahead, angle), flowers).With(Ease.OutSine);
     }

@@ -100,6 +100,8 @@ internal static class WeddingFlowerScene
         {
             (f.m_MoveRoot, f.m_MoveParent, f.m_FlowerAnimator, f.grip) = (carrier, place, animator, grip);
             (f.shadow, f.petals, f.trail) = (shadow, petals, trail);
+            // So steep that no stem combs the hair of whoever throws or catches.
+            f.height = 0.9f;
         });
     }
 
