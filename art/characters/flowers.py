@@ -52,9 +52,10 @@ def bow():
         half = loft(knot + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
         half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - knot[0]), [.6, 2.2], [.8, 1])
         parts.append(half)
-    for end, wide in (((.3, -1.6, -1.7), (1.2, -2.6, -4.6), (3.2, -2.7, -7.3), (6.0, -2.0, -9.2)), 1.2), (((1.4, -1.4, -1.0), (3.2, -2.3, -2.8), (5.0, -2.2, -4.9), (7.5, -1.6, -6.2)), 1.1):
-        path = smooth(np.array([(0, 0, 0), *end]), 10)
-        tail = loft(knot + path, vec(-.15, -1, .25), np.interp(np.linspace(0, 1, 10), [0, .3, 1], [.45, wide, wide * 1.15]), .13, 4)
+    for end, wide in (((.2, -1.6, -1.7), (.8, -2.7, -4.2), (2.2, -2.8, -6.3), (2.4, -2.6, -8.4), (3.6, -2.0, -10.0)), 1.35), (((.9, -1.4, -1.1), (2.1, -2.4, -3.0), (2.8, -2.4, -4.7), (4.2, -1.9, -5.9)), 1.15):
+        path = smooth(np.array([(0, 0, 0), *end]), 12)
+        share = np.linspace(0, 1, 12)
+        tail = loft(knot + path, vec(-.15, -1, .25), wide * np.interp(share, [0, .3, .6, .85, 1], [.4, 1, .95, .6, .16]), .13, 4)
         tail.colour = tail.colour * np.interp(np.linalg.norm(tail.points - knot, axis=1, keepdims=True), [.8, 4], [.72, 1])
         parts.append(tail)
     return merge(parts)
