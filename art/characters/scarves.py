@@ -28,6 +28,7 @@ BAND, CROSSING = .17, .075      # half as wide as one is, and how far it lies as
 EAR_ROOM = 1.0                  # how much further off the skull it is where it covers ears
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 PULL, LIFT = .55, .4            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
+ROLL = .9                       # how much thicker its lower hem is
 OVER_SLEEVES = 2.1              # and how much higher on the arms, where short ones are puffed
 
 
@@ -36,8 +37,8 @@ def shoulders(body, p):
 
 
 def lower_hem(p):
-    """Round on chest and back, and over the shoulders down to the arms: if it ended before them, one that reaches forwards would come out of it like a roll."""
-    aside, down = np.abs(p[:, 0]) / 23, np.clip(121 - p[:, 2], 0, None) / 16.5
+    """Round on chest and back, wide enough for the corners of square necklines, and on the shoulders short of their joints, so that no arm can touch it."""
+    aside, down = np.abs(p[:, 0]) / 11.2, np.clip(121 - p[:, 2], 0, None) / 16.5
     return ((aside ** 2.8 + down ** 2.8) ** (1 / 2.8) - 1) * 12
 
 
@@ -68,7 +69,10 @@ def scarf_cloth(body, beyond=None):
         d = sdf.join(d, sdf.ellipsoid(q, (0, -1.0, -5.6), (14.1, 12.2, 12.0)), 5)              # room for the widest cheeks, and no step above them
         d = sdf.join(d, sdf.ellipsoid(q, (0, -5.0, -15.2), (6.6, 5.6, 4.4)), 4)                # closed below the chin
         lying = shoulders(body, p) - OVER_JACKETS - OVER_SLEEVES * np.exp(-((sdf.fold(p) - SHOULDER - 4 * ARM) ** 2).sum(1) / 45)
-        d = sdf.join(d, lying if beyond is None else sdf.cut(lying, beyond(p), 1.6), 6)
+        if beyond is not None:
+            edge = beyond(p)
+            lying = sdf.cut(lying - ROLL * np.exp(-((edge + 1.5) / 1.3) ** 2), edge, 1.6)
+        d = sdf.join(d, lying, 6)
         d = d - .9 * np.exp(-(p[:, 0] / 4) ** 2) * ramp(112, 108, p[:, 2]) * (p[:, 1] < 0)      # over what is buttoned or tied there
         hood = 1.25 * np.exp(-(p[:, 0] / 7) ** 4) * ramp(111, 115, p[:, 2]) * ramp(125, 119, p[:, 2])
         d = d + (.7 * ramp(112, 107, p[:, 2]) - hood) * ramp(1, 4, p[:, 1])                     # behind it lies over a hood, and close below that
