@@ -28,7 +28,7 @@ BAND, CROSSING = .17, .075      # half as wide as one is, and how far it lies as
 EAR_ROOM = 1.0                  # how much further off the skull it is where it covers ears
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 PULL, LIFT = .55, .4            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
-ROLL = .9                       # how much thicker its lower hem is
+ROLL = 1.2                      # how much thicker its lower hem is
 OVER_SLEEVES = 2.1              # and how much higher on the arms, where short ones are puffed
 
 
@@ -37,9 +37,9 @@ def shoulders(body, p):
 
 
 def lower_hem(p):
-    """Round on chest and back, wide enough for the corners of square necklines, and on the shoulders short of their joints, so that no arm can touch it."""
-    aside, down = np.abs(p[:, 0]) / 11.2, np.clip(121 - p[:, 2], 0, None) / 16.5
-    return ((aside ** 2.8 + down ** 2.8) ** (1 / 2.8) - 1) * 12
+    """A bib over every neckline, and short behind. On the shoulders it ends well before their joints: no arm can touch it, and each comes out of a shoulder one sees."""
+    aside, down = np.abs(p[:, 0]) / 10.4, np.clip(121 - p[:, 2], 0, None) / (16.5 - 5 * ramp(-2, 4, p[:, 1]))
+    return ((aside ** 3.2 + down ** 3.2) ** (1 / 3.2) - 1) * 12
 
 
 def hold(p):
