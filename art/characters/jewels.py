@@ -9,7 +9,7 @@ from skeleton import HEAD
 from meshes import ball, loft, merge, sheet, smooth
 from cloth import blossom, both_sides, bow, lie_on, sew
 from locks import CENTRE, direction
-from scarves import scarf_cloth
+from scarves import lower_hem, scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(11.95, .2, -5.5)
@@ -201,7 +201,7 @@ def out_of_the_folds(body):
     turn = np.linspace(0, 1.75, 120)
     low, out = .5 + .5 * np.cos(turn), np.stack([np.sin(turn), -np.cos(turn), 0 * turn], -1)
     lift = np.interp(low, [.42, .52, .62, .75, .88, 1], [-2.5, -.5, .4, 1.1, 1, .5])[:, None]
-    path = sdf.march(scarf_cloth(body), np.stack([0 * turn, 0 * turn + 1.2, 123.6 - 12.1 * np.clip(1 - (turn / 1.28) ** 2, 0, 1)], -1), out, 26) + out * lift
+    path = sdf.march(scarf_cloth(body, lower_hem), np.stack([0 * turn, 0 * turn + 1.2, 123.6 - 12.1 * np.clip(1 - (turn / 1.28) ** 2, 0, 1)], -1), out, 26) + out * lift
     path = smooth(np.vstack([path[26] * vec(-1, 1, 1), path[[0, 26, 58, 90, 119]]]), 151)[30:]                                                   # it hangs over small folds
     along = np.r_[0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))]
     half = np.stack([np.interp(np.arange(17) * 1.5, along, p) for p in path.T], -1)                  # as close to each other as pearls are
