@@ -7,7 +7,7 @@ from PIL import Image, ImageChops, ImageDraw, ImageFilter
 from sheet import WARDROBE, model_path
 from stickers import sunny
 
-PALE = dict(dress=1.8, shirt=1.5, best_man=1.1, veil=1.35)     # white on a white card: their folds must show
+PALE = dict(dress=1.8, shirt=1.1, best_man=1.1, veil=1.35)     # white on a white card: their folds must show
 
 
 def alone(id, height=None, turn=None):
