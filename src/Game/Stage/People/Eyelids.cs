@@ -14,6 +14,9 @@ public sealed class Eyelids : Component
     /// <summary>Degrees of an eye's lids together: up to the first it looks down, from the second on it counts as closed, at the third it is.</summary>
     private const float Lowered = 15, Closing = 33, Closed = 39;
 
+    /// <summary>Of the way that a clip lowers the lids of eyes that look down: lower ones would lie straight across the iris, and look stern.</summary>
+    private const float Friendly = 0.7f;
+
     /// <summary>
     /// Clips close an eye with its upper lid alone, this far, or half-way in a laugh. But a contented eye is an arch: so the lower one comes up to
     /// meet it. Heads are made for lids that meet there.
@@ -156,8 +159,11 @@ public sealed class Eyelids : Component
             if (_lower.LocalRotation == _raised) _lower.TakeRest();
             _raised = null;
             var turned = Turned;
-            if (turned <= Lowered) return;
-            if (turned < Closed / 2)
+            if (turned <= Lowered)
+            {
+                Raise(Friendly);
+            }
+            else if (turned < Closed / 2)
             {
                 Open();
             }
