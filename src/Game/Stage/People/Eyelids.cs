@@ -70,8 +70,9 @@ public sealed class Eyelids : Component
     public void Follow(float raised)
     {
         if (!FindBones()) return;
-        _left!.Raise(raised);
-        _right!.Raise(raised);
+        var more = Math.Max(0, (raised - Friendly) / (1 - Friendly));
+        _left!.Raise(more);
+        _right!.Raise(more);
         Show(Shut);
     }
 
