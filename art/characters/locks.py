@@ -189,36 +189,46 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
     inside: how light that is; uneven: how much shorter some locks are; point: above 0, each ends in a point of its own, sharper the higher;
     near: the columns whose bends count most when the rows are laid; roots: how light it is where it begins;
-    depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side."""
+    depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side;
+    soft: they begin as one and end round, not cut."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
-    blunt = tip > .3 or point > 0
+    blunt = (tip > .3 or point > 0) and not soft
+    if soft:
+        t = np.r_[t[t < .95], .955, .97, .982, .993, 1]
+        width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip]) * np.sqrt(np.clip(1 - ((np.maximum(t, .95) - .95) / .05) ** 2, 0, 1))
     if blunt:                                                                   # closed at the ends
         t, width = np.r_[t, 1], np.r_[width, 0]
+    if soft:                                                                    # as many columns in each lock, and one in its middle
+        at = np.interp(np.linspace(0, locks, columns), among(at, locks, seed), at)
     lock = strands(at, locks, seed, fine)
     random = np.random.RandomState(seed)
     long = np.interp(at * locks, np.arange(locks) + .5, 1 - uneven * random.rand(locks))
     end = strands(at, locks, seed, 0) ** point if point else lock
     if point:                                                                   # the side of a sweep goes nearly to its first tip: cut slantwise, it would show what is below
         first = np.argmax(end[:columns // locks])
-        end[:first] = np.linspace(.62, 1, first, endpoint=False)
+        end[:first] = np.linspace(.25 if soft else .62, 1, first, endpoint=False) ** (.5 if soft else 1)
     # Hair with points narrows only towards them: before that, neighbours that got shorter would shine in patches.
+    if soft:                                                                    # each has a length of its own; the last one meets that of the other half
+        short = np.append(uneven * random.rand(locks - 1), [.4 * uneven] * 2)
+        end, long = end - short[np.arange(columns) * locks // (columns - 1)] / tips, 1 + 0 * at
     reach = (t[None] * long[:, None] - t[None] ** (3 if point else 1) * tips * (1 - end)[:, None]) * (steps - 1)
     i = np.minimum(reach.astype(int), steps - 2)
     share, column = (reach - i)[..., None], np.arange(columns)[:, None]
     points = paths[column, i] * (1 - share) + paths[column, i + 1] * share
-    if blunt:
+    if blunt or soft:
         points[1::2, -1] = points[:-1:2, -1]                                    # the inner side has half as many: no cracks between them
     out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
-    half = thick * width[None] * (1 - depth + depth * lock)[:, None]
+    crease = depth * (1 - lock)[:, None] * (ramp(0, .22, t) if soft else 1)
+    half = thick * width[None] * (1 - crease)
     ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .01)[:, None]           # the outermost locks are thin at their sides
     points = points - out * (bend * thick * width[None] * (1 - ends))[..., None]
     outer, inner = points + out * (half * ends)[..., None], points - out * (.55 * thick * width[None] * ends)[..., None]      # no creases within: they would shine as pale streaks
@@ -263,7 +273,10 @@ def loose_side(mass, columns, low, begin, short=.8):
     points = np.stack([within - .6 * up - slant * along, edge - .3 * hair - .05 * up, edge + .4 * reach * hair, edge + reach * hair])
     points[2:] = raised(points[2:], face.plain_face, .12)
     u, v = np.broadcast_arrays(even[None] / 6.5, np.array([.75, .62, .56, .3])[:, None])
-    return outward(Mesh(points.reshape(-1, 3), grid_quads(*points.shape[:2]), np.stack([u, v], -1).reshape(-1, 2), None, .74 * np.tile(colour, (4, 1))))
+    quads = grid_quads(*points.shape[:2])
+    if (np.cross(hair, along) * up).sum() > 0:                                                    # seen from outside on both sides of the face
+        quads = quads[:, ::-1]
+    return Mesh(points.reshape(-1, 3), quads, np.stack([u, v], -1).reshape(-1, 2), None, .74 * np.tile(colour, (4, 1)))
 
 
 def raised(paths, shape, room):
