@@ -186,7 +186,7 @@ def locs():
 PARTING = -8                                                # of curtains: how far aside, in degrees
 
 
-def curtain(side, locks, front, ends, lift, thick=1.1, rows=20, begin=0.0, seed=0, tousled=0.0, waves=0.0, **more):
+def curtain(side, locks, front, ends, lift, thick=1.1, rows=22, begin=0.0, seed=0, tousled=0.0, waves=0.0, **more):
     """One side of hair that falls from a parting. front: where its first lock hangs; ends: how far down the locks go, from there to the nape;
     lift: how far off the head they are there; begin: on which part of their way they come out from below other hair;
     tousled: how far they stand out, no two as far; waves: how far they go to and fro; more: see flow()."""
@@ -220,9 +220,9 @@ def shaggy():
     under, first = (below(part, .8) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
     parts, loose = [under], []
     for side in (1, -1):
-        parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=11, begin=.45, seed=7 + side, root=.6, tips=.25, tip=.08, point=.8, uneven=.10), .92))
-        parts.append(curtain(side, 7, 57, (-46, -47, -36, -32, -38), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.26, tip=.08, point=.8, uneven=.14))
-        loose.append(loose_side(parts[-1], 57, -6, 3, .25))
+        parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=12, begin=.45, seed=7 + side, root=.6, tips=.08, tip=.4, point=.8, uneven=.08, soft=True), .92))
+        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, soft=True))
+        loose.append(loose_side(parts[-1], 57, -4.5, 3, .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
     return merge(parts), merge([above_the_face(first), loose])

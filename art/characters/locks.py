@@ -198,7 +198,7 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side;
     soft: they begin as one and end round, not cut."""
     columns, steps = paths.shape[:2]
-    at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows) if rows else np.linspace(0, 1, steps)
+    at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows - 4 * soft) if rows else np.linspace(0, 1, steps)
     width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
     blunt = (tip > .3 or point > 0) and not soft
     if soft:
@@ -313,7 +313,7 @@ def way_out(way, lift):
     return sdf.march(face.skull, CENTRE, way[None])[0] + way * lift
 
 
-def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0, inside=.36, point=0, **more):
+def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0, seed=5, root=.35, bend=0.0, inside=.36, point=0, rows=None, **more):
     """Hair combed over the head in one sweep, from the line of the roots to the line of the ends: both are lists of (azimuth, height).
 
     lift: how far it stands off the skull; rise: how much more so before, for a wave over the forehead; root: how much of both where it begins;
@@ -327,7 +327,7 @@ def sweep(roots, ends, locks=4, lift=2.4, thick=1.1, tips=.10, tip=.10, rise=0.0
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     high = lift * eased(t, [0, .2, .6, 1], [root, 1, .88, -.06])
     high = high + rise * eased(t, [0, .35, .8, 1], [root * .57, 1, .26, 0]) * ramp(.25, -.75, way[..., 1:2])
-    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=23 if point else 18, bend=bend, inside=inside, point=point, **more)
+    return flow(skull + way * high, locks, thick, tips, tip, seed, root=.25, rows=rows or (23 if point else 18), bend=bend, inside=inside, point=point, **more)
 
 
 def fringe(part, ends, width=2.3, lift=2.4, tip=.12, inside=.36):
