@@ -6,7 +6,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import Mesh, merge, smooth, soft_normals, grid_quads, outward
+from meshes import Mesh, merge, smooth, soft_normals, grid_quads, outward, split_quads
 
 CENTRE = HEAD + vec(0, 1.2, 1.0)
 # Where hair begins: (azimuths, heights), from the middle to the back or, where both sides differ, all the way round
@@ -223,7 +223,7 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     i = np.minimum(reach.astype(int), steps - 2)
     share, column = (reach - i)[..., None], np.arange(columns)[:, None]
     points = paths[column, i] * (1 - share) + paths[column, i + 1] * share
-    if blunt or soft:
+    if blunt:
         points[1::2, -1] = points[:-1:2, -1]                                    # the inner side has half as many: no cracks between them
     out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
@@ -248,6 +248,10 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     if bend:                                                                    # sides that lie on the head are as thin as paper: closed, they would be a row of dark specks
         first = (quads % ring.shape[1]).min(1)
         quads = quads[(first != columns - 1) & (first != ring.shape[1] - 2)]
+    if soft:                                                                    # round outside, where the inner side has half as many corners: this lies between them
+        m = np.arange(columns // 2)
+        between = np.stack([columns + m, columns + m + 1, columns - 2 - 2 * m], -1) + (len(ring) - 1) * ring.shape[1]
+        quads = np.vstack([split_quads(quads), between])
     return outward(Mesh(ring.reshape(-1, 3), quads, np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
 
 
