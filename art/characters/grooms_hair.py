@@ -45,8 +45,8 @@ def parted_at_the_side(side, high):
     lower = 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])                 # where the wave goes
     line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 112, 150], [-3, 0, 2, 11]) + lower
     hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=17, tousled=1.8))
-    loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .4, .1), .12, 1.1), ((46, 60), (-45, 25), (-.3, .4, .6, .4, .1), .14, 1.2),
-             ((47, 66), (-60, 17), (-.5, .2, .5, .3, 0), .15, 1.2), ((49, 71), (-74, 17), (-.8, .1, .4, .25, 0), .15, 1.0)]
+    loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .3, -.2), .12, 1.1), ((46, 60), (-46, 23), (-.3, .4, .6, .3, -.4), .14, 1.2),
+             ((47, 66), (-62, 14), (-.5, .2, .5, .2, -.4), .15, 1.2), ((49, 71), (-80, 8), (-.8, .1, .4, .1, -.5), .15, 1.1)]
     return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
 
 
@@ -99,7 +99,7 @@ def wave(top, high, aside):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2))
-    loose = [((17, 53), (-128, 52), (-2.2, .7, 1.0, .6, .1), .1, 1.0), ((-2, 53), (-100, 50), (-1, .2, .6, .6, .7), .15, 1.2), ((-20, 51), (-92, 37), (-1, .1, .5, .5, .5), .15, 1.0)]
+    loose = [((17, 53), (-128, 52), (-2.2, .7, 1.0, .6, .1), .1, 1.0), ((-2, 53), (-104, 46), (-1, .2, .6, .5, .1), .15, 1.2), ((-20, 51), (-98, 29), (-1, .1, .5, .3, -.3), .15, 1.1)]
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
 
@@ -137,7 +137,7 @@ def loc(path, width, seed):
     """A soft rope of hair, a little uneven: it swells in its depth. Its strands run side by side, or it would shine in patches."""
     t = np.r_[0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))]
     t /= t[-1]
-    width = width * np.interp(t, [0, .68, .84, .94, 1], [1, 1, .86, .52, .12])
+    width = width * np.interp(t, [0, .80, .92, .97, 1], [1, 1, .90, .74, .48])
     swell = .5 + .5 * np.cos(2 * np.pi * (7 * t + .37 * seed))
     rope = loft(path, path - HEAD - vec(0, 1.5, -8), width, width * (.80 + .20 * swell), 8)
     rings = rope.points.reshape(len(path) + 4, -1, 3)                                # with two more for each round end

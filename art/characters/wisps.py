@@ -63,14 +63,14 @@ def tail(keys, width, locks=6, steps=44, twist=.7):
 
     t, turn = np.linspace(0, 1, steps)[:, None], np.linspace(0, 1, locks * 7 + 1)[None]
     crease = 1 - rounded(turn * locks + twist * t)
-    form = eased(t, [0, .05, .22, .46, .72, .90, 1], [.42, .62, .94, 1.04, .74, .34, .02])
+    form = eased(t, [0, .05, .22, .46, .72, .90, .975, 1], [.42, .62, .94, 1.04, .76, .38, .14, .02])
     radius, angle = width * form * (1 - .20 * crease * ramp(0, .1, t)), 2 * np.pi * turn
     points = beside(t + 0 * turn, radius * np.cos(angle), radius * np.sin(angle) * .78)
     u, v = np.broadcast_arrays(turn * locks, t)
     shade = ((.70 + .30 * (1 - crease)) * np.interp(t, [0, .3, 1], [.82, .95, 1])).reshape(-1, 1)
     body = outward(Mesh(points.reshape(-1, 3), grid_quads(steps, locks * 7 + 1), np.stack([u, v], -1).reshape(-1, 2), None, shade * np.ones(3)))
     far = np.linspace(0, 1, 15)
-    loose = [wisp(beside(begin + (end - begin) * far, width * side * eased(far, [0, .45, 1], [.50, .60, wide]), width * off * eased(far, [0, .4, 1], [.2, .55, .1])), size, size * .6, soft=.04, round_end=.02)
+    loose = [wisp(beside(begin + (end - begin) * far, width * side * eased(far, [0, .45, 1], [.50, .60, wide]), width * off * eased(far, [0, .4, 1], [.2, .55, .1])), size, size * .6, soft=.13, round_end=.06)
              for begin, end, side, wide, off, size in ((.34, .95, 1, .34, 1, 1.6), (.38, .91, -1, .40, 1, 1.5), (.46, .985, -1, .10, 1.1, 1.3))]
     return [body, *loose]
 
