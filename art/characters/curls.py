@@ -116,15 +116,3 @@ def braid(keys, width, links=22):
         strand.uv = np.stack([strand.uv[:, 0], v / 7], -1)
         parts.append(strand)
     return merge(parts)
-
-
-def thin_braid(keys, width, links=13):
-    """One of many: a cord that swells and narrows, with a small tuft at its end."""
-    steps = links * 3 + 3
-    t = np.arange(steps)
-    size = width * np.where(t % 3, 1.0, .76) * np.interp(t, [0, 3, steps - 4, steps - 3, steps - 2, steps - 1], [.3, 1, .82, .62, .76, .55])
-    path = soft_way(keys, steps)
-    cord = loft(path, path - HEAD - vec(0, 1.5, -8), size, size * .85, 7)
-    shade = np.clip(np.interp(cord.uv[:, 1] * (steps + 5) - 3, t, np.where(t % 3, 1.0, .66)), 0, 1)
-    cord.colour = cord.colour * shade[:, None]
-    return cord

@@ -97,34 +97,3 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=46, links=0):
     core.colour = core.colour * .5
     hidden = np.linalg.norm(rope.points - centre, axis=1) < radius * .66
     return merge([core, rope.keep(~hidden[rope.triangles].all(1))])
-
-
-def plaited_row(way, begin, end, spread):
-    """Hair plaited close to the head: way(angle) leads from where it begins to where it ends; spread: half the angle between two of them."""
-    links = max(3, round((begin - end) * 12 / 2.1))
-    far = np.linspace(begin, end, 2 * links + 1)[:, None]
-    path = sdf.march(face.skull, CENTRE, way(far))
-    t = (begin - far) / (begin - end)
-    full = eased(t, [0, .05, .12, .3, 1], [.02, .5, .85, 1, 1])                        # closed where it begins: one would look into it from below
-    half = full * np.minimum(1.02 * spread * np.sin(far) * 12.6, 1.8)
-    across, up = beside_and_up(path, path - CENTRE)
-    angle = np.radians([200, 145, 90, 35, -20])
-    swell = (np.arange(len(far))[:, None] + np.array([1, 1, 0, 1, 1])) % 2                       # its middle is low where its sides are high
-    size = 1 - .20 * swell
-    points = (path + up * .35 * full)[:, None] + (half * size * np.cos(angle))[..., None] * across[:, None] + (full * .95 * size * np.sin(angle))[..., None] * up[:, None]
-    u, v = np.broadcast_arrays(np.linspace(0, 1, 5), t * links / 3)
-    shade = (1 - .30 * swell) * np.array([.5, .9, 1, .9, .5]) * (.7 + .3 * full)
-    return outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
-
-
-def plaited_rows(middle, count, line, parting=-1.0):
-    """Rows plaited close to the head, up to this point of it, from the hairline or from a parting: so far aside, as a share of the head."""
-    rows = []
-    around = way_around(middle, np.linspace(0, 1, count, endpoint=False))
-    far = np.linspace(.36, 3, 400)
-    for side, reach in zip(around, distance_to_hairline(middle, around, line)):
-        beyond = (np.cos(far)[:, None] * middle + np.sin(far)[:, None] * side)[:, 0] < parting
-        end = min(reach - .15, far[beyond.argmax()] if beyond.any() else 3)
-        if end > .47:
-            rows.append(plaited_row(lambda t, side=side: np.cos(t) * middle + np.sin(t) * side, end, .36, np.pi / count))
-    return rows
