@@ -3,13 +3,13 @@ import numpy as np
 import face
 import sdf
 from sdf import ramp
-from locks import CENTRE, distance_to_hairline, eased, soft_way, way_around
-from meshes import Mesh, ball, grid_quads, loft, merge, outward
+from locks import CENTRE, distance_to_hairline, soft_way, way_around
+from meshes import Mesh, grid_quads, loft, merge, outward
 from skeleton import HEAD
-from wisps import beside_and_up
 
 
-LINK = 2.0                                 # how long one crossing to the left and one to the right are, as a share of half the width
+LINK = 2.5                                 # how long one crossing to the left and one to the right are, as a share of half the width
+SIDES = np.radians([200, 145, 90, 35, -20])          # of a row: its sides lie below the hair around it
 
 
 def combed_part(mesh):
@@ -19,80 +19,81 @@ def combed_part(mesh):
 
 
 def plait_part(across, along):
-    """Places in its upper half. across: from one side of a plait to the other; along: how many links from its beginning."""
-    return np.stack([along, .51 + .48 * across], -1)
+    """Places in its upper half. across: from one side of a plait (-1) to the other; along: how many links from its beginning."""
+    return np.stack([along, .755 + .24 * across], -1).reshape(-1, 2)
 
 
-def links(path, half):
-    """How many links of a plait lie between its beginning and each place."""
+def three_strands(across, along):
+    """For each strand of a plait at these places of it: how far they lie off its middle, how round it is there, and how high."""
+    turn = 2 * np.pi * (np.asarray(along)[..., None] + np.arange(3)) / 3
+    slant = .55 * np.cos(turn) * 2 * np.pi / 3 / LINK
+    off = (np.asarray(across)[..., None] - .52 * np.sin(turn)) / (.50 * np.sqrt(1 + slant ** 2))
+    back = np.sqrt(np.clip(1 - off ** 2, 0, 1))
+    return off, back, np.where(off ** 2 < 1, .30 * np.sin(2 * turn) + .42 * back, -1)
+
+
+def plait(path, out, half, thick=.86, sides=6, sway=.10):
+    """A round cord; half: half its width at each place; sway: how far it bends to where a strand lies on top."""
     step = np.linalg.norm(np.diff(path, axis=0), axis=1) / (LINK * (half[1:] + half[:-1]) / 2)
-    return np.r_[0, np.cumsum(step)]
-
-
-def plait(path, out, half, thick=.86, sides=8, sway=.06):
-    """A round cord; half: half its width at each place. sway: how far it bends to where a strand lies on top."""
-    out = out / np.linalg.norm(out, axis=1, keepdims=True)
+    far = np.r_[0, np.cumsum(step)]
+    along = np.arange(.125, far[-1], 1 / 4)                                # one where each strand lies on top, and one between
+    path, out, half = (np.stack([np.interp(along, far, part) for part in np.atleast_2d(each.T)], -1) for each in (path, out, half))
     across = np.cross(np.gradient(path, axis=0), out)
     across /= np.linalg.norm(across, axis=1, keepdims=True)
-    aside = sway * half * np.cos(2 * np.pi * (links(path, half) - .375))
-    cord = loft(path + aside[:, None] * across, out, half, half * thick, sides)
-    rings = np.r_[[path[0]] * 2, path, [path[-1]] * 2]
-    along = links(rings, np.r_[half[[0, 0]], half, half[[-1, -1]]])
-    side = cord.uv[:, 0]
-    cord.uv = plait_part(side, np.repeat(along, sides + 1))
+    cord = loft(path + sway * half * np.cos(2 * np.pi * (along - .375))[:, None] * across, out, half[:, 0], half[:, 0] * thick, sides)
+    along = np.repeat(np.r_[along[0] - [.3, .2], along, along[-1] + [.2, .3]], sides + 1)
+    side = -np.cos(np.pi * cord.uv[:, 0])
+    cord.uv = plait_part(side, along)
     return cord
 
 
-def thin_braid(keys, width, steps=42):
+def thin_braid(keys, width):
     """One of many that hang: it tapers and ends round."""
-    path = soft_way(keys, steps)
-    t = np.linspace(0, 1, steps)
-    return plait(path, path - HEAD - (0, 1.5, -8), width * np.interp(t, [0, .08, .5, .94, 1], [.4, 1, .96, .70, .52]), sides=7)
-
-
-def plaited_row(way, begin, end, spread, soft):
-    """Hair plaited close to the head: way(angle) leads from where it begins to where it ends; spread: half the angle between two of them;
-    soft: so many centimetres on, it is as full as it gets."""
-    far = (begin - (begin - end) * np.linspace(0, 1, max(9, round((begin - end) * 12))) ** 1.25)[:, None]
-    path = sdf.march(face.skull, CENTRE, way(far))
-    grown = (begin - far) * 12 / soft                                    # it rises out of the hair before it
-    half = eased(np.minimum(grown, 1), [0, .2, .5, 1], [.05, .62, .92, 1]) * np.minimum(1.0 * spread * np.sin(far) * 12.6, 1.8)
-    across, up = beside_and_up(path, path - CENTRE)
-    angle = np.radians([200, 145, 90, 35, -20])
-    high = ramp(0, 1, grown)
-    points = path[:, None] + (half * np.cos(angle))[..., None] * across[:, None] + (.10 + high * (.22 + .62 * np.sin(angle)))[..., None] * up[:, None]
-    side, along = np.broadcast_arrays(np.linspace(0, 1, 5), links(path, half.max(1))[:, None])
-    shade = np.array([.6, .92, 1, .92, .6]) * (.8 + .2 * high)
-    return outward(Mesh(points.reshape(-1, 3), grid_quads(*side.shape), plait_part(side, along).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
+    path, t = soft_way(keys, 90), np.linspace(0, 1, 90)
+    return plait(path, path - HEAD - (0, 1.5, -8), width * np.interp(t, [0, .08, .5, .94, 1], [.4, 1, .96, .72, .55]))
 
 
 def plaited_rows(middle, count, line, parting=-1.0):
     """Rows plaited close to the head, up to this point of it, from the hairline or from a parting: so far aside, as a share of the head."""
+    turn, spread = np.linspace(0, 1, count * 8 + 1), np.pi / count
+    around, far = way_around(middle, turn), np.linspace(.36, 3, 400)
+    beyond = np.cos(far) * middle[0] + np.sin(far) * around[:, :1] < parting
+    reach = distance_to_hairline(middle, around, line) - .13, np.where(beyond.any(1), far[beyond.argmax(1)], 3)
     rows = []
-    around = way_around(middle, np.linspace(0, 1, count, endpoint=False))
-    far = np.linspace(.36, 3, 400)
-    for side, reach in zip(around, distance_to_hairline(middle, around, line)):
-        beyond = (np.cos(far)[:, None] * middle + np.sin(far)[:, None] * side)[:, 0] < parting
-        across = far[beyond.argmax()] if beyond.any() else 3
-        end = min(reach - .13, across)
-        if end > .47:
-            rows.append(plaited_row(lambda t, side=side: np.cos(t) * middle + np.sin(t) * side, end, .36, np.pi / count, 1.0 if end == across else 3.0))
+    for row in np.arange(count) / count:
+        from_hairline, from_parting = (np.interp(row + np.cos(SIDES) * .5 / count, turn, each, period=1) for each in reach)
+        begin = np.minimum(from_hairline - .07 * np.cos(SIDES) ** 2, from_parting)
+        if begin[2] > .47:
+            rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, .9)))
     return rows
 
 
-def wound_bun(centre, radius, axis, turns=2.7, steps=90, sides=10):
-    """A plait wound into a round bun, from its rim to its middle."""
+def plaited_row(middle, turn, begin, spread, soft):
+    """One of them. turn, begin: where each of its sides runs and begins; spread: half the angle between two rows; soft: so many centimetres on, it is as high as it gets."""
+    steps = max(9, round((begin[2] - .36) * 12))
+    far = begin - (begin - .36) * np.linspace(0, 1, steps)[:, None] ** 1.25
+    way = np.cos(far)[..., None] * middle + np.sin(far)[..., None] * way_around(middle, turn)
+    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
+    high = ramp(0, 1, (begin - far) * 12 / soft)                                   # it rises out of the hair before it
+    points = skull + way * (.10 + high * (.22 + .62 * np.sin(SIDES)))[..., None]
+    shade = np.array([.6, .92, 1, .92, .6]) * (.8 + .2 * high)
+    uv = plait_part(np.cos(SIDES) + 0 * far, np.log(np.tan(far / 2)) / (LINK * spread))             # rows get narrower on their way, and their links shorter
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(steps, 5), uv, None, shade.reshape(-1, 1) * np.ones(3)))
+
+
+def wound_bun(centre, radius, axis, wide=44, low=150, steps=44, sides=8):
+    """A plait wound into a round bun, from its middle to its rim. wide: of the plait, and low: where it ends, in degrees; steps: of a turn; sides: how many pieces it has across."""
     axis = axis / np.linalg.norm(axis)
     side = np.cross(axis, (0, 1, .2))
     side /= np.linalg.norm(side)
-    t = np.linspace(0, 1, steps)
-    slope = np.radians(np.interp(t, [0, 1], [128, 10]))[:, None]
-    turn = 2 * np.pi * turns * (t[:, None] ** 1.0) + 2.4
-    out = np.cos(slope) * axis + np.sin(slope) * (side * np.cos(turn) + np.cross(axis, side) * np.sin(turn))
-    half = radius * np.interp(t, [0, .08, .6, 1], [.2, .31, .31, .27])
-    rope = plait(centre + out * radius * .70, out, half, .95, sides, .04)
-    core = ball(centre, (radius * .72,) * 3, 6)
-    core.uv = np.tile([.1, .2], (len(core.points), 1))
-    core.colour = core.colour * .45
-    hidden = np.linalg.norm(rope.points - centre, axis=1) < radius * .62
-    return merge([core, rope.keep(~hidden[rope.triangles].all(1))])
+    turns = np.arange(round(low / wide * steps) + 1)[:, None] / steps
+    across = -np.cos(np.linspace(0, np.pi, sides + 1))
+    inner, outer = wide * np.maximum(turns - 1, 0), wide * turns                             # each turn lies close to the one before
+    slope, turn = np.radians((inner + outer + across * (outer - inner)) / 2), 2 * np.pi * turns + 2.4
+    way = np.cos(slope)[..., None] * axis * .94 + np.sin(slope)[..., None] * (side * np.cos(turn)[..., None] + np.cross(axis, side) * np.sin(turn)[..., None])
+    along = np.cumsum(np.sin(np.radians(inner + outer) / 2) * 2 * np.pi / steps, 0) / (LINK * np.radians(wide) / 2)
+    across, along = np.broadcast_arrays(across, along)
+    back, high = np.sqrt(1 - across ** 2), np.maximum(three_strands(across, along)[2].max(-1), 0)
+    points = centre + way * (radius * (.82 + .16 * back + .09 * (high - .5) * back))[..., None]
+    uv = plait_part(across, along)
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(*slope.shape), uv, None, (.62 + .38 * back).reshape(-1, 1) * np.ones(3)))
