@@ -9,7 +9,7 @@ from skeleton import HEAD
 
 
 LINK = 2.5                                 # how long one crossing to the left and one to the right are, as a share of half the width
-SIDES = np.radians([200, 145, 90, 35, -20])          # of a row: its sides lie below the hair around it
+SIDES = np.radians([200, 157, 112, 68, 23, -20])          # of a row: its sides lie below the hair around it
 
 
 def combed_part(mesh):
@@ -62,23 +62,23 @@ def plaited_rows(middle, count, line, parting=-1.0):
     rows = []
     for row in np.arange(count) / count:
         from_hairline, from_parting = (np.interp(row + np.cos(SIDES) * .5 / count, turn, each, period=1) for each in reach)
-        begin = np.minimum(from_hairline - .07 * np.cos(SIDES) ** 2, from_parting)
-        if begin[2] > .47:
+        begin = np.minimum(from_hairline - .09 * (1 - np.sin(np.abs(SIDES)) * (SIDES > 0) * (SIDES < np.pi)), from_parting)
+        if begin.max() > .47:
             rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, .9)))
     return rows
 
 
 def plaited_row(middle, turn, begin, spread, soft):
     """One of them. turn, begin: where each of its sides runs and begins; spread: half the angle between two rows; soft: so many centimetres on, it is as high as it gets."""
-    steps = max(9, round((begin[2] - .36) * 12))
+    steps = max(9, round((begin.max() - .36) * 11))
     far = begin - (begin - .36) * np.linspace(0, 1, steps)[:, None] ** 1.25
     way = np.cos(far)[..., None] * middle + np.sin(far)[..., None] * way_around(middle, turn)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     high = ramp(0, 1, (begin - far) * 12 / soft)                                   # it rises out of the hair before it
     points = skull + way * (.10 + high * (.22 + .62 * np.sin(SIDES)))[..., None]
-    shade = np.array([.6, .92, 1, .92, .6]) * (.8 + .2 * high)
+    shade = np.array([.7, .9, 1, 1, .9, .7]) * (.8 + .2 * high)
     uv = plait_part(np.cos(SIDES) + 0 * far, np.log(np.tan(far / 2)) / (LINK * spread))             # rows get narrower on their way, and their links shorter
-    return outward(Mesh(points.reshape(-1, 3), grid_quads(steps, 5), uv, None, shade.reshape(-1, 1) * np.ones(3)))
+    return outward(Mesh(points.reshape(-1, 3), grid_quads(steps, len(SIDES)), uv, None, shade.reshape(-1, 1) * np.ones(3)))
 
 
 def wound_bun(centre, radius, axis, wide=44, low=150, steps=44, sides=8):
@@ -96,4 +96,5 @@ def wound_bun(centre, radius, axis, wide=44, low=150, steps=44, sides=8):
     back, high = np.sqrt(1 - across ** 2), np.maximum(three_strands(across, along)[2].max(-1), 0)
     points = centre + way * (radius * (.82 + .16 * back + .09 * (high - .5) * back))[..., None]
     uv = plait_part(across, along)
-    return outward(Mesh(points.reshape(-1, 3), grid_quads(*slope.shape), uv, None, (.62 + .38 * back).reshape(-1, 1) * np.ones(3)))
+    bun = outward(Mesh(points.reshape(-1, 3), grid_quads(*slope.shape), uv, None, (.78 + .22 * back).reshape(-1, 1) * np.ones(3)))
+    return bun.keep((face.skull(bun.points) > .4)[bun.triangles].any(1))
