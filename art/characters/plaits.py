@@ -64,7 +64,7 @@ def plaited_rows(middle, count, line, parting=-1.0):
         from_hairline, from_parting = (np.interp(row + np.cos(SIDES) * .5 / count, turn, each, period=1) for each in reach)
         begin = np.minimum(from_hairline - .09 * (1 - np.sin(np.abs(SIDES)) * (SIDES > 0) * (SIDES < np.pi)), from_parting)
         if begin.max() > .47:
-            rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, .9)))
+            rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, 2.4)))
     return rows
 
 
@@ -76,7 +76,7 @@ def plaited_row(middle, turn, begin, spread, soft):
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     high = ramp(0, 1, (begin - far) * 12 / soft)                                   # it rises out of the hair before it
     points = skull + way * (.10 + high * (.22 + .62 * np.sin(SIDES)))[..., None]
-    shade = np.array([.7, .9, 1, 1, .9, .7]) * (.8 + .2 * high)
+    shade = np.array([.7, .9, 1, 1, .9, .7]) * (.65 + .35 * high)
     uv = plait_part(np.cos(SIDES) + 0 * far, np.log(np.tan(far / 2)) / (LINK * spread))             # rows get narrower on their way, and their links shorter
     return outward(Mesh(points.reshape(-1, 3), grid_quads(steps, len(SIDES)), uv, None, shade.reshape(-1, 1) * np.ones(3)))
 
