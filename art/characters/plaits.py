@@ -9,7 +9,7 @@ from skeleton import HEAD
 
 
 LINK = 2.5                                 # how long one crossing to the left and one to the right are, as a share of half the width
-SIDES = np.radians([200, 157, 112, 68, 23, -20])          # of a row: its sides lie below the hair around it
+SIDES = np.radians([200, 152, 109, 71, 28, -20])          # of a row: its sides lie below the hair around it
 
 
 def combed_part(mesh):
@@ -62,9 +62,9 @@ def plaited_rows(middle, count, line, parting=-1.0):
     rows = []
     for row in np.arange(count) / count:
         from_hairline, from_parting = (np.interp(row + np.cos(SIDES) * .5 / count, turn, each, period=1) for each in reach)
-        begin = np.minimum(from_hairline - .09 * (1 - np.sin(np.abs(SIDES)) * (SIDES > 0) * (SIDES < np.pi)), from_parting)
+        begin = np.minimum(from_hairline - .13 * (1 - np.sin(np.abs(SIDES)) * (SIDES > 0) * (SIDES < np.pi)), from_parting)
         if begin.max() > .47:
-            rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, 2.4)))
+            rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, 1.5)))
     return rows
 
 
