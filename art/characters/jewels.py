@@ -39,7 +39,7 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
             near = np.stack([np.sin(away * np.pi / 2)] * 2 + [away], -1)
             layers.append(start * (1 - near) + hanging * near)
         cloth = sheet(np.stack(layers))
-        cloth.uv[:, 1] = np.repeat(1 - down, columns)
+        cloth.uv[:, 1] = np.repeat(.985 - .98 * down, columns)          # at the picture's very edge the hem would shine through on the hair
         cloth = both_sides(cloth)
         cloth.colour = cloth.colour * np.tile(.8 + .08 * fold, 2 * rows)[:, None]
         cloth.normals[:] = vec(0, -.30, .954)                          # light goes through it: it is as bright on both sides
