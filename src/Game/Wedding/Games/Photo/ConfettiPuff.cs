@@ -38,7 +38,7 @@ internal static class ConfettiPuff
 
     /// <param name="room">The papers last as long as it does.</param>
     /// <param name="middle">In the world.</param>
-    public static void Play(SceneObject room, Vector3 middle)
+    private static void Play(SceneObject room, Vector3 middle)
     {
         var papers = Ceremony.AddPapers(room, "petals", Vector3.Zero, Papers);
         papers.Transform.Position = middle;

@@ -111,18 +111,11 @@ public sealed partial class WGPhotoRoleControl : GameView
         if (leaving.Count > 0) yield return Leave(leaving);
     }
 
-    /// <summary>A routine: the studio is empty, but for its papers.</summary>
-    public IEnumerator LeaveAll()
+    /// <summary>Lamp and steps follow whoever is hidden, and people are as large as ever: other scenes borrow them.</summary>
+    public void Clear()
     {
-        ConfettiPuff.Play(m_RolePalace, lamp.Transform.ToWorld(Vector3.UnitY * 0.8f));
-        Tweens.Call(HideSeconds, () => lamp.SetActive(false), lamp);
-        yield return Leave([.. _shown]);
-        foreach (var person in _shown)
-        {
-            person.Object.SetActive(false);
-            // Other scenes borrow them as they are.
-            Grow(person, 1);
-        }
+        lamp.SetActive(false);
+        foreach (var person in _shown) Grow(person, 1);
     }
 
     private IEnumerator Leave(List<LumoRoleEntity> leaving)

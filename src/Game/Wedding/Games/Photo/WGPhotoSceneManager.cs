@@ -183,7 +183,6 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         yield return m_RoleControl.PlayFall();
         m_RoleControl.HideCamreaman(true);
         yield return new WaitSeconds(0.4);
-        yield return m_RoleControl.LeaveAll();
         m_InPlay = false;
         SetGameFinish();
     }
@@ -254,8 +253,13 @@ public sealed class WGPhotoSceneManager : WeddingGameManager
         if (m_Finish || m_InBack) return;
         m_Finish = true;
         m_ButtonFinish.Hide();
-        m_RoleControl.lamp.SetActive(false);
         StartRoutine(EditCard());
+    }
+
+    protected override void HideParty()
+    {
+        base.HideParty();
+        m_RoleControl.Clear();
     }
 
     /// <summary>The card is not edited after all.</summary>
