@@ -10,7 +10,7 @@ namespace Game.Wedding;
 /// <summary>Both hands meet above the cake, and the better one shows why it wins: rock crushes, paper wraps up, scissors cut.</summary>
 public sealed class HandFight : Component
 {
-    private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, ProudSeconds = 0.75;
+    private const double MeetSeconds = 0.3, AimSeconds = 0.2, StrikeSeconds = 0.1, FallSeconds = 0.45, ProudSeconds = 0.75, BareSeconds = 0.1;
     private const float Large = 1.35f, Proud = 1.6f;
 
     /// <summary>Of the bride's hand when both meet above the heads; the groom's lies opposite.</summary>
@@ -31,8 +31,9 @@ public sealed class HandFight : Component
             Tweens.MoveLocalX(hand.Object, MeetPlace.X * side, MeetSeconds).With(Ease.InQuad);
             Tweens.MoveLocalY(hand.Object, MeetPlace.Y, MeetSeconds).With(Ease.OutQuad);
             Tweens.Scale(hand.Object, new Vector3(Large), MeetSeconds).With(Ease.OutBack);
-            // Without its card.
-            if (hand.Get<Image>() is { } card) Tweens.Fade(card, 0, MeetSeconds);
+            // Without its bubble.
+            foreach (var part in hand.Object.GetAllInChildren<Image>())
+                if (part != hand.m_Icon) Tweens.Fade(part, 0, BareSeconds);
         }
         yield return new WaitSeconds(MeetSeconds);
         yield return result switch

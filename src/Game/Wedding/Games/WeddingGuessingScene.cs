@@ -25,9 +25,10 @@ internal static class WeddingGuessingScene
     /// <summary>Whoever wins jumps for joy below it, and after a draw nobody's hair comes near.</summary>
     private const float PraiseY = 305;
 
-    /// <summary>Of the cards beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
+    /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 195;
 
+    private static readonly Color Dim = Color.Hex("#E6DBF7");
     private const string Question = "hand/asks", Icing = "icing";
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
 
@@ -112,8 +113,7 @@ internal static class WeddingGuessingScene
 
     private static WGGPlayButton AddHand(SceneObject ui, string name, int side)
     {
-        var bubble = Beside(ui, side, "bubble");
-        bubble.Name = name;
+        var bubble = AddBubble(ui, name, side, Color.White);
         var hand = Ui.Picture(bubble, Hands[0], 0, 4, 122, 122);
         return bubble.Add<WGGPlayButton>(b =>
         {
@@ -122,16 +122,26 @@ internal static class WeddingGuessingScene
         });
     }
 
-    /// <summary>What will she show? The card is dimmer than those with hands: now the ones to choose from are to shine.</summary>
+    /// <summary>What shall she show? Her bubble is dimmer than those with hands: now the ones to choose from are to shine.</summary>
     private static SceneObject AddQuestion(SceneObject ui, int side)
     {
-        var card = Beside(ui, side, "card-lilac");
-        Ui.Picture(card, Question, 0, 4, 100, 100);
-        return card;
+        var bubble = AddBubble(ui, "Question", side, Dim);
+        Ui.Picture(bubble, Question, 0, 4, 100, 100);
+        return bubble;
     }
 
-    /// <summary>Where a card is close to the people and clear of their hair: the wider the window, the more of it.</summary>
-    private static SceneObject Beside(SceneObject ui, int side, string card) => Ui.Picture(ui, card, CardOffset * side, 150, 150, 150).Object.Pin(0.5f + CardShare * side, 0.5f);
+    /// <summary>
+    /// It points at whoever thinks of what it shows. It is where it is close to the people and clear of their hair: the wider the window, the more
+    /// of it.
+    /// </summary>
+    private static SceneObject AddBubble(SceneObject ui, string name, int side, Color color)
+    {
+        var bubble = Ui.Place(ui, name, CardOffset * side, 150, 150, 150).Pin(0.5f + CardShare * side, 0.5f);
+        var tail = Ui.Picture(bubble, "bubble-tail", -78 * side, -34, 68, 68);
+        tail.Transform.LocalScale = new Vector3(side, 1, 1);
+        tail.Color = Ui.Picture(bubble, "bubble", 0, 0, 150, 150).Color = color;
+        return bubble;
+    }
 
     /// <summary>The three hands in a heap of cream tell what is played.</summary>
     private static SceneObject AddTitle(SceneObject ui)
