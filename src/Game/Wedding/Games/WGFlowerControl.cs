@@ -34,6 +34,9 @@ public sealed class WGFlowerControl : Component
     private const float Tumble = MathF.Tau;
     private const double FirstPetals = 0.08;
 
+    /// <summary>By which they are larger at the middle of their way: in so much sky they would be lost.</summary>
+    private const float Swelling = 0.75f;
+
     /// <summary>Between hair and hand.</summary>
     private const double TakeSeconds = 0.22;
 
@@ -211,7 +214,9 @@ public sealed class WGFlowerControl : Component
         if (_model is null) return;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Transform(axis, Quaternion.Inverse(flowers.Rotation)), angle);
         var middle = _held + Vector3.Transform(Middle, _turned);
-        (_model.LocalPosition, _model.LocalRotation) = (middle + Vector3.Transform(_held - middle, turn), turn * _turned);
+        var size = 1 + Swelling * MathF.Sin(angle / Tumble * MathF.PI);
+        (_model.LocalPosition, _model.LocalRotation) = (middle + Vector3.Transform(_held - middle, turn) * size, turn * _turned);
+        _model.LocalScale = new Vector3(size);
     }
 
     /// <summary>From now on the flowers go where this hand goes.</summary>

@@ -38,6 +38,9 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
     private const double TakeSeconds = 1.92, HatSeconds = 2.66;
 
+    /// <summary>So much earlier we step back to see where they fly.</summary>
+    private const double BackSeconds = 0.3;
+
     /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
     private const double SquashSeconds = 1.2;
 
@@ -142,7 +145,8 @@ public sealed partial class WGFlowerRoleControl : GameView
     {
         foreach (var person in Everybody) person.Object.SetActive(true);
         m_Girl?.Animation.Play(Standby);
-        foreach (var person in Everybody) person.Animation.Play(Ready);
+        // Never twice the same picture: each is somewhere else in what she does.
+        foreach (var person in Everybody) person.Animation.Play(new QVAnimationData(Ready) { normalizedTime = Chance.Share() });
     }
 
     /// <summary>A routine that ends when the flowers leave the bride's hands.</summary>
@@ -234,8 +238,9 @@ public sealed partial class WGFlowerRoleControl : GameView
         yield return new WaitSeconds(TakeSeconds);
         _isWorn = false;
         if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
-        yield return new WaitSeconds(HatSeconds - TakeSeconds);
+        yield return new WaitSeconds(HatSeconds - TakeSeconds - BackSeconds);
         look(null);
+        yield return new WaitSeconds(BackSeconds);
         LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }
 

@@ -7,8 +7,11 @@ namespace Game.Wedding;
 /// <summary>From where the toss is seen, and its photograph taken.</summary>
 public sealed partial class WGFlowerSceneManager
 {
-    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears or shows one, or catches it, from there on.</summary>
-    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0), Raising = new(0.42f, 1.25f, 0);
+    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears or shows one, from there on.</summary>
+    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0);
+
+    /// <summary>While flowers fly over the row: from the grass before the shoes up to the top of their way.</summary>
+    private static readonly Vector3 Grass = new(0, -0.2f, 0), Flying = new(0.42f, 2.72f, 0);
 
     /// <summary>Between these edges lies the lawn, below the wreath and the countdown. See <see cref="GroupFrame"/>.</summary>
     private const float LowEdge = -0.97f, SkyEdge = 0.17f;
@@ -26,13 +29,16 @@ public sealed partial class WGFlowerSceneManager
     private const float CloseEdge = -1.1f, HighEdge = 0.94f;
 
     /// <summary>Of a picture of the whole row: the share of its spare height that lies below them. Flowers fly above.</summary>
-    private const float LittleLawn = 0.75f;
+    private const float LittleLawn = 0.5f;
 
     /// <summary>The same from as far away as the bride allows.</summary>
     private const float FarEdge = -0.6f;
 
-    /// <summary>How far the arms of whoever is in the picture reach, and the sleeves and skirts of whoever isn't.</summary>
-    private const float ArmReach = 0.4f, SkirtReach = 0.42f;
+    /// <summary>How far the arms of whoever is in the picture reach, their skirts, the widest that swings, and the bride's, who is nearer than all others.</summary>
+    private const float ArmReach = 0.4f, SkirtReach = 0.42f, WidestSkirt = 0.5f, BridesSkirt = 0.85f;
+
+    /// <summary>How bad a step is by which somebody clears the picture's edge, as a share of a cut as wide.</summary>
+    private const float StepWeight = 0.25f;
 
     /// <summary>How much worse than a picture from far away a cut is, and a star at the side.</summary>
     private const float CutWeight = 20, AsideWeight = 4;
@@ -75,8 +81,9 @@ public sealed partial class WGFlowerSceneManager
     {
         var view = View("catch");
         var row = new GroupFrame(LowEdge, HighEdge) { RoomBelow = LittleLawn };
-        foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Belly, Raising);
+        foreach (var end in m_RoleControl.GatheringEnds) row.AddRoom(end + Grass, Flying);
         view.Transform.Position = PlaceFor(view, row);
+        if (m_RoleControl.Bride is { } bride) ClearEdge(view, view.Transform.Position, bride, BridesSkirt);
         Look("catch");
         return view;
     }
@@ -98,6 +105,7 @@ public sealed partial class WGFlowerSceneManager
                 var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - 0.5f) * AsideWeight;
                 if (fault < least) (best, least) = (eye, fault);
             }
+        foreach (var friend in m_RoleControl.Everybody) ClearEdge(view, best, friend, WidestSkirt);
         for (var up = 0f; up <= MostRise; up += Rise)
             if (!CutsLegs(view, best + Vector3.UnitY * up)) return best + Vector3.UnitY * up;
         return best;
@@ -119,16 +127,28 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>By how many metres the picture's edges come too near to people.</summary>
     private float CutFaces(SceneObject view, Vector3 eye)
     {
-        var turn = Quaternion.Inverse(view.Transform.Rotation);
-        var lens = Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView) * Camera.Main.Aspect;
         var cut = 0f;
         foreach (var person in m_RoleControl.Everybody)
         {
-            var seen = Vector3.Transform(person.Transform.Position + Belly - eye, turn);
-            var outside = MathF.Abs(seen.X) + seen.Z * lens;
-            cut += Math.Max(0, outside < 0 ? ArmReach + outside : SkirtReach - outside);
+            var (outside, _) = OutsideOf(view, eye, person);
+            cut += Math.Max(0, outside < 0 ? ArmReach + outside : (WidestSkirt - outside) * StepWeight);
         }
         return cut;
+    }
+
+    /// <summary>How far beyond the picture's edge somebody stands, and at which one: -1 for the left.</summary>
+    private static (float Metres, int Side) OutsideOf(SceneObject view, Vector3 eye, LumoRoleEntity person)
+    {
+        var seen = Vector3.Transform(person.Transform.Position + Belly - eye, Quaternion.Inverse(view.Transform.Rotation));
+        var lens = Camera.Main!.HalfHeightThrough(view.Get<VirtualCamera>()!.FieldOfView) * Camera.Main.Aspect;
+        return (MathF.Abs(seen.X) + seen.Z * lens, Math.Sign(seen.X));
+    }
+
+    /// <summary>Whoever is not in the picture steps aside until no bit of a skirt peeps in.</summary>
+    private static void ClearEdge(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
+    {
+        if (OutsideOf(view, eye, person) is (> 0, var side) place && place.Metres < skirt)
+            Tweens.MoveX(person.Object, person.Transform.Position.X + side * (skirt - place.Metres), CloseUpSeconds).With(Ease.InOutSine);
     }
 
     protected override void Aim()
