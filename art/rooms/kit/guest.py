@@ -85,6 +85,8 @@ class Person:
     dances: revels.Manner | None = None  # and stands as that wants it; near dancers who are hardly larger, and so in the forms that those have, too
     above: float = 0.0  # nothing below this height: a chair hides it
     childlike: float = 1.0  # how much larger the head is
+    eyes: str = '#805130'
+    face: dict = field(default_factory=dict)  # bones of another look than the pose's
 
 
 class Piece:
@@ -139,6 +141,19 @@ def part_of(bone, who):
     if bone.startswith('Arm_') and who.dances and who.dances.has_arms:
         return revels.ARM if bone.endswith('Right') else OTHER_ARM
     return WHOLE
+
+
+def sewn(piece, facing):
+    """Models are cut open where their pictures end: without a picture that would only be a crease in the light. The two sides of cloth stay apart."""
+    _, first, place = np.unique(np.round(piece.points, 4), axis=0, return_index=True, return_inverse=True)
+    place = place.reshape(-1)
+    is_behind = np.einsum('ni,ni->n', facing, facing[first][place]) < 0.3
+    _, first, new = np.unique(place * 2 + is_behind, return_index=True, return_inverse=True)
+    triangles = new.reshape(-1)[piece.triangles]
+    triangles = triangles[(triangles != np.roll(triangles, 1, 1)).all(1)]
+    out = Piece(piece.name, piece.points[first], triangles, piece.colours[first], piece.loose[first], piece.share)
+    out.made = piece.made[first]
+    return out
 
 
 def worn(path, who, joints):
@@ -201,7 +216,7 @@ def worn(path, who, joints):
                 piece = Piece(kind, posed, triangles[chosen[triangles[:, 0]]], colours, loose, share)
                 piece.made = points
                 if len(piece.triangles):
-                    yield piece
+                    yield sewn(piece, model.column(has['NORMAL'])) if who.dances else piece
 
 
 def nearest(points):
@@ -247,7 +262,7 @@ def laid_on(eye, disc, ahead, lift):
     return flat + (np.array(below) + lift)[:, None] * ahead
 
 
-def pupils(eyes, are_large=False):
+def pupils(eyes, dye, are_large=False):
     """dark round discs with a spark before the eyeballs: few points can't carry what the texture shows"""
     out, dark = [], eyes.colours.mean(1)
     left = eyes.points @ np.linalg.svd(eyes.points - eyes.points.mean(0), full_matrices=False)[2][0]
@@ -262,7 +277,7 @@ def pupils(eyes, are_large=False):
         a, size = np.linspace(0, 2 * np.pi, 14, endpoint=False)[:, None], 1.3 if are_large else 1
         for r, at, lift, colour in (
             (0.0165, 0, 0.0022, (0.05, 0.018, 0.01)),
-            (0.0138, -0.0008, 0.0031, (0.25, 0.1, 0.035)),
+            (0.0138, -0.0008, 0.0031, rgb(dye) ** 2),
             (0.0088, 0.0004, 0.004, (0.012, 0.006, 0.006)),
             (0.0052, 0.0065, 0.0049, (0.95, 0.95, 0.95)),
         ):
@@ -334,7 +349,7 @@ def cuff(side, joints, who):
 def dressed(who):
     """-> somebody's pieces at the origin, and where head and hand turn"""
     base = f'Role/{who.role}'
-    joints = matrices(Model(f'{base}/body/{who.role}_body'), who.pose)
+    joints = matrices(Model(f'{base}/body/{who.role}_body'), who.pose | who.face)
     at = lambda bone, place: (joints[bone] @ (*place, 1))[:3]
     cloth = [p for i in who.wears for p in worn(WARDROBE[i], who, joints)]
     bare = [p for part in ('head', 'body') for p in worn(f'{base}/{part}/{who.role}_{part}', who, joints)]
@@ -373,7 +388,7 @@ def dressed(who):
                     below = np.clip((0.014 - far) / 0.01, 0, 1) * (high > 1.25)
                     piece.points = piece.points - normals(piece.points, piece.triangles) * 0.006 * below[:, None]
         if piece.name == 'EyeBall':
-            discs = pupils(piece, who.dances is not None)
+            discs = pupils(piece, who.eyes, who.dances is not None)
             out += discs
             if who.dances:  # plain white around the discs; in the corners it would lie in shadow like a bruise
                 piece.colours = np.tile(np.quantile(piece.colours, 0.8, 0), (len(piece.points), 1))

@@ -60,19 +60,19 @@ internal static class DanceTemplates
         return button;
     }
 
-    /// <summary>Where only sky is behind them.</summary>
+    /// <summary>Where only sky is behind them: small enough for a raised hand below.</summary>
     private static PhotoPile MakePile(SceneObject root, SceneObject shutter)
     {
         var corner = Ui.Place(root, "Photographs", 0, 0, 10, 10).Pin(1, 1);
         return corner.Add<PhotoPile>(p =>
-            (p.prints, p.source) = ([MakePrint(corner, -118, -94, -8), MakePrint(corner, -160, -108, 5), MakePrint(corner, -136, -100, -2)], shutter));
+            (p.prints, p.source) = ([MakePrint(corner, -78, -64, -8), MakePrint(corner, -106, -74, 5), MakePrint(corner, -90, -69, -2)], shutter));
     }
 
     private static TextureImage MakePrint(SceneObject corner, float x, float y, float turn)
     {
-        var paper = Ui.Picture(corner, "paper/photo", x, y, 166, 132).Object;
+        var paper = Ui.Picture(corner, "paper/photo", x, y, 124, 99).Object;
         paper.Transform.LocalEuler = new Vector3(0, 0, turn);
-        return Ui.Place(paper, "Photograph", 0, 0, 146, 112).Add<TextureImage>(static i => i.CatchesTouches = false);
+        return Ui.Place(paper, "Photograph", 0, 0, 109, 84).Add<TextureImage>(static i => i.CatchesTouches = false);
     }
 
     internal static GameCountdownControl MakeCountdown(SceneObject root, float size = 300)
