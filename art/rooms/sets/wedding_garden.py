@@ -22,6 +22,7 @@ place = Stage(
     main=dict(eye=(0, -6.6, 1.5), target=(0, 0, 1.15), angle=24),
 )
 dice = np.random.default_rng(8)
+CORD = '#C7A48E'  # of the lights: before a pale sky, a dark one would be the first thing to see
 
 
 def far_away():
@@ -85,7 +86,7 @@ def lights_to(crown, height):
     edge = leaves_there[np.abs(x / y).argmin()]
     start = np.array([0.88 * np.sign(edge[0]), 0.8, 2.12])
     onwards = (edge - start) / np.linalg.norm(edge - start) * 0.45 + (0, 0, 0.12)
-    return join(light_chain(start, edge, 0.45, 10), tube([edge, edge + onwards], 0.006, 3).paint(PLUM))
+    return join(light_chain(start, edge, 0.45, 10, cord_colour=CORD), tube([edge, edge + onwards], 0.006, 3).paint(CORD))
 
 
 def around():

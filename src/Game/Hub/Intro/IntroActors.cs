@@ -30,8 +30,8 @@ public sealed class IntroActors : GameView
     /// <summary>On the pale path a shadow as wide as usual would be a smudge around bare legs; a gown needs all of it.</summary>
     private static readonly Vector3 BelowLegs = new(0.85f, 1, 0.6f);
 
-    /// <summary>Warm, as the path is.</summary>
-    private static readonly Color Shade = Color.Hex("#7A4A48");
+    /// <summary>Warm, as the path is; where the gown sweeps the lawn, that would be a brown stain.</summary>
+    private static readonly Color Shade = Color.Hex("#7A4A48"), ShadeOnLawn = Color.Hex("#3F6A45");
 
     [Setting] public AnimationPlayer flower = null!;
 
@@ -61,7 +61,7 @@ public sealed class IntroActors : GameView
         if (person?.Shadow is not { } shadow) return person;
         shadow.EnableFollowFreezeY(wearsGown ? BelowHem : GroundHeight);
         if (!wearsGown) shadow.ShadowSize = BelowLegs;
-        shadow.ShadowMaterial?.Color = Shade.WithAlpha(shadow.ShadowStrength);
+        shadow.ShadowMaterial?.Color = (wearsGown ? ShadeOnLawn : Shade).WithAlpha(shadow.ShadowStrength);
         return person;
     }
 
