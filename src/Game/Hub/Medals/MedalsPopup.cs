@@ -5,13 +5,13 @@ using Zelvora.Platform;
 
 namespace Game.Hub;
 
-/// <summary>All medals, each in its place. Those still to come are of pale paper: a child sees what there is to win.</summary>
+/// <summary>All medals, each in its place. That of one still to come is empty but for a faint picture: a child sees what there is to win.</summary>
 public sealed class MedalsPopup : LumoGenericPopupBase
 {
     private const double Apart = 0.06;
 
-    /// <summary>A breath of its metal is left.</summary>
-    private const float Greyness = 0.72f, ToCome = 0.6f;
+    /// <summary>Of the round part, below the ribbon.</summary>
+    private const float Middle = -12.6f;
 
     /// <summary>Named after what each is for.</summary>
     [Setting] public List<Image> medals = [];
@@ -25,17 +25,17 @@ public sealed class MedalsPopup : LumoGenericPopupBase
         _around.ForEach(SceneObject.Destroy);
         _around.Clear();
         var won = 0;
-        var paper = new Material("Interface");
-        paper.SetFloat("_Grey", Greyness);
         foreach (var medal in medals)
         {
-            if (!LocalGames.HasMedal(medal.Object.Name))
+            var name = medal.Object.Name;
+            var isWon = LocalGames.HasMedal(name);
+            medal.Color = isWon ? Color.White : Color.Clear;
+            if (!isWon)
             {
-                (medal.Material, medal.Color) = (paper, Color.White.WithAlpha(ToCome));
-                _around.Add(Ui.Picture(medal.Object, $"medal/to-come/{Purpose(medal.Object.Name)}", 0, -12.6f, 58.8f, 58.8f).Object);
+                _around.Add(Ui.Picture(medal.Object, $"medal/place{name[Purpose(name).Length..]}", 0, Middle, 89.6f, 89.6f).Object);
+                _around.Add(Ui.Picture(medal.Object, $"medal/to-come/{Purpose(name)}", 0, Middle, 58.8f, 58.8f).Object);
                 continue;
             }
-            (medal.Material, medal.Color) = (null, Color.White);
             var at = medal.Object.Rect!.AnchoredPosition;
             var light = Ui.Picture(medal.Object.Parent!, "fly-light", at.X, at.Y - 12, 190, 190);
             (light.Color, light.Transform.SiblingIndex) = (Color.Hex("#FFCB5C"), 0);
