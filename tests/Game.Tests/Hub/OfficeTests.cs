@@ -46,7 +46,7 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
-    public void The_ribbon_over_more_tasks_waits_until_they_have_arrived()
+    public void The_mark_of_more_tasks_waits_until_they_have_arrived()
     {
         _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];
         _job.TaskItemsChildList = [new TaskItem(TaskType.Spa)];
@@ -412,7 +412,7 @@ public sealed class OfficeTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_the_ribbon_over_more_tasks_shows_the_first_of_them()
+    public void A_tap_on_the_mark_of_more_tasks_shows_the_first_of_them()
     {
         _job.TaskItemsList = [new TaskItem(TaskType.Venue) { TaskCompleteState = true }];
         _job.TaskItemsChildList = [new TaskItem(TaskType.DJs), new TaskItem(TaskType.ThanksCard)];

@@ -17,9 +17,6 @@ public sealed class MeetingPanelControl : GameView
     /// <summary>From the middle to the wedding's button, and from one task to the next. The button stays where it is, however many tasks there are.</summary>
     private const float RoomForTasks = 306, Pitch = 160;
 
-    /// <summary>The mark of more tasks begins with the first of them, but never so far to the right that it would lie over the couple's hands.</summary>
-    private const float MarkX = -372;
-
     [Setting] public SceneObject thinkBubble = null!;
     [Setting] public SceneObject thinkLayout = null!;
     [Setting] public ThoughtCloud thinkBackground = null!;
@@ -41,6 +38,10 @@ public sealed class MeetingPanelControl : GameView
     [Inject] public FirstWedding FirstWedding { get; set; } = null!;
 
     private readonly List<TaskElement> _elements = [];
+
+    /// <summary>On the wishes in the bubble.</summary>
+    private readonly List<(TaskItem Task, SceneObject Tick)> _ticks = [];
+
     private TaskSystem? _job;
     private Tween? _switching;
     private Vector2 _elementsHome;
@@ -148,6 +149,7 @@ public sealed class MeetingPanelControl : GameView
         var tasks = IsDanced ? [] : _showsSecondList ? [.. Left(_job!.TaskItemsList), .. _job.TaskItemsChildList!] : _job!.TaskItemsList;
         if (_showsSecondList) GameTaskManager.SetFirstListComplete();
         thinkLayout.Transform.RemoveAllChildren();
+        _ticks.Clear();
         var wishes = !IsDanced && _job!.BonusTaskItem is { } bonus ? [.. tasks, bonus] : tasks;
         foreach (var task in wishes)
         {
@@ -155,6 +157,9 @@ public sealed class MeetingPanelControl : GameView
             var wish = WantitemTip.Create(thinkLayout, task);
             wish.MainImage.CatchesTouches = true;
             wish.Object.Add<NotYetButton>();
+            var tick = wish.AddTick();
+            tick.SetActive(task is { TaskCompleteState: true, JustComplete: false });
+            _ticks.Add((task, tick));
         }
         thinkBackground.Fit(wishes.Count);
         foreach (var element in _elements) SceneObject.Destroy(element.Object);
@@ -171,7 +176,7 @@ public sealed class MeetingPanelControl : GameView
         elements.Transform.LocalScale = new Vector3(scale);
         _elementsHome.X = Math.Min(0, RoomForTasks - half * scale);
         var mark = secondListMark.Rect!;
-        mark.AnchoredPosition = mark.AnchoredPosition with { X = Math.Min(MarkX, _elementsHome.X - half * scale) };
+        mark.AnchoredPosition = mark.AnchoredPosition with { X = _elementsHome.X - half * scale };
     }
 
     /// <summary>What the first list leaves open never holds it up, but can still be done beside the second.</summary>
@@ -184,6 +189,7 @@ public sealed class MeetingPanelControl : GameView
     public void ShowEffect()
     {
         foreach (var element in _elements) element.ShowEffect();
+        TickWishes();
         if (GoesOn || _job is not { TaskComplete: true } job) return;
         var wasJustComplete = job.JustCompleteTip;
         if (!roleStateModel.IsFtueFinished || _showsSecondList || IsDanced || job.TaskItemsChildList is not { Count: > 0 }) weddingButton.ShowEffect();
@@ -209,8 +215,21 @@ public sealed class MeetingPanelControl : GameView
         secondListMark.SetActive(true);
         // Finished before the program was closed.
         foreach (var element in _elements) element.ShowEffect();
+        TickWishes();
         weddingButton.ShowEffect();
         touch.Answer();
+    }
+
+    /// <summary>What has just come true gets its tick together with its card.</summary>
+    private void TickWishes()
+    {
+        foreach (var (task, tick) in _ticks)
+        {
+            if (!task.TaskCompleteState || tick.ActiveSelf) continue;
+            tick.SetActive(true);
+            tick.Transform.LocalScale = Vector3.Zero;
+            Tweens.Scale(tick, Vector3.One, Seconds).With(Ease.OutBack);
+        }
     }
 
     private IEnumerator Slide(Vector2 place, Ease ease, EarlyTouch touch)
