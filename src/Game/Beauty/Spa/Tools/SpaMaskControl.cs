@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game.Stage;
 using Lumora.App;
@@ -9,6 +10,8 @@ namespace Game.Beauty;
 /// <summary>The mask: cream everywhere and a slice of cucumber on each eye; then the slices go into a tray, and the shower comes.</summary>
 public sealed class SpaMaskControl : GameView
 {
+    private const double PlateSeconds = 0.35;
+
     [Setting] public SceneObject m_CucumberParent = null!;
     [Setting] public SceneObject m_MaskParent = null!;
 
@@ -57,6 +60,8 @@ public sealed class SpaMaskControl : GameView
         if (m_finisehd || !SpaData.Instance.IsCleaserFinished(true) || !IsCucumberAddFinished()) return;
         m_finisehd = true;
         m_PlantControl.ShowMask();
+        // The slices go back to the tray: another plate would only be in its way.
+        Tweens.Scale(m_CucumberParent, Vector3.Zero, PlateSeconds).With(Ease.InBack);
         m_Tray = LumoLoad.Instantiate<SpaTrayView>(SpaTrayView.TemplatePath, m_PlantControl.Object.Parent, TransStayOption.Local)!;
         m_Tray.Transform.SiblingIndex = 0;
         m_Tray.Show(() =>

@@ -152,6 +152,7 @@ internal static class SpaTemplates
         AddCream(mask, made.Hand, SpaCategory.Mask, "spa/mask", Resources.Load<Texture>("Spa/canvas_mask")!, new Vector2(0.16f, 0.08f), "face_tickle").brushed = Resources.Load<Texture>("Spa/canvas_mask_brushed");
         var plate = Ui.Place(made.Row, "Cucumbers", 0, 0, 250, 140);
         Ui.Picture(plate, "spa/tray", 0, 3, 236, 236);
+        AddFlowers(plate, 11);
         AddSlice(plate, -54);
         AddSlice(plate, 54);
         made.Row.Add<SpaMaskControl>(m => (m.m_MaskParent, m.m_CucumberParent) = (mask, plate));
@@ -248,6 +249,13 @@ internal static class SpaTemplates
         strip.handLook = look;
     }
 
+    /// <summary>Seen on a tray while nothing else lies there: without them it would be a pale oval.</summary>
+    private static void AddFlowers(SceneObject tray, float up)
+    {
+        foreach (var (flower, x, y) in ((string, float, float)[])[("daisy", -48, 14), ("violet", 4, 30), ("daisy", 58, 8)])
+            Ui.Picture(tray, $"paper/pressed-{flower}", x, y + up, 64, 48);
+    }
+
     /// <summary>Comes from below, between the shelf and the narrowest screen's edge.</summary>
     private static SceneObject MakeTray(params float[] slots)
     {
@@ -257,8 +265,7 @@ internal static class SpaTemplates
         table.Transform.LocalScale = new Vector3(0.74f);
         Ui.Picture(table, "spa/table", 0, -96, 280, 320);
         Ui.Picture(table, "spa/tray", 0, -8, 250, 250);
-        foreach (var (flower, x, y) in ((string, float, float)[])[("daisy", -48, 14), ("violet", 4, 30), ("daisy", 58, 8)])
-            Ui.Picture(table, $"paper/pressed-{flower}", x, y, 64, 48);
+        AddFlowers(table, 0);
         tray.Add<SpaTrayView>(t =>
         {
             t.m_StartPos = t.m_EndPos = new Vector3(410, -540, 0);
