@@ -4,7 +4,7 @@ using Lumora.Content;
 
 namespace Game.Beauty;
 
-/// <summary>What somebody does who sits there and waits: a greeting, then twice nothing special.</summary>
+/// <summary>What somebody does who sits there and waits: a greeting, then twice nothing special. Behind the shower nobody greets.</summary>
 public sealed class SpaAnimationData(bool isGirl) : ISceneAnimationData
 {
     private readonly List<QVAnimationData> m_basicData = [isGirl ? AnimationConfig.FACE_STANDBY_PLAYER01 : AnimationConfig.FACE_STANDBY_PLAYER02];
@@ -20,8 +20,9 @@ public sealed class SpaAnimationData(bool isGirl) : ISceneAnimationData
 
     public QVAnimationData GetNextAnimData()
     {
-        var next = random_count > 0 ? Chance.One(m_basicData) : m_poseData[0];
-        random_count = random_count > 0 ? random_count - 1 : 2;
+        var greets = random_count == 0 && !SpaData.Instance.isShowerWaiting;
+        var next = greets ? m_poseData[0] : Chance.One(m_basicData);
+        random_count = greets ? 2 : Math.Max(0, random_count - 1);
         Log.Debug($"SpaAnimationData GetNextAnimData : {next.AnimName}");
         return next;
     }

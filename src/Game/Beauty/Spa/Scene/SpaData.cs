@@ -23,6 +23,9 @@ public sealed partial class SpaData
     /// <summary>A slice of cucumber was taken and not all are back in the tray.</summary>
     public bool isPasteMask;
 
+    /// <summary>It stands where a hand would wave.</summary>
+    public bool isShowerWaiting;
+
     /// <summary>Somebody is seen close up, not both beds.</summary>
     public bool HaveSelectRole;
 

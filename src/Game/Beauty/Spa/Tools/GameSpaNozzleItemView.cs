@@ -48,7 +48,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     private Collider m_Collider = null!;
     private LumoMakeupBrush _eraser = null!;
     private SpaCategory m_Category;
-    private bool isCategoryFinished, _isShown;
+    private bool isCategoryFinished;
     private Vector3 lastPoint;
     private RoutineHandle? _move;
 
@@ -72,7 +72,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     public Vector2 Grip => Seen(Transform.Position);
 
     /// <summary>Right over the foam that is nearest to its own side of the screen. Children hold it there, too.</summary>
-    public Vector2? Goal => _isShown && !isCategoryFinished && SpaData.Face.Rinse is { Count: > 0 } points ? Character.OnScreen(points.MaxBy(static p => p.X)) : null;
+    public Vector2? Goal => SpaData.Instance.isShowerWaiting && !isCategoryFinished && SpaData.Face.Rinse is { Count: > 0 } points ? Character.OnScreen(points.MaxBy(static p => p.X)) : null;
 
     public bool WorksInHand => true;
 
@@ -105,7 +105,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     {
         waterShowerhead.ShowerEnd();
         Transform.LocalEuler = new Vector3(0, 180, 0);
-        _isShown = true;
+        SpaData.Instance.isShowerWaiting = true;
         Move(realShowPos, null);
     }
 
@@ -113,7 +113,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     public void Hide(Action? endAction)
     {
         waterShowerhead.ShowerEnd();
-        _isShown = false;
+        SpaData.Instance.isShowerWaiting = false;
         Move(realHidePos, endAction);
     }
 
@@ -135,7 +135,7 @@ public sealed class GameSpaNozzleItemView : GameView, IDragGoal
     }
 
     /// <summary>Whether the shower lies below a point of the screen.</summary>
-    public bool IsTouch(Vector2 screen) => _isShown && QVCollider.IsTouchCollider(mainCamera, m_Collider, new Vector3(screen, 0));
+    public bool IsTouch(Vector2 screen) => SpaData.Instance.isShowerWaiting && QVCollider.IsTouchCollider(mainCamera, m_Collider, new Vector3(screen, 0));
 
     /// <summary>It sprays as soon as a finger is on it, wherever that goes.</summary>
     public void DragStart()
