@@ -370,7 +370,9 @@ def brushed(path, faces, size=512):
     """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block; the rest of the cream covers them."""
     q = face.texture_points(size, faces)
     over_moons = .65 * ramp(-2.5, -4.5, q[..., 2])                                  # or their tips would look out of it
-    write(path, np.ones((size, size, 3)), ramp(-.4, 1.3, from_lids(q) + over_moons))
+    # A brush ends in sweeps. Towards the nose there is no room for them.
+    sweeps = 2.6 * (gaussian_filter(strokes(q, 150), 2) - .5) * ramp(4, 8, np.abs(q[..., 0]))
+    write(path, np.ones((size, size, 3)), ramp(-.4, 1.9, from_lids(q) + over_moons + sweeps))
 
 
 def foam(path, faces, size=512):
