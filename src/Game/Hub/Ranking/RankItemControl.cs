@@ -14,6 +14,12 @@ public sealed class RankItemControl : GameView
     internal const float Pitch = 78;
     private const float PencilGap = 32;
 
+    /// <summary>Of the heart beside as many as the player has, and how small and large it gets.</summary>
+    private const float HeartSize = 48, SmallestHeart = 30, LargestHeart = 62;
+
+    /// <summary>So many more for everybody: a few hearts don't make much of a difference.</summary>
+    private const float HeartsAhead = 20;
+
     /// <summary>Stands for the player where planners have their names.</summary>
     public const string MainRoleId = "main";
 
@@ -29,6 +35,7 @@ public sealed class RankItemControl : GameView
     [Setting] public Text roleName = null!;
     [Setting] public Text levelText = null!;
     [Setting] public Text scoreText = null!;
+    [Setting] public Image heart = null!;
 
     /// <summary>Over the name; on the player's row only.</summary>
     [Setting] public SceneObject nameButton = null!;
@@ -37,6 +44,7 @@ public sealed class RankItemControl : GameView
 
     [Inject] public RoleNameUpdateSignal NameUpdateSingal { get; set; } = null!;
     [Inject] public GameRoleStateModel RoleStateModel { get; set; } = null!;
+    [Inject] public GameSaveModule GameSaveModule { get; set; } = null!;
 
     private bool _isMain;
 
@@ -72,7 +80,13 @@ public sealed class RankItemControl : GameView
         UpdateIndex(rank);
     }
 
-    public void ShowScore(int score) => scoreText.Content = Number(score);
+    /// <summary>Who can't read numbers sees by the heart who has more.</summary>
+    public void ShowScore(int score)
+    {
+        scoreText.Content = Number(score);
+        var share = (score + HeartsAhead) / (GameSaveModule.LevelData.ScoreNum + HeartsAhead);
+        heart.Rect.Size = new Vector2(Math.Clamp(HeartSize * MathF.Pow(share, 0.8f), SmallestHeart, LargestHeart));
+    }
 
     /// <summary>A planner keeps the face when others pass by.</summary>
     public static string FaceOf(GLDLeaderboardRoleRankData planner) => $"avatar/head_{planner.Ranking.Padded(2)}";

@@ -78,12 +78,12 @@ internal static class RankTemplates
         pencil.Rect!.Pivot = new Vector2(0, 0.5f);
         Ui.Picture(root, "rosette", 190, -2, 62, 62);
         var level = Ui.Label(root, "", 190, 4, 40, 28, 20);
-        Ui.Picture(root, "heart", 288, 1, 48, 48);
+        var heart = Ui.Picture(root, "heart", 284, 1, 48, 48);
         var score = Ui.Label(root, "", 366, 0, 96, 44, 28);
         return root.Add<RankItemControl>(r =>
         {
             (r.look, r.background, r.roleIcon, r.medal, r.rankText) = (root.Add<CanvasGroup>(), face, head, medal, rank);
-            (r.roleName, r.levelText, r.scoreText) = (name, level, score);
+            (r.roleName, r.levelText, r.scoreText, r.heart) = (name, level, score, heart);
             (r.nameButton, r.pencil) = (button, pencil);
         }).Object;
     }
