@@ -84,7 +84,7 @@ public sealed class Eyelids : Component
         var across = Vector3.Normalize(_left!.Place - _right!.Place);
         if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
         {
-            body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Color);
+            body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color);
             var up = Vector3.Transform(Vector3.UnitY, _head!.Rotation);
             var ahead = Vector3.Transform(Vector3.UnitZ, _head.Rotation);
             if (HasLongLashes) skin.SetTexture("_Lashes", body.GetRenderer(LumoRoleRendererID.Eyelash)?.Material?.Texture);
