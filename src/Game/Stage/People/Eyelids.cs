@@ -15,7 +15,7 @@ public sealed class Eyelids : Component
     private const float Lowered = 15, Closing = 33, Closed = 39;
 
     /// <summary>Of the way that a clip lowers the lids of eyes that look down: lower ones would lie straight across the iris, and look stern.</summary>
-    private const float Friendly = 0.5f;
+    private const float Friendly = 0.8f;
 
     /// <summary>
     /// Clips close an eye with its upper lid alone, this far, or half-way in a laugh. But a contented eye is an arch: so the lower one comes up to
