@@ -120,8 +120,8 @@ def stubble(low):
 def crop():
     """Short all over; a little longer on top, where soft locks are brushed forward and stand up over the forehead."""
     hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(1.1, .9, .1), sway=1.4, rows=8, tousled=1.5))
-    loose = [((-34, 49), (62, 62), (-.9, .1, .5, .5, .3), .1, .9), ((-22, 52), (80, 58), (-.9, .2, .6, .6, .4), .12, 1.1), ((-4, 53), (82, 42), (-.9, .2, .6, .6, .4), .12, 1.1),
-             ((18, 52), (76, 28), (-.9, .1, .5, .4, .3), .1, 1.0)]
+    loose = [((-34, 49), (62, 62), (-.9, .1, .5, .2, -.7), .1, .9), ((-22, 52), (92, 56), (-.9, .2, .6, .15, -.9), .12, 1.1), ((-4, 53), (94, 37), (-.9, .2, .6, .15, -.9), .12, 1.1),
+             ((18, 52), (88, 20), (-.9, .1, .5, .1, -.9), .1, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 2.2, thick=.6)), first
 
 

@@ -45,11 +45,6 @@ def over_the_head(start, end, lift, steps=14, bend=0.0):
     return sdf.march(face.skull, CENTRE, way) + way * high
 
 
-def strands_on(places, lift, bend=.12):
-    """Strands that lie on a wave of hair, no two as long; places: where each begins and ends, its width, and how much of the lift it takes."""
-    return [wisp(over_the_head(start, end, np.array(lift) * high, 18, bend), wide, .9, soft=.3, light=(.87, .98, 1)) for start, end, wide, high in places]
-
-
 def tail(keys, width, locks=6, steps=44, twist=.7):
     """Bound hair that swings: a full body with creases between its locks, which ends in a point, and loose locks beside that."""
     path, fine = smooth(keys, 120), np.linspace(0, 1, 120)
@@ -75,7 +70,7 @@ def tail(keys, width, locks=6, steps=44, twist=.7):
     return [body, *loose]
 
 
-def coiled_bun(centre, radius, axis, turns=2.3, steps=46, links=0):
+def coiled_bun(centre, radius, axis, turns=2.3, steps=46, links=0, sides=8):
     """A rope of hair wound into a bun, from its rim to its middle. links: of a braid, where that is wound."""
     axis = axis / np.linalg.norm(axis)
     side = np.cross(axis, vec(0, 1, .2))
@@ -86,7 +81,7 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=46, links=0):
     size = radius * np.interp(t[:, 0], [0, .06, .5, .9, 1], [.14, .34, .37, .30, .16])
     if links:
         size = size * (.60 + .34 * np.abs(np.sin(np.pi * links * t[:, 0]))) * np.interp(t[:, 0], [.8, 1], [1, 1.5])      # thinner, and round at its top
-    rope = loft(centre + out * radius * .70, out, size, size * .9, 8)
+    rope = loft(centre + out * radius * .70, out, size, size * .9, sides)
     across, along = rope.uv.T
     up = np.sin(np.pi * across)
     rope.uv = np.stack([across * 2 + along * 3, along * turns * 1.5], -1)
