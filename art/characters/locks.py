@@ -199,26 +199,22 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     soft: they begin as one and end round, not cut."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows - 4 * soft) if rows else np.linspace(0, 1, steps)
-    width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip])
+    if soft:                                                                    # more rows where they close; as many columns in each lock, and one in its middle
+        t, at = np.r_[t[t < .95], .955, .97, .982, .993, 1], np.interp(np.linspace(0, locks, columns), among(at, locks, seed), at)
+    width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip]) * (np.sqrt(np.clip(1 - ((np.maximum(t, .95) - .95) / .05) ** 2, 0, 1)) if soft else 1)
     blunt = (tip > .3 or point > 0) and not soft
-    if soft:
-        t = np.r_[t[t < .95], .955, .97, .982, .993, 1]
-        width = eased(t, [0, .14, .5, .8, 1], [root, .9, 1, .8, tip]) * np.sqrt(np.clip(1 - ((np.maximum(t, .95) - .95) / .05) ** 2, 0, 1))
     if blunt:                                                                   # closed at the ends
         t, width = np.r_[t, 1], np.r_[width, 0]
-    if soft:                                                                    # as many columns in each lock, and one in its middle
-        at = np.interp(np.linspace(0, locks, columns), among(at, locks, seed), at)
-    lock = strands(at, locks, seed, fine)
-    random = np.random.RandomState(seed)
-    long = np.interp(at * locks, np.arange(locks) + .5, 1 - uneven * random.rand(locks))
+    lock, random = strands(at, locks, seed, fine), np.random.RandomState(seed).rand(2 * locks)
+    long = np.interp(at * locks, np.arange(locks) + .5, 1 - uneven * random[:locks])
     end = strands(at, locks, seed, 0) ** point if point else lock
     if point:                                                                   # the side of a sweep goes nearly to its first tip: cut slantwise, it would show what is below
         first = np.argmax(end[:columns // locks])
         end[:first] = np.linspace(.25 if soft else .62, 1, first, endpoint=False) ** (.5 if soft else 1)
-    # Hair with points narrows only towards them: before that, neighbours that got shorter would shine in patches.
     if soft:                                                                    # each has a length of its own; the last one meets that of the other half
-        short = np.append(uneven * random.rand(locks - 1), [.4 * uneven] * 2)
+        short = np.append(uneven * random[locks:-1], [.4 * uneven] * 2)
         end, long = end - short[np.arange(columns) * locks // (columns - 1)] / tips, 1 + 0 * at
+    # Hair with points narrows only towards them: before that, neighbours that got shorter would shine in patches.
     reach = (t[None] * long[:, None] - t[None] ** (3 if point else 1) * tips * (1 - end)[:, None]) * (steps - 1)
     i = np.minimum(reach.astype(int), steps - 2)
     share, column = (reach - i)[..., None], np.arange(columns)[:, None]
