@@ -1,4 +1,4 @@
-"""Hair that isn't combed: curls, coils, fuzz and braids."""
+"""Hair that isn't combed: curls, coils, fuzz and a braid."""
 from functools import cache
 import numpy as np
 from scipy.spatial import ConvexHull, cKDTree
@@ -6,7 +6,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from locks import CENTRE, HAIRLINE, hairline_distance, one_piece, soft_way
+from locks import CENTRE, HAIRLINE, hairline_distance, one_piece
 from meshes import Mesh, loft, merge, sculpt, smooth, soft_normals
 
 

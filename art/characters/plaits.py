@@ -4,7 +4,7 @@ import face
 import sdf
 from sdf import ramp
 from locks import CENTRE, distance_to_hairline, soft_way, way_around
-from meshes import Mesh, grid_quads, loft, merge, outward
+from meshes import Mesh, grid_quads, loft, outward
 from skeleton import HEAD
 
 
@@ -33,17 +33,16 @@ def three_strands(across, along):
 
 
 def plait(path, out, half, thick=.86, sides=6, sway=.10):
-    """A round cord; half: half its width at each place; sway: how far it bends to where a strand lies on top."""
+    """A round cord; half: half its width at each place; sway: how far, as a share of that, it bends to where a strand lies on top."""
     step = np.linalg.norm(np.diff(path, axis=0), axis=1) / (LINK * (half[1:] + half[:-1]) / 2)
     far = np.r_[0, np.cumsum(step)]
-    along = np.arange(.125, far[-1], 1 / 4)                                # one where each strand lies on top, and one between
+    along = np.arange(.125, far[-1], .25)                                  # a ring where each strand lies on top, and one between
     path, out, half = (np.stack([np.interp(along, far, part) for part in np.atleast_2d(each.T)], -1) for each in (path, out, half))
     across = np.cross(np.gradient(path, axis=0), out)
     across /= np.linalg.norm(across, axis=1, keepdims=True)
     cord = loft(path + sway * half * np.cos(2 * np.pi * (along - .375))[:, None] * across, out, half[:, 0], half[:, 0] * thick, sides)
     along = np.repeat(np.r_[along[0] - [.3, .2], along, along[-1] + [.2, .3]], sides + 1)
-    side = -np.cos(np.pi * cord.uv[:, 0])
-    cord.uv = plait_part(side, along)
+    cord.uv = plait_part(-np.cos(np.pi * cord.uv[:, 0]), along)
     return cord
 
 
@@ -62,7 +61,7 @@ def plaited_rows(middle, count, line, parting=-1.0):
     rows = []
     for row in np.arange(count) / count:
         from_hairline, from_parting = (np.interp(row + np.cos(SIDES) * .5 / count, turn, each, period=1) for each in reach)
-        begin = np.minimum(from_hairline - .13 * (1 - np.sin(np.abs(SIDES)) * (SIDES > 0) * (SIDES < np.pi)), from_parting)
+        begin = np.minimum(from_hairline - .13 * (1 - np.maximum(np.sin(SIDES), 0)), from_parting)
         if begin.max() > .47:
             rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, 1.5)))
     return rows
@@ -91,10 +90,9 @@ def wound_bun(centre, radius, axis, wide=44, low=150, steps=44, sides=8):
     inner, outer = wide * np.maximum(turns - 1, 0), wide * turns                             # each turn lies close to the one before
     slope, turn = np.radians((inner + outer + across * (outer - inner)) / 2), 2 * np.pi * turns + 2.4
     way = np.cos(slope)[..., None] * axis * .94 + np.sin(slope)[..., None] * (side * np.cos(turn)[..., None] + np.cross(axis, side) * np.sin(turn)[..., None])
-    along = np.cumsum(np.sin(np.radians(inner + outer) / 2) * 2 * np.pi / steps, 0) / (LINK * np.radians(wide) / 2)
+    along = np.cumsum(np.sin(np.radians(inner + outer) / 2) * 2 * np.pi / steps, 0) / (.75 * LINK * np.radians(wide) / 2)
     across, along = np.broadcast_arrays(across, along)
     back, high = np.sqrt(1 - across ** 2), np.maximum(three_strands(across, along)[2].max(-1), 0)
     points = centre + way * (radius * (.82 + .16 * back + .09 * (high - .5) * back))[..., None]
-    uv = plait_part(across, along)
-    bun = outward(Mesh(points.reshape(-1, 3), grid_quads(*slope.shape), uv, None, (.78 + .22 * back).reshape(-1, 1) * np.ones(3)))
+    bun = outward(Mesh(points.reshape(-1, 3), grid_quads(*slope.shape), plait_part(across, along), None, (.78 + .22 * back).reshape(-1, 1) * np.ones(3)))
     return bun.keep((face.skull(bun.points) > .4)[bun.triangles].any(1))

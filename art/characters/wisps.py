@@ -1,11 +1,11 @@
-"""Locks that lie over each other, each with a soft tip of its own: fringes, short hair in layers, tails, wound buns and plaited rows."""
+"""Locks that lie over each other, each with a soft tip of its own: fringes, short hair in layers, tails and wound buns."""
 import numpy as np
 import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
-from locks import CENTRE, direction, distance_to_hairline, eased, rounded, way_around
+from locks import CENTRE, direction, eased, rounded
 
 
 SECTION = np.radians([205, 148, 90, 32, -25, 205])          # of a lock: round above, flat where it lies on others
@@ -70,8 +70,8 @@ def tail(keys, width, locks=6, steps=44, twist=.7):
     return [body, *loose]
 
 
-def coiled_bun(centre, radius, axis, turns=2.3, steps=46, links=0, sides=8):
-    """A rope of hair wound into a bun, from its rim to its middle. links: of a braid, where that is wound."""
+def coiled_bun(centre, radius, axis, turns=2.3, steps=46, sides=8):
+    """A rope of hair wound into a bun, from its rim to its middle."""
     axis = axis / np.linalg.norm(axis)
     side = np.cross(axis, vec(0, 1, .2))
     side /= np.linalg.norm(side)
@@ -79,15 +79,11 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=46, links=0, sides=8):
     turn, slope = 2 * np.pi * turns * t + 2.4, np.radians(np.interp(t, [0, .45, 1], [112, 66, 8]))
     out = np.cos(slope) * axis + np.sin(slope) * (side * np.cos(turn) + np.cross(axis, side) * np.sin(turn))
     size = radius * np.interp(t[:, 0], [0, .06, .5, .9, 1], [.14, .34, .37, .30, .16])
-    if links:
-        size = size * (.60 + .34 * np.abs(np.sin(np.pi * links * t[:, 0]))) * np.interp(t[:, 0], [.8, 1], [1, 1.5])      # thinner, and round at its top
     rope = loft(centre + out * radius * .70, out, size, size * .9, sides)
     across, along = rope.uv.T
     up = np.sin(np.pi * across)
     rope.uv = np.stack([across * 2 + along * 3, along * turns * 1.5], -1)
     rope.colour = rope.colour * np.interp(up, [0, .6], [.62, 1])[:, None]
-    if links:
-        rope.colour = rope.colour * (.5 + .5 * np.abs(np.sin(np.pi * links * along)))[:, None]
     core = ball(centre, (radius * .72,) * 3, 5)
     core.colour = core.colour * .5
     hidden = np.linalg.norm(rope.points - centre, axis=1) < radius * .66
