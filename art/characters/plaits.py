@@ -75,7 +75,7 @@ def plaited_row(middle, turn, begin, spread, soft):
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     high = ramp(0, 1, (begin - far) * 12 / soft)                                   # it rises out of the hair before it
     points = skull + way * (.10 + high * (.22 + .62 * np.sin(SIDES)))[..., None]
-    shade = np.array([.7, .9, 1, 1, .9, .7]) * (.65 + .35 * high)
+    shade = np.array([.7, .9, 1, 1, .9, .7]) * (.88 + .12 * high)
     uv = plait_part(np.cos(SIDES) + 0 * far, np.log(np.tan(far / 2)) / (LINK * spread))             # rows get narrower on their way, and their links shorter
     return outward(Mesh(points.reshape(-1, 3), grid_quads(steps, len(SIDES)), uv, None, shade.reshape(-1, 1) * np.ones(3)))
 
