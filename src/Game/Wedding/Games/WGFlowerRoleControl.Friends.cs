@@ -1,5 +1,8 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Stage;
+using Lumora.App;
 using Lumora.Content;
 
 namespace Game.Wedding;
@@ -32,6 +35,15 @@ public sealed partial class WGFlowerRoleControl
 
     /// <summary>We look down on the row a little: right below the shoes no shadow would be seen.</summary>
     private static readonly Vector3 TowardsUs = new(0, 0, 0.055f);
+
+    /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
+    private const double TakeSeconds = 1.92, HatSeconds = 2.66;
+
+    /// <summary>So much earlier we step back to see where they fly.</summary>
+    private const double BackSeconds = 0.3;
+
+    /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
+    private const double SquashSeconds = 1.2;
 
     /// <summary>The shadows of soles are hidden with her, on photographs, too, and go when she is given back.</summary>
     private static void StandOnLawn(LumoRoleEntity person)
@@ -82,5 +94,29 @@ public sealed partial class WGFlowerRoleControl
             Tweens.Rotate(row[i].Object, new Vector3(0, ahead - side * FriendTurn, 0), GatherSeconds).With(Ease.InOutSine);
         }
         return seconds;
+    }
+
+    /// <summary>A routine for flowers that the player has missed: they plop onto somebody's hair, her friends laugh with her, and she throws them on.</summary>
+    /// <param name="look">Gets her when it begins, and nobody when the flowers fly on.</param>
+    public IEnumerator PlayHat(Action<SceneObject?> look)
+    {
+        if (_under is not { } under) yield break;
+        yield return new WaitSeconds(GatherAround(under, () => m_Flower.PlayHop(under)));
+        m_Flower.Land();
+        _isWorn = true;
+        look(under.Object);
+        LumoAudio.PlaySound(GameAudioId._6land_09);
+        PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
+        under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
+        Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
+        foreach (var person in Everybody)
+            if (person != under) person.Animation.Play(Fun);
+        yield return new WaitSeconds(TakeSeconds);
+        _isWorn = false;
+        if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
+        yield return new WaitSeconds(HatSeconds - TakeSeconds - BackSeconds);
+        look(null);
+        yield return new WaitSeconds(BackSeconds);
+        LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }
 }

@@ -35,15 +35,6 @@ public sealed partial class WGFlowerRoleControl : GameView
     /// <summary>So many bridesmaids, the first ones, have somebody on each side. The flowers that the player misses land on one of them.</summary>
     private const int BesideDesigner = 2;
 
-    /// <summary>From the landing until she takes the flowers from her hair, and until she throws them on.</summary>
-    private const double TakeSeconds = 1.92, HatSeconds = 2.66;
-
-    /// <summary>So much earlier we step back to see where they fly.</summary>
-    private const double BackSeconds = 0.3;
-
-    /// <summary>In which she is as tall again as before the flowers fell on her.</summary>
-    private const double SquashSeconds = 1.2;
-
     /// <summary>Where a head has its face, and how far from it blossoms leave it free.</summary>
     private static readonly Vector3 Face = new(0, 0.14f, 0.04f);
 
@@ -218,30 +209,6 @@ public sealed partial class WGFlowerRoleControl : GameView
         yield return FlyAndCatch();
         LumoAudio.PlaySound(GameAudioId.catch_flowers);
         LumoAudio.PlaySound(GameAudioId.cheering_and_clapps);
-    }
-
-    /// <summary>A routine for flowers that the player has missed: they plop onto somebody's hair, her friends laugh with her, and she throws them on.</summary>
-    /// <param name="look">Gets her when it begins, and nobody when the flowers fly on.</param>
-    public IEnumerator PlayHat(Action<SceneObject?> look)
-    {
-        if (_under is not { } under) yield break;
-        yield return new WaitSeconds(GatherAround(under, () => m_Flower.PlayHop(under)));
-        m_Flower.Land();
-        _isWorn = true;
-        look(under.Object);
-        LumoAudio.PlaySound(GameAudioId._6land_09);
-        PlayThenCheer(_thrower = under, "flower_hat", "flower_cheer");
-        under.Transform.LocalScale = new Vector3(1.06f, 0.84f, 1.06f);
-        Tweens.Scale(under.Object, Vector3.One, SquashSeconds).With(Ease.OutElastic);
-        foreach (var person in Everybody)
-            if (person != under) person.Animation.Play(Fun);
-        yield return new WaitSeconds(TakeSeconds);
-        _isWorn = false;
-        if (HandOf(under) is { } hand) m_Flower.TakeInto(hand.Object);
-        yield return new WaitSeconds(HatSeconds - TakeSeconds - BackSeconds);
-        look(null);
-        yield return new WaitSeconds(BackSeconds);
-        LumoAudio.PlaySound(GameAudioId.throw_flowers);
     }
 
     private IEnumerator FlyAndCatch()
