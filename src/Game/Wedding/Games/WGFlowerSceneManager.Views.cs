@@ -147,8 +147,9 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Whoever is not in the picture steps aside until no bit of a skirt peeps in.</summary>
     private static void ClearEdge(SceneObject view, Vector3 eye, LumoRoleEntity person, float skirt)
     {
-        if (OutsideOf(view, eye, person) is (> 0, var side) place && place.Metres < skirt)
-            Tweens.MoveX(person.Object, person.Transform.Position.X + side * (skirt - place.Metres), CloseUpSeconds).With(Ease.InOutSine);
+        var (outside, side) = OutsideOf(view, eye, person);
+        if (outside > 0 && outside < skirt)
+            Tweens.MoveX(person.Object, person.Transform.Position.X + side * (skirt - outside), CloseUpSeconds).With(Ease.InOutSine);
     }
 
     protected override void Aim()
