@@ -75,7 +75,7 @@ def armhole_edge(cloth):
     places = np.stack([armhole(y, z), y, z], -1)
     outside = cloth(places.reshape(-1, 3)).reshape(z.shape) > 0
     ring = places[np.arange(len(turn)), outside.argmax(1)]
-    left = seam(cloth, ring, .72, .45)
+    left = seam(cloth, ring, .78, .58)
     return merge([left, left.mirrored()])
 
 
