@@ -54,10 +54,12 @@ internal static class MedalTemplates
     private static SceneObject MakeScore() => Ui.Popup<ScorePopup>(LocalGames.ScoreCard, 620, 500, "", static (popup, panel) =>
     {
         Ui.Picture(panel, "score/podium", 0, 10, 440, 241);
-        popup.best = [Ui.Picture(panel, RankItemControl.PlayerFace, 0, 176, 112, 112), Head(-132, 74), Head(132, 54)];
-        Ui.Picture(panel, RankItemControl.PlayerFace, -130, -174, 104, 104);
-        Ui.Picture(panel, "heart", -34, -174, 70, 70);
-        popup.score = Ui.Label(panel, "0", 90, -174, 160, 70, 56);
+        // On their steps; the first one on a star.
+        popup.best = [Ui.Picture(panel, RankItemControl.PlayerFace, 0, 170, 112, 112), Head(-126, 42), Head(124, 27)];
+        Ui.Picture(panel, RankItemControl.PlayerFace, -104, -174, 104, 104);
+        Ui.Picture(panel, "heart", -10, -174, 70, 70);
+        popup.score = Ui.Label(panel, "0", 124, -174, 180, 70, 56);
+        popup.score.Align = Align.Left;
 
         Image Head(float x, float y) => Ui.Picture(panel, RankItemControl.PlayerFace, x, y, 92, 92);
     });
