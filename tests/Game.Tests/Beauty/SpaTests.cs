@@ -119,11 +119,11 @@ public sealed class SpaTests : SpaRoom
         Player.Seconds(1.5);
         var (person, steps) = (SpaData.CharacterControl, 0);
         List<SceneObject> rings = [];
-        // From side to side below the nose: what is on the forehead stays there.
+        // From side to side and slowly upwards: what is on the forehead stays there.
         Player.Drag(SceneObject.FindFirst<GameSpaNozzleItemView>()!.Grip, () =>
         {
             rings = [.. SceneObject.FindAll<SpaGuide>().SelectMany(static g => g.m_Icons).Where(static i => i.ActiveInHierarchy)];
-            return rings.Count == 0 ? person.OnScreen(new Vector2(0.46f + 0.2f * MathF.Cos(steps++ / 2f), 0.42f)) : null;
+            return rings.Count == 0 ? person.OnScreen(new Vector2(0.46f + 0.2f * MathF.Cos(++steps / 2f), 0.4f + 0.003f * steps)) : null;
         }, 15, 60);
         Assert.NotEmpty(rings);
         Assert.All(rings, ring =>
