@@ -17,8 +17,8 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
     /// <summary>From the screen's left edge.</summary>
     private const float TipX = 80;
 
-    /// <summary>Up to this width of the interface a head that sways comes into the bubble: there it sinks so far, below face and hand.</summary>
-    private const float Narrow = 1180, TipSinks = -400;
+    /// <summary>Up to this width of the interface a head that sways comes into the bubble: there it rises so far, above face and hand.</summary>
+    private const float Narrow = 1180, TipRises = 48;
 
     /// <summary>Of what hangs on a finger, before somebody's place, in metres.</summary>
     private const float GazeDistance = 0.5f;
@@ -172,7 +172,7 @@ public sealed class GameMakeupSceneManager : TwoRolesSceneBase
             ExpectPanel();
             yield return Show(_makeupPopupObj!.ShowPanel());
             SetTipPosX(TipX);
-            SetTipPosY(InterfaceSpace.Size.X < Narrow ? TipSinks : 0);
+            SetTipPosY(InterfaceSpace.Size.X < Narrow ? TipRises : 0);
             ShowTip(_curRoleGender == RoleGender.Female);
         }
     }
