@@ -7,16 +7,21 @@ import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, smooth, soft_normals
+from body import Body
 from curls import curls, fuzz
 from hair import UNDER_A_PARTING, above_the_face, below, lining
 from locks import CENTRE, along_the_back, among, at, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, loose_side, raised, soft_way, strands, uneven, way_out, where_it_bends
+from nape import Nape
+from people import PEOPLE
 from wisps import beside_and_up, over_the_head
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
-# With a peak, bays beside it, and temples that run into sideburns
-NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 140, 160, 180],
-           [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -32, -45, -51, -52])
+# With a peak, bays beside it, temples that run into sideburns, and a nape that gets narrower down the neck
+NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 125, 138, 150, 165, 180],
+           [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
+NAPE = Nape(Body(PEOPLE['boy']['build']), {})
+SHORT = dict(taper=1.3, skin=NAPE.joined)                  # it runs out softly on the neck
 RIDGE = np.array([[-1, -.72, -.27, .27, .72, 1, -1], [-1.0, .25, .95, .95, .25, -1.0, -1.0]])        # across a lock: where its points lie, and how high
 
 
@@ -43,8 +48,8 @@ def parted_at_the_side(side, high):
 
     azimuths = np.arange(-180, 181, 2)
     lower = 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])                 # where the wave goes
-    line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66, 112, 150], [-3, 0, 2, 11]) + lower
-    hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=17, tousled=1.8))
+    line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66], [-3, 0]) + lower
+    hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=17, tousled=1.8, **SHORT))
     loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .3, -.2), .12, 1.1), ((46, 60), (-46, 23), (-.3, .4, .6, .3, -.4), .14, 1.2),
              ((47, 66), (-62, 14), (-.5, .2, .5, .2, -.4), .15, 1.2), ((49, 71), (-80, 8), (-.8, .1, .4, .1, -.5), .15, 1.1)]
     return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
@@ -98,7 +103,7 @@ def wave(top, high, aside):
 
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2))
+    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2, **SHORT))
     loose = [((17, 53), (-128, 52), (-2.2, .7, 1.0, .6, .1), .1, 1.0), ((-2, 53), (-104, 46), (-1, .2, .6, .5, .1), .15, 1.2), ((-20, 51), (-98, 29), (-1, .1, .5, .3, -.3), .15, 1.1)]
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
@@ -114,12 +119,13 @@ def stubble(low):
     turn = np.arctan2(q[..., 0], -q[..., 1])
     first = turn[:, :1]
     turn = first + (turn - first + np.pi) % (2 * np.pi) - np.pi                     # no triangle reaches around the back
+    depth = depth / (1 + 2.2 * ramp(1.8, 2.6, abs(turn)))                           # it gets thin over the whole nape
     return lay_corners(short, turn / np.pi * 5 + 5, np.interp(depth, [0, 2.2, 28], [.15, .56, .88]))
 
 
 def crop():
     """Short all over; a little longer on top, where soft locks are brushed forward and stand up over the forehead."""
-    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(1.1, .9, .1), sway=1.4, rows=8, tousled=1.5))
+    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(1.1, .9, .1), sway=1.4, rows=8, tousled=1.5, **SHORT))
     loose = [((-34, 49), (62, 62), (-.9, .1, .5, .2, -.7), .1, .9), ((-22, 52), (92, 56), (-.9, .2, .6, .15, -.9), .12, 1.1), ((-4, 53), (94, 37), (-.9, .2, .6, .15, -.9), .12, 1.1),
              ((18, 52), (88, 20), (-.9, .1, .5, .1, -.9), .1, 1.0)]
     return merge([hair] + loose_locks(hair, loose, 2.2, thick=.6)), first
@@ -127,7 +133,7 @@ def crop():
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2))
+    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2, **SHORT))
     loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .4, 0), .1, 1.0), ((-32, 50), (116, 67), (-1, .1, .5, .5, -.1), .1, 1.1),
              ((-15, 52), (104, 49), (-1, .1, .5, .5, -.2), .1, 1.2), ((3, 53), (96, 34), (-1, .1, .5, .4, -.4), .1, 1.1), ((22, 51), (90, 20), (-1, .1, .4, .3, -.5), .1, .9)]
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=1.1)), first
@@ -237,3 +243,6 @@ def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
     return curls(-.35, 4.3, 2.3, line, 2.5, 22, 74, 1.2), below(stubble(12), .72)
+
+
+CLOSE = swept, side_part, quiff, crop, swept_back            # they end on the neck, and go along with it

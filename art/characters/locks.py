@@ -68,7 +68,7 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14, tousled=0.0, flat=0.0):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14, tousled=0.0, flat=0.0, taper=0.0, skin=face.skull):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
@@ -76,7 +76,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     form: how much more thickness it has in each direction from the middle of the head, instead of front;
     sway: by how many locks they bend aside on their way; parting: from that point to its end, where hair comes from a line; rows: of the mesh, fewer where other hair lies over it;
     tousled: how far its locks on top stand out, no two as far; flat: the angle from the hairline within which it lies on the skin: where this shines
-    through fine hair that rises, one sees the sky in profile."""
+    through fine hair that rises, one sees the sky in profile; taper: over how much more of the nape it runs out; skin: what it grows on."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
@@ -86,8 +86,11 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     begin = middle * np.cos(reach)[:, None] + around * np.sin(reach)[:, None]
     aslant = np.degrees(np.arctan2(begin[:, 0], -begin[:, 1]))                  # from straight ahead
     reach = reach + uneven(aslant, strands(turn, locks))
+    behind = np.sign(taper) * ramp(105, 145, np.abs(aslant))
+    aside = np.clip(np.hypot(1, np.gradient(gaussian_filter1d(reach, 3, mode='wrap'), 2 * np.pi * turn) / np.sin(reach)), 1, 1.45)        # where hair runs along its edge
+    longer, beyond = (1 + behind * (aside * (1 + more) - 1) for more in (taper, .3 * taper))
     part = np.linspace(0, 1, rows) ** (.75 if form else .85)                      # closer where it rolls back, or one would see corners there
-    share, before = np.r_[part, 1 + 0 * EDGE][:, None], np.r_[part * (EDGE[0] + .07), EDGE][:, None]
+    share, before = np.r_[part, 1 + 0 * EDGE][:, None], np.r_[part * (EDGE[0] + .07), EDGE][:, None] * np.where(np.r_[part, EDGE][:, None] < 0, beyond, longer)
     if sway:                                                                    # columns follow the locks, or these would be jagged
         ahead, bent = np.cross(vec(1, 0, 0), middle), turn
         soft = gaussian_filter1d(reach[:-1], columns / 12, mode='wrap')
@@ -97,22 +100,23 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
             around = way_around(middle, bent)
         reach = np.interp(bent, turn, soft, period=1) + share ** 3 * np.interp(bent, turn, reach - soft, period=1)
     angle = share * reach - before
-    far = np.maximum(reach - angle, EDGE[-1])                                   # from the hairline
+    far = np.maximum(reach - angle, EDGE[-1] * longer)                                # from the hairline
     way = middle * np.cos(angle)[..., None] + around * np.sin(angle)[..., None]
     if parting is not None:
         way = way + np.maximum(1 - angle / reach, 0)[..., None] * (around @ parting / np.linalg.norm(parting))[..., None] * parting
         way /= np.linalg.norm(way, axis=-1, keepdims=True)
-    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
+    skull = sdf.march(skin, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
     lock = strands(turn, locks) + 0 * far
-    full = np.minimum(rise, .7 * reach)
-    lift = .06 + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(flat, full, far)
+    full = np.minimum(rise * longer ** .5, .7 * reach)
+    lift = .06 + behind * (.25 * aside - .15) + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(flat, full, far)
     if tousled:
         high = np.random.RandomState(4).uniform(.1, 1, locks)[among(turn, locks).astype(int) % locks]
         lift += tousled * (high * lock ** .7 - .5) * ramp(-.05, .95, way[..., 2]) * ramp(.15, .55, far) * ramp(0, .5, angle / reach)
     points = (skull + way * lift[..., None]).reshape(-1, 3)
-    shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
-    u, v = np.broadcast_arrays(turn * 16, np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
+    shade = ((.66 + .34 * lock) * (.75 + .25 * ramp(0, EDGE[0], far / longer))).reshape(-1, 1) * np.ones(3)          # deeper at the roots, or one could not tell it from dark skin
+    thinner = behind * np.r_[0 * part, 0, -.16, -.11, -.04, .09, .16][:, None]          # it takes so much longer to cover the skin
+    u, v = np.broadcast_arrays(turn * 16, thinner + np.r_[np.linspace(0, .9, rows), np.interp(EDGE, [EDGE[-1], .18, EDGE[0]], [.18, .88, .92])][:, None])
     whole = outward(Mesh(points, grid_quads(*lift.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade))
     whole.normals = soft_normals(whole.points, whole.triangles)
     row = whole.triangles // columns
@@ -120,8 +124,10 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     if form:
         full_hair = merge([full_hair, root(skull[rows + 1], way[rows + 1], lift[rows + 1], whole.uv.reshape(*lift.shape, 2)[rows + 1])])
     # On the temples first hairs lean to where they are combed: back to a low bun, or up.
-    lean = np.interp(middle[2], [0, .7], [.035, -.018]) * np.sin(np.radians(2 * np.clip(aslant, -90, 90))) * np.maximum(1 - far / EDGE[1], 0) ** 2
-    whole.uv[:, 0] = whole.uv[:, 0] / 4 + lean.ravel()                          # their picture is four times as wide
+    lean = np.interp(middle[2], [0, .7], [.035, -.018]) * np.sin(np.radians(2 * np.clip(aslant, -90, 90))) * np.maximum(1 - far / longer / EDGE[1], 0) ** 2
+    finer = np.r_[0, np.cumsum(1 + 1.6 * behind[1:])] / len(turn[1:])           # on the nape, or it would end in tufts
+    along = finer * np.round(4 * finer[-1]) / finer[-1]                         # their picture is four times as wide as that of hair
+    whole.uv[:, 0] = (along + lean).ravel()
     return full_hair, whole.keep(row.min(1) >= rows)
 
 
