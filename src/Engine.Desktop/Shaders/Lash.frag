@@ -6,7 +6,7 @@ uniform vec4 _Closed = vec4(0.0); // how far the left and the right eye are clos
 vec4 surface() {
     vec3 n = normalize(normal), away = normalize(sceneEye - place);
     float ahead = dot(n, away), closed = dot(vec4(place, 1.0), _Across) > 0.0 ? _Closed.x : _Closed.y;
-    float aside = closed * smoothstep(0.76, 0.90, abs(dot(_Across.xyz, away)));
+    float aside = closed * smoothstep(0.76, 0.90, abs(dot(_Across.xyz, away)) / max(length(_Across.xyz), 1e-6));
     // Seen from beside the ear, the lid hides their roots, and their tips would hang in the air before the face.
     vec3 outwards = (dFdx(place) * dFdy(uv.y) - dFdy(place) * dFdx(uv.y)) * sign(dFdx(uv.x) * dFdy(uv.y) - dFdy(uv.x) * dFdx(uv.y));
     float beside = smoothstep(0.0, 0.35, dot(outwards, away) / max(length(outwards), 1e-9));

@@ -81,12 +81,14 @@ public sealed class Eyelids : Component
         if (now == Vector2.Zero && Shut == Vector2.Zero && !AreFreeOfCream) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
-        var across = Vector3.Normalize(_left!.Place - _right!.Place);
+        // Shaders measure faces in centimetres of their own, however large a stage makes people.
+        var size = _head!.WorldScale.X;
+        var across = Vector3.Normalize(_left!.Place - _right!.Place) / size;
         if (body.GetRenderer(LumoRoleRendererID.Head)?.Material is { } skin)
         {
             body.GetRenderer(LumoRoleRendererID.EyeBall)?.Material?.SetColor("_Skin", skin.Has("_Tone") ? skin.GetColor("_Tone") : skin.Color);
-            var up = Vector3.Transform(Vector3.UnitY, _head!.Rotation);
-            var ahead = Vector3.Transform(Vector3.UnitZ, _head.Rotation);
+            var up = Vector3.Transform(Vector3.UnitY, _head.Rotation) / size;
+            var ahead = Vector3.Transform(Vector3.UnitZ, _head.Rotation) / size;
             if (HasLongLashes) skin.SetTexture("_Lashes", body.GetRenderer(LumoRoleRendererID.Eyelash)?.Material?.Texture);
             skin.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
             skin.SetVector("_Up", new Vector4(up, -Vector3.Dot(up, _left.Place)));
@@ -96,7 +98,7 @@ public sealed class Eyelids : Component
         foreach (var part in (ReadOnlySpan<LumoRoleRendererID>)[LumoRoleRendererID.EyeBall, LumoRoleRendererID.Eyelash, LumoRoleRendererID.EyeLine])
         {
             if (body.GetRenderer(part)?.Material is not { } material) continue;
-            material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head!.Position)));
+            material.SetVector("_Across", new Vector4(across, -Vector3.Dot(across, _head.Position)));
             material.SetVector("_Closed", new Vector4(now, 0, 0));
         }
     }
