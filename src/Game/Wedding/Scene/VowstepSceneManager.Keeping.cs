@@ -90,7 +90,6 @@ public sealed partial class VowstepSceneManager
         m_RoleControl.Speed = 1;
         if (dance.dancerIndex > 0) TakeTheFloor();
         else m_RoleControl.Rest();
-        m_RoleControl.Stop();
         m_CameraControl.MoveDefault();
         yield return LoadPhotographs(dance);
     }

@@ -36,6 +36,8 @@ public sealed partial class WeddingRoleControl
         CheeringGirls = ["guest@cheer_04", "guest@cheer_04", "BM001@flower_cheer", "BM003@flower_cheer"],
         CheeringBoys = ["guest@cheer_04", "guest@cheer_04", "BM@flower_cheer", "BM004@flower_cheer"];
 
+    private static readonly string?[] RestingFriends = ["guest@watch_02", "guest@watch_04", "guest@watch_03", "guest@watch_01"];
+
     /// <summary>Everybody gets their part in the kiss. The last bridesmaid keeps the flowers meanwhile.</summary>
     public void LoadKissAnimator()
     {
@@ -164,11 +166,13 @@ public sealed partial class WeddingRoleControl
         }
     }
 
-    /// <summary>Everybody waits for the dance.</summary>
+    /// <summary>Everybody waits for the dance. Friends stand alone: they would hold a partner's hand that isn't there.</summary>
     public void Rest()
     {
         LoadRoleAnimator();
         LoadDancerAnimator();
         Stop();
+        PlayFriends(girlList, RestingFriends);
+        PlayFriends(boyList, RestingFriends);
     }
 }

@@ -18,11 +18,15 @@ public sealed partial class WeddingRoleControl
 
     private int _moves;
 
+    /// <summary>Nobody has danced since they stood.</summary>
+    private bool _isWaiting;
+
     /// <summary>Everybody who dances plays a move; <see cref="AnimationLength"/> tells how long it takes.</summary>
-    /// <param name="isTried">Not after another one, but from wherever they are. Pairs do that in a cut: they would slide to their places.</param>
+    /// <param name="isTried">Not after another one, but from wherever they are. Pairs do that in a cut unless they stand: they would slide to their places.</param>
     public void PlayAnimation(ContestStepData step, bool isTried = false)
     {
-        float? softness = isTried && m_StepType == WeddingStepType.Modern ? TrySeconds : null;
+        float? softness = _isWaiting || isTried && m_StepType == WeddingStepType.Modern ? TrySeconds : null;
+        _isWaiting = false;
         foreach (var person in Everybody) (person.Animation.CrossEnable, person.Animation.CrossSeconds) = (softness is not null, softness);
         _moves++;
         Play(Girl, m_GirlPlayList, step.GetGirlAnimationName);

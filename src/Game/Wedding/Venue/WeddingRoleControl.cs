@@ -18,6 +18,9 @@ public sealed partial class WeddingRoleControl : GameView
     /// <summary>Who waits side by side looks around in a moment of their own.</summary>
     private const float StandingLead = 0.37f;
 
+    /// <summary>Pairs do three things while they wait, and no two do the same.</summary>
+    private const float PairsLead = 1 / 3f;
+
     /// <summary>Five of a cheer's twelve beats: friends keep time together, and each does something else.</summary>
     private const float CheeringLead = 5 / 12f;
 
@@ -149,8 +152,14 @@ public sealed partial class WeddingRoleControl : GameView
 
     private void Stand(float softness)
     {
-        if (m_StepType == WeddingStepType.Classical) Switch(Everybody, "dance_standby", softness);
-        else Switch(Everybody, "common_standby", softness, StandingLead);
+        _isWaiting = true;
+        if (m_StepType == WeddingStepType.Modern)
+        {
+            Switch(Everybody, "common_standby", softness, StandingLead);
+            return;
+        }
+        Switch(Couple, "dance_standby", softness);
+        foreach (var friends in (List<LumoRoleEntity>[])[girlList, boyList]) Switch(friends, "dance_standby", softness, PairsLead, PairsLead);
     }
 
     /// <summary>The couple bows, its friends clap.</summary>
@@ -181,9 +190,9 @@ public sealed partial class WeddingRoleControl : GameView
     }
 
     /// <param name="lead">Of each over the one before, as a share of the clip.</param>
-    private static void Switch(IEnumerable<LumoRoleEntity> people, string state, float softness, float lead = 0)
+    /// <param name="start">Of the first one, as a share of the clip, too.</param>
+    private static void Switch(IEnumerable<LumoRoleEntity> people, string state, float softness, float lead = 0, float start = 0)
     {
-        var start = 0f;
         foreach (var person in people.Where(static p => p.Object.ActiveInHierarchy))
         {
             person.Animation.Stop();
