@@ -22,12 +22,22 @@ public sealed class WeddingCakeControl : Component
     /// <summary>The topper follows the hop of what it stands on.</summary>
     private const int TopperLate = 2;
 
+    /// <summary>By the icing's colour; plain dough and the rainbow go with white.</summary>
+    private static readonly Color[] Creams =
+    [
+        Color.White, Color.Hex("#FFDCE6"), Color.White, Color.Hex("#FFEFC2"), Color.Hex("#D3F4E8"), Color.Hex("#D6ECFC"), Color.Hex("#EADCFA"),
+        Color.Hex("#B98A6E"), Color.White,
+    ];
+
     private readonly List<Renderer> _tiers = [], _patterns = [];
     private readonly List<SceneObject> _treats = [], _ribbons = [], _toppers = [];
     private CakeData _design = null!;
     private IReadOnlyList<int> _shapes = [];
     private SceneObject _body = null!, _top = null!;
     private Tween? _icing;
+
+    /// <summary>What whoever gets a piece in the face looks like.</summary>
+    public Color Cream => Creams.ElementAtOrDefault(_design.GetIndex(CakeCategory.Color)) is { A: > 0 } color ? color : Color.White;
 
     public static WeddingCakeControl Create(CakeData design, SceneObject parent)
     {

@@ -14,12 +14,13 @@ public sealed class CreamOnGlass : Component
 
     public override void OnFirstFrame() => drops.ForEach(static d => d.Object.SetActive(false));
 
-    public void Play()
+    public void Play(Color cream)
     {
         for (var i = 0; i < drops.Count; i++)
         {
             var (drop, later) = (drops[i], i * 0.06);
             var o = drop.Object;
+            drop.Color = cream;
             o.SetActive(true);
             o.Transform.LocalScale = Vector3.Zero;
             Tweens.Scale(o, Vector3.One, SpreadSeconds).With(Ease.OutBack).After(later);
