@@ -38,7 +38,12 @@ public sealed partial class SpaCharacterControl
         {
             _marks.Clear();
             foreach (var point in points)
-                if (SpaFacePoints.FindNear(_marks, point, OwnArea) < 0) _marks.Add(FindMark(point));
+            {
+                if (SpaFacePoints.FindNear(_marks, point, OwnArea) >= 0) continue;
+                var mark = FindMark(point);
+                // A bare forehead is plain to see, and a ring round a brow looks like a mistake.
+                if (DetailPaintKit.IsEraseMode || !SpaFacePoints.IsOnBrow(mark)) _marks.Add(mark);
+            }
             m_PouchGuide.ShowRest(this, _marks);
         }
         if (isNeeded != m_PouchGuide.Object.ActiveSelf) m_PouchGuide.Object.SetActive(isNeeded);

@@ -24,8 +24,8 @@ internal static class SpaFacePoints
     /// <summary>A mark beyond these would hang over the face's edge, or lie on hair, which reaches lower beside the middle.</summary>
     private static readonly Vector2 LeastMark = SpaData.getPostion(146, 0, Size), MostMark = SpaData.getPostion(322, 393, Size), MostAside = SpaData.getPostion(322, 370, Size);
 
-    /// <summary>The middle of the face, and half the way from brow to brow.</summary>
-    private const float Middle = 233 / Size, BetweenBrows = 40 / Size;
+    /// <summary>The middle of the face, half the way from brow to brow, and what lies just below them.</summary>
+    private const float Middle = 233 / Size, BetweenBrows = 40 / Size, BelowBrows = 350 / Size;
 
     /// <summary>The middle of the left eye's lids, in metres from the head's bone; the right one lies at the same distance.</summary>
     public static readonly Vector3 Eye = new(0.0515f, 0.141f, 0.115f);
@@ -48,7 +48,11 @@ internal static class SpaFacePoints
     public static Vector2 KeepOnFace(Vector2 point) => Vector2.Clamp(point, LeastMark, MostMark);
 
     /// <summary>The same below a fringe.</summary>
-    public static Vector2 KeepBelowHair(Vector2 point) => MathF.Abs(point.X - Middle) < BetweenBrows ? KeepOnFace(point) : Vector2.Clamp(point, LeastMark, MostAside);
+    public static Vector2 KeepBelowHair(Vector2 point) => IsAside(point) ? Vector2.Clamp(point, LeastMark, MostAside) : KeepOnFace(point);
+
+    public static bool IsOnBrow(Vector2 point) => IsAside(point) && point.Y > BelowBrows;
+
+    private static bool IsAside(Vector2 point) => MathF.Abs(point.X - Middle) >= BetweenBrows;
 
     private static Vector2[] Of(params (float X, float Y)[] pixels) => Array.ConvertAll(pixels, static p => SpaData.getPostion(p.X, p.Y, Size));
 }

@@ -79,6 +79,8 @@ public sealed class SpaPasteButton : LumoUINormalButton, IBeginDrag, IDrag, IDra
             FaceSticker.Loosen(Object);
             Tweens.Cancel(Object);
             Transform.LocalScale = new Vector3(m_DragScale);
+            // They are the brush's.
+            Character.HidePouchGuide();
             Character.SetEyeOpenEnable(false);
             Character.FaceToCamera();
             (SpaData.Instance.canDrag, SpaData.Instance.isPasteMask) = (false, true);

@@ -176,9 +176,10 @@ internal static class SpaTemplates
             AddTool<SpaPimpleButton>(made.Row, made.Hand, step, sprite, sprite, tip, "").canvasMask = Resources.Load<Texture>("brush/brush")!;
         var puff = Ui.Place(made.Row, "Puff", 0, 0, 10, 10);
         puff.Add<LayoutSize>(static l => l.IsIgnored = true);
-        SpaEffects.Add(puff, "sparkle", new EmitterSettings
+        SpaEffects.Add(puff, "foam", new EmitterSettings
         {
-            Duration = 0.3f, Burst = 7, Reach = new Vector3(8), Life = (0.3f, 0.5f), Speed = (90, 190), Size = (22, 38), Drag = 3, SizeOverAge = Curve.Bloom,
+            Duration = 0.3f, Burst = 9, Reach = new Vector3(12), Life = (0.4f, 0.65f), Speed = (50, 150), Size = (22, 40), Drag = 3,
+            SizeOverAge = new Curve((0, 0.4f), (0.3f, 1), (1, 0.8f)), AlphaOverAge = new Curve((0, 1), (0.6f, 0.9f), (1, 0)),
         });
         return Finish(made);
     }
