@@ -13,9 +13,9 @@ float to16(float x) {
 }
 
 // How much a surface shines where it turns away from the eye, more so on one side. In a narrow fold normals may even look to the other side:
-// they don't shine, or a hem has white dots.
+// they don't shine, or a hem has white dots. Nor does the light grow up to the very edge: the last pixels of a pale sleeve would be white dots, too.
 float edgeAt(vec3 n, vec3 away) {
-    float aside = 1.0 - min(abs(dot(n, away)), 1.0);
+    float aside = min(1.0 - min(abs(dot(n, away)), 1.0), 0.72);
     return aside * aside * sqrt(aside) * (0.35 + smoothstep(-0.2, 0.9, dot(n, vec3(0.795, 0.348, -0.497))));
 }
 
