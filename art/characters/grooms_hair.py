@@ -139,54 +139,36 @@ def swept_back():
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=1.1)), first
 
 
-def loc(path, width, seed):
-    """A soft rope of hair, a little uneven: it swells in its depth. Its strands run side by side, or it would shine in patches."""
-    t = np.r_[0, np.cumsum(np.linalg.norm(np.diff(path, axis=0), axis=1))]
-    t /= t[-1]
-    width = width * np.interp(t, [0, .80, .92, .97, 1], [1, 1, .90, .74, .48])
-    swell = .5 + .5 * np.cos(2 * np.pi * (7 * t + .37 * seed))
-    rope = loft(path, path - HEAD - vec(0, 1.5, -8), width, width * (.80 + .20 * swell), 8)
-    rings = rope.points.reshape(len(path) + 4, -1, 3)                                # with two more for each round end
-    middle, size = rings[:, :-1].mean(1), np.r_[[width[0]] * 2, width, [width[-1]] * 2]
-    up = middle - HEAD - vec(0, 1.5, -8)
-    up /= np.linalg.norm(up, axis=1, keepdims=True)
-    out = (np.einsum('ijk,ik->ij', rings - middle[:, None], up) / size[:, None]).ravel()
-    light = np.interp(out, [-.5, .1, .8], [.40, .52, 1.08]) * np.interp(rope.uv[:, 1], np.linspace(0, 1, len(t)), (.80 + .20 * swell) * (1 - .12 * (seed % 2)))
-    rope.colour = rope.colour * light[:, None]
-    rope.uv[:, 0] = .5 - .32 * np.cos(np.pi * rope.uv[:, 0]) * np.repeat(size, rings.shape[1])
-    hidden = (out < -.3) & (rope.points[:, 1] > 3) & (rope.points[:, 2] > HEAD[2] - 6)      # it lies on the head, and nobody looks in beside the face
-    return rope.keep(~hidden[rope.triangles].all(1))
+def mane_way(over):
+    """How long hair falls that is combed back, from over the head (0: its middle, 1: above the left ear, -1: above the right one), behind the ears and down to the shoulders."""
+    aside, side = abs(over), np.sign(over) or 1
+    up = np.radians(68 * over)
+    root, hang = vec(np.sin(up), .1 - .2 * aside, np.cos(up)), 180 - 74 * aside ** .9
+    behind = direction(side * hang, 18 - 10 * aside)
+    ways = [way_out(root * (1 - far) + behind * far, high * (1 - .4 * aside ** 3)) for far, high in ((0, 1.8), (.3, 1.7), (.62, 1.8), (1, 1.5))]
+    before = 10 * aside ** 3                                                    # it comes to the front again below the ears
+    end = -20.5 + 3.5 * aside ** 2
+    falls = []
+    for far, r, turn in ((.22, 11.9, 0), (.5, 12.7, .6), (.78, 13.5, 1), (1, 13.4, 1)):
+        a = np.radians(hang - before * turn) * side
+        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, end * far))
+    return smooth(ways + list(along_the_back(np.array(falls))), 90)
 
 
-def locs():
-    """Locs to the shoulders, held back; those beside the face are shorter. No two neighbours end at the same height."""
-    hair, first = combed(170, 70, 20, 1.7, .9, NATURAL)
+def long_back():
+    """Combed back and down to the shoulders, in one flow of soft locks."""
+    hair, first = combed(180, 24, 20, 2.0, .15, NATURAL, rows=10)
     x, y, z = (hair.middles() - CENTRE).T
-    parts = [hair.keep((y < 8) | (z > 7))]                                        # the locs hide the rest
-    crown = direction(170, 70)
-
-    def way(azimuth, lift, end):
-        """From the crown, where all hair meets, over the head and down."""
-        a = np.radians(azimuth)
-        back = np.sign(a) * np.clip(np.radians(135) - abs(a), 0, None)              # beside the throat they would be dark scraps below the chin
-        side = direction(azimuth - 2 * np.sin(a), 26)
-        r = 11.7 + lift
-        keys = [way_out(crown * (1 - far) + side * far, lift * high) for far, high in ((.12, .6), (.4, .9), (.72, .9), (1, .5))]
-        keys += list(along_the_back(np.array([HEAD + vec(np.sin(a + back * far) * r * wide, 1.6 - np.cos(a + back * far) * r * .95 * wide, -2 + (z + 2) * (end + 2) / -15.5)
-                                              for wide, z, far in ((1, -6, 0), (.97, -12, .3), (1.03, -17.5, .65))])))
-        path = raised(soft_way(keys, 73)[None], face.closed_face, .05)
-        rows = where_it_bends(path, 25) * 72                                        # each shines for itself: few of them there would be a row of patches
-        return np.stack([np.interp(rows, np.arange(73), part) for part in path[0].T], -1)
-
-    for i, azimuth in enumerate(np.linspace(118, 242, 13)):
-        azimuth -= 360 * (azimuth > 180)
-        end = np.interp(abs(azimuth), [75, 92, 118], [-16, -18, -20.5]) + (0, 2.9, 1.2, 3.6, .5, 2.2, 1.6)[i % 7]
-        path = way(azimuth, 1.2 + .4 * (i % 2), end)
-        far = np.arccos(np.clip((path - CENTRE) @ crown / np.linalg.norm(path - CENTRE, axis=1), -1, 1))
-        width = np.minimum(.3 + 1.6 * np.sin(np.minimum(far, np.pi / 2)), 1.56)
-        parts.append(loc(path, width, i))
-    # Beside the face only down to the ears: below the jaw one would see it as a black patch.
-    return merge(parts + [lining(lambda azimuth: way(azimuth, .7, -20.5)[3:-6 if abs(azimuth) < 125 else -2:3], 118)]), first
+    paths = eased_ways(raised(np.array([mane_way(over) for over in np.linspace(1, -1, 97)]), face.closed_face, .7), .05)
+    mane = flow(paths, 12, 1.05, .05, .5, root=.2, rows=32, inside=.85, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True)
+    mane.normals = soft_normals(mane.points, mane.triangles)
+    facing = ramp(.2, -.6, mane.normals[:, 1]) * ramp(2, -6, mane.points[:, 2] - HEAD[2])
+    mane.colour = np.maximum(mane.colour, facing[:, None])                        # beside the neck it would be a black patch
+    near, begun = cKDTree(hair.points).query(mane.points)[1], ramp(.1, .5, mane.uv[:, 1:])
+    mane.normals = mane.normals * begun + hair.normals[near] * (1 - begun)            # no line where it rises out of the first hair
+    mane.normals /= np.linalg.norm(mane.normals, axis=1, keepdims=True)
+    mane.colour = mane.colour * begun + hair.colour[near] * (1 - begun)
+    return merge([hair.keep((y < 7) | (z > 8)), mane]), first
 
 
 PARTING = -8                                                # of curtains: how far aside, in degrees
@@ -216,7 +198,7 @@ def curtain(side, locks, front, ends, lift, thick=1.1, rows=22, begin=0.0, seed=
     across, t = np.linspace(0, 1, len(paths)), np.linspace(0, 1, paths.shape[1])
     high = np.random.RandomState(seed).uniform(.2, 1, locks)[among(across, locks, seed).astype(int) % locks] * strands(across, locks, seed, 0)
     out = (paths - CENTRE) / np.linalg.norm(paths - CENTRE, axis=-1, keepdims=True)
-    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, .1, .8, .8, 1.5]))[..., None]
+    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, 0, .45, .8, 1.5]))[..., None]
     paths = paths + np.cross(out, vec(0, 0, 1)) * (side * waves * ramp(.15, .6, t) * np.sin(9 * t + 5 * across[:, None]) * ramp(0, .15, across)[:, None])[..., None]
     return flow(paths[:, int(60 * begin):], locks, thick, seed=seed, rows=rows, bend=.85, sealed=True, inside=.66, near=slice(2 * locks), **more)
 
@@ -227,7 +209,7 @@ def shaggy():
     parts, loose = [under], []
     for side in (1, -1):
         parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=12, begin=.45, seed=7 + side, root=.6, tips=.08, tip=.4, point=.8, uneven=.08, soft=True), .92))
-        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, soft=True))
+        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.7, soft=True))
         loose.append(loose_side(parts[-1], 57, -4.5, 3, .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair

@@ -195,14 +195,14 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False, crown=0.0):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
     inside: how light that is; uneven: how much shorter some locks are; point: above 0, each ends in a point of its own, sharper the higher;
     near: the columns whose bends count most when the rows are laid; roots: how light it is where it begins;
     depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side;
-    soft: they begin as one and end round, not cut."""
+    soft: they begin as one and end round, not cut; crown: on which part of their way they only slowly part."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows - 4 * soft) if rows else np.linspace(0, 1, steps)
     if soft:                                                                    # more rows where they close; as many columns in each lock, and one in its middle
@@ -229,7 +229,7 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
         points[1::2, -1] = points[:-1:2, -1]                                    # the inner side has half as many: no cracks between them
     out = points - np.stack([0 * t[None] + 0 * reach, 0 * reach + 1.5, np.minimum(points[..., 2], HEAD[2] + 2)], -1)
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
-    crease = depth * (1 - lock)[:, None] * (ramp(0, .22, t) if soft else 1)
+    crease = depth * (1 - lock)[:, None] * (ramp(0, max(.22, crown), t) if soft else 1)
     half = thick * width[None] * (1 - crease)
     ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .01)[:, None]           # the outermost locks are thin at their sides
     points = points - out * (bend * thick * width[None] * (1 - ends))[..., None]
@@ -243,7 +243,9 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     light = np.interp(t, [0, .25, 1], [roots, 1, .94])
     if blunt:
         light[-2:] = .8, inside - .06                                                   # cut ends don't shine
-    shade = np.concatenate([.64 + .36 * lock, dark[::-2], .64 + .36 * lock[:1]])[None] * light[:, None]
+    apart = .25 + .75 * ramp(0, crown, t)[:, None] if crown else np.ones((len(t), 1))
+    back = 1 - .36 * (1 - lock) * apart
+    shade = np.hstack([back, dark[::-2] + 0 * apart, back[:, :1]]) * light[:, None]
     u = np.concatenate([at, at[::-2], at[:1]]) * locks
     u, v = np.broadcast_arrays(u[None], t[:, None])
     quads = grid_quads(*ring.shape[:2])
