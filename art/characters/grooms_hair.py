@@ -198,7 +198,7 @@ def curtain(side, locks, front, ends, lift, thick=1.1, rows=22, begin=0.0, seed=
     across, t = np.linspace(0, 1, len(paths)), np.linspace(0, 1, paths.shape[1])
     high = np.random.RandomState(seed).uniform(.2, 1, locks)[among(across, locks, seed).astype(int) % locks] * strands(across, locks, seed, 0)
     out = (paths - CENTRE) / np.linalg.norm(paths - CENTRE, axis=-1, keepdims=True)
-    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, 0, .45, .8, 1.5]))[..., None]
+    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, 0, .2, .8, 1.5]))[..., None]
     paths = paths + np.cross(out, vec(0, 0, 1)) * (side * waves * ramp(.15, .6, t) * np.sin(9 * t + 5 * across[:, None]) * ramp(0, .15, across)[:, None])[..., None]
     return flow(paths[:, int(60 * begin):], locks, thick, seed=seed, rows=rows, bend=.85, sealed=True, inside=.66, near=slice(2 * locks), **more)
 
@@ -208,8 +208,8 @@ def shaggy():
     under, first = (below(part, .8) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
     parts, loose = [under], []
     for side in (1, -1):
-        parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=12, begin=.45, seed=7 + side, root=.6, tips=.08, tip=.4, point=.8, uneven=.08, soft=True), .92))
-        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.7, soft=True))
+        parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=12, begin=.6, seed=7 + side, root=.6, tips=.08, tip=.4, point=.8, uneven=.08, soft=True), .92))
+        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.9, soft=True))
         loose.append(loose_side(parts[-1], 57, -4.5, 3, .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
