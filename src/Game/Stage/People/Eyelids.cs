@@ -78,7 +78,6 @@ public sealed class Eyelids : Component
 
     private void Show(Vector2 now)
     {
-        if (now == Vector2.Zero && Shut == Vector2.Zero && !AreFreeOfCream) return;
         Shut = now;
         var body = Get<LumoRoleEntity>()!.Body;
         // Shaders measure faces in centimetres of their own, however large a stage makes people.
