@@ -3,13 +3,28 @@ import numpy as np
 from meshes import lay_corners
 from paint import mix, save
 from sdf import fold, ramp
-from skeleton import ARM, FORWARD, SHOULDER, arm_share
+from skeleton import ARM, FORWARD, SHOULDER
 
 HEM = 68.0                                 # how high a jacket ends
 WIDE, HIGH = 128.0, 57.0                   # the whole cloth, in centimetres; a stripe every eight pixels: so all are alike, from afar, too
 BACK, BELOW = 38.25, 1.0                   # the middle of the back, from its left edge; and how much of it lies below the hem
 FLAT, ROUND = 7.0, 35.0                    # half of the back that is flat; and the way from its middle to that of the front
 SLEEVE, HALF, CUFF = 100.0, 15.0, 12.1     # the front of a sleeve, from the left edge; half of the way around it; and the height of its end
+
+
+def past_armhole(p, middle=14.0):
+    """How many centimetres a place lies beyond the seam in which a sleeve is set, below 0 on the trunk. middle: how far aside that seam is."""
+    x, z = np.abs(p[..., 0]), p[..., 2]
+    return x - middle - .09 * (119.5 - z) + 1.2 * np.exp(-((z - 111) / 5) ** 2)
+
+
+def shaded_seam(mesh, wide=.45, middle=14.0):
+    """The seam around each armhole: a row of triangles with a shade of its own, so that it stays a fine line on large ones."""
+    for level in 0, -wide:
+        mesh = mesh.split(past_armhole(mesh.points, middle) - level)
+    beyond = past_armhole(mesh.points, middle)
+    mesh.colour = mesh.colour * (1 - .34 * ramp(-wide, 0, beyond) * (beyond < .01) - .1 * ramp(3, 0, np.abs(beyond)))[:, None]
+    return mesh
 
 
 def around_trunk(p):
@@ -23,7 +38,7 @@ def around_trunk(p):
 def cut_out(mesh):
     """Texture places on that cloth: the trunk unrolled, and beside it the sleeves."""
     corners = mesh.points[mesh.triangles]
-    on_arm = arm_share(corners.mean(1)) > .5
+    on_arm = past_armhole(corners.mean(1)) > 0
     q = fold(corners.reshape(-1, 3)).reshape(corners.shape) - SHOULDER
     way = np.where(on_arm[:, None], np.arctan2(q @ np.cross(ARM, FORWARD), q @ FORWARD) / np.pi * HALF, around_trunk(corners))
     half = np.where(on_arm, HALF, ROUND)[:, None]
@@ -42,7 +57,7 @@ def tailored(path, size=512, stripe=None):
     line = lambda way, wide: ramp(wide, 0, np.abs(way))
     side = 12 - np.exp(-((up - 20) / 13) ** 2)                                              # both side seams draw in at the waist
     dark = ramp(50, 46, up) * np.maximum(.24 * line(x, .5), .06 * line(x, 1.6))
-    dark = np.maximum(dark, ramp(14, 9, up) * np.maximum(.34 * line(x, .5), .1 * line(x, 2)))                # the vent
+    dark = np.maximum(dark, np.maximum(ramp(13.5, 12, up) * .5 * line(x, .55), ramp(13, 6, up) * .18 * ramp(3, 0, x) * (x > 0)))      # the vent: one side lies over the other
     dark = np.maximum(dark, ramp(36, 31, up) * .14 * line(np.abs(x) - side, .5))
     dark = np.maximum(dark, .13 * line(up - 2.4, .5)) * trunk
 

@@ -40,7 +40,7 @@ def vest(body, colour, ease=1.0, low=79.0, close=99.0, button=None, pattern=None
         return low + 1.9 * ramp(0, 12, np.hypot(p[:, 0], 3) - 3 + np.clip(p[:, 1] + 4, 0, 12)) + short * ramp(-5, 5, p[:, 1])
 
     def shape(p):
-        neck, behind = (6.6, 120.2) if collar else (7.7 - 1.2 * ramp(4, 6, p[:, 1]), 119.2)
+        neck, behind = (6.6, 119.2) if collar else (7.7 - 1.2 * ramp(4, 6, p[:, 1]), 119.2)
         d = cloth(p)
         d = cut(d, np.abs(p[:, 0]) - armhole(*p.T[1:]), .3)
         d = cut(d, p[:, 2] - behind - 9 * ramp(4, 0, p[:, 1]), .3)
