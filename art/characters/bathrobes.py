@@ -4,7 +4,7 @@ from scipy.ndimage import gaussian_filter1d
 from scipy.spatial import cKDTree
 import sdf
 from sdf import vec, ramp, join, cut, fold
-from skeleton import ARM, SHOULDER, joints
+from skeleton import ARM, FORWARD, SHOULDER, joints
 from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, sculpt, smooth
 from scarves import lower_hem, scarf_cloth
 from cloth import WAIST, WRISTS, Neck, bow, front_of, hemmed, lie_on, on_skin, rgb, sew, sleeve_end
@@ -63,7 +63,10 @@ def sewn(body, whole, neck, hem):
     def coarse(p):
         """Raised hands bend the elbows most, and shoulders are seen from close by."""
         return np.minimum(1.45 * joints(p) - .45, 1 - .85 * np.maximum(ramp(4, 2, np.abs(p[:, 2] - hem)), ramp(100, 107, p[:, 2])))
-    mesh = sculpt(shape, (-41, -21, hem - 1), (41, 21, 123), .72, 2600, coarse, .55, 2.5)
+    mesh = sculpt(shape, (-41, -21, hem - 1), (41, 21, 123), .72, 2500, coarse, .55, 2.5)
+    q = fold(mesh.middles()) - SHOULDER
+    mesh = mesh.finer((np.abs(q @ ARM - 3) < 9) & (q @ np.cross(ARM, FORWARD) < 1) & (q[:, 0] > -1.5))          # the make-up's large picture shows every edge of their outline
+    mesh.points = sdf.project(shape, mesh.points, 2, .3)
     cuff = soft_cuff(body, wrist)
     return merge_lit([*hemmed(mesh.keep(~sleeve_lid(mesh, wrist - 3)), hem), cuff, cuff.mirrored()])
 

@@ -67,6 +67,24 @@ class Mesh:
         parts = [(first, one, other), (one, second, third), (one, third, other)]
         return Mesh(points, np.vstack([self.triangles[~crossed], *(np.stack(part, 1) for part in parts)]), uv, normals, colour)
 
+    def finer(self, wanted):
+        """Halves the sides of the triangles marked True, and cuts their neighbours to match. The new points still lie on the old sides."""
+        t = self.triangles
+        sides, number = np.unique(np.sort(np.stack([t[:, [1, 2]], t[:, [2, 0]], t[:, [0, 1]]], 1), 2).reshape(-1, 2), axis=0, return_inverse=True)
+        number, halved = number.reshape(-1, 3), np.zeros(len(sides), bool)          # each side lies opposite the corner of the same column
+        halved[number[wanted]] = True
+        points, uv, normals, colour = (None if old is None else np.vstack([old, old[sides[halved]].mean(1)]) for old in (self.points, self.uv, self.normals, self.colour))
+        middle, cuts = (len(self.points) + np.cumsum(halved) - 1)[number], halved[number]
+        count, parts = cuts.sum(1), [t[~cuts.any(1)]]
+        for sort in 1, 2, 3:
+            some = count == sort
+            first = (cuts[some] == (sort == 1)).argmax(1) if sort < 3 else np.zeros(some.sum(), int)          # the side that differs comes first
+            order = (first[:, None] + np.arange(3)) % 3
+            (a, b, c), (x, y, z) = np.take_along_axis(t[some], order, 1).T, np.take_along_axis(middle[some], order, 1).T
+            cut = {1: [(a, b, x), (a, x, c)], 2: [(a, z, y), (z, b, c), (z, c, y)], 3: [(a, z, y), (b, x, z), (c, y, x), (x, y, z)]}[sort]
+            parts += [np.stack(corners, 1) for corners in cut]
+        return Mesh(points, np.vstack(parts), uv, normals, colour)
+
     def middles(self):
         return self.points[self.triangles].mean(1)
 

@@ -11,7 +11,7 @@ from pathlib import Path
 import numpy as np
 import gltf
 
-WORTH = .95                                         # of its size that a file may keep
+WORTH = .985                                        # of its size that a file may keep
 STEPS = gltf.KINDS[gltf.SIGNED_SHORT][1]            # to a metre
 PLACES = 'POSITION', 'JOINTS_0', 'WEIGHTS_0'        # what tells where a point is, now and in motion
 
