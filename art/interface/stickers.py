@@ -53,10 +53,3 @@ def edge(picture, wide=7):
     paper = Image.new('RGBA', picture.size, (255, 255, 255, 0))
     paper.putalpha(rim)
     return Image.alpha_composite(Image.alpha_composite(whole, paper), picture)
-
-
-def shadow_of(picture, colour, strength=.75):
-    """somebody cut from coloured paper"""
-    cut = Image.new('RGBA', picture.size, rgb(colour))
-    cut.putalpha(picture.getchannel('A').point([int(v * strength) for v in range(256)]))
-    return cut
