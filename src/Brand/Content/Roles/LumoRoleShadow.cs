@@ -8,6 +8,9 @@ public sealed class LumoRoleShadow : Component
 {
     public const string TemplatePath = "role/role_shadow";
 
+    /// <summary>Of its material: how much darker the middle is.</summary>
+    internal const string TouchProperty = "_Touch";
+
     private const float ErrorRange = 0.0001f;
 
     /// <summary>Above carpets, paper and whatever else lies flat on the floors of the game's places.</summary>
@@ -18,6 +21,9 @@ public sealed class LumoRoleShadow : Component
 
     /// <summary>A gown hides the dark middle: with so much more strength it is as dark along the hem as around shoes.</summary>
     private const float BelowGown = 1.9f;
+
+    /// <summary>So much darker it is between the shoes, or people would seem to hover.</summary>
+    private const float BelowSoles = 0.9f;
 
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 
@@ -161,7 +167,9 @@ public sealed class LumoRoleShadow : Component
         shadow.Add<MeshRenderer>(static r =>
         {
             r.Mesh = Shapes.Ground;
-            r.SharedMaterial = new Material("Shadow") { Color = Color.Hex("#5A3556") };
+            var spot = new Material("Shadow") { Color = Color.Hex("#5A3556") };
+            spot.SetFloat(TouchProperty, BelowSoles);
+            r.SharedMaterial = spot;
         });
         shadow.Add<LumoRoleShadow>(static s => (s.ShadowSize, s.ShadowStrength, s.PinnedHeight) = (BelowFeet, 0.45f, AboveCarpets));
         return shadow;

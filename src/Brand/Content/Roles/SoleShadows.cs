@@ -24,6 +24,7 @@ public static class SoleShadows
             if (person.Object.FindBelow(foot) is not { } bone || LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, place, TransStayOption.Local) is not { } shadow) continue;
             (shadow.FollowTarget, shadow.TurnsWithTarget, shadow.FollowOffset) = (bone.Transform, true, ToToes);
             (shadow.ShadowSize, shadow.ShadowStrength, shadow.Fading) = (Size, 0.5f, Ankle);
+            shadow.ShadowMaterial?.SetFloat(LumoRoleShadow.TouchProperty, 0);
             shadows.Add(shadow);
         }
         return shadows;

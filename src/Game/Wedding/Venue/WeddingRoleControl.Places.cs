@@ -49,7 +49,8 @@ public sealed partial class WeddingRoleControl
     private const float SpreadArm = 0.7f, PairsInRow = 1.4f;
 
     /// <summary>Of shadows on the bare boards of the dance floor: higher ones would veil a gown's hem.</summary>
-    internal const float AboveBoards = 0.014f;
+    private const float AboveBoards = 0.014f;
+    private static readonly Color NightShade = Color.Hex("#2A1230");
 
     /// <summary>The same on the aisle's end, where the bride stands.</summary>
     private const float AboveCarpet = 0.02f;
@@ -155,7 +156,15 @@ public sealed partial class WeddingRoleControl
         if (!HasFreeSide) StandInTheMiddle();
         var forward = HasFreeSide ? MiddleForward : !IsLongRow ? 0 : IsRow ? StepForward : PairsForward;
         foreach (var star in Stars) star.Transform.Position += new Vector3(0, 0, forward);
-        foreach (var person in Dancers) person.Shadow?.EnableFollowFreezeY(AboveBoards);
+        foreach (var person in Dancers)
+            if (person.Shadow is { } shadow) LieOnBoards(shadow);
+    }
+
+    /// <summary>By night the floor is nearly as dark as a shadow elsewhere.</summary>
+    internal static void LieOnBoards(LumoRoleShadow shadow)
+    {
+        shadow.EnableFollowFreezeY(AboveBoards);
+        if (shadow.ShadowMaterial is { } look) look.Color = NightShade.WithAlpha(look.Color.A);
     }
 
     private void MakeRoomForArms()

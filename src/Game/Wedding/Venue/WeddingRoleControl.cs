@@ -115,6 +115,7 @@ public sealed partial class WeddingRoleControl : GameView
     {
         if (CoupleControl.GetWeddingFriend(role, friends.Count, parent) is not { } friend) return;
         friend.Animation.SetAnimatorController(controller);
+        friend.Shadow?.EnableFollowFreezeY(AboveBoards);
         friends.Add(friend);
     }
 

@@ -162,7 +162,7 @@ public sealed partial class WeddingVenue
             if (place.Y > 0 && LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, stand, TransStayOption.Local) is { } shadow)
             {
                 shadow.FollowTarget = guest;
-                shadow.EnableFollowFreezeY(WeddingRoleControl.AboveBoards);
+                WeddingRoleControl.LieOnBoards(shadow);
                 shadow.Object.Layer = FaceView.HiddenLayer;
             }
             return stand.Transform;
