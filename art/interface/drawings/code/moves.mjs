@@ -24,7 +24,7 @@ const around = [20, 98, 64, 132, 106, 99], sideways = [20, 113, 64, 113, 108, 11
 
 // In the order in which the game shows them, so that neighbours differ in colour. No arrow hides a face.
 const signs = {
-  classical_07: [swaying], classical_08: [heart(66, 110, 1.1)], classical_03: [sideways], classical_04: [[98, 20, 122, 36, 114, 68]],
+  classical_07: [swaying], classical_08: [heart(66, 110, 1.1)], classical_03: [sideways], classical_04: [[94, 18, 118, 34, 110, 66]],
   classical_09: [[18, 84, 4, 104, 24, 112]], classical_12: [[64, 118, 64, 100, 64, 84]], classical_01: [around], classical_02: [[14, 88, 40, 126, 74, 94]],
   classical_05: [heart(98, 26, 1)], classical_10: [swaying], classical_11: [around], classical_06: [around],
   modern_01: [[18, 100, 18, 70, 18, 36], [110, 100, 110, 70, 110, 36]], modern_02: [[104, 84, 112, 50, 98, 24]],
