@@ -35,6 +35,9 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Without it the shadow takes its parent.</summary>
     public Transform? FollowTarget { get; set; }
 
+    /// <summary>Which point of the target it lies below, as the target sees it.</summary>
+    public Vector3 FollowPoint { get; set; }
+
     [Setting] public Vector3 FollowOffset { get; set; }
 
     /// <summary>Between the floor and what lies on it.</summary>
@@ -46,7 +49,7 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Lies as its target points, such as the shadow of a foot; its offset turns, too.</summary>
     [Setting] public bool TurnsWithTarget { get; set; }
 
-    /// <summary>How high the target is above the shadow while that is whole, and when nothing is left of it, in metres. None: it never fades.</summary>
+    /// <summary>How high that point is above the shadow while that is whole, and when nothing is left of it, in metres. None: it never fades.</summary>
     public (float Whole, float Gone)? Fading { get; set; }
 
     [Setting] public Vector3 ShadowAngles { get; set; }
@@ -137,20 +140,20 @@ public sealed class LumoRoleShadow : Component
         if (FollowTarget is null or { Object.IsDestroyed: true }) FollowTarget = Transform.Parent;
         if (FollowTarget is not { } target) return;
         var parent = FollowInLocalSpace ? Transform.Parent : null;
-        var offset = FollowOffset;
+        var (offset, above) = (FollowOffset, target.ToWorld(FollowPoint));
         if (TurnsWithTarget)
         {
             var ahead = Vector3.Transform(Vector3.UnitZ, target.Rotation);
             var turn = MathF.Atan2(ahead.X, ahead.Z);
             (offset, ShadowAngles) = (Vector3.Transform(offset, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn)), new Vector3(0, turn * Angles.ToDegrees, 0));
         }
-        var place = offset + (parent is null ? target.Position : target == parent ? Vector3.Zero : parent.ToLocal(target.Position));
+        var place = offset + (parent is null ? above : target == parent ? FollowPoint : parent.ToLocal(above));
         if (PinnedHeight is { } height) place.Y = height;
         if (parent is null) Transform.Position = place;
         else Transform.LocalPosition = place;
         if (ShadowAnglesInLocalSpace) Transform.LocalEuler = ShadowAngles;
         else Transform.Euler = ShadowAngles;
-        if (Fading is { } heights) Fade((heights.Gone - target.Position.Y + Transform.Position.Y) / (heights.Gone - heights.Whole));
+        if (Fading is { } heights) Fade((heights.Gone - above.Y + Transform.Position.Y) / (heights.Gone - heights.Whole));
     }
 
     private void Fade(float left)

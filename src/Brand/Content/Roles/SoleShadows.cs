@@ -3,14 +3,14 @@ using Engine;
 
 namespace Lumora.Content;
 
-/// <summary>The small dark spots right below both shoes, without which a person seems to hover. They fade as a foot is lifted.</summary>
+/// <summary>The small dark spots right below both shoes, without which a person seems to hover. They fade as a foot is lifted, not while it stands on its toes.</summary>
 public static class SoleShadows
 {
-    /// <summary>From the ankle to the middle of the sole, and how far a sole's shadow reaches, in metres.</summary>
-    private static readonly Vector3 ToToes = new(0, 0, 0.06f), Size = new(0.3f, 1, 0.5f);
+    /// <summary>From the ankle to the ball of the foot, and how far a sole's shadow reaches, in metres.</summary>
+    private static readonly Vector3 Ball = new(0, -0.06f, 0.06f), Size = new(0.3f, 1, 0.5f);
 
-    /// <summary>Of an ankle: where it is on the floor, and where its foot throws no shadow any more, in metres.</summary>
-    private static readonly (float OnFloor, float High) Ankle = (0.075f, 0.18f);
+    /// <summary>Of that ball: where it is on the floor, and where its foot throws no shadow any more, in metres.</summary>
+    private static readonly (float OnFloor, float High) Heights = (0.03f, 0.135f);
 
     private static readonly string[] Feet = ["Foot_Left", "Foot_Right"];
 
@@ -22,8 +22,8 @@ public static class SoleShadows
         foreach (var foot in Feet)
         {
             if (person.Object.FindBelow(foot) is not { } bone || LumoLoad.Instantiate<LumoRoleShadow>(LumoRoleShadow.TemplatePath, place, TransStayOption.Local) is not { } shadow) continue;
-            (shadow.FollowTarget, shadow.TurnsWithTarget, shadow.FollowOffset) = (bone.Transform, true, ToToes);
-            (shadow.ShadowSize, shadow.ShadowStrength, shadow.Fading) = (Size, 0.5f, Ankle);
+            (shadow.FollowTarget, shadow.TurnsWithTarget, shadow.FollowPoint) = (bone.Transform, true, Ball);
+            (shadow.ShadowSize, shadow.ShadowStrength, shadow.Fading) = (Size, 0.5f, Heights);
             shadow.ShadowMaterial?.SetFloat(LumoRoleShadow.TouchProperty, 0);
             shadows.Add(shadow);
         }

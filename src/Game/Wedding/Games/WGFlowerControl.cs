@@ -12,10 +12,10 @@ public sealed class WGFlowerControl : Component
     private const double HopSeconds = 0.75;
 
     /// <summary>On a head: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head.</summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(0.85f, 0.38f, 0.2f)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.08f, 0.15f, 0.02f);
+    private static readonly Vector3 Lying = Vector3.Normalize(new(0.08f, 0.02f, 1)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.008f, 0.15f, -0.05f);
 
     /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius, less what sinks into hair.</summary>
-    private static readonly (float Along, float Radius)[] Balls = [(-0.05f, 0.01f), (0, 0.012f), (0.05f, 0.015f), (0.105f, 0.045f)];
+    private static readonly (float Along, float Radius)[] Balls = [(0.05f, 0.008f), (0.105f, 0.04f)];
 
     /// <summary>How far from them hair is in their shadow.</summary>
     private const float Shaded = 0.055f;
@@ -138,7 +138,7 @@ public sealed class WGFlowerControl : Component
     private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
     {
         var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(tip)) * over
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(tip)) * over
             * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_turned);
         return (_onHair - Vector3.Transform(_held, turn), turn);
     }

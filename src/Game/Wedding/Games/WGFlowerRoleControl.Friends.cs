@@ -28,7 +28,7 @@ public sealed partial class WGFlowerRoleControl
 
     /// <summary>Of a skirt's wide shadow, which is green on grass, and fainter than that of the soles in it.</summary>
     private static readonly Color Shade = Color.Hex("#1E4A34");
-    private const float ShadeStrength = 0.34f, SoleStrength = 0.75f;
+    private const float ShadeStrength = 0.38f, SoleStrength = 0.9f;
 
     /// <summary>So low it lies that it darkens no shoe.</summary>
     private const float OnGrass = 0.012f;
@@ -50,7 +50,6 @@ public sealed partial class WGFlowerRoleControl
     {
         foreach (var sole in SoleShadows.Add(person, person.Object))
         {
-            (sole.FollowInLocalSpace, sole.ShadowAnglesInLocalSpace) = (false, false);
             Darken(sole, SoleStrength);
         }
         if (person.Shadow is { } whole) Darken(whole, ShadeStrength);
@@ -58,6 +57,7 @@ public sealed partial class WGFlowerRoleControl
 
     private static void Darken(LumoRoleShadow shadow, float strength)
     {
+        (shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (false, false);
         shadow.ShadowMaterial?.SetColor(Material.MainColor, Shade);
         shadow.ShadowStrength = strength;
         shadow.FollowOffset += TowardsUs;

@@ -14,15 +14,15 @@ public sealed partial class WGFlowerSceneManager
     /// <summary>Who has never caught a bouquet may need a while to find out what the wreath is.</summary>
     private const int BeginnersTurns = 3;
 
-    /// <summary>From a head's middle to that of an open wreath which leaves it free, in layout units; and how often a place is looked for.</summary>
-    private const float FaceDistance = 235;
+    /// <summary>From an open wreath's middle to its edge, and to that of a thing which it leaves free, in layout units; and how often a place is looked for.</summary>
+    private const float OpenReach = 172, ThingDistance = 235;
     private const int Tries = 60;
 
     /// <summary>From the picture's middle: there an open wreath just fits below the upper edge.</summary>
     private const int HighestPlace = 208;
 
-    /// <summary>By which heads go up while the wreath is there.</summary>
-    private static readonly Vector3 Rising = new(0, 0.12f, 0);
+    /// <summary>From a head's middle to where hair ends while she hops.</summary>
+    private static readonly Vector3 AboveHair = new(0, 0.3f, 0);
 
     /// <summary>Between two rounds of the lesson, which takes place in the sky, beside the countdown.</summary>
     private const double LessonPause = 0.95;
@@ -39,7 +39,7 @@ public sealed partial class WGFlowerSceneManager
     [Setting] public WreathAnswer hit = null!, miss = null!;
     [Setting] public WreathHerald herald = null!;
 
-    /// <summary>The balloon in the sky, which the wreath leaves free like a face.</summary>
+    /// <summary>The balloon in the sky, which the wreath leaves free.</summary>
     [Setting] public Transform balloon = null!;
 
     private SimpleClickGuide? _teacher;
@@ -125,21 +125,22 @@ public sealed partial class WGFlowerSceneManager
         }));
     }
 
-    /// <summary>Anywhere, but neither on a face, the balloon nor the pause; in a crowd, as far from all of them as can be.</summary>
+    /// <summary>Anywhere in the free sky: above all hair, and neither on the balloon nor the pause; as far from these as can be.</summary>
     private Vector3 FindPlace()
     {
         var layer = m_PlayButtonRoot.Parent!.Transform;
-        var taken = m_RoleControl.Heads.Select(static head => head + Rising).Append(balloon.Position)
-            .Select(static place => InterfaceSpace.ToWorld(Camera.Main!.WorldToScreen(place).AsVector2()))
-            .Append(pause.Transform.Position).Select(layer.ToLocal).ToList();
+        var lowest = m_RoleControl.Heads.Max(head => ToLayer(head + AboveHair).Y) + OpenReach;
+        var taken = (Vector3[])[ToLayer(balloon.Position), layer.ToLocal(pause.Transform.Position)];
         var (best, most) = (Vector3.Zero, 0f);
-        for (var i = 0; i < Tries && most < FaceDistance; i++)
+        for (var i = 0; i < Tries && most < ThingDistance; i++)
         {
-            var place = new Vector3(Chance.Next(-300, 300), Chance.Next(-200, HighestPlace), 0);
+            var place = new Vector3(Chance.Next(-300, 300), Chance.Next((int)Math.Clamp(lowest, -200, HighestPlace), HighestPlace + 1), 0);
             var distance = taken.Min(other => Vector3.Distance(other, place));
             if (distance > most) (best, most) = (place, distance);
         }
         return best;
+
+        Vector3 ToLayer(Vector3 place) => layer.ToLocal(InterfaceSpace.ToWorld(Camera.Main!.WorldToScreen(place).AsVector2()));
     }
 
     /// <summary>The throw is slow while the wreath is there. A pause may begin and end meanwhile.</summary>
