@@ -20,10 +20,10 @@ public sealed partial class WGFlowerSceneManager
     private const float Steepest = 0.2f, Step = 0.02f, Worthwhile = 0.02f;
 
     /// <summary>A little below the shoes, and where short skirts end, as seen from a little above.</summary>
-    private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.27f, 0);
+    private static readonly Vector3 Soles = new(0, -0.04f, 0), Hem = new(0, 0.36f, 0);
 
     /// <summary>How far a camera goes up to leave out legs that the picture's edge would cut, and in which steps.</summary>
-    private const float MostRise = 0.16f, Rise = 0.02f;
+    private const float MostRise = 0.26f, Rise = 0.02f;
 
     /// <summary>Of who has the flowers, close up.</summary>
     private const float CloseEdge = -1.1f, HighEdge = 0.94f;
