@@ -171,7 +171,9 @@ public sealed partial class WGPhotoRoleControl : GameView
         }
         person.Animation.SetAnimatorController(GetAnimatorName(role, type, number));
         person.Animation.CrossEnable = !_shown.Add(person);
-        person.Animation.Play(Standby);
+        // The couple look at each other in time.
+        var start = person == m_Girl || person == m_Boy ? 0 : Chance.Share();
+        person.Animation.Play(new QVAnimationData(Standby) { normalizedTime = start });
         _eyes.Add(person.Object.GetOrAdd<Gaze>());
         if (person.Animation.CrossEnable) return;
         PopUp(person, delay);
