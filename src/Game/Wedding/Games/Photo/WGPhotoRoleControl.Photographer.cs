@@ -99,6 +99,8 @@ public sealed partial class WGPhotoRoleControl
             clips.SetAnimatorController("photographe_animator");
             (clips.CrossEnable, clips.CrossSeconds) = (true, BlendSeconds);
         }
+        if (m_PhotoRole is not null)
+            foreach (var sole in SoleShadows.Add(m_PhotoRole, m_PhotoRole.Object)) (sole.FollowInLocalSpace, sole.ShadowAnglesInLocalSpace) = (false, false);
         // He falls over as a whole, and his shadow stays on the floor below his belly.
         if (m_PhotoRole?.Shadow is { } shadow)
             (shadow.FollowTarget, shadow.FollowInLocalSpace, shadow.ShadowAnglesInLocalSpace) = (m_PhotoRole.Body.GetBone(LumoRoleBoneID.Body), false, false);
