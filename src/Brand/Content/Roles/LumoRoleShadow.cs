@@ -46,7 +46,7 @@ public sealed class LumoRoleShadow : Component
     /// <summary>Offset and height are those of the person's own space, not the world's.</summary>
     [Setting] public bool FollowInLocalSpace { get; set; } = true;
 
-    /// <summary>Lies as its target points, such as the shadow of a foot; its offset turns, too.</summary>
+    /// <summary>Lies as its target points, such as the shadow of a foot.</summary>
     [Setting] public bool TurnsWithTarget { get; set; }
 
     /// <summary>How high that point is above the shadow while that is whole, and when nothing is left of it, in metres. None: it never fades.</summary>
@@ -140,14 +140,13 @@ public sealed class LumoRoleShadow : Component
         if (FollowTarget is null or { Object.IsDestroyed: true }) FollowTarget = Transform.Parent;
         if (FollowTarget is not { } target) return;
         var parent = FollowInLocalSpace ? Transform.Parent : null;
-        var (offset, above) = (FollowOffset, target.ToWorld(FollowPoint));
+        var above = target.ToWorld(FollowPoint);
         if (TurnsWithTarget)
         {
             var ahead = Vector3.Transform(Vector3.UnitZ, target.Rotation);
-            var turn = MathF.Atan2(ahead.X, ahead.Z);
-            (offset, ShadowAngles) = (Vector3.Transform(offset, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn)), new Vector3(0, turn * Angles.ToDegrees, 0));
+            ShadowAngles = new Vector3(0, MathF.Atan2(ahead.X, ahead.Z) * Angles.ToDegrees, 0);
         }
-        var place = offset + (parent is null ? above : target == parent ? FollowPoint : parent.ToLocal(above));
+        var place = FollowOffset + (parent is null ? above : target == parent ? FollowPoint : parent.ToLocal(above));
         if (PinnedHeight is { } height) place.Y = height;
         if (parent is null) Transform.Position = place;
         else Transform.LocalPosition = place;

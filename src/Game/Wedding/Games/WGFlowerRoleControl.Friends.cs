@@ -28,7 +28,10 @@ public sealed partial class WGFlowerRoleControl
 
     /// <summary>Of a skirt's wide shadow, which is green on grass, and fainter than that of the soles in it.</summary>
     private static readonly Color Shade = Color.Hex("#1E4A34");
-    private const float ShadeStrength = 0.38f, SoleStrength = 0.9f;
+    private const float ShadeStrength = 0.28f, SoleStrength = 0.9f;
+
+    /// <summary>Of a sole's: as wide as this, it is to be seen at the ends of the row, too, where no neighbour's shadow helps.</summary>
+    private static readonly Vector3 SoleSize = new(0.46f, 1, 0.56f);
 
     /// <summary>So low it lies that it darkens no shoe.</summary>
     private const float OnGrass = 0.012f;
@@ -50,6 +53,7 @@ public sealed partial class WGFlowerRoleControl
     {
         foreach (var sole in SoleShadows.Add(person, person.Object))
         {
+            sole.ShadowSize = SoleSize;
             Darken(sole, SoleStrength);
         }
         if (person.Shadow is { } whole) Darken(whole, ShadeStrength);
