@@ -22,11 +22,12 @@ public sealed class WeddingCakeControl : Component
     /// <summary>The topper follows the hop of what it stands on.</summary>
     private const int TopperLate = 2;
 
-    /// <summary>By the icing's colour; plain dough and the rainbow go with white.</summary>
-    private static readonly Color[] Creams =
+    public static readonly Color Pink = Color.Hex("#FFA8C0");
+
+    /// <summary>Of what is stirred into its cream, by the icing's colour: plain dough, vanilla and the rainbow go with pink.</summary>
+    private static readonly Color[] Swirls =
     [
-        Color.White, Color.Hex("#FFDCE6"), Color.White, Color.Hex("#FFEFC2"), Color.Hex("#D3F4E8"), Color.Hex("#D6ECFC"), Color.Hex("#EADCFA"),
-        Color.Hex("#B98A6E"), Color.White,
+        Pink, Pink, Pink, Color.Hex("#FFD06A"), Color.Hex("#8FD9BF"), Color.Hex("#94C8F2"), Color.Hex("#C3A3EC"), Color.Hex("#96552F"), Pink,
     ];
 
     private readonly List<Renderer> _tiers = [], _patterns = [];
@@ -36,8 +37,8 @@ public sealed class WeddingCakeControl : Component
     private SceneObject _body = null!, _top = null!;
     private Tween? _icing;
 
-    /// <summary>What whoever gets a piece in the face looks like.</summary>
-    public Color Cream => Creams.ElementAtOrDefault(_design.GetIndex(CakeCategory.Color)) is { A: > 0 } color ? color : Color.White;
+    /// <summary>What shows in the cream on whoever gets a piece in the face.</summary>
+    public Color Swirl => Swirls[_design.GetIndex(CakeCategory.Color)];
 
     public static WeddingCakeControl Create(CakeData design, SceneObject parent)
     {

@@ -7,20 +7,21 @@ namespace Game.Wedding;
 public sealed class CreamOnGlass : Component
 {
     private const double SpreadSeconds = 0.09, StayDelay = 0.25, SlideSeconds = 0.9;
-    private const float Way = 420;
+    private const float Way = 420, Hint = 0.35f;
 
     /// <summary>Where they land, at their size.</summary>
     [Setting] public List<Image> drops = [];
 
     public override void OnFirstFrame() => drops.ForEach(static d => d.Object.SetActive(false));
 
-    public void Play(Color cream)
+    /// <param name="swirl">Of the cake: a hint of it shows.</param>
+    public void Play(Color swirl)
     {
         for (var i = 0; i < drops.Count; i++)
         {
             var (drop, later) = (drops[i], i * 0.06);
             var o = drop.Object;
-            drop.Color = cream;
+            drop.Color = Color.Lerp(Color.White, swirl, Hint);
             o.SetActive(true);
             o.Transform.LocalScale = Vector3.Zero;
             Tweens.Scale(o, Vector3.One, SpreadSeconds).With(Ease.OutBack).After(later);

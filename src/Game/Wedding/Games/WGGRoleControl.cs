@@ -79,14 +79,14 @@ public sealed class WGGRoleControl : GameView
     private SkinnedRenderer m_GirlFace = null!, m_BoyFace = null!;
     private float maskLength_Left, maskLength_Right;
     private WGGuessingType _hers, _his;
-    private Color _cream = Color.White;
+    private Color _swirl;
 
     public IEnumerable<LumoRoleEntity> Couple => new[] { m_LeftRole, m_RightRole }.OfType<LumoRoleEntity>();
 
     /// <summary>Somebody takes a piece of cake; what comes of it is worth a nearer look.</summary>
     public Action<WGGuessingResult>? OnTake { get; set; }
 
-    /// <summary>It has arrived in a face, with cream of this colour.</summary>
+    /// <summary>It has arrived in a face, with swirls of this colour in its cream.</summary>
     public Action<Color>? OnHit { get; set; }
 
     /// <summary>After the scene has hidden them.</summary>
@@ -104,8 +104,9 @@ public sealed class WGGRoleControl : GameView
         foreach (var hidden in (SceneObject[])[girlTaste, boyTaste, dab.Object, m_CakeAnimator.Object, m_CakeEatAnimation.Object]) hidden.SetActive(false);
         if (SceneData.cake is { } design) _cake = WeddingCakeControl.CreateOnStand(design, cakePlace);
         icing.ForEach(i => _cake?.Ice(i));
-        _cream = _cake?.Cream ?? Color.White;
-        foreach (var bit in (SceneObject[])[girlTaste, boyTaste, dab.Object]) bit.GetInChildren<Renderer>(includeInactive: true)!.Material!.Color = _cream;
+        _swirl = _cake?.Swirl ?? WeddingCakeControl.Pink;
+        foreach (var cream in (SceneObject[])[m_GirlMask, m_BoyMask, girlTaste, boyTaste, dab.Object])
+            SwirledCream.Stir(cream.GetInChildren<Renderer>(includeInactive: true)!, _swirl);
         InitMaskEvent();
     }
 
@@ -254,18 +255,18 @@ public sealed class WGGRoleControl : GameView
     private void Splash(string effect)
     {
         if (LumoLoad.Instantiate(effect, Object, TransStayOption.Local)?.GetInChildren<ParticleSystem>() is { } drops)
-            drops.Emitter = drops.Emitter with { Colors = [.. drops.Emitter.Colors.Select(c => c * _cream)] };
+            drops.Emitter = drops.Emitter with { Colors = [.. drops.Emitter.Colors, _swirl, _swirl] };
     }
 
     /// <summary>All at once, and then it runs down, but not below a headscarf. What is left of the cake trembles.</summary>
     private void Smear(SkinnedRenderer face, LumoRoleEntity? loser)
     {
-        face.Material!.Color = _cream;
+        face.Material!.Color = Color.White;
         LumoAudio.PlaySound(GameAudioId.throw_cake_015);
         if (loser?.Dress.GetDressItemsByCategory("hair") is not [{ ItemHolder.overNeck: > 0 }, ..])
             Tweens.Value(0, 100, RunSeconds, share => face.SetShape(Runs, share), this).With(Ease.InOutSine);
         m_CakeRoot.Transform.LocalScale = new Vector3(1.09f, 1, 1.09f);
         Tweens.Scale(m_CakeRoot, Vector3.One, 0.9).With(Ease.OutElastic);
-        OnHit?.Invoke(_cream);
+        OnHit?.Invoke(_swirl);
     }
 }
