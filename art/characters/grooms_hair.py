@@ -6,11 +6,11 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import Mesh, grid_quads, lay_corners, loft, merge, outward, smooth, soft_normals
+from meshes import Mesh, grid_quads, lay_corners, merge, outward, smooth, soft_normals
 from body import Body
 from curls import curls, fuzz
-from hair import UNDER_A_PARTING, above_the_face, below, lining
-from locks import CENTRE, along_the_back, among, at, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, loose_side, raised, soft_way, strands, uneven, way_out, where_it_bends
+from hair import UNDER_A_PARTING, above_the_face, below
+from locks import CENTRE, along_the_back, among, at, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, loose_side, raised, strands, uneven, way_out
 from nape import Nape
 from people import PEOPLE
 from wisps import beside_and_up, over_the_head
@@ -158,7 +158,7 @@ def mane_way(over):
 def long_back():
     """Combed back and down to the shoulders, in one flow of soft locks."""
     hair, first = combed(180, 24, 20, 2.0, .15, NATURAL, rows=10)
-    x, y, z = (hair.middles() - CENTRE).T
+    _, y, z = (hair.middles() - CENTRE).T
     paths = eased_ways(raised(np.array([mane_way(over) for over in np.linspace(1, -1, 97)]), face.closed_face, .7), .05)
     mane = flow(paths, 12, 1.05, .05, .5, root=.2, rows=32, inside=.85, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True)
     mane.normals = soft_normals(mane.points, mane.triangles)
