@@ -38,11 +38,11 @@ def bodice(path, size=256):
     dark = 0 * x
     for seam, reach in ((before, 114), (behind, 113), (1.62, 108), (np.pi, 120)):
         away = 8 * np.abs(turn - seam)
-        dark = np.maximum(dark, ramp(reach, reach - 2, z) * np.maximum(.17 * ramp(.38, .1, away), .05 * ramp(1.6, .2, away)))
-    dark += .11 * np.exp(-((turn - 1.6) / .5) ** 2) * ramp(114, 104, z)                      # below the arm
-    dark += .08 * np.exp(-((z - 98.5) / 3) ** 2) * ramp(1.1, .6, turn)                       # and below the chest
-    dark += (.05 + .035 * np.cos(15 * turn + .25 * (z - 88))) * ramp(95, 87, z)               # drawn in at the waist
-    sleeve = .16 * ramp(1.5, .2, turn)
-    sleeve += .05 * (1 + np.cos(13 * turn + .2 * along)) * ramp(4.5, -1, along) * ramp(1.0, 1.6, turn)          # gathered at the shoulder
+        dark = np.maximum(dark, ramp(reach, reach - 2, z) * np.maximum(.24 * ramp(.42, .1, away), .07 * ramp(1.6, .2, away)))
+    dark += .15 * np.exp(-((turn - 1.6) / .5) ** 2) * ramp(114, 104, z)                      # below the arm
+    dark += .11 * np.exp(-((z - 98.5) / 3) ** 2) * ramp(1.1, .6, turn)                       # and below the chest
+    dark += (.07 + .045 * np.cos(15 * turn + .25 * (z - 88))) * ramp(95, 87, z)               # drawn in at the waist
+    sleeve = .05 + .18 * ramp(1.7, .2, turn)
+    sleeve += .07 * (1 + np.cos(13 * turn + .2 * along)) * ramp(4.5, -1, along) * ramp(1.0, 1.6, turn)          # gathered at the shoulder
     dark = np.where(y < PART, dark * ramp(87, 88.4, z), sleeve)                             # trousers go on below the belt, plainly
     return save(path, 1 - dark[..., None] * np.array([.66, 1, .80]), 20)
