@@ -11,10 +11,10 @@ public sealed class WGFlowerControl : Component
     public const double FlightSeconds = 1;
     private const double HopSeconds = 0.75;
 
-    /// <summary>On a head: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head.</summary>
+    /// <summary>Worn like a hat: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head.</summary>
     private static readonly Vector3 Lying = Vector3.Normalize(new(0.08f, 0.02f, 1)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.008f, 0.15f, -0.05f);
 
-    /// <summary>The flowers as balls around their stems: how far each lies from the hand's place towards the blossoms, and its radius, less what sinks into hair.</summary>
+    /// <summary>What of the flowers lies on hair, as balls: how far each lies from the hand's place towards the blossoms, and its radius, less what sinks in.</summary>
     private static readonly (float Along, float Radius)[] Balls = [(0.05f, 0.008f), (0.105f, 0.04f)];
 
     /// <summary>How far from them hair is in their shadow.</summary>
@@ -23,7 +23,10 @@ public sealed class WGFlowerControl : Component
     /// <summary>Of a bare head, around <see cref="Under"/>'s height.</summary>
     private const float Skull = 0.145f;
 
-    /// <summary>Around their stems, in radians: the ribbons lie on the hair, not on the forehead.</summary>
+    /// <summary>So far above a bare head they stay at most: thick curls give way, and hands still reach them.</summary>
+    private const float DeepHair = 0.045f;
+
+    /// <summary>Around their stems, in radians.</summary>
     private const float Roll = -0.7f;
 
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
@@ -118,7 +121,7 @@ public sealed class WGFlowerControl : Component
         return HopSeconds;
     }
 
-    /// <summary>Lies on that head, on its side, and rocks.</summary>
+    /// <summary>Lies on that head, stems to the back, and rocks.</summary>
     public void Land()
     {
         if (m_FlowerItem?.Transform is { } flowers)
@@ -151,10 +154,11 @@ public sealed class WGFlowerControl : Component
             var mesh = worn.Bake();
             return (Mesh: mesh, Points: Array.ConvertAll(mesh.Points, point => head.ToLocal(worn.Transform.ToWorld(point))));
         }).ToList();
-        var height = Balls.Max(static ball => HeightOver(Under with { X = 0 }, ball.Along, ball.Radius + Skull));
+        var lowest = Balls.Max(static ball => HeightOver(Under with { X = 0 }, ball.Along, ball.Radius + Skull));
+        var height = lowest;
         foreach (var point in hair.SelectMany(static worn => worn.Points))
             foreach (var (along, radius) in Balls) height = Math.Max(height, HeightOver(point, along, radius));
-        _onHair = Under - Down * height;
+        _onHair = Under - Down * Math.Min(height, lowest + DeepHair);
 
         var shadow = new ContactShadow(Shaded);
         foreach (var (mesh, points) in hair) shadow.FallOn(mesh, points, point => Balls.Min(ball => Vector3.Distance(point, _onHair + Lying * ball.Along) - ball.Radius));
