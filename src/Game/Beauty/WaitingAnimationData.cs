@@ -16,11 +16,17 @@ public abstract class WaitingAnimationData(QVAnimationData standby, List<QVAnima
     /// <summary>Until the next pose.</summary>
     public int PlaysNum { get; private set; } = 1;
 
+    /// <summary>Never poses at the same time: they would look like copies of each other.</summary>
+    public WaitingAnimationData? Neighbour { get; set; }
+
+    private bool IsPosing { get; set; }
+
     public IEnumerable<QVAnimationData> Clips => [standby, .. poses];
 
     public QVAnimationData GetNextAnimData()
     {
-        if (back || PlaysNum-- > 0) return standby;
+        IsPosing = !back && PlaysNum-- <= 0 && Neighbour is not { IsPosing: true };
+        if (!IsPosing) return standby;
         HavePlayedPoseData();
         return Chance.One(poses);
     }

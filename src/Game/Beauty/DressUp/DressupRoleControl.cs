@@ -73,8 +73,9 @@ public sealed class DressupRoleControl : GameView
         var (girl, boy) = _isSecondaryRole
             ? (CoupleControl.CreateOtherRole(GameRoleID.Bridesmaid, Object), CoupleControl.CreateOtherRole(GameRoleID.Groomsman, Object))
             : (CoupleControl.Girl, CoupleControl.Boy);
-        _girlPlayer = Stand(girl, RoleGender.Female, isGirl ? _girlOriginPos : _girlHidePos, waits: !isGirl);
-        _boyPlayer = Stand(boy, RoleGender.Male, isGirl ? _boyHidePos : _boyOriginPos, waits: isGirl);
+        _girlPlayer = Stand(girl, RoleGender.Female, isGirl ? _girlOriginPos : _girlHidePos);
+        _boyPlayer = Stand(boy, RoleGender.Male, isGirl ? _boyHidePos : _boyOriginPos);
+        if (_girlPlayer is not null && _boyPlayer is not null) (_girlPlayer.Clips.Neighbour, _boyPlayer.Clips.Neighbour) = (_boyPlayer.Clips, _girlPlayer.Clips);
         if (_isSecondaryRole && girl is not null) DressupTools.AddBouquets(girl, TaskRecordModel.CurSelectTask!.BouquetIndex, null);
         RoleControl.CurRole = isGirl ? girl : boy;
         ShowLights();
@@ -84,12 +85,10 @@ public sealed class DressupRoleControl : GameView
     /// <summary>Each has wishes of their own.</summary>
     private void HearWish() => _targetDressId = TaskManager.GetCurSceneTaskItem(IsNowGirlPlayer)?.TaskTargetItems.FirstOrDefault()?.TargetItem;
 
-    /// <param name="waits">Poses later than the other one: at once, they would look like copies.</param>
-    private DressedRole? Stand(LumoRoleEntity? person, RoleGender gender, SceneObject start, bool waits)
+    private DressedRole? Stand(LumoRoleEntity? person, RoleGender gender, SceneObject start)
     {
         if (person is null) return null;
         var role = new DressedRole(person, gender, new SceneObject($"{gender} place", Object));
-        if (waits) role.Clips.HavePlayedPoseData();
         role.Place.Transform.Position = start.Transform.Position;
         this.Place(person, role.Place);
         role.LayShadows();
