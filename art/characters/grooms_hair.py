@@ -145,7 +145,7 @@ def mane_way(over):
     up = np.radians(68 * over)
     root, hang = vec(np.sin(up), .1 - .2 * aside, np.cos(up)), 180 - 74 * aside ** .9
     behind = direction(side * hang, 18 - 10 * aside)
-    ways = [way_out(root * (1 - far) + behind * far, high * (1 - .4 * aside ** 3)) for far, high in ((0, 1.8), (.3, 1.7), (.62, 1.8), (1, 1.5))]
+    ways = [way_out(root * (1 - far) + behind * far, high * (1 - .6 * aside ** 3)) for far, high in ((0, 1.8), (.3, 1.7), (.62, 1.8), (1, 1.5))]
     before = 10 * aside ** 3                                                    # it comes to the front again below the ears
     end = -20.5 + 3.5 * aside ** 2
     falls = []
@@ -157,7 +157,7 @@ def mane_way(over):
 
 def long_back():
     """Combed back and down to the shoulders, in one flow of soft locks."""
-    hair, first = combed(180, 24, 20, 2.0, .15, NATURAL, rows=10)
+    hair, first = combed(180, 24, 20, 1.1, .15, NATURAL, form=lambda way: .9 * ramp(.3, .85, way[..., 2]), rows=10)
     _, y, z = (hair.middles() - CENTRE).T
     paths = eased_ways(raised(np.array([mane_way(over) for over in np.linspace(1, -1, 97)]), face.closed_face, .7), .05)
     mane = flow(paths, 12, 1.05, .05, .5, root=.2, rows=32, inside=.85, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True)

@@ -248,7 +248,7 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     light = np.interp(t, [0, .25, 1], [roots, 1, .94])
     if blunt:
         light[-2:] = .8, inside - .06                                                   # cut ends don't shine
-    apart = .25 + .75 * ramp(0, crown, t)[:, None] if crown else np.ones((len(t), 1))
+    apart = .1 + .9 * ramp(0, crown, t)[:, None] if crown else np.ones((len(t), 1))
     back = 1 - .36 * (1 - lock) * apart
     shade = np.hstack([back, dark[::-2] + 0 * apart, back[:, :1]]) * light[:, None]
     u = np.concatenate([at, at[::-2], at[:1]]) * locks
