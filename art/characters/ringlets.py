@@ -1,5 +1,6 @@
 """A soft cloud of curls: one big round form, and locks that wind their way over it."""
 import numpy as np
+from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
@@ -14,7 +15,7 @@ LONG, HALF = 2.9, .37                                                     # its 
 ACROSS = np.radians([200, 125, 55, -20])[:, None, None]                    # over its back; its sides reach into the cloud
 
 
-def cloud(thick, grow, size=3.0, line=HAIRLINE, soft=3.0, side=0, top=50):
+def cloud(thick, grow, size=3.13, line=HAIRLINE, soft=3.0, side=0, top=50):
     """thick: how far it stands off the head; grow: how much more so on top, between the heights side and top; size: from one lock to the next; soft: how round its edge is."""
     def mass(p, back=0.0):
         q = p - CENTRE
@@ -28,9 +29,13 @@ def cloud(thick, grow, size=3.0, line=HAIRLINE, soft=3.0, side=0, top=50):
     places = places[face.skull(places) > .3]
     wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 4.5], [.75, 1])             # finer where hair begins
     chosen = apart(places, wide)
-    below = under_curls(lambda p: mass(p, .3), low, high, 360)
+    locks = ringlets(mass, places[chosen], wide[chosen])
+    bare = cKDTree(locks.points).query(places)[0] > 1.25                             # where they wound away from each other
+    places, wide = places[bare], .85 * wide[bare]
+    chosen = apart(places, wide)
+    below = under_curls(lambda p: mass(p, .3), low, high, 330)
     below.colour = below.colour * 1.5
-    return merge([below, ringlets(mass, places[chosen], wide[chosen])])
+    return merge([below, locks, ringlets(mass, places[chosen], wide[chosen])])
 
 
 def apart(places, room, seed=4):
