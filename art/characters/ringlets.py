@@ -5,7 +5,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from curls import under_curls
-from locks import CENTRE, HAIRLINE, eased, hairline_distance
+from locks import CENTRE, eased, hairline_distance
 from meshes import Mesh, grid_quads, merge, soft_normals
 from skeleton import HEAD
 
@@ -15,19 +15,19 @@ LONG, HALF = 2.9, .37                                                     # its 
 ACROSS = np.radians([200, 125, 55, -20])[:, None, None]                    # over its back; its sides reach into the cloud
 
 
-def cloud(thick, grow, size=3.13, line=HAIRLINE, soft=3.0, side=0, top=50):
-    """thick: how far it stands off the head; grow: how much more so on top, between the heights side and top; size: from one lock to the next; soft: how round its edge is."""
+def cloud(thick, grow, size=3.13):
+    """thick: how far it stands off the head; grow: how much more so on top; size: from one lock to the next."""
     def mass(p, back=0.0):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
         lumps = np.sin(p @ (.62, .35, .25) + .2) * np.sin(p @ (-.3, .6, .33)) * np.sin(p @ (.2, -.36, .66) + 2)
-        return sdf.cut(face.skull(p) - thick - grow * ramp(side, top, height) - .7 * lumps, hairline_distance(p, line) + back * ramp(1, -5, q[:, 1]), soft)
+        return sdf.cut(face.skull(p) - thick - grow * ramp(0, 50, height) - .7 * lumps, hairline_distance(p) + back * ramp(1, -5, q[:, 1]), 3)
 
     room = 15 + thick + grow
     low, high = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
     places = sdf.mesh(mass, low, high, .6)[0]
     places = places[face.skull(places) > .3]
-    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 4.5], [.75, 1])             # finer where hair begins
+    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places)), [.5, 4.5], [.75, 1])             # finer where hair begins
     chosen = apart(places, wide)
     locks = ringlets(mass, places[chosen], wide[chosen])
     bare = cKDTree(locks.points).query(places)[0] > 1.25                             # where they wound away from each other
