@@ -4,5 +4,5 @@ vec4 surface() {
     vec4 colour = straight(texture(mainTexture, uv)) * mainColour;
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
     vec3 flesh = mix(vec3(0.66, 0.20, 0.17), vec3(0.55, 0.155, 0.14), smoothstep(0.48, 0.95, shade.r));
-    return lit(vec4(mix(flesh, colour.rgb, smoothstep(0.66, 0.86, ahead)), colour.a), 0.0);
+    return lit(vec4(mix(flesh, colour.rgb, smoothstep(0.62, 0.67, ahead)), colour.a), 0.0);
 }
