@@ -87,7 +87,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     aslant = np.degrees(np.arctan2(begin[:, 0], -begin[:, 1]))                  # from straight ahead
     reach = reach + uneven(aslant, strands(turn, locks))
     behind = np.sign(taper) * ramp(105, 145, np.abs(aslant))
-    aside = np.clip(np.hypot(1, np.gradient(gaussian_filter1d(reach, 3, mode='wrap'), 2 * np.pi * turn) / np.sin(reach)), 1, 1.45)        # where hair runs along its edge
+    aside = np.clip(np.hypot(1, np.gradient(gaussian_filter1d(reach, 3, mode='wrap'), 2 * np.pi * turn) / np.sin(reach)), 1, 2.1)        # where hair runs along its edge
     longer, beyond = (1 + behind * (aside * (1 + more) - 1) for more in (taper, .3 * taper))
     part = np.linspace(0, 1, rows) ** (.75 if form else .85)                      # closer where it rolls back, or one would see corners there
     share, before = np.r_[part, 1 + 0 * EDGE][:, None], np.r_[part * (EDGE[0] + .07), EDGE][:, None] * np.where(np.r_[part, EDGE][:, None] < 0, beyond, longer)
@@ -108,8 +108,8 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     skull = sdf.march(skin, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
     lock = strands(turn, locks) + 0 * far
-    full = np.minimum(rise * longer ** .5, .7 * reach)
-    lift = .06 + behind * (.25 * aside - .15) + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(flat, full, far)
+    full, close = np.minimum(rise * longer ** .5, .7 * reach), flat + .14 * behind * longer
+    lift = .06 + behind * (.14 * aside - .09) + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(close, np.maximum(full, close + .3 * behind), far)
     if tousled:
         high = np.random.RandomState(4).uniform(.1, 1, locks)[among(turn, locks).astype(int) % locks]
         lift += tousled * (high * lock ** .7 - .5) * ramp(-.05, .95, way[..., 2]) * ramp(.15, .55, far) * ramp(0, .5, angle / reach)
