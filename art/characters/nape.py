@@ -66,3 +66,8 @@ class Nape:
     def weights(self, p):
         head = self.towards_head(p)
         return skeleton.skin_weights(p) * (1 - head) + skeleton.only('Head', p) * head
+
+    def hair_weights(self, p):
+        """Short hair goes along with the head; only what lies on the neck stays there as its skin does."""
+        on_neck = ramp(2.5, 1, self.body.neck(p)) * behind(p)
+        return self.weights(p) * on_neck[:, None] + skeleton.only('Head', p) * (1 - on_neck)[:, None]
