@@ -140,35 +140,38 @@ def swept_back():
 
 
 def mane_way(over):
-    """How long hair falls that is combed back, from over the head (0: its middle, 1: above the left ear, -1: above the right one), behind the ears and down to the shoulders."""
+    """How long hair falls that is combed back, from over the forehead (0: its middle, 1: the left temple, -1: the right one), behind the ears and down to the shoulders."""
     aside, side = abs(over), np.sign(over) or 1
-    up = np.radians(68 * over)
-    root, hang = vec(np.sin(up), .1 - .2 * aside, np.cos(up)), 180 - 74 * aside ** .9
-    behind = direction(side * hang, 18 - 10 * aside)
-    ways = [way_out(root * (1 - far) + behind * far, high * (1 - .6 * aside ** 3)) for far, high in ((0, 1.8), (.3, 1.7), (.62, 1.8), (1, 1.5))]
-    before = 10 * aside ** 3                                                    # it comes to the front again below the ears
-    end = -20.5 + 3.5 * aside ** 2
+    hang = 180 - 90 * aside ** .9
+    begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 4 - 4 * aside ** 2), direction(side * hang, 18 - 13 * aside)
+    turn = np.arccos(begin @ behind)
+    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn), high) for far, high in ((0, .1), (.22, 1.1 - .3 * aside), (.5, 2.1 - .5 * aside), (.78, 2 - .6 * aside), (1, 1.8 - .4 * aside))]
+    end = -22.3 + 5.2 * aside ** 3
     falls = []
-    for far, r, turn in ((.22, 11.9, 0), (.5, 12.7, .6), (.78, 13.5, 1), (1, 13.4, 1)):
-        a = np.radians(hang - before * turn) * side
+    for far, r, wide, back in ((.25, 12.3, 1.8, 2), (.5, 12.8, 1.3, 6), (.78, 12.6, 1.1, 0), (1, 11.8, .6, -9)):
+        a = np.radians(hang + back * aside ** 3) * side                                # it comes to the front again below the ears
+        r += wide * aside ** 2
         falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, end * far))
     return smooth(ways + list(along_the_back(np.array(falls))), 90)
 
 
 def long_back():
     """Combed back and down to the shoulders, in one flow of soft locks."""
-    hair, first = combed(180, 24, 20, 1.1, .15, NATURAL, form=lambda way: .9 * ramp(.3, .85, way[..., 2]), rows=10)
-    _, y, z = (hair.middles() - CENTRE).T
-    paths = eased_ways(raised(np.array([mane_way(over) for over in np.linspace(1, -1, 97)]), face.closed_face, .7), .05)
-    mane = flow(paths, 12, 1.05, .05, .5, root=.2, rows=32, inside=.85, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True)
+    hair, first = combed(180, 24, 20, .7, .15, NATURAL, form=lambda way: .3 * ramp(.3, .85, way[..., 2]), rows=10)
+    over, t = np.linspace(1, -1, 97)[:, None], np.linspace(0, 1, 90)
+    room = np.interp(t, [0, .08, .25], [-.1, .4, .8])
+    paths = eased_ways(raised(eased_ways(np.array([mane_way(over) for over in over[:, 0]]), .03), face.closed_face, room), .04)
+    around = np.cross(vec(0, 0, 1), paths - HEAD)
+    wave = ramp(.35, .8, t) * np.sin(11 * t + 5 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
+    paths = paths + (.05 * wave * ramp(1, .8, abs(over)))[..., None] * around
+    mane = flow(paths, 11, 1.05, .06, .5, root=.15, rows=34, inside=.85, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.45, depth=.5)
     mane.normals = soft_normals(mane.points, mane.triangles)
-    facing = ramp(.2, -.6, mane.normals[:, 1]) * ramp(2, -6, mane.points[:, 2] - HEAD[2])
-    mane.colour = np.maximum(mane.colour, facing[:, None])                        # beside the neck it would be a black patch
-    near, begun = cKDTree(hair.points).query(mane.points)[1], ramp(.1, .5, mane.uv[:, 1:])
+    near, begun = cKDTree(hair.points).query(mane.points)[1], ramp(.02, .2, mane.uv[:, 1:])
     mane.normals = mane.normals * begun + hair.normals[near] * (1 - begun)            # no line where it rises out of the first hair
     mane.normals /= np.linalg.norm(mane.normals, axis=1, keepdims=True)
     mane.colour = mane.colour * begun + hair.colour[near] * (1 - begun)
-    return merge([hair.keep((y < 7) | (z > 8)), mane]), first
+    middles = hair.middles()
+    return merge([hair.keep((middles[:, 1] < 8) & ((hairline_distance(middles, NATURAL) > -5) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
 
 
 PARTING = -8                                                # of curtains: how far aside, in degrees
