@@ -145,10 +145,11 @@ def mane_way(over):
     hang = 180 - 90 * aside ** .9
     begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 4 - 4 * aside ** 2), direction(side * hang, 18 - 13 * aside)
     turn = np.arccos(begin @ behind)
-    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn), high) for far, high in ((0, .1), (.22, 1.1 - .3 * aside), (.5, 2.1 - .5 * aside), (.78, 2 - .6 * aside), (1, 1.8 - .4 * aside))]
+    close = aside ** 2                                                          # beside a face that is turned it would be a bump
+    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn), high) for far, high in ((0, .1), (.22, 1.1 - .9 * close), (.5, 2.1 - 1.4 * close), (.78, 2 - .8 * close), (1, 1.8 - .4 * close))]
     end = -22.3 + 5.2 * aside ** 3
     falls = []
-    for far, r, wide, back in ((.25, 12.3, 1.8, 2), (.5, 12.8, 1.3, 6), (.78, 12.6, 1.1, 0), (1, 11.8, .6, -9)):
+    for far, r, wide, back in ((.25, 12.3, 2, -1), (.5, 12.8, 1.6, 3), (.78, 12.6, 1.3, -2), (1, 11.8, .6, -9)):
         a = np.radians(hang + back * aside ** 3) * side                                # it comes to the front again below the ears
         r += wide * aside ** 2
         falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, end * far))
@@ -159,12 +160,12 @@ def long_back():
     """Combed back and down to the shoulders, in one flow of soft locks."""
     hair, first = combed(180, 24, 20, .7, .15, NATURAL, form=lambda way: .3 * ramp(.3, .85, way[..., 2]), rows=10)
     over, t = np.linspace(1, -1, 97)[:, None], np.linspace(0, 1, 90)
-    room = np.interp(t, [0, .08, .25], [-.1, .4, .8])
+    room = np.interp(t, [0, .08, .25], [-.1, .2, .7])
     paths = eased_ways(raised(eased_ways(np.array([mane_way(over) for over in over[:, 0]]), .03), face.closed_face, room), .04)
     around = np.cross(vec(0, 0, 1), paths - HEAD)
     wave = ramp(.35, .8, t) * np.sin(11 * t + 5 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
     paths = paths + (.05 * wave * ramp(1, .8, abs(over)))[..., None] * around
-    mane = flow(paths, 11, 1.05, .06, .5, root=.15, rows=34, inside=.85, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.45, depth=.5)
+    mane = flow(paths, 11, 1.05, .05, .55, root=.15, rows=34, inside=.85, uneven=.06, point=.6, bend=.1, roots=1, sealed=True, soft=True, crown=.6, depth=.45)
     mane.normals = soft_normals(mane.points, mane.triangles)
     near, begun = cKDTree(hair.points).query(mane.points)[1], ramp(.02, .2, mane.uv[:, 1:])
     mane.normals = mane.normals * begun + hair.normals[near] * (1 - begun)            # no line where it rises out of the first hair
