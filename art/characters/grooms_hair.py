@@ -104,7 +104,7 @@ def wave(top, high, aside):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2, **SHORT))
-    loose = [((17, 53), (-128, 52), (-2.2, .7, 1.0, .6, .1), .1, 1.0), ((-2, 53), (-104, 46), (-1, .2, .6, .5, .1), .15, 1.2), ((-20, 51), (-98, 29), (-1, .1, .5, .3, -.3), .15, 1.1)]
+    loose = [((17, 53), (-128, 52), (-1.7, -.5, .8, .6, .1), .1, 1.0), ((-2, 53), (-104, 46), (-1, .2, .6, .5, .1), .15, 1.2), ((-20, 51), (-98, 29), (-1, .1, .5, .3, -.3), .15, 1.1)]
     return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
 
 
@@ -213,7 +213,7 @@ def shaggy():
     parts, loose = [under], []
     for side in (1, -1):
         parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=12, begin=.6, seed=7 + side, root=.6, tips=.08, tip=.4, point=.8, uneven=.08, soft=True), .92))
-        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.9, soft=True))
+        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.9, soft=True, joined=2))
         loose.append(loose_side(parts[-1], 57, -4.5, 3, .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
