@@ -133,10 +133,10 @@ def crop():
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=2.2, **SHORT))
-    loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .4, 0), .1, 1.0), ((-32, 50), (116, 67), (-1, .1, .5, .5, -.1), .1, 1.1),
-             ((-15, 52), (104, 49), (-1, .1, .5, .5, -.2), .1, 1.2), ((3, 53), (96, 34), (-1, .1, .5, .4, -.4), .1, 1.1), ((22, 51), (90, 20), (-1, .1, .4, .3, -.5), .1, .9)]
-    return merge([hair] + loose_locks(hair, loose, 2.6, thick=1.1)), first
+    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=1.3, **SHORT))
+    loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .4, 0), .1, 1.0), ((-32, 50), (116, 67), (-1, .05, .3, .25, -.3), .1, 1.1),
+             ((-15, 52), (104, 49), (-1, .05, .3, .25, -.4), .1, 1.2), ((3, 53), (96, 34), (-1, .05, .3, .2, -.5), .1, 1.1), ((22, 51), (90, 20), (-1, .05, .25, .15, -.6), .1, .9)]
+    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.75)), first
 
 
 def mane_way(over):
