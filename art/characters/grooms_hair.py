@@ -213,7 +213,7 @@ def shaggy():
     parts, loose = [under], []
     for side in (1, -1):
         parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=12, begin=.6, seed=7 + side, root=.6, tips=.08, tip=.4, point=.8, uneven=.08, soft=True), .92))
-        parts.append(curtain(side, 7, 57, (-39, -42, -38, -35, -39), (.3, 2.0, 1.7), tousled=1.4, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.9, soft=True, joined=2))
+        parts.append(curtain(side, 7, 57, (-39, -42, -43, -46, -51), (.3, 1.9, .8), tousled=1.1, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.9, soft=True, joined=2))
         loose.append(loose_side(parts[-1], 57, -4.5, 3, .25))
     loose = merge(loose)
     loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
