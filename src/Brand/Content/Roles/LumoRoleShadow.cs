@@ -17,13 +17,13 @@ public sealed class LumoRoleShadow : Component
     private const float AboveCarpets = 0.03f;
 
     /// <summary>How many times as far as a hem it reaches: its outer half is faint.</summary>
-    private const float BeyondHem = 2.4f;
+    private const float BeyondHem = 1.8f;
 
     /// <summary>A gown hides the dark middle: with so much more strength it is as dark along the hem as around shoes.</summary>
-    private const float BelowGown = 1.9f;
+    private const float BelowGown = 1.5f;
 
     /// <summary>So much darker it is between the shoes, or people would seem to hover.</summary>
-    private const float BelowSoles = 0.9f;
+    private const float BelowSoles = 0.7f;
 
     private static readonly Vector3 BelowFeet = new(1.2f, 1, 1);
 

@@ -11,16 +11,20 @@ public sealed class WGFlowerControl : Component
     public const double FlightSeconds = 1;
     private const double HopSeconds = 0.75;
 
-    /// <summary>Worn like a hat: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head.</summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(0.08f, 0.02f, 1)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.008f, 0.15f, -0.05f);
+    /// <summary>
+    /// Worn like a hat: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head. They lie across it:
+    /// seen from the front, stems and ribbon tell what they are, and the hand that takes them finds those.
+    /// </summary>
+    private static readonly Vector3 Lying = Vector3.Normalize(new(1, 0.12f, 0.35f)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.07f, 0.15f, -0.02f);
 
     /// <summary>What of the flowers lies on hair, as balls: how far each lies from the hand's place towards the blossoms, and its radius, less what sinks in.</summary>
-    private static readonly (float Along, float Radius)[] Balls = [(0.05f, 0.008f), (0.105f, 0.04f)];
+    private static readonly (float Along, float Radius)[] Balls = [(0.05f, 0.012f), (0.105f, 0.06f)];
 
     /// <summary>How far from them hair is in their shadow.</summary>
     private const float Shaded = 0.055f;
 
-    /// <summary>Of a bare head, around <see cref="Under"/>'s height.</summary>
+    /// <summary>A bare head: its middle and radius.</summary>
+    private static readonly Vector3 SkullMiddle = new(0, 0.15f, -0.05f);
     private const float Skull = 0.145f;
 
     /// <summary>So far above a bare head they stay at most: thick curls give way, and hands still reach them.</summary>
@@ -121,7 +125,7 @@ public sealed class WGFlowerControl : Component
         return HopSeconds;
     }
 
-    /// <summary>Lies on that head, stems to the back, and rocks.</summary>
+    /// <summary>Lies on that head, stems to the side, and rocks.</summary>
     public void Land()
     {
         if (m_FlowerItem?.Transform is { } flowers)
@@ -140,9 +144,8 @@ public sealed class WGFlowerControl : Component
     /// <summary>As the head sees it, a little crooked.</summary>
     private (Vector3 Place, Quaternion Turn) LyingOnHair(float tip)
     {
-        var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y));
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -float.DegreesToRadians(tip)) * over
-            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_turned);
+        var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y) - float.DegreesToRadians(tip));
+        var turn = over * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_turned);
         return (_onHair - Vector3.Transform(_held, turn), turn);
     }
 
@@ -154,7 +157,7 @@ public sealed class WGFlowerControl : Component
             var mesh = worn.Bake();
             return (Mesh: mesh, Points: Array.ConvertAll(mesh.Points, point => head.ToLocal(worn.Transform.ToWorld(point))));
         }).ToList();
-        var lowest = Balls.Max(static ball => HeightOver(Under with { X = 0 }, ball.Along, ball.Radius + Skull));
+        var lowest = Balls.Max(static ball => HeightOver(SkullMiddle, ball.Along, ball.Radius + Skull));
         var height = lowest;
         foreach (var point in hair.SelectMany(static worn => worn.Points))
             foreach (var (along, radius) in Balls) height = Math.Max(height, HeightOver(point, along, radius));

@@ -27,11 +27,11 @@ public sealed partial class WGFlowerRoleControl
     private const float Reaches = 1.6f;
 
     /// <summary>Of a skirt's wide shadow, which is green on grass, and fainter than that of the soles in it.</summary>
-    private static readonly Color Shade = Color.Hex("#1E4A34");
-    private const float ShadeStrength = 0.28f, SoleStrength = 0.9f;
+    private static readonly Color Shade = Color.Hex("#2C5A36");
+    private const float ShadeStrength = 0.22f, SoleStrength = 0.55f;
 
     /// <summary>Of a sole's: as wide as this, it is to be seen at the ends of the row, too, where no neighbour's shadow helps.</summary>
-    private static readonly Vector3 SoleSize = new(0.46f, 1, 0.56f);
+    private static readonly Vector3 SoleSize = new(0.36f, 1, 0.5f);
 
     /// <summary>So low it lies that it darkens no shoe.</summary>
     private const float OnGrass = 0.012f;
