@@ -28,7 +28,7 @@ public sealed class WGFlowerControl : Component
     private const float Skull = 0.145f;
 
     /// <summary>So far above a bare head they stay at most: thick curls give way, and hands still reach them.</summary>
-    private const float DeepHair = 0.045f;
+    private const float DeepHair = 0.058f;
 
     /// <summary>Around their stems, in radians.</summary>
     private const float Roll = -0.7f;
