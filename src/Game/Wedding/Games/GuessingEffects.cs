@@ -6,8 +6,8 @@ namespace Game.Wedding;
 /// <summary>What flies about in the cake smash.</summary>
 internal static class GuessingEffects
 {
-    /// <summary>Of a head behind the counter, to both sides.</summary>
-    private const float HeadX = 0.43f, HeadY = 1.45f, HeadZ = 1.6f;
+    /// <summary>Of a head behind the counter, to both sides. Cream that flies before the faces would cover their eyes.</summary>
+    private const float HeadX = 0.43f, HeadY = 1.45f, BehindFaces = 1.42f;
 
     /// <summary>From the effect's beginning until the cake arrives.</summary>
     private const double Flight = 0.945;
@@ -23,10 +23,10 @@ internal static class GuessingEffects
     private static SceneObject MakeSplash(string name, float x)
     {
         var root = new SceneObject(name);
-        var cream = Ceremony.AddPapers(root, "cream", new Vector3(x, HeadY, HeadZ), new EmitterSettings
+        var cream = Ceremony.AddPapers(root, "cream", new Vector3(x, HeadY, BehindFaces), new EmitterSettings
         {
-            Shape = EmitterShape.Ball,
-            Reach = new Vector3(0.12f),
+            Shape = EmitterShape.Ring,
+            Reach = new Vector3(0.13f, 0.15f, 0),
             Duration = 0.1f,
             Burst = 34,
             Life = (0.5f, 0.85f),

@@ -8,6 +8,9 @@ internal static class SwirledCream
     /// <summary>Of the model's swirls: how much less green than red they have, as light counts it.</summary>
     private const float Depth = 0.45f;
 
+    /// <summary>Shadows at its edges are rosy as well: how much more than dark. Stirred, they would make it muddy.</summary>
+    private const float Rosy = 2.2f;
+
     /// <summary>Of what is redder than any swirl, such as a cherry.</summary>
     private const float Fruit = 0.72f;
 
@@ -25,7 +28,7 @@ internal static class SwirledCream
         var color = Color.FromBytes(bytes);
         var pink = 1 - color.G / Math.Max(color.R, 0.01f);
         if (pink is < 0 or > Fruit || color.B < color.G || color.B > color.R) return bytes;
-        var stirred = Color.Lerp(Cream, swirl, Math.Min(1, pink / Depth));
+        var stirred = Color.Lerp(Cream, swirl, Math.Clamp((pink - Rosy * (1 - color.R)) / Depth, 0, 1));
         return new Color(ToLight(stirred.R) * color.R, ToLight(stirred.G) * color.R, ToLight(stirred.B) * color.R, color.A).ToBytes();
     });
 
