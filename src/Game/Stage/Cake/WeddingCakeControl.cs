@@ -27,7 +27,7 @@ public sealed class WeddingCakeControl : Component
     /// <summary>Of what is stirred into its cream, by the icing's colour: plain dough, vanilla and the rainbow go with pink.</summary>
     private static readonly Color[] Swirls =
     [
-        Pink, Pink, Pink, Color.Hex("#FFD06A"), Color.Hex("#8FD9BF"), Color.Hex("#94C8F2"), Color.Hex("#C3A3EC"), Color.Hex("#B06F42"), Pink,
+        Pink, Pink, Pink, Color.Hex("#FFD06A"), Color.Hex("#8FD9BF"), Color.Hex("#94C8F2"), Color.Hex("#C3A3EC"), Color.Hex("#AA6B47"), Pink,
     ];
 
     private readonly List<Renderer> _tiers = [], _patterns = [];

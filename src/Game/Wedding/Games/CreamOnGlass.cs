@@ -7,7 +7,7 @@ namespace Game.Wedding;
 public sealed class CreamOnGlass : Component
 {
     private const double SpreadSeconds = 0.09, StayDelay = 0.25, SlideSeconds = 0.9;
-    private const float Way = 420, Hint = 0.8f;
+    private const float Way = 420, Hint = 0.88f;
 
     /// <summary>Where they land, at their size.</summary>
     [Setting] public List<Image> drops = [];

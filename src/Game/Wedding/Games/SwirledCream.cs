@@ -6,7 +6,7 @@ namespace Game.Wedding;
 internal static class SwirledCream
 {
     /// <summary>Of the model's swirls: how much less green than red they have, as light counts it.</summary>
-    private const float Depth = 0.45f;
+    private const float Depth = 0.28f;
 
     /// <summary>Shadows at its edges are rosy as well: how much more than dark. Stirred, they would make it muddy.</summary>
     private const float Rosy = 2.2f;
