@@ -1,91 +1,110 @@
-"""A soft cloud of curls: one big round form, and locks that wind their way over it."""
+"""A soft cloud of curls: one big round form of a few swells. The curls themselves are painted (paint.curls)."""
 import numpy as np
 from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
 from curls import under_curls
-from locks import CENTRE, eased, hairline_distance
-from meshes import Mesh, grid_quads, merge, soft_normals
+from locks import CENTRE, at, hairline, hairline_distance
+from meshes import Mesh, grid_quads, loft, merge, soft_normals
 from skeleton import HEAD
 
+PICTURE = 13.0                                                                          # so many centimetres of curls are painted
+SIDES, RINGS = 18, np.array([.25, .48, .68, .85, 1.02])                                # of a swell's mesh
+SOFT = .4                                                                               # how far swells melt into each other
+FIRST = [(-56, -1), (-41, -1), (-29, -1), (-8, -1), (11, 1), (33, 1), (44, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
 
-STEPS, WINDS = 11, 1.0                                                    # of a lock: places along it, and how often it swings to and fro
-LONG, HALF = 2.9, .37                                                     # its length and half its width, as shares of the room it has
-ACROSS = np.radians([200, 125, 55, -20])[:, None, None]                    # over its back; its sides reach into the cloud
 
-
-def cloud(thick, grow, size=3.13):
-    """thick: how far it stands off the head; grow: how much more so on top; size: from one lock to the next."""
-    def mass(p, back=0.0):
+def cloud(thick, grow, size=6.2, high=.31):
+    """thick: how far it stands off the head; grow: how much more so on top; size: from one swell to the next; high: how far these stand out, as a share of that."""
+    def mass(p):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
-        lumps = np.sin(p @ (.62, .35, .25) + .2) * np.sin(p @ (-.3, .6, .33)) * np.sin(p @ (.2, -.36, .66) + 2)
-        return sdf.cut(face.skull(p) - thick - grow * ramp(0, 50, height) - .7 * lumps, hairline_distance(p) + back * ramp(1, -5, q[:, 1]), 3)
+        return sdf.cut(face.skull(p) - thick - grow * ramp(0, 50, height), hairline_distance(p), 3)
 
     room = 15 + thick + grow
-    low, high = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
-    places = sdf.mesh(mass, low, high, .6)[0]
+    low, top = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
+    places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .3]
-    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places)), [.5, 4.5], [.75, 1])             # finer where hair begins
-    chosen = apart(places, wide)
-    locks = ringlets(mass, places[chosen], wide[chosen])
-    bare = cKDTree(locks.points).query(places)[0] > 1.25                             # where they wound away from each other
-    places, wide = places[bare], .85 * wide[bare]
-    chosen = apart(places, wide)
-    below = under_curls(lambda p: mass(p, .3), low, high, 330)
-    below.colour = below.colour * 1.5
-    return merge([below, locks, ringlets(mass, places[chosen], wide[chosen])])
+    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places)), [.5, 6], [.55, 1])             # finer where hair begins
+    wide *= 1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))
+    middles, wide = spread(places, wide)
+    near = cKDTree(middles)
+
+    def swells(p):
+        """How high the swells around these places are there, and which these are."""
+        away, which = near.query(p, 8)
+        return high * wide[which] * (1 - (away / (.75 * wide[which])) ** 2), which
+
+    def rise(p):
+        """How far all of them together stand out: not at all where hair begins."""
+        return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(.3, -3, hairline_distance(p))
+
+    below = under_curls(lambda p: mass(p) - rise(p) + .1 + .3 * ramp(0, 4, p[:, 2] - CENTRE[2]), low, top, 750)          # it shows beside the ears
+    below.colour *= 1.5
+    below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
+    return merge([below, covered(mass, rise, swells, middles, wide)] + [ringlet(*each) for each in FIRST])
 
 
-def apart(places, room, seed=4):
-    """Some of these places, each with so much room around it."""
+def spread(places, room, seed=4):
+    """Some of these places, evenly, each with so much room around it."""
     chosen = []
     for i in np.random.RandomState(seed).permutation(len(places)):
-        if (np.linalg.norm(places[chosen] - places[i], axis=1) > (room[chosen] + room[i]) / 2).all():
+        if (np.linalg.norm(places[chosen] - places[i], axis=1) > .42 * (room[chosen] + room[i])).all():
             chosen.append(i)
-    return chosen
+    middles, near = places[chosen], cKDTree(places)
+    for _ in range(2):
+        owner, weight = cKDTree(middles).query(places)[1], room ** -2
+        middles = np.stack([np.bincount(owner, weight * part) for part in places.T], -1) / np.bincount(owner, weight)[:, None]
+        middles = places[near.query(middles)[1]]
+    return middles, room[chosen]
 
 
 def unit(vectors):
     return vectors / np.linalg.norm(vectors, axis=-1, keepdims=True)
 
 
-def winding_ways(mass, places, long, swing, phase, lean):
-    """A way over the cloud through each place, from the crown down: it swings so far to both sides. Returns it, and what is outwards there."""
-    halves = []
-    for sign in (-1, 1):
-        place, steps = places, []
-        for k in range(STEPS // 2 + 1):
-            out = sdf.normals(mass, place, .8)
-            steps.append((place, out))
-            down = unit(place - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
-            down = unit(down - out * (down * out).sum(1, keepdims=True))
-            turn = lean + swing * np.sin(2 * np.pi * (WINDS * sign * (k + .5) / (STEPS - 1) + phase))
-            place = place + (sign * long / (STEPS - 1))[:, None] * (np.cos(turn)[:, None] * down + np.sin(turn)[:, None] * np.cross(out, down))
-            place = place - sdf.normals(mass, place, .8) * mass(place)[:, None]
-        halves.append(steps)
-    return np.array(halves[0][:0:-1] + halves[1]).swapaxes(0, 1)
+def covered(mass, rise, swells, middles, wide, seed=3):
+    """A round piece for each swell, which dives below its neighbours where these are higher. Each shows a part of the picture of its own: it changes in the creases."""
+    random, count, out = np.random.RandomState(seed), len(middles), sdf.normals(mass, middles, .8)
+    down = unit(middles - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
+    down = unit(down - out * (down * out).sum(1, keepdims=True))
+    lean = random.normal(0, .5, count)[:, None]
+    down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
+    turn = np.linspace(0, 2 * np.pi, SIDES, endpoint=False)
+    flat = np.vstack([[0, 0], (RINGS[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
+    own, flat = np.repeat(np.arange(count), len(flat)), .88 * wide[:, None, None] * flat
+    place = (middles[:, None] + flat[..., :1] * np.cross(out, down)[:, None] + flat[..., 1:] * down[:, None]).reshape(-1, 3)
+    place = sdf.project(mass, place, 7, 1.2)
+    slid = np.abs(mass(place)) > .3                                                                  # over the edge
+
+    high, which = swells(place)
+    mine = np.where(which == own[:, None], high, -9).max(1)
+    over = np.where(which == own[:, None], -9, high).max(1) - mine                                    # above 0 a neighbour is higher
+    place = place + sdf.normals(mass, place, .8) * (rise(place) - np.clip(over, 0, .8))[:, None]
+    normals = unit(sdf.normals(lambda p: mass(p) - rise(p), place, .5) + .9 * sdf.normals(mass, place, 1.5))             # lit as one form, not each by itself
+    light = np.interp(over, [-1.6, 0], [1, .74])[:, None] * np.ones(3)
+    uv = (flat + .9 * wide[:, None, None] + ((PICTURE - 1.8 * wide[:, None]) * random.rand(count, 2))[:, None]) / PICTURE
+
+    ring = grid_quads(len(RINGS), SIDES + 1)
+    ring = 1 + ring // (SIDES + 1) * SIDES + ring % (SIDES + 1) % SIDES
+    first = 1 + np.arange(SIDES)
+    piece = np.vstack([np.stack([0 * first, first, 1 + first % SIDES], -1), ring[:, [0, 1, 2]], ring[:, [0, 2, 3]]])
+    triangles = (piece + flat.shape[1] * np.arange(count)[:, None, None]).reshape(-1, 3)
+    corners = place[triangles]
+    across = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
+    turned = (across * normals[triangles[:, 0]]).sum(1) < 0
+    triangles[turned] = triangles[turned, ::-1]
+    return Mesh(place, triangles, uv.reshape(-1, 2), normals, light).keep((over < .25)[triangles].any(1) & ~slid[triangles].any(1))
 
 
-def ringlets(mass, places, wide, seed=3):
-    """A lock through each place, which lies on the cloud."""
-    random, count = np.random.RandomState(seed), len(places)
-    hand, phase, swing, lean = random.choice([-1, 1], count), random.rand(count), random.uniform(1.1, 1.7, count), random.normal(0, .35, count)
-    way, out = winding_ways(mass, places, LONG * wide, hand * swing, phase, lean)
-    t = np.linspace(0, 1, STEPS)[:, None]
-    half = HALF * wide * eased(t, [0, .15, .5, .85, 1], [.25, .75, 1, .72, .12])
-    high = np.interp(t, [0, .2, .8, 1], [-.35, 0, .05, -.25]) + .12 * hand * np.cos(2 * np.pi * (WINDS * (t - .5) + phase)) + random.uniform(-.12, .16, count)
-    beside = unit(np.cross(np.gradient(way, axis=0), out))
-    points = (way + (wide * high)[..., None] * out)[:, None] + half[:, None, :, None] * (np.cos(ACROSS) * beside[:, None] + (.95 * np.sin(ACROSS) - .25) * out[:, None])
-    light = random.uniform(.88, 1, count) * np.interp(t, [0, .3, .8, 1], [.7, .97, 1, .94])[:, None] * np.interp(np.sin(ACROSS[..., 0]), [0, .8], [.66, 1])
-    strand = ACROSS[..., 0] / np.pi + random.rand(count) + 0 * light
-    corners = STEPS * len(ACROSS)
-    points, light, strand = (np.moveaxis(each, 2, 0).reshape(count * corners, -1) for each in (points, light, strand))
-    quads = grid_quads(STEPS, len(ACROSS)) + corners * np.arange(count)[:, None, None]
-    mesh = Mesh(points, quads.reshape(-1, 4), np.hstack([strand, .38 + 0 * strand]), None, light * np.ones(3))
-    own, whole = soft_normals(points, mesh.triangles), sdf.normals(mass, points, .8)
-    if (own * whole).sum() < 0:
-        mesh.triangles, own = mesh.triangles[:, ::-1], -own
-    mesh.normals = unit(own + .6 * whole)                                                   # lit as one form, not each by itself
-    return mesh
+def ringlet(azimuth, hand, long=3.2, half=.85):
+    """A small lock that curls on the forehead or a temple, from below the cloud's edge."""
+    t = np.linspace(0, 1, 9)
+    turn, step = hand * np.interp(t, [0, .3, 1], [-.5, 0, 1.9]), long / 8 * np.interp(t, [0, .4, 1], [1.3, 1.1, .6])
+    way = [at(azimuth + 4.5 * x, hairline(azimuth) + 7.6 - 4 * z, .15) for x, z in zip(np.cumsum(step * np.sin(turn)), np.cumsum(step * np.cos(turn)))]
+    size = half * np.interp(t, [0, .3, .6, 1], [1, .95, .8, .5])
+    lock = loft(way, way - CENTRE, size, .6 * size, 6)
+    lock.normals = soft_normals(lock.points, lock.triangles)
+    lock.uv = np.full_like(lock.uv, .5)
+    return lock
