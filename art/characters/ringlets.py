@@ -12,7 +12,7 @@ from skeleton import HEAD
 PICTURE = 13.0                                                                          # so many centimetres of curls are painted
 SIDES, RINGS = 18, np.array([.25, .48, .68, .85, 1.02])                                # of a swell's mesh
 SOFT = .4                                                                               # how far swells melt into each other
-FIRST = [(-56, -1), (-41, -1), (-29, -1), (-8, -1), (11, 1), (33, 1), (44, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
+FIRST = [(-56, -1), (-43, -1), (-34, -1), (-11, -1), (30, 1), (42, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
 
 
 def cloud(thick, grow, size=6.2, high=.31):
@@ -106,5 +106,6 @@ def ringlet(azimuth, hand, long=3.2, half=.85):
     size = half * np.interp(t, [0, .3, .6, 1], [1, .95, .8, .5])
     lock = loft(way, way - CENTRE, size, .6 * size, 6)
     lock.normals = soft_normals(lock.points, lock.triangles)
-    lock.uv = np.full_like(lock.uv, .5)
+    lock.colour *= np.interp(lock.uv[:, 1:], [.2, .9], [.6, .85])                                       # out of the cloud's shade
+    lock.uv = .4 + lock.uv * (.07, .25)
     return lock
