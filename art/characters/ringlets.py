@@ -12,7 +12,7 @@ from skeleton import HEAD
 PICTURE = 13.0                                                                          # so many centimetres of curls are painted
 SIDES, RINGS = 18, np.array([.25, .48, .68, .85, 1.02])                                # of a swell's mesh
 SOFT = .4                                                                               # how far swells melt into each other
-FIRST = [(-56, -1), (-43, -1), (-34, -1), (-11, -1), (30, 1), (42, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
+FIRST = [(-56, -1), (-43, -1), (-33, -1), (-24, -1), (31, 1), (42, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
 
 
 def cloud(thick, grow, size=6.2, high=.31):
@@ -40,7 +40,7 @@ def cloud(thick, grow, size=6.2, high=.31):
         """How far all of them together stand out: not at all where hair begins."""
         return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(.3, -3, hairline_distance(p))
 
-    below = under_curls(lambda p: mass(p) - rise(p) + .1 + .3 * ramp(0, 4, p[:, 2] - CENTRE[2]), low, top, 750)          # it shows beside the ears
+    below = under_curls(lambda p: mass(p) - rise(p) + .4 * ramp(-1, 4, p[:, 2] - CENTRE[2]), low, top, 750)          # it shows beside the ears
     below.colour *= 1.5
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
     return merge([below, covered(mass, rise, swells, middles, wide)] + [ringlet(*each) for each in FIRST])
