@@ -40,7 +40,8 @@ def cloud(thick, grow, size=6.2, high=.31):
         """How far all of them together stand out: not at all where hair begins."""
         return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(.3, -3, hairline_distance(p))
 
-    below = under_curls(lambda p: mass(p) - rise(p) + .4 * ramp(-1, 4, p[:, 2] - CENTRE[2]), low, top, 750)          # it shows beside the ears
+    deep = lambda p: np.interp(p[:, 2] - CENTRE[2], [-3, -1, 4], [-.05, 0, .4])                                              # it shows beside the ears
+    below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840)
     below.colour *= 1.5
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
     return merge([below, covered(mass, rise, swells, middles, wide)] + [ringlet(*each) for each in FIRST])
