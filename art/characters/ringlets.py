@@ -12,7 +12,7 @@ from skeleton import HEAD
 PICTURE = 13.0                                                                          # so many centimetres of curls are painted
 SIDES, RINGS = 18, np.array([.25, .48, .68, .85, 1.02])                                # of a swell's mesh
 SOFT = .4                                                                               # how far swells melt into each other
-FIRST = [(-56, -1), (-43, -1), (-33, -1), (-24, -1), (31, 1), (42, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
+FIRST = [(-56, -1), (-42, -1), (-26, -1), (24, 1), (40, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
 
 
 def cloud(thick, grow, size=6.2, high=.31):
@@ -99,10 +99,10 @@ def covered(mass, rise, swells, middles, wide, seed=3):
     return Mesh(place, triangles, uv.reshape(-1, 2), normals, light).keep((over < .25)[triangles].any(1) & ~slid[triangles].any(1))
 
 
-def ringlet(azimuth, hand, long=3.2, half=.85):
+def ringlet(azimuth, hand, long=3.5, half=.72):
     """A small lock that curls on the forehead or a temple, from below the cloud's edge."""
     t = np.linspace(0, 1, 9)
-    turn, step = hand * np.interp(t, [0, .3, 1], [-.5, 0, 1.9]), long / 8 * np.interp(t, [0, .4, 1], [1.3, 1.1, .6])
+    turn, step = hand * np.interp(t, [0, .3, 1], [-.6, .1, 2.3]), long / 8 * np.interp(t, [0, .4, 1], [1.3, 1.1, .6])
     way = [at(azimuth + 4.5 * x, hairline(azimuth) + 7.6 - 4 * z, .15) for x, z in zip(np.cumsum(step * np.sin(turn)), np.cumsum(step * np.cos(turn)))]
     size = half * np.interp(t, [0, .3, .6, 1], [1, .95, .8, .5])
     lock = loft(way, way - CENTRE, size, .6 * size, 6)
