@@ -8,7 +8,7 @@ namespace Game.Wedding;
 public sealed class CreamDab : Component
 {
     /// <summary>As seen from the bones, in metres.</summary>
-    private static readonly Vector3 Fingertip = new(-0.050f, -0.056f, 0.012f), NoseTip = new(0, 0.103f, 0.142f);
+    private static readonly Vector3 Fingertip = new(-0.030f, -0.037f, 0.031f), NoseTip = new(0, 0.106f, 0.142f);
 
     /// <summary>Of what sits on a nose.</summary>
     private const float ShareOnFinger = 0.7f;

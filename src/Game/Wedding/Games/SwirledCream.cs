@@ -8,7 +8,7 @@ internal static class SwirledCream
     /// <summary>Of the model's swirls: how much less green than red they have, as light counts it.</summary>
     private const float Depth = 0.28f;
 
-    /// <summary>Shadows at its edges are rosy as well: how much more than dark. Stirred, they would make it muddy.</summary>
+    /// <summary>The shadow at its edges is rosy, too: so much less green for what it lacks of red. Stirred like a swirl, it would make the cream muddy.</summary>
     private const float Rosy = 2.2f;
 
     /// <summary>Of what is redder than any swirl, such as a cherry.</summary>
