@@ -31,9 +31,9 @@ public sealed partial class WGFlowerRoleControl
     private const float ShadeStrength = 0.22f, SoleStrength = 0.55f;
 
     /// <summary>Of a sole's: as wide as this, it is to be seen at the ends of the row, too, where no neighbour's shadow helps.</summary>
-    private static readonly Vector3 SoleSize = new(0.36f, 1, 0.5f);
+    private static readonly Vector3 SoleSize = new(0.36f, 1, 0.4f);
 
-    /// <summary>So low it lies that it darkens no shoe.</summary>
+    /// <summary>So low it lies that it darkens no shoe; the mown stripes are hardly lower.</summary>
     private const float OnGrass = 0.012f;
 
     /// <summary>We look down on the row a little: right below the shoes no shadow would be seen.</summary>
