@@ -17,10 +17,10 @@ public sealed class LumoRoleShadow : Component
     private const float AboveCarpets = 0.03f;
 
     /// <summary>How many times as far as a hem it reaches: its outer half is faint.</summary>
-    private const float BeyondHem = 1.8f;
+    private const float BeyondHem = 2.1f;
 
-    /// <summary>A gown hides the dark middle: with so much more strength it is as dark along the hem as around shoes.</summary>
-    private const float BelowGown = 1.5f;
+    /// <summary>A gown hides the dark middle: with so much more strength it is still seen along the hem, and no smoke around it.</summary>
+    private const float BelowGown = 1.1f;
 
     /// <summary>So much darker it is between the shoes, or people would seem to hover.</summary>
     private const float BelowSoles = 0.7f;
