@@ -9,13 +9,13 @@ float opened(vec3 across, vec3 down) {
 
 // Whoever looks into a mouth from the side sees flesh: what the lips leave of the teeth there would be a single fang. Teeth, the brightest at
 // their points, are then as dark as all that is behind them, and only the tongue stands out.
-// Lips that hardly part, or far away, would show a row of white dots: there they look closed.
+// Lips that hardly part would show a row of white dots: they look closed.
 vec4 surface() {
     vec4 colour = straight(texture(mainTexture, uv)) * mainColour;
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
     vec3 flesh = mix(vec3(0.66, 0.20, 0.17), vec3(0.55, 0.155, 0.14), smoothstep(0.48, 0.95, shade.r));
     vec4 seen = lit(vec4(mix(flesh, colour.rgb, smoothstep(0.62, 0.67, ahead)), colour.a), 0.0);
     vec3 across = dFdx(place), down = dFdy(place);
-    float open = opened(across, down), pixels = open * length(normal) / max(length(across), length(down));
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(0.003, 0.005, open) * smoothstep(2.0, 3.5, pixels)), seen.a);
+    float open = opened(across, down);
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(0.003, 0.005, open)), seen.a);
 }
