@@ -1,10 +1,11 @@
 // How wide the mouth is open, in metres: the upper edge of the teeth stays, the lower one comes down with the jaw, and what lies between is drawn out.
-float opened(vec3 across, vec3 down) {
+// Seen from straight ahead, or their round lower edge would count as more.
+float opened() {
     const float row = 0.028;
-    vec3 ahead = cross(across, down);
-    float size = max(dot(ahead, ahead), 1e-24);
-    vec3 rise = (dFdx(uv2.x) * cross(down, ahead) + dFdy(uv2.x) * cross(ahead, across)) / size;
-    return row * (1.0 / max(length(rise) * row * length(normal), 0.2) - 1.0);
+    float size = length(normal);
+    vec2 across = dFdx(uv2), down = dFdy(uv2);
+    float made = 2.0 * row * row * size * size * abs(across.x * down.y - across.y * down.x);
+    return made > 0.0 ? row * (abs(dot(normal / size, cross(dFdx(place), dFdy(place)))) / made - 1.0) : row;
 }
 
 // Whoever looks into a mouth from the side sees flesh: what the lips leave of the teeth there would be a single fang. Teeth, the brightest at
@@ -15,7 +16,5 @@ vec4 surface() {
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
     vec3 flesh = mix(vec3(0.66, 0.20, 0.17), vec3(0.55, 0.155, 0.14), smoothstep(0.48, 0.95, shade.r));
     vec4 seen = lit(vec4(mix(flesh, colour.rgb, smoothstep(0.62, 0.67, ahead)), colour.a), 0.0);
-    vec3 across = dFdx(place), down = dFdy(place);
-    float open = opened(across, down);
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(0.003, 0.005, open)), seen.a);
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(0.004, 0.006, opened())), seen.a);
 }
