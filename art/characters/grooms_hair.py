@@ -8,11 +8,12 @@ from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, grid_quads, lay_corners, merge, outward, smooth, soft_normals
 from body import Body
-from curls import curls, fuzz
+from curls import fuzz
 from hair import UNDER_A_PARTING, above_the_face, below
 from locks import CENTRE, along_the_back, among, at, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, loose_side, raised, strands, uneven, way_out
 from nape import Nape
 from people import PEOPLE
+from ringlets import cloud
 from wisps import beside_and_up, over_the_head
 
 
@@ -90,7 +91,10 @@ def swept():
 
 
 def short_curls():
-    return curls(1.2, 1.2, 2.85, TIDY)
+    """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
+    azimuths = np.arange(-180, 181, 2)
+    bows = 3.2 * np.sin(np.radians(azimuths * 8 + 40 * np.sin(np.radians(azimuths * 5 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
+    return cloud(1.1, 2.0, 4.8, .36, (azimuths, hairline(azimuths, TIDY) + 1.5 - bows), 2.4, (5, 50), (), 1.5)
 
 
 def wave(top, high, aside):
@@ -228,7 +232,7 @@ def side_part():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return curls(-.35, 4.3, 2.3, line, 2.5, 22, 74, 1.2), below(stubble(12), .72)
+    return cloud(-.4, 4.2, 4.4, .36, line, 2.5, (22, 74), (), 1.5), below(stubble(12), .72)
 
 
 CLOSE = swept, side_part, quiff, crop, swept_back            # they end on the neck, and go along with it

@@ -5,7 +5,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from curls import under_curls
-from locks import CENTRE, at, hairline, hairline_distance
+from locks import CENTRE, HAIRLINE, at, hairline, hairline_distance
 from meshes import Mesh, grid_quads, loft, merge, soft_normals
 from skeleton import HEAD
 
@@ -15,18 +15,19 @@ SOFT = .4                                                                       
 FIRST = [(-56, -1), (-42, -1), (-26, -1), (24, 1), (40, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
 
 
-def cloud(thick, grow, size=6.2, high=.31):
-    """thick: how far it stands off the head; grow: how much more so on top; size: from one swell to the next; high: how far these stand out, as a share of that."""
+def cloud(thick, grow, size=6.2, high=.31, line=HAIRLINE, soft=3, between=(0, 50), first=FIRST, large=1.0):
+    """thick: how far it stands off the head; grow: how much more so on top; size: from one swell to the next; high: how far these stand out, as a share of that.
+    soft: how round its edge is; between: the heights where it grows thicker; first: its small locks on the forehead; large: how large its curls are, against the usual."""
     def mass(p):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
-        return sdf.cut(face.skull(p) - thick - grow * ramp(0, 50, height), hairline_distance(p), 3)
+        return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
 
     room = 15 + thick + grow
     low, top = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .3]
-    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places)), [.5, 6], [.55, 1])             # finer where hair begins
+    wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.55, 1])             # finer where hair begins
     wide *= 1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))
     middles, wide = spread(places, wide)
     near = cKDTree(middles)
@@ -38,13 +39,13 @@ def cloud(thick, grow, size=6.2, high=.31):
 
     def rise(p):
         """How far all of them together stand out: not at all where hair begins."""
-        return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(.3, -3, hairline_distance(p))
+        return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(.3, -3, hairline_distance(p, line))
 
     deep = lambda p: np.interp(p[:, 2] - CENTRE[2], [-3, -1, 4], [-.05, 0, .4])                                              # it shows beside the ears
     below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840)
     below.colour *= 1.5
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
-    return merge([below, covered(mass, rise, swells, middles, wide)] + [ringlet(*each) for each in FIRST])
+    return merge([below, covered(mass, rise, swells, middles, wide, large * PICTURE)] + [ringlet(*each) for each in first])
 
 
 def spread(places, room, seed=4):
@@ -65,7 +66,7 @@ def unit(vectors):
     return vectors / np.linalg.norm(vectors, axis=-1, keepdims=True)
 
 
-def covered(mass, rise, swells, middles, wide, seed=3):
+def covered(mass, rise, swells, middles, wide, picture, seed=3):
     """A round piece for each swell, which dives below its neighbours where these are higher. Each shows a part of the picture of its own: it changes in the creases."""
     random, count, out = np.random.RandomState(seed), len(middles), sdf.normals(mass, middles, .8)
     down = unit(middles - CENTRE - vec(0, 3, 6)) - vec(0, 0, .55)
@@ -85,7 +86,7 @@ def covered(mass, rise, swells, middles, wide, seed=3):
     place = place + sdf.normals(mass, place, .8) * (rise(place) - np.clip(over, 0, .8))[:, None]
     normals = unit(sdf.normals(lambda p: mass(p) - rise(p), place, .5) + .9 * sdf.normals(mass, place, 1.5))             # lit as one form, not each by itself
     light = np.interp(over, [-1.6, 0], [1, .74])[:, None] * np.ones(3)
-    uv = (flat + .9 * wide[:, None, None] + ((PICTURE - 1.8 * wide[:, None]) * random.rand(count, 2))[:, None]) / PICTURE
+    uv = (flat + .9 * wide[:, None, None] + ((picture - 1.8 * wide[:, None]) * random.rand(count, 2))[:, None]) / picture
 
     ring = grid_quads(len(RINGS), SIDES + 1)
     ring = 1 + ring // (SIDES + 1) * SIDES + ring % (SIDES + 1) % SIDES
