@@ -33,6 +33,9 @@ public sealed class IntroActors : GameView
     /// <summary>Warm, as the path is; where the gown sweeps the lawn, that would be a brown stain.</summary>
     private static readonly Color Shade = Color.Hex("#7A4A48"), ShadeOnLawn = Color.Hex("#3F6A45");
 
+    /// <summary>Green on green is hardly seen.</summary>
+    private const float StrengthOnLawn = 0.8f;
+
     [Setting] public AnimationPlayer flower = null!;
 
     [Inject] public GameCoupleControl CoupleControl { get; set; } = null!;
@@ -60,8 +63,9 @@ public sealed class IntroActors : GameView
         person?.Animation.SetAnimatorController(controller);
         if (person?.Shadow is not { } shadow) return person;
         shadow.EnableFollowFreezeY(wearsGown ? BelowHem : GroundHeight);
-        if (!wearsGown) shadow.ShadowSize = BelowLegs;
         shadow.ShadowMaterial?.Color = (wearsGown ? ShadeOnLawn : Shade).WithAlpha(shadow.ShadowStrength);
+        if (wearsGown) shadow.ShadowStrength = StrengthOnLawn;
+        else shadow.ShadowSize = BelowLegs;
         return person;
     }
 
