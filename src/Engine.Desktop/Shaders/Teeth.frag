@@ -16,5 +16,5 @@ vec4 surface() {
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
     vec3 flesh = mix(vec3(0.66, 0.20, 0.17), vec3(0.55, 0.155, 0.14), smoothstep(0.48, 0.95, shade.r));
     vec4 seen = lit(vec4(mix(flesh, colour.rgb, smoothstep(0.62, 0.67, ahead)), colour.a), 0.0);
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(0.004, 0.006, opened())), seen.a);
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(0.007, 0.009, opened())), seen.a);
 }
