@@ -1,11 +1,14 @@
-// How wide the mouth is open, in metres: the upper edge of the teeth stays, the lower one comes down with the jaw, and what lies between is drawn out.
-// Seen from straight ahead, or their round lower edge would count as more.
+// 1 for a mouth so wide open that its teeth are a clean row: from afar, that takes more. The upper edge of the teeth stays, the lower one comes down
+// with the jaw, and what lies between is drawn out. Seen from straight ahead, or their round lower edge would count as more.
 float opened() {
     const float row = 0.028;
     float size = length(normal);
     vec2 across = dFdx(uv2), down = dFdy(uv2);
-    float made = 2.0 * row * row * size * size * abs(across.x * down.y - across.y * down.x);
-    return made > 0.0 ? row * (abs(dot(normal / size, cross(dFdx(place), dFdy(place)))) / made - 1.0) : row;
+    float made = 2.0 * row * row * abs(across.x * down.y - across.y * down.x);
+    if (made <= 0.0) return 1.0;
+    float pixel = abs(dot(normal, cross(dFdx(place), dFdy(place)))) / (size * size * size);
+    float enough = clamp(3.5 * sqrt(pixel) - 0.0023, -0.002, 0.007);
+    return smoothstep(enough, enough + 0.002, row * (pixel / made - 1.0));
 }
 
 // Whoever looks into a mouth from the side sees flesh: what the lips leave of the teeth there would be a single fang. Teeth, the brightest at
@@ -16,5 +19,5 @@ vec4 surface() {
     float ahead = dot(normalize(normal), normalize(sceneEye - place));
     vec3 flesh = mix(vec3(0.66, 0.20, 0.17), vec3(0.55, 0.155, 0.14), smoothstep(0.48, 0.95, shade.r));
     vec4 seen = lit(vec4(mix(flesh, colour.rgb, smoothstep(0.62, 0.67, ahead)), colour.a), 0.0);
-    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, smoothstep(0.007, 0.009, opened())), seen.a);
+    return vec4(mix(vec3(0.72, 0.30, 0.28), seen.rgb, opened()), seen.a);
 }
