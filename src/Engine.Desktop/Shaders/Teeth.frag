@@ -7,7 +7,7 @@ float opened() {
     float made = 2.0 * row * row * abs(across.x * down.y - across.y * down.x);
     if (made <= 0.0) return 1.0;
     float pixel = abs(dot(normal, cross(dFdx(place), dFdy(place)))) / (size * size * size);
-    float enough = clamp(3.5 * sqrt(pixel) - 0.0023, -0.002, 0.007);
+    float enough = clamp(8.5 * sqrt(pixel) - 0.0107, -0.004, 0.007);
     return smoothstep(enough, enough + 0.002, row * (pixel / made - 1.0));
 }
 
