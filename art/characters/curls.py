@@ -5,7 +5,7 @@ import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from locks import HAIRLINE, hairline_distance, one_piece
-from meshes import Mesh, loft, merge, sculpt, smooth, soft_normals
+from meshes import loft, merge, sculpt, smooth
 
 
 def under_curls(mass, low, high, points=300):

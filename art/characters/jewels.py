@@ -1,7 +1,7 @@
 """What one wears on top of all else: veils, earrings, necklaces."""
 import numpy as np
+import cloth_pictures
 import face
-import paint
 import sdf
 import skeleton
 from sdf import vec, ramp, join
@@ -27,7 +27,7 @@ def veil(body, length=70, wide=1.0, crown='blossoms', colour='#FFFFFF', accent='
     if length:
         columns, rows = 37, 12
         across = np.linspace(-1, 1, columns)
-        fold = np.cos(across * paint.VEIL_FOLDS)
+        fold = np.cos(across * cloth_pictures.VEIL_FOLDS)
         arc = (across * 1.1)[:, None]                                  # over the crown from ear to ear, so that all hair behind it is below the cloth
         over = np.cos(arc) * direction(180, 62) + np.sin(arc) * vec(1, 0, 0)
         start = sdf.march(face.skull, CENTRE, over) + over * (2.5 + 1.1 * np.sin(arc) ** 2)

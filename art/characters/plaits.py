@@ -1,4 +1,4 @@
-"""Plaited hair: cords that hang, rows close to the head, and buns wound of a plait. Their forms are smooth; what strands go over and under is painted (paint.plaits)."""
+"""Plaited hair: cords that hang, rows close to the head, and buns wound of a plait. Their forms are smooth; what strands go over and under is painted (hair_pictures.plaits)."""
 import numpy as np
 import face
 import sdf

@@ -1,7 +1,7 @@
 """Waistcoats: no sleeves, a V before, and soft seams along every edge, as if cut from felt."""
 import numpy as np
 import sdf
-from sdf import vec, ramp, join, cut
+from sdf import ramp, join, cut
 from skeleton import NAMES
 from cloth import front_of, lay_out, lit_as, on_cloth, on_skin, rgb, sew
 from meshes import disc, loft, merge, sculpt

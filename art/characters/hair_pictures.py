@@ -1,0 +1,111 @@
+"""Pictures of hair, all in grey: the game tints them."""
+import numpy as np
+from scipy.ndimage import gaussian_filter, gaussian_filter1d
+from scipy.spatial import cKDTree
+from paint import blob, save
+from plaits import three_strands
+from sdf import ramp
+
+
+def combed_strands(size):
+    """How light they are, from one side of the picture to the other."""
+    random = np.random.RandomState(3)
+    at = np.arange(size) / size
+    strand = sum(np.sin(2 * np.pi * (f * at + random.rand())) / f ** .5 for f in (2, 4, 7, 11, 17))
+    return .80 + .14 * (strand - strand.min()) / (strand.max() - strand.min())
+
+
+def combed_hair(size):
+    """Soft strands along v, a gentle band of light."""
+    v = np.linspace(0, 1, size)[:, None]
+    return combed_strands(size)[None] * (.86 + .14 * ramp(0, .2, v)) + .07 * blob(0, v - .38, 1, .10)
+
+
+def hair(path, size=128):
+    """Combed strands, all in grey."""
+    return save(path, np.repeat(combed_hair(size)[..., None], 3, 2), 48)
+
+
+def plaits(path, size=128):
+    """Combed strands, and above them one link of a plait that runs along u: three strands that go over and under each other."""
+    across, along = np.meshgrid(np.linspace(-1.04, 1.04, size), np.arange(size) / size, indexing='ij')
+    off, back, high = three_strands(across, along)
+    top = high.argmax(2)[..., None]
+    of_top = lambda each: np.take_along_axis(np.broadcast_to(each, high.shape), top, 2)[..., 0]
+    light = (.50 + .50 * ramp(0, 1, of_top(back))) + .02 * np.cos(11 * of_top(off))
+    high, top = high.max(2), top[..., 0]
+    shadow = lambda what, size: gaussian_filter(1.0 * what, size, mode=('nearest', 'wrap'))
+    light -= .5 * np.clip(shadow(high, 9) - high, 0, .3)                                        # of those that lie higher
+    light -= 1.4 * shadow(np.diff(top, axis=0, prepend=top[:1]) != 0.0, 3)                                    # where they touch
+    light = shadow(np.where(high > -1, light, .55), 1.6)
+    return save(path, np.repeat(np.vstack([combed_hair(size), light])[..., None], 3, 2), 64)
+
+
+def curls(path, size=320, wide=13.0):
+    """Soft curls that lie over each other like tiles, each an S of combed strands. wide: the picture's, in centimetres."""
+    random, t = np.random.RandomState(5), np.linspace(-1, 1, 41)
+    y, x = (np.mgrid[0:size, 0:size] + .5) * wide / size
+    high, light = np.full((size, size), -9.0), np.full((size, size), .6)
+    for i in range(300):
+        lean, long, half = random.normal(0, .3), random.uniform(1.7, 2.3), random.uniform(.56, .74)
+        along = np.stack([.62 * np.sin(np.pi * t * 1.1) * (1 if random.rand() < .8 else -1), long * t], -1)
+        way = along @ [[np.cos(lean), np.sin(lean)], [-np.sin(lean), np.cos(lean)]] + random.uniform(-1, wide + 1, 2)
+        near = (np.abs(x - way[20, 0]) < 3.1) & (np.abs(y - way[20, 1]) < 3.1)
+        place = np.stack([x[near], y[near]], -1)
+        far, k = cKDTree(way).query(place)
+        step, away = np.gradient(way, axis=0)[k], place - way[k]
+        off = np.sign(away[:, 0] * step[:, 1] - away[:, 1] * step[:, 0]) * far / (half * np.sqrt(1.02 - t[k] ** 4))
+        back = np.sqrt(np.clip(1 - off ** 2, 0, 1))
+        level = .5 * back - .35 * t[k] + random.uniform(0, .3)
+        top = (np.abs(off) < 1) & (level > high[near])
+        shade = (.64 + .32 * back ** 2) * (1 + .035 * np.cos(10 * off)) * (1 - .10 * t[k] ** 2)
+        high[near], light[near] = np.where(top, level, high[near]), np.where(top, shade, light[near])
+    light -= .34 * np.clip(gaussian_filter(high, size / 50) - high, 0, .5)                                        # in the shadow of those that lie higher
+    return save(path, np.repeat(gaussian_filter(light, 1.5)[..., None], 3, 2), 24)
+
+
+def first_hair(path, width=128, height=80):
+    """Fine hair that begins at v = .3, each a little further on, and soon covers the skin: from afar, both ends of a repeated picture mix."""
+    random = np.random.RandomState(8)
+    v = (np.arange(height)[:, None] + .5) / height
+    fine, tuft = (each / each.std() for each in (gaussian_filter1d(random.randn(width), wide, mode='wrap') for wide in (.9, 4)))
+    clear = ramp(0, .37, v - .37 - .033 * fine - .024 * tuft)
+    grey = .88 + .05 * np.clip(fine, -1.5, 1.5) + 0 * v
+    return save(path, np.dstack([np.repeat(grey[..., None], 3, 2), clear]))
+
+
+def first_hairs(random, far, wide, grey, tint, roots, length, lean, short=1.0):
+    """Fine single hairs, no two alike, over a breath of their colour (tint) on the skin; thin hair is warm, as skin shines through it.
+    All measures are angles from the middle of the head; far: of the picture's rows from the hairline, wide: that of its width."""
+    width = grey.shape[1]
+    x, soft = (np.arange(width) + .5) / width * wide, .75 * wide / width
+    tuft, flow = (each / each.std() for each in (gaussian_filter1d(random.randn(width), size, mode='wrap') for size in (9, 26)))
+    clear = tint * ramp(-.06 * short, .08 * short, far - .008 * tuft) ** 1.3
+    for i, root in enumerate(random.permutation(roots)):
+        column = int(i * .618034 % 1 * width)                                               # evenly, but in no order
+        along = far - root - .008 * tuft[column] + .02 * short * random.rand() ** 5                # a few begin earlier
+        aside = lean * (.9 * flow[column] + random.randn()) * along * np.exp(-along / .12)
+        off = np.abs((x - x[column] - aside + wide / 2) % wide - wide / 2)
+        grown = np.clip(along / .055, 0, 1)
+        half, long = random.uniform(.0026, .0046) * short ** .5 * (.4 + .6 * grown), random.uniform(*length)
+        hair = random.uniform(.62, .95) * (.25 + .75 * grown) * ramp(half + soft, half - soft, off) * ramp(-.003, .008, along) * ramp(long + .12, long, along)
+        clear = hair + clear * (1 - hair)
+        grey = grey + (random.uniform(.62, 1.09) - grey) * hair * ramp(.25, .12, far) / np.maximum(clear, .001)
+    clear = 1 - (1 - clear) * ramp(.13 * short, .05 * short, far - .004 * tuft)
+    return np.dstack([grey[..., None] * (1 - (1 - clear[..., None]) * [-.10, .12, .35]), clear])
+
+
+def hairline(path, width=512, height=112):
+    """Where combed hair grows out of the skin, for a quarter of the way round the head. Behind it is what hair() paints."""
+    far = np.interp((np.arange(height) + .5) / height, [.18, .88, .92, 1], [-.15, .18, .26, .42])[:, None]             # see locks.combed()
+    grey = np.tile(combed_strands(width // 4), 4) + 0 * far
+    return save(path, first_hairs(np.random.RandomState(7), far, 1.5, grey, .45, .115 * np.linspace(0, 1, 900) ** .8 - .028, (.05, .16), .34, .65), 64)
+
+
+def stubble(path, width=128, height=192):
+    """Very short hair, from its edge (v = .15), where it is sparse, to the crown (.88): from afar, beginning and end of a repeated picture mix."""
+    random = np.random.RandomState(6)
+    far = np.interp((np.arange(height) + .5) / height, [0, .15, .56, .88, 1], [-.17, -.07, .19, 2.3, 3])[:, None]
+    grain = gaussian_filter1d(gaussian_filter1d(random.randn(height, width), 1.0, 1, mode='wrap'), 5, 0)
+    grey = .88 + .055 * np.clip(grain / grain.std(), -2, 1.7) * ramp(2.6, 1.5, far)
+    return save(path, first_hairs(random, far, .63, grey, .55, .15 * np.linspace(0, 1, 380) ** .9 - .03, (.02, .05), .15), 64)
