@@ -27,8 +27,8 @@ public sealed class WGFlowerControl : Component
     private static readonly Vector3 SkullMiddle = new(0, 0.15f, -0.05f);
     private const float Skull = 0.145f;
 
-    /// <summary>So far above a bare head they stay at most: thick curls give way, and hands still reach them.</summary>
-    private const float DeepHair = 0.058f;
+    /// <summary>So far above a bare head they stay at most: on top of the thickest curls, where hands still reach them.</summary>
+    private const float DeepHair = 0.13f;
 
     /// <summary>Around their stems, in radians.</summary>
     private const float Roll = -0.7f;
