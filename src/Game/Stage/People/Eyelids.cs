@@ -21,8 +21,8 @@ public sealed class Eyelids : Component
     /// Clips close an eye with its upper lid alone, this far, or half-way in a laugh. But a contented eye is an arch: so the lower one comes up to
     /// meet it. Heads are made for lids that meet there.
     /// </summary>
-    private const float ClosedTurn = 40.54f, LowerShare = 0.46f;
-    private static readonly Vector3 ClosedShift = new(0, -0.001f, 0.0064f);
+    private const float ClosedTurn = 45.6f, LowerShare = 0.46f;
+    private static readonly Vector3 ClosedShift = new(0, -0.0011f, 0.0072f);
 
     private Transform? _head;
     private Eye? _left, _right;
