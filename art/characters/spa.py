@@ -294,9 +294,15 @@ def from_lids(q):
     return 3.5 * (np.hypot(aside / np.where(aside > 0, 6.2 - 1.5 * ramp(0, -2.6, above), 4.3), above / 3.55) - 1)
 
 
-def anywhere(q):
-    """A mask covers lids, too: Head.frag leaves an oval round each eye free, which stays the same when they close."""
-    return np.full(q.shape[:2], 9.)
+def beside_brows(q):
+    """A mask leaves eyes and brows free, out to the temples, or nobody could tell what the face feels. Right below the eyes, Head.frag goes on with an oval
+    that stays the same when they close: there, this edge runs inside of it, and leaves it towards the temple."""
+    aside, above = np.abs(q[..., 0]) - 5.25, q[..., 2] - face.EYE_MIDDLE[2]
+    inner = 3.7 * (1 - np.hypot(np.minimum(aside, 0) / (3.8 - .25 * ramp(3, 6.5, above)), np.clip(above - 3.9, 0, 9) / 5.4))
+    top = 8.05 - .045 * (aside + .6) ** 2 * (aside > -.6) - above
+    oval = -3.08 * np.sqrt(np.clip(1 - (aside / 3.78) ** 2, 0, 1))
+    edge = np.where(aside < 2.1, oval + 1.8 * ramp(2.1, .6, np.abs(aside)), -2.56 + .9 * (1 - np.exp(-.62 * np.maximum(aside - 2.1, 0))))
+    return -np.minimum(-np.logaddexp(-2.5 * inner, -2.5 * top) / 2.5, above - edge)
 
 
 def around_mouth(q):
@@ -319,15 +325,15 @@ def beside_lips(q):
     return .95 * gaussian_filter(far, 1.2) + .05
 
 
-def coverage(faces, uneven, from_eyes, from_lips):
-    """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, in centimetres."""
+def coverage(faces, uneven, from_eyes, from_lips, soft=.9):
+    """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, which is soft, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
     rim = np.minimum(9.4 - .032 * x ** 2 - z, 11.5 - x)
-    inside = np.minimum(rim + uneven, np.minimum(from_eyes(q), from_lips(q)) + .2 * uneven)
+    inside = np.minimum(rim + uneven, np.minimum(from_eyes(q) + .3 * uneven, (from_lips(q) + .2 * uneven + .15) * soft / .9 - .15))   # round lips it is always flat
     # Behind the cheeks are the ears, and below those the jaw goes on.
     end = 7 * ramp(-4.5, -8.5, z) - .4
-    return ramp(-.15, .75, inside) * ramp(end, end - 2, y)
+    return ramp(-.15, soft - .15, inside) * ramp(end, end - 2, y)
 
 
 def strokes(q, count):
@@ -352,18 +358,22 @@ def clay(path, faces, colour, light, size=512):
     q = face.texture_points(size, faces)
     aside, above = np.abs(q[..., 0]), q[..., 2]
     height = gaussian_filter(strokes(q, 150), 1.6)
+    # Its edge is a thick round one, as uneven as sweeps of a brush leave it.
+    uneven = .3 + 1.8 * (gaussian_filter(height, 3) - .5) + .30 * np.sin(.85 * q[..., 0] + .7) + .16 * np.sin(1.9 * q[..., 0] - above)
+    lies = coverage(faces, uneven, beside_brows, beside_lips, .6)
     # Lit from above and the left
-    up, right = np.gradient(height)
+    up, right = np.gradient(height + .5 * gaussian_filter(coverage(faces, uneven, beside_brows, lambda q: 9, .6), 2.5))
     rise = np.tanh((.5 * right - up) * 18)
     # Smooth where a closing lid draws it out, and on the nose.
     calm = ramp(.9, 1.5, np.hypot((aside - face.EYE_MIDDLE[0]) / 4.2, (above - 1.2) / 3.0)) * ramp(.8, 1.6, np.hypot(aside / 1.9, (above + 4.4) / 2.4))
     picture = paint.mix(np.ones((size, size, 3)) * colour, light, .5 + calm * (.5 * rise + .5 * (height - .5)))
     dark = np.array(colour) * (.50, .62, .62)
     picture = paint.mix(picture, dark, .75 * paint.blob(aside - .74 + .35 * (above + 5.7), above + 5.72, .42, .24))
-    picture = paint.mix(picture, dark, .50 * paint.blob(aside, above + 6.0, 1.7, .42))
+    picture = paint.mix(picture, dark, .36 * paint.blob(aside, above + 6.0, 1.5, .40))
     picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
     picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
-    write(path, picture, coverage(faces, .7 * (height - .5), anywhere, beside_lips))
+    picture = paint.mix(picture, (.74, .98, .87), .6 * paint.blob(aside, above + 7.1, 3.6, .55))                    # its edge there looks down, and would be a moustache
+    write(path, picture, lies)
 
 
 def brushed(path, faces, size=512):
