@@ -25,9 +25,9 @@ def robe(body, colour, trim, hem=38.0):
 
     def whole(p):
         d = join(body.trunk(p), sdf.cone(p, (0, .6, 90), (0, .6, hem - 8), hips[0] + .8, hips[0] + 4.4), 5)
-        arm = join(body.arms(p, .1), sdf.ellipsoid(fold(p), SHOULDER + ARM * 4, (4.9, 4.7, 4.9)), 3)
-        corner = np.exp(-(np.linalg.norm(fold(p) - body.shoulder - vec(2.5, 0, 5.5), axis=1) / 5) ** 2)
-        return join(d, arm, 4) - 1.5 + .9 * corner          # shoulders slope
+        q = fold(p) - body.shoulder
+        arm = join(body.arms(p, .1), sdf.ellipsoid(q, ARM * 2, (4.3, 4.3, 4.3)), 3)
+        return join(d, arm, 4) - 1.25 - .3 * ramp(4, 16, q @ ARM) + creases(q)
 
     neck = Neck(104.5, 7.4, 15, 1.4, back=117)
     collar = shawl(whole, hold, scarf_cloth(body, lower_hem) if body.build == 'slim' else None)
@@ -36,7 +36,8 @@ def robe(body, colour, trim, hem=38.0):
     def cloth(p):
         """Beside the neck one sees the lining from aside, and the collar casts a soft shadow."""
         lining = ramp(.9, .3, neck.opening(p))[:, None]
-        shadow = ramp(2.6, .4, close.query(p)[0])[:, None] * vec(.16, .22, .20)
+        deep = np.clip(ramp(2.6, .4, close.query(p)[0]) + 1.7 * np.clip(creases(fold(p) - body.shoulder), 0, 1), 0, 1.2)
+        shadow = deep[:, None] * vec(.16, .22, .20)
         return (rgb(colour) + lining * (.8 * rgb(trim) - rgb(colour))) * (1 - shadow)
 
     front = front_of(whole, 0, WAIST, .8)[0]
@@ -49,6 +50,16 @@ def robe(body, colour, trim, hem=38.0):
         for piece in pieces:
             piece.shapes = [0 * piece.points]
     return pieces + [collar]
+
+
+def creases(q):
+    """How deep cloth sinks at the seam of a sleeve, which hangs below the shoulder, and in the folds that run from there to the arm. From the shoulder."""
+    along, front = q @ ARM, q @ FORWARD
+    side = q @ np.cross(FORWARD, ARM)                                                    # up and outwards
+    turn = np.arctan2(front, side)
+    seam = np.exp(-((along - 4.2) / .55) ** 2) * ramp(-4, -1, side)
+    folds = np.sin(4 * turn + .5 * along) * ramp(4.5, 7, along) * ramp(18, 10, along)
+    return .42 * seam + .34 * folds
 
 
 def sewn(body, whole, neck, hem):

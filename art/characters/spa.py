@@ -164,7 +164,7 @@ def stains(faces, kind):
         return layer.splash(1.3, 7.6, 1.3, SUN, 5).hand(7.0, -9.2, 1.8, BLUE, 12, -1).swirl(-6.8, -8.6, 1.6, (1, .66, .82)).splash(1.4, -12.3, 1.0, LILAC, 11)
     if kind == 1:
         return layer.swirl(1.3, 7.6, 1.4, (.62, .90, .98)).splash(7.0, -9.1, 1.4, LIME, 4).hand(-6.8, -9.1, 1.8, LILAC, -12).splash(1.4, -12.3, 1.0, BLUE, 5)
-    return layer.hand(1.3, 7.3, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (1, .84, .50)).splash(-6.8, -9.0, 1.4, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
+    return layer.hand(1.3, 7.3, 1.4, MINT, 8).swirl(7.0, -8.7, 1.6, (.62, .88, .36)).splash(-6.8, -9.0, 1.4, BLUE, 9).splash(1.4, -12.3, 1.0, (1, .58, .76), 4)
 
 
 def doodle(layer, kind):
