@@ -103,7 +103,7 @@ public sealed partial class SpaCharacterControl
     public int FindClean(List<Vector2> points)
     {
         for (var i = 0; i < points.Count; i++)
-            if (!IsCovered(points[i]) && Lather.FindBeside(points[i]) is null) return i;
+            if (!IsCovered(points[i]) && !IsCovered(SpaFacePoints.AboveBrow(points[i])) && Lather.FindBeside(points[i]) is null) return i;
         return -1;
     }
 

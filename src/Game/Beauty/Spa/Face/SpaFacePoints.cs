@@ -27,6 +27,9 @@ internal static class SpaFacePoints
     /// <summary>The middle of the face, half the way from brow to brow, and what lies just below them.</summary>
     private const float Middle = 233 / Size, BetweenBrows = 40 / Size, BelowBrows = 350 / Size;
 
+    /// <summary>From a brow to the middle of the forehead's cream.</summary>
+    private const float UpToCream = 22 / Size;
+
     /// <summary>The middle of the left eye's lids, in metres from the head's bone; the right one lies at the same distance.</summary>
     public static readonly Vector3 Eye = new(0.0515f, 0.141f, 0.115f);
 
@@ -51,6 +54,9 @@ internal static class SpaFacePoints
     public static Vector2 KeepBelowHair(Vector2 point) => IsAside(point) ? Vector2.Clamp(point, LeastMark, MostAside) : KeepOnFace(point);
 
     public static bool IsOnBrow(Vector2 point) => IsAside(point) && point.Y > BelowBrows;
+
+    /// <summary>A mask leaves brows free: what belongs to a point on one lies above it. Other points stay.</summary>
+    public static Vector2 AboveBrow(Vector2 point) => IsOnBrow(point) ? point + new Vector2(0, UpToCream) : point;
 
     private static bool IsAside(Vector2 point) => MathF.Abs(point.X - Middle) >= BetweenBrows;
 
