@@ -377,7 +377,7 @@ def clay(path, faces, colour, light, size=512):
 
 
 def brushed(path, faces, size=512):
-    """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block; the rest of the cream covers them."""
+    """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block."""
     q = face.texture_points(size, faces)
     over_moons = .65 * ramp(-2.5, -4.5, q[..., 2])                                  # or their tips would look out of it
     # A brush ends in sweeps. Towards the nose there is no room for them.
