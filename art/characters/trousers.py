@@ -4,7 +4,8 @@ import sdf
 from sdf import vec, ramp, fold, join, cut, cone, ellipsoid
 from skeleton import ANKLE, KNEE, HIP, FLOOR, NAMES, joints
 from meshes import lay_corners, loft, merge, sculpt
-from cloth import belt, on_skin, rgb, sew
+from cloth import belt, on_skin, plain, rgb, sew
+from pressed import lay_on_legs
 
 
 def in_trousers(body, p):
@@ -35,9 +36,10 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
             c[(np.abs(p[:, 1] - .6) < 1.1) & (q[:, 0] > 8)] = rgb(stripe)
         return c
 
+    is_pressed = pattern in ('pressed', 'pressed_white')                                 # its shade tells more than points
     crotch = lambda p: ramp(8, 4, np.abs(p[:, 2] - 65)) * ramp(5, 2, np.abs(p[:, 0]))
-    mesh = sculpt(shape, (-20, -16, FLOOR + length - 2), (20, 16, 94), .7, points, lambda p: np.minimum(joints(p), 1 - .6 * crotch(p)), .55, 3)
-    mesh = around_legs(mesh) if pattern else mesh
+    mesh = sculpt(shape, (-20, -16, FLOOR + length - 2), (20, 16, 94), .7, points - 200 * is_pressed, lambda p: np.minimum(joints(p), 1 - .6 * crotch(p)), .55, 3)
+    mesh = lay_on_legs(mesh) if is_pressed else around_legs(mesh) if pattern else mesh
     pieces = [sew(mesh, paint, from_the_knee(body) if wide > 4 else between_the_legs(body), pattern, .9)]
     if cuffs:
         turn = np.linspace(0, 2 * np.pi, 19)
@@ -46,8 +48,8 @@ def trousers(body, colour, ease=.6, length=5.0, wide=2.0, band=None, stripe=None
         axis = KNEE + (ANKLE - KNEE) * (KNEE[2] - height) / (KNEE[2] - ANKLE[2]) + vec(.5, 0, 0)
         ring = sdf.march(shape, axis, way, 8)
         ring = loft(ring + way * .2, way, 1.5, .45, 6)
-        pieces.append(sew(merge([ring, ring.mirrored()]), cuffs, on_skin(body)))
-    return pieces + [sew(belt(body, high, 2.6, 1.3), band or tuple(.6 * rgb(colour)), on_skin(body))]
+        pieces.append(sew(plain(merge([ring, ring.mirrored()])), cuffs, on_skin(body), pattern))
+    return pieces + [sew(plain(belt(body, high, 2.6, 1.3)), band or tuple(.6 * rgb(colour)), on_skin(body), pattern)]
 
 
 def around_legs(mesh, tile=24.0):

@@ -10,7 +10,7 @@ from trousers import in_trousers
 
 def armhole(y, z):
     """Half the width of a waistcoat. Behind, it ends where no arm that reaches forwards draws the shirt along, or one would look in there."""
-    before, behind = (np.interp(z, [95, 96.5, 99, 102, 107, 113, 119], wide) for wide in ([18, 14.4, 13.3, 12.6, 11.5, 11, 11], [18, 13.8, 12, 11, 10.1, 10.1, 10.8]))
+    before, behind = (np.interp(z, [95, 96.5, 99, 102, 106, 110, 114, 118], wide) for wide in ([18, 14.4, 13.1, 12.1, 11.3, 11.2, 11.9, 13], [18, 13.8, 12, 11, 10.2, 10.3, 11.3, 12.8]))
     return before + (behind - before) * ramp(0, 5, y)
 
 
@@ -34,7 +34,8 @@ def vest(body, colour, ease=1.0, low=79.0, close=99.0, button=None, pattern=None
     def cloth(p):
         d = join(join(body.trunk(p), body.arms(p, .9), 3), body.neck(p), 4.5)
         below_collar = ramp(10, 8.4, np.hypot(p[:, 0], p[:, 1] - .6) + 1.8 * ramp(-4, 2, p[:, 1])) * ramp(115, 117, p[:, 2])
-        return join(d, in_trousers(body, p), 2) - ease + .5 * collar * below_collar - hang * ramp(99, 91, p[:, 2])
+        on_shoulder = ramp(109, 115, p[:, 2]) * ramp(8, 11, np.abs(p[:, 0]))                  # close to it, or the strap stands up like a board
+        return join(d, in_trousers(body, p), 2) - ease + .5 * on_shoulder + .5 * collar * below_collar - hang * ramp(99, 91, p[:, 2])
 
     def hem(p):
         return low + 1.9 * ramp(0, 12, np.hypot(p[:, 0], 3) - 3 + np.clip(p[:, 1] + 4, 0, 12)) + short * ramp(-5, 5, p[:, 1])
@@ -75,7 +76,8 @@ def armhole_edge(cloth):
     places = np.stack([armhole(y, z), y, z], -1)
     outside = cloth(places.reshape(-1, 3)).reshape(z.shape) > 0
     ring = places[np.arange(len(turn)), outside.argmax(1)]
-    left = seam(cloth, ring, .78, .58)
+    fine = ramp(107, 114, ring[:, 2])
+    left = seam(cloth, ring, .66 - .22 * fine, .42 - .22 * fine)
     return merge([left, left.mirrored()])
 
 
