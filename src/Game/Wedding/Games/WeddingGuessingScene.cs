@@ -143,15 +143,8 @@ internal static class WeddingGuessingScene
         return bubble;
     }
 
-    /// <summary>The three hands in a heap of cream tell what is played.</summary>
-    private static SceneObject AddTitle(SceneObject ui)
-    {
-        var title = Ui.Place(ui, "Title", 0, 284, 480, 210);
-        Ui.Picture(title, "cake/splat", 0, 0, 580, 216);
-        for (var i = 0; i < Hands.Length; i++)
-            Ui.Picture(title, Hands[(i + 1) % 3], (i - 1) * 112, i == 1 ? 18 : 6, 112, 112).Transform.LocalEuler = new Vector3(0, 0, (1 - i) * 12);
-        return title;
-    }
+    /// <summary>What comes of it: a laughing face full of cream. The hands to choose from speak for themselves.</summary>
+    private static SceneObject AddTitle(SceneObject ui) => Ui.Picture(ui, "banner/lose", 0, 284, 480, 200).Object;
 
     /// <summary>At the edges: the face in the middle is what counts.</summary>
     private static CreamOnGlass AddGlass(SceneObject ui)
