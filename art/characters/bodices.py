@@ -22,6 +22,15 @@ def lay_on(mesh, is_sleeve=None):
     return mesh
 
 
+def shaded(mesh, is_sleeve=None):
+    """Coloured cloth has no picture: the shade below the chest and at the drawn-in waist is in its points."""
+    if not is_sleeve:
+        turn, z = np.arctan2(np.abs(mesh.points[:, 0]), .6 - mesh.points[:, 1]), mesh.points[:, 2]
+        dark = .16 * np.exp(-((z - 98) / 3) ** 2) * ramp(1.1, .6, turn) + (.10 + .07 * np.cos(15 * turn)) * ramp(96, 87, z)
+        mesh.colour = mesh.colour * (1 - dark[:, None] * (.7, 1, .8))
+    return mesh
+
+
 def places(p, is_sleeve):
     q = fold(p) - SHOULDER
     around = np.where(is_sleeve, np.arctan2(np.abs(q @ FORWARD), q @ np.cross(ARM, FORWARD)), np.arctan2(np.abs(p[..., 0]), .6 - p[..., 1])) / np.pi
