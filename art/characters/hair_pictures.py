@@ -64,6 +64,31 @@ def curls(path, size=320, wide=13.0):
     return save(path, np.repeat(gaussian_filter(light, 1.5)[..., None], 3, 2), 24)
 
 
+def corkscrews(path, size=320, wide=13.0):
+    """Ringlets that hang beside and over each other: each winds to the light and away from it. wide: the picture's, in centimetres."""
+    random, t = np.random.RandomState(11), np.linspace(0, 1, 81)
+    y, x = (np.mgrid[0:size, 0:size] + .5) * wide / size
+    high, light = np.full((size, size), -9.0), np.full((size, size), .6)
+    for i in range(340):
+        lean, long, half, hand, late = random.normal(0, .3), random.uniform(4.5, 6.5), random.uniform(.6, .84), random.choice([-1, 1]), random.uniform(0, 6.3)
+        turn = 2 * np.pi * long * t / 3.7 + late
+        along = np.stack([.72 * hand * np.sin(turn), long * (t - .5)], -1) @ [[np.cos(lean), np.sin(lean)], [-np.sin(lean), np.cos(lean)]]
+        way = along + random.uniform(-2, wide + 2, 2)
+        near = (np.abs(x - way[40, 0]) < 4.2) & (np.abs(y - way[40, 1]) < 4.2)
+        if near.any():
+            place = np.stack([x[near], y[near]], -1)
+            far, k = cKDTree(way).query(place)
+            step, away = np.gradient(way, axis=0)[k], place - way[k]
+            off = np.sign(away[:, 0] * step[:, 1] - away[:, 1] * step[:, 0]) * far / (half * np.sqrt(1.02 - (2 * t[k] - 1) ** 6))
+            back, front = np.sqrt(np.clip(1 - off ** 2, 0, 1)), .5 + .5 * np.cos(turn[k])
+            level = .5 * back + .3 * front - .5 * t[k] + random.uniform(0, .3)
+            shade = (.54 + .54 * back * (.45 + .55 * front)) * (1 + .07 * np.cos(10 * off))
+            top = (np.abs(off) < 1) & (level > high[near])
+            high[near], light[near] = np.where(top, level, high[near]), np.where(top, shade, light[near])
+    light -= .2 * np.clip(gaussian_filter(high, size / 50) - high, 0, .5)                                        # in the shadow of those that lie higher
+    return save(path, np.repeat(gaussian_filter(light, .9)[..., None], 3, 2), 24)
+
+
 def first_hair(path, width=128, height=80):
     """Fine hair that begins at v = .3, each a little further on, and soon covers the skin: from afar, both ends of a repeated picture mix."""
     random = np.random.RandomState(8)

@@ -15,13 +15,14 @@ SOFT = .4                                                                       
 FIRST = [(-56, -1), (-42, -1), (-26, -1), (24, 1), (40, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
 
 
-def cloud(thick, grow, size=6.2, high=.31, line=HAIRLINE, soft=3, between=(0, 50), first=FIRST, large=1.0):
+def cloud(thick, grow, size=6.2, high=.31, line=HAIRLINE, soft=3, between=(0, 50), first=FIRST, large=1.0, under=(-91, -90)):
     """thick: how far it stands off the head; grow: how much more so on top; size: from one swell to the next; high: how far these stand out, as a share of that.
-    soft: how round its edge is; between: the heights where it grows thicker; first: its small locks on the forehead; large: how large its curls are, against the usual."""
+    soft: how round its edge is; between: the heights where it grows thicker; first: its small locks on the forehead; large: how large its curls are, against the usual;
+    under: between these heights it gets thinner towards the nape."""
     def mass(p):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
-        return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
+        return sdf.cut(face.skull(p) - thick * ramp(*under, height) - grow * ramp(*between, height), hairline_distance(p, line), soft)
 
     room = 15 + thick + grow
     low, top = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
@@ -45,7 +46,7 @@ def cloud(thick, grow, size=6.2, high=.31, line=HAIRLINE, soft=3, between=(0, 50
     below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840)
     below.colour *= 1.5
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
-    return merge([below, covered(mass, rise, swells, middles, wide, large * PICTURE)] + [ringlet(*each) for each in first])
+    return merge([below, covered(mass, rise, swells, middles, wide, large * PICTURE)] + [ringlet(line, *each) for each in first])
 
 
 def spread(places, room, seed=4):
@@ -100,11 +101,11 @@ def covered(mass, rise, swells, middles, wide, picture, seed=3):
     return Mesh(place, triangles, uv.reshape(-1, 2), normals, light).keep((over < .25)[triangles].any(1) & ~slid[triangles].any(1))
 
 
-def ringlet(azimuth, hand, long=3.5, half=.72):
+def ringlet(line, azimuth, hand, long=3.5, half=.72):
     """A small lock that curls on the forehead or a temple, from below the cloud's edge."""
     t = np.linspace(0, 1, 9)
     turn, step = hand * np.interp(t, [0, .3, 1], [-.6, .1, 2.3]), long / 8 * np.interp(t, [0, .4, 1], [1.3, 1.1, .6])
-    way = [at(azimuth + 4.5 * x, hairline(azimuth) + 7.6 - 4 * z, .15) for x, z in zip(np.cumsum(step * np.sin(turn)), np.cumsum(step * np.cos(turn)))]
+    way = [at(azimuth + 4.5 * x, hairline(azimuth, line) + 7.6 - 4 * z, .15) for x, z in zip(np.cumsum(step * np.sin(turn)), np.cumsum(step * np.cos(turn)))]
     size = half * np.interp(t, [0, .3, .6, 1], [1, .95, .8, .5])
     lock = loft(way, way - CENTRE, size, .6 * size, 6)
     lock.normals = soft_normals(lock.points, lock.triangles)
