@@ -1,12 +1,11 @@
 """Hair styles of grooms, as soft clay; as in hair.py, each function returns its mesh and the fine hair beside it."""
 import numpy as np
-from scipy.ndimage import gaussian_filter1d
 from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import Mesh, grid_quads, lay_corners, merge, outward, smooth, soft_normals
+from meshes import lay_corners, merge, smooth, soft_normals
 from body import Body
 from curls import fuzz
 from hair import UNDER_A_PARTING, above_the_face, below
@@ -14,7 +13,6 @@ from locks import CENTRE, along_the_back, among, at, combed, direction, eased, e
 from nape import Nape
 from people import PEOPLE
 from ringlets import cloud
-from wisps import beside_and_up, over_the_head
 
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
@@ -23,7 +21,6 @@ NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112,
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
 NAPE = Nape(Body(PEOPLE['boy']['build']), {})
 SHORT = dict(taper=1.3, skin=NAPE.joined)                  # it runs out softly on the neck
-RIDGE = np.array([[-1, -.72, -.27, .27, .72, 1, -1], [-1.0, .25, .95, .95, .25, -1.0, -1.0]])        # across a lock: where its points lie, and how high
 
 
 def close_to_the_skin(hair, first):
@@ -50,39 +47,10 @@ def parted_at_the_side(side, high):
     azimuths = np.arange(-180, 181, 2)
     lower = 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])                 # where the wave goes
     line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66], [-3, 0]) + lower
-    hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=17, tousled=1.8, **SHORT))
-    loose = [((47, 45), (-14, 38), (-.3, .3, .4, .3, .1), .10, .9), ((46, 53), (-30, 33), (-.3, .4, .6, .3, -.2), .12, 1.1), ((46, 60), (-46, 23), (-.3, .4, .6, .3, -.4), .14, 1.2),
-             ((47, 66), (-62, 14), (-.5, .2, .5, .2, -.4), .15, 1.2), ((49, 71), (-80, 8), (-.8, .1, .4, .1, -.5), .15, 1.1)]
-    return merge([hair] + loose_locks(hair, loose, 1.9, side)), first
-
-
-def ridge(path, width, thick, tip=.40):
-    """A lock that grows out of the hair below it: its sides go down into that, and it is lit much like it, or it would have a hard dark rim."""
-    t = np.r_[0, .025, np.linspace(.07, .93, len(path) - 1), .97, .992, 1]
-    path = np.stack([np.interp(t, np.linspace(0, 1, len(path)), part) for part in path.T], -1)
-    form = (eased(t, [0, .025, .07, .3, .6, .8, .93, .97, .992, 1], [.02, .26, .45, .93, 1, .35 + 1.02 * tip, tip, .7 * tip, .38 * tip, .01]))[:, None, None]
-    across, up = beside_and_up(path, path - CENTRE)
-    points = path[:, None] + width * form * across[:, None] * RIDGE[0][:, None] + thick * form ** .7 * up[:, None] * RIDGE[1][:, None]
-    u, v = np.broadcast_arrays([0, .2, .4, .6, .8, 1, 0], t[:, None])
-    shade = np.array([.80, .93, 1, 1, .93, .80, .80]) + 0 * v
-    lock = outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
-    away = lock.points - CENTRE
-    lock.normals = soft_normals(lock.points, lock.triangles) + 1.3 * away / np.linalg.norm(away, axis=1, keepdims=True)
-    lock.normals /= np.linalg.norm(lock.normals, axis=1, keepdims=True)
-    return lock
-
-
-def loose_locks(hair, ways, width, side=1, thick=.8):
-    """Locks that leave the others and break the outline of this hair: each from where to where, how far off the others on its way, how far it bends aside, and how wide it is."""
-    far = np.linalg.norm(hair.points - CENTRE, axis=1)
-    around, locks = cKDTree((hair.points - CENTRE) / far[:, None]), []
-    for i, (start, end, off, bend, wide) in enumerate(ways):
-        path = over_the_head((start[0] * side, start[1]), (end[0] * side, end[1]), (0, 0), 12, bend * side) - CENTRE
-        out = path / np.linalg.norm(path, axis=1, keepdims=True)
-        high = gaussian_filter1d(np.percentile(far[around.query(out, 16)[1]], 70, 1), 1.5, mode='nearest') + eased(np.linspace(0, 1, 12), np.linspace(0, 1, len(off)), off)
-        path = raised((CENTRE + out * high[:, None])[None], face.closed_face, .25)[0]
-        locks.append(below(ridge(path, width * wide, thick), (1, .95, .98)[i % 3]))
-    return locks
+    hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=14, **SHORT))
+    begins, ends = [(46, 40), (47, 50), (48, 60), (49, 70), (52, 80)], [(-66, 12), (-84, 14), (-105, 16), (-128, 18), (-150, 22)]
+    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.3, 3.0, 4.4, 3.8, 2.4, -.2), (.75, 1, 1, .8, .4), 6)
+    return top, first
 
 
 def swept():
@@ -105,11 +73,38 @@ def wave(top, high, aside):
     return form
 
 
+def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16, **more):
+    """The hair on top, in big locks that rise out of the rest and end free. begins, ends: where, from one side to the other; high: how far they stand off the
+    head on their way, in even steps; across: which share of that, from side to side; aside: how far they bend to a side; more: see flow()."""
+    place, t = np.linspace(0, 1, locks * 6 + 1), np.linspace(0, 1, 60)[None, :, None]
+    along = lambda line: np.stack([np.interp(place, np.linspace(0, 1, len(line)), column) for column in zip(*line)], -1)
+    start, end = (np.stack([direction(*at) for at in along(line)]) for line in (begins, ends))
+    angle = np.arccos((start * end).sum(-1))[:, None, None]
+    way = (np.sin((1 - t) * angle) * start[:, None] + np.sin(t * angle) * end[:, None]) / np.sin(angle)
+    way = way + aside * np.sin(np.pi * t) * vec(1, 0, 0)
+    way /= np.linalg.norm(way, axis=-1, keepdims=True)
+    skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
+    lift = eased(t, np.linspace(0, 1, len(high)), high) * eased(place, np.linspace(0, 1, len(across)), across)[:, None, None]
+    paths = eased_ways(skull + way * lift, .03)
+    top = flow(paths, locks, thick, rows=rows, **dict(tips=.22, tip=.35, root=.15, inside=.8, point=1, uneven=.14, bend=.1, roots=1, sealed=True, soft=True, crown=.25, depth=.7) | more)
+    inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
+    amid = (np.abs(top.uv[:, 0] / locks - .5) < .32) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .5)              # nobody looks in there
+    return merge([uncovered(hair, top, amid), risen(top.keep(~(inner & amid)[top.triangles].all(1)), hair)])
+
+
+def uncovered(hair, top, amid):
+    """What other hair doesn't hide. amid: which points of that nobody can look below."""
+    far, high = (np.linalg.norm(each - CENTRE, axis=1) for each in (hair.points, top.points))
+    off, near = cKDTree((top.points - CENTRE) / high[:, None]).query((hair.points - CENTRE) / far[:, None])
+    return hair.keep(~((off < .09) & (high[near] > far + .9) & amid[near])[hair.triangles].all(1))
+
+
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(3.0, 1.8, -.2), sway=2.0, rows=11, tousled=2.2, **SHORT))
-    loose = [((17, 53), (-128, 52), (-1.7, -.5, .8, .6, .1), .1, 1.0), ((-2, 53), (-104, 46), (-1, .2, .6, .5, .1), .15, 1.2), ((-20, 51), (-98, 29), (-1, .1, .5, .3, -.3), .15, 1.1)]
-    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.7)), first
+    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2), sway=2.0, rows=8, **SHORT))
+    top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 58), (200, 50), (226, 42), (242, 34), (254, 28), (264, 22), (272, 16)],
+                (.2, 4.6, 5.0, 3.8, 2.4, -.6), (.12, .7, 1.05, 1, .85, .6, .15), 6, tips=.15, uneven=.1)
+    return top, first
 
 
 def stubble(low):
@@ -128,55 +123,62 @@ def stubble(low):
 
 
 def crop():
-    """Short all over; a little longer on top, where soft locks are brushed forward and stand up over the forehead."""
-    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(1.1, .9, .1), sway=1.4, rows=8, tousled=1.5, **SHORT))
-    loose = [((-34, 49), (62, 62), (-.9, .1, .5, .2, -.7), .1, .9), ((-22, 52), (92, 56), (-.9, .2, .6, .15, -.9), .12, 1.1), ((-4, 53), (94, 37), (-.9, .2, .6, .15, -.9), .12, 1.1),
-             ((18, 52), (88, 20), (-.9, .1, .5, .1, -.9), .1, 1.0)]
-    return merge([hair] + loose_locks(hair, loose, 2.2, thick=.6)), first
+    """Short all over; a little longer on top, where soft locks stand up over the forehead."""
+    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1), sway=1.4, rows=7, **SHORT))
+    top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-130, 58), (-170, 54), (-200, 50), (-222, 46), (-240, 40), (-254, 34), (-264, 26)],
+                (.2, 2.8, 3.2, 2.2, -.9), (.2, .8, 1.0, 1, .8, .5, .1), 5, thick=1.1, tips=.16)
+    return top, first
 
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(3.0, 1.6, .25), sway=-2.0, rows=11, tousled=1.3, **SHORT))
-    loose = [((-44, 48), (140, 74), (-1.3, -.1, .4, .4, 0), .1, 1.0), ((-32, 50), (116, 67), (-1, .05, .3, .25, -.3), .1, 1.1),
-             ((-15, 52), (104, 49), (-1, .05, .3, .25, -.4), .1, 1.2), ((3, 53), (96, 34), (-1, .05, .3, .2, -.5), .1, 1.1), ((22, 51), (90, 20), (-1, .05, .25, .15, -.6), .1, .9)]
-    return merge([hair] + loose_locks(hair, loose, 2.6, thick=.75)), first
+    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25), sway=-2.0, rows=11, **SHORT))
+    top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
+                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (.2, .7, 1.0, 1, .85, .6, .1), 7)
+    return top, first
+
+
+def risen(mass, hair):
+    """Lit as the first hair where it rises out of that: there is no line between them."""
+    mass.normals = soft_normals(mass.points, mass.triangles)
+    near, begun = cKDTree(hair.points).query(mass.points)[1], ramp(.02, .2, mass.uv[:, 1:])
+    mass.normals = mass.normals * begun + hair.normals[near] * (1 - begun)
+    mass.normals /= np.linalg.norm(mass.normals, axis=1, keepdims=True)
+    mass.colour = mass.colour * begun + hair.colour[near] * (1 - begun)
+    return mass
 
 
 def mane_way(over):
-    """How long hair falls that is combed back, from over the forehead (0: its middle, 1: the left temple, -1: the right one), behind the ears and down to the shoulders."""
+    """How long hair falls that is combed back, from over the forehead (0: its middle, 1: the left temple, -1: the right one), behind the ears and in at the neck, until it curls out on the shoulders."""
     aside, side = abs(over), np.sign(over) or 1
-    hang = 180 - 90 * aside ** .9
-    begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 4 - 4 * aside ** 2), direction(side * hang, 18 - 13 * aside)
+    hang = 180 - 76 * aside ** .8
+    begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 4 - 4 * aside ** 2), direction(side * hang, 20 - 16 * aside)
     turn = np.arccos(begin @ behind)
     close = aside ** 2                                                          # beside a face that is turned it would be a bump
-    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn), high) for far, high in ((0, .1), (.22, 1.1 - .9 * close), (.5, 2.1 - 1.4 * close), (.78, 2 - .8 * close), (1, 1.8 - .4 * close))]
-    end = -22.3 + 5.2 * aside ** 3
+    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn), high) for far, high in ((0, .1), (.17, 2.7 - 2.5 * close), (.45, 3.0 - 2.5 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
-    for far, r, wide, back in ((.25, 12.3, 2, -1), (.5, 12.8, 1.6, 3), (.78, 12.6, 1.3, -2), (1, 11.8, .6, -9)):
-        a = np.radians(hang + back * aside ** 3) * side                                # it comes to the front again below the ears
-        r += wide * aside ** 2
-        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, end * far))
+    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -2, 12.2, 13.4), (-18.5, -6, 12.2, 13.6), (-22.5, -12, 12.8, 15.6)):
+        a = np.radians(hang + hung * aside ** 2) * side                                # it comes to the front again below the ears
+        r += (beside - r) * aside ** 2
+        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .24 * aside ** 2)))
     return smooth(ways + list(along_the_back(np.array(falls))), 90)
 
 
 def long_back():
-    """Combed back and down to the shoulders, in one flow of soft locks."""
+    """Brushed back from the forehead and down to the shoulders, in one flow of big soft waves that end in a tip each."""
     hair, first = combed(180, 24, 20, .7, .15, NATURAL, form=lambda way: .3 * ramp(.3, .85, way[..., 2]), rows=10)
-    over, t = np.linspace(1, -1, 97)[:, None], np.linspace(0, 1, 90)
+    locks, columns, t = 10, 81, np.linspace(0, 1, 90)
+    over = np.linspace(1, -1, columns)[:, None]
     room = np.interp(t, [0, .08, .25], [-.1, .2, .7])
     paths = eased_ways(raised(eased_ways(np.array([mane_way(over) for over in over[:, 0]]), .03), face.closed_face, room), .04)
     around = np.cross(vec(0, 0, 1), paths - HEAD)
-    wave = ramp(.35, .8, t) * np.sin(11 * t + 5 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
-    paths = paths + (.05 * wave * ramp(1, .8, abs(over)))[..., None] * around
-    mane = flow(paths, 11, 1.05, .05, .55, root=.15, rows=34, inside=.85, uneven=.06, point=.6, bend=.1, roots=1, sealed=True, soft=True, crown=.6, depth=.45)
-    mane.normals = soft_normals(mane.points, mane.triangles)
-    near, begun = cKDTree(hair.points).query(mane.points)[1], ramp(.02, .2, mane.uv[:, 1:])
-    mane.normals = mane.normals * begun + hair.normals[near] * (1 - begun)            # no line where it rises out of the first hair
-    mane.normals /= np.linalg.norm(mane.normals, axis=1, keepdims=True)
-    mane.colour = mane.colour * begun + hair.colour[near] * (1 - begun)
+    out = (paths - HEAD) * vec(1, 1, 0) / np.linalg.norm((paths - HEAD) * vec(1, 1, 0), axis=-1, keepdims=True)
+    wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
+    paths = paths + (.09 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.5 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
+    mane = flow(paths, locks, 1.5, .11, .55, root=.15, rows=38, inside=.9, uneven=.05, point=.6, bend=.1, roots=1, sealed=True, soft=True, crown=.3, depth=.65)
+    mane = risen(mane, hair)
     middles = hair.middles()
-    return merge([hair.keep((middles[:, 1] < 8) & ((hairline_distance(middles, NATURAL) > -5) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
+    return merge([hair.keep((middles[:, 1] < 8) & ((hairline_distance(middles, NATURAL) > -7) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
 
 
 PARTING = -8                                                # of curtains: how far aside, in degrees
