@@ -3,11 +3,11 @@ using Lumora.Content;
 
 namespace Game.Stage;
 
-/// <summary>Beards and moustaches grow in the colour of the hair, a little darker. Brows do, too.</summary>
+/// <summary>Beards and moustaches grow in the colour of the hair. Brows do, too, a little darker.</summary>
 public static class Whiskers
 {
-    /// <summary>How light brows are beside a beard.</summary>
-    private const float Brows = 0.9f;
+    /// <summary>How light brows and beards are beside the colours below. Beards lie in the shade of the face: only lighter ones look like the hair.</summary>
+    private const float Brows = 0.9f, Beards = 1.16f;
 
     /// <summary>How much whiskers take of the dark colour on the darkest skin: blond would look like moss there.</summary>
     private const float Darkest = 0.74f;
@@ -27,7 +27,7 @@ public static class Whiskers
     /// <param name="hair">What somebody wears on the head, by its id.</param>
     /// <param name="skin">Its colour. Whiskers keep a touch of the hair's hue on all skins, but are darker on dark ones: they would be lost there.</param>
     /// <returns>As #RRGGBB.</returns>
-    public static string ColorBelow(IEnumerable<string> hair, Color skin) => Below(hair, skin, 1);
+    public static string ColorBelow(IEnumerable<string> hair, Color skin) => Below(hair, skin, Beards);
 
     /// <inheritdoc cref="ColorBelow"/>
     public static string BrowsBelow(IEnumerable<string> hair, Color skin) => Below(hair, skin, Brows);
