@@ -141,7 +141,7 @@ def swept_back():
 def risen(mass, hair):
     """Lit as the first hair where it rises out of that: there is no line between them."""
     mass.normals = soft_normals(mass.points, mass.triangles)
-    near, begun = cKDTree(hair.points).query(mass.points)[1], ramp(.02, .2, mass.uv[:, 1:])
+    near, begun = cKDTree(hair.points).query(mass.points)[1], ramp(.02, .13, mass.uv[:, 1:])
     mass.normals = mass.normals * begun + hair.normals[near] * (1 - begun)
     mass.normals /= np.linalg.norm(mass.normals, axis=1, keepdims=True)
     mass.colour = mass.colour * begun + hair.colour[near] * (1 - begun)
@@ -152,10 +152,12 @@ def mane_way(over):
     """How long hair falls that is combed back, from over the forehead (0: its middle, 1: the left temple, -1: the right one), behind the ears and in at the neck, until it curls out on the shoulders."""
     aside, side = abs(over), np.sign(over) or 1
     hang = 180 - 76 * aside ** .8
-    begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 4 - 4 * aside ** 2), direction(side * hang, 20 - 16 * aside)
+    begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 6.5 - 1.5 * aside ** 2), direction(side * hang, 20 - 16 * aside)
     turn = np.arccos(begin @ behind)
     close = aside ** 2                                                          # beside a face that is turned it would be a bump
-    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn), high) for far, high in ((0, .1), (.17, 2.7 - 2.5 * close), (.45, 3.0 - 2.5 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
+    rolled = .85 * (1 - close) * np.sin(turn) * vec(-1, 0, 0)                       # to one side over the forehead
+    ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn) + rolled * np.sin(np.pi * min(1, 1.5 * far)), high)
+            for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
     for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -2, 12.2, 13.4), (-18.5, -6, 12.2, 13.6), (-22.5, -12, 12.8, 15.6)):
         a = np.radians(hang + hung * aside ** 2) * side                                # it comes to the front again below the ears
@@ -175,10 +177,10 @@ def long_back():
     out = (paths - HEAD) * vec(1, 1, 0) / np.linalg.norm((paths - HEAD) * vec(1, 1, 0), axis=-1, keepdims=True)
     wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
     paths = paths + (.09 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.5 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
-    mane = flow(paths, locks, 1.5, .11, .55, root=.15, rows=38, inside=.9, uneven=.05, point=.6, bend=.1, roots=1, sealed=True, soft=True, crown=.3, depth=.65)
+    mane = flow(paths, locks, 1.5, .11, .55, root=.15, rows=38, inside=.9, uneven=.05, point=.6, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
-    return merge([hair.keep((middles[:, 1] < 8) & ((hairline_distance(middles, NATURAL) > -7) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
+    return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
 
 
 PARTING = -8                                                # of curtains: how far aside, in degrees

@@ -20,7 +20,7 @@ public static class Whiskers
     /// <summary>For each hair style, by its number. Women's dark hair has brows of the same soft brown below it.</summary>
     private static readonly (string Style, string[] Colors)[] Known =
     [
-        ("boy_hair_", ["#70452A", "#4F352A", "#29232D", "#3A2923", "#A96C36", "#8A371C", "#442B22", "#BC8642", "#483128", Hidden]),
+        ("boy_hair_", ["#70452A", "#4F352A", "#29232D", "#3A2923", "#A96C36", "#8A371C", "#52352A", "#BC8642", "#483128", Hidden]),
         ("bride_hair_", [Brown, "#AC5525", Brown, Brown, Brown, Brown, "#A97A40", "#87592F", Brown, Brown]),
     ];
 
