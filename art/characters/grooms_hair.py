@@ -8,8 +8,8 @@ from skeleton import HEAD
 from meshes import lay_corners, merge, smooth, soft_normals
 from body import Body
 from curls import fuzz
-from hair import UNDER_A_PARTING, above_the_face, below
-from locks import CENTRE, along_the_back, among, at, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, loose_side, raised, strands, uneven, way_out
+from hair import below
+from locks import CENTRE, along_the_back, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, raised, uneven, way_out
 from nape import Nape
 from people import PEOPLE
 from ringlets import cloud
@@ -49,7 +49,7 @@ def parted_at_the_side(side, high):
     line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66], [-3, 0]) + lower
     hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=14, **SHORT))
     begins, ends = [(46, 40), (47, 50), (48, 60), (49, 70), (52, 80)], [(-66, 12), (-84, 14), (-105, 16), (-128, 18), (-150, 22)]
-    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.3, 3.0, 4.4, 3.8, 2.4, -.2), (.75, 1, 1, .8, .4), 6)
+    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.3, 3.0, 4.4, 3.8, 2.4, -.2), (.75, 1, 1, .8, .4), 6, joined=1)
     return top, first
 
 
@@ -88,7 +88,7 @@ def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16
     paths = eased_ways(skull + way * lift, .03)
     top = flow(paths, locks, thick, rows=rows, **dict(tips=.22, tip=.35, root=.15, inside=.8, point=1, uneven=.14, bend=.1, roots=1, sealed=True, soft=True, crown=.25, depth=.7) | more)
     inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
-    amid = (np.abs(top.uv[:, 0] / locks - .5) < .32) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .5)              # nobody looks in there
+    amid = (np.abs(top.uv[:, 0] / locks - .5) < .32) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
     return merge([uncovered(hair, top, amid), risen(top.keep(~(inner & amid)[top.triangles].all(1)), hair)])
 
 
@@ -183,49 +183,17 @@ def long_back():
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
 
 
-PARTING = -8                                                # of curtains: how far aside, in degrees
-
-
-def curtain(side, locks, front, ends, lift, thick=1.1, rows=22, begin=0.0, seed=0, tousled=0.0, waves=0.0, **more):
-    """One side of hair that falls from a parting. front: where its first lock hangs; ends: how far down the locks go, from there to the nape;
-    lift: how far off the head they are there; begin: on which part of their way they come out from below other hair;
-    tousled: how far they stand out, no two as far; waves: how far they go to and fro; more: see flow()."""
-    columns = []
-    for c in np.linspace(0, 1, locks * 8 + 1):
-        first = np.interp(c, [0, .16], [-.8, 0])                                                # it lies on the face
-        apart = np.interp(c, [0, .5, 1], [-.005, -.03, -.06])                                   # closed where it goes over the crown
-        root = way_out(direction(PARTING, 44 + 68 * c) + apart * side * direction(PARTING + 90, 0), np.interp(c, [0, .25], [.9, 2.1]))
-        end, off = np.interp(c, np.linspace(0, 1, len(ends)), ends), np.interp(c, [0, .3, 1], lift)
-        over = at(np.interp(c, [0, 1], [PARTING * .4 + side * 34, side * 182]), np.interp(c, [0, .3, .6, 1], [31, 48, 60, 58]), 2.9 + first)
-        down = at(side * np.interp(c, [0, 1], [front - 2, 183]), np.interp(c, [0, .4, 1], [5, 15, 22]), 2.2 + first)
-        far = np.array([.4, .7, 1])
-        aside = front + (184 - front) * c + 6 * far * (1 - c) * min(1, .2 + 6 * c) + 13 * far ** 4 * max(0, 1 - 9 * c)          # the first lock ends in a point
-        lifted = (2.2 + first) * (1 - far) + off * far + .25 * np.sin(np.pi * far)
-        hanging = [at(*place) for place in zip(side * aside, 13 + (end - 13) * far, lifted)]
-        columns.append(smooth([root, over, down, *hanging], 60))
-    room = np.interp(np.linspace(0, 1, len(columns)), [0, .16], [.8, 1.3])[:, None]
-    paths = eased_ways(raised(np.asarray(columns), face.closed_face, room), .05)
-    x, y, z = np.moveaxis(paths - CENTRE, -1, 0)
-    paths[..., 2] += 1.9 * ramp(11, 3, abs(x)) * ramp(-2.4, 3.8, abs(x + y * np.tan(np.radians(PARTING)))) * ramp(2, 10, z)      # it rises beside the parting
-    across, t = np.linspace(0, 1, len(paths)), np.linspace(0, 1, paths.shape[1])
-    high = np.random.RandomState(seed).uniform(.2, 1, locks)[among(across, locks, seed).astype(int) % locks] * strands(across, locks, seed, 0)
-    out = (paths - CENTRE) / np.linalg.norm(paths - CENTRE, axis=-1, keepdims=True)
-    paths = paths + tousled * out * (high[:, None] * eased(t, [0, .12, .4, .8, 1], [0, 0, .2, .8, 1.5]))[..., None]
-    paths = paths + np.cross(out, vec(0, 0, 1)) * (side * waves * ramp(.15, .6, t) * np.sin(9 * t + 5 * across[:, None]) * ramp(0, .15, across)[:, None])[..., None]
-    return flow(paths[:, int(60 * begin):], locks, thick, seed=seed, rows=rows, bend=.85, sealed=True, inside=.66, near=slice(2 * locks), **more)
+PARTING = -13                                               # of curtains: how far aside, in degrees
 
 
 def shaggy():
-    """Blond and a little too long: two soft curtains that fall from one parting over ears and nape, in two layers."""
-    under, first = (below(part, .8) for part in combed(164, 78, 14, 1.0, .3, UNDER_A_PARTING, rows=8))
-    parts, loose = [under], []
+    """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
+    hair, first = close_to_the_skin(*combed(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9, **SHORT))
     for side in (1, -1):
-        parts.append(below(curtain(side, 5, 80, (-49, -54, -60, -64, -67), (1.5, 1.2, .7), rows=12, begin=.6, seed=7 + side, root=.6, tips=.08, tip=.4, point=.8, uneven=.08, soft=True), .92))
-        parts.append(curtain(side, 7, 57, (-39, -42, -43, -46, -51), (.3, 1.9, .8), tousled=1.1, waves=.7, seed=3 + side, root=.5, roots=.74, tips=.07, tip=.5, point=.75, uneven=.09, depth=.5, crown=.9, soft=True, joined=2))
-        loose.append(loose_side(parts[-1], 57, -4.5, 3, .25))
-    loose = merge(loose)
-    loose.uv = np.stack([loose.uv[:, 0] / 3, np.interp(loose.uv[:, 1], [.3, .74], [.42, .80])], -1)        # in the picture of the other first hair
-    return merge(parts), merge([above_the_face(first), loose])
+        begins = [(PARTING + 3 * side, height) for height in (42, 60, 80, 100, 116)]
+        ends = [(azimuth * side, height) for azimuth, height in ((60, -6), (84, 0), (110, -12), (142, -20), (174, -28))]
+        hair = crest(hair, begins, ends, (.8, 2.7, 3.1, 2.6, 1.8, .5), (1, 1, .95, .85, .7), 6, rows=20, tips=.2, uneven=.16, joined=1)
+    return hair, first
 
 
 def side_part():
@@ -239,4 +207,4 @@ def high_top():
     return cloud(-.4, 4.2, 4.4, .36, line, 2.5, (22, 74), (), 1.5), below(stubble(12), .72)
 
 
-CLOSE = swept, side_part, quiff, crop, swept_back            # they end on the neck, and go along with it
+CLOSE = swept, side_part, quiff, crop, swept_back, shaggy            # they end on the neck, and go along with it
