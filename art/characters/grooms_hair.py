@@ -102,8 +102,8 @@ def uncovered(hair, top, amid):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2), sway=2.0, rows=8, **SHORT))
-    top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 58), (200, 50), (226, 42), (242, 34), (254, 28), (264, 22), (272, 16)],
-                (.2, 4.6, 5.0, 3.8, 2.4, -.6), (.12, .7, 1.05, 1, .85, .6, .15), 6, tips=.15, uneven=.1)
+    top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
+                (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.12, .7, 1.05, 1, .85, .6, .15), 6, tips=.15, uneven=.1)
     return top, first
 
 
@@ -125,8 +125,8 @@ def stubble(low):
 def crop():
     """Short all over; a little longer on top, where soft locks stand up over the forehead."""
     hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1), sway=1.4, rows=7, **SHORT))
-    top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-130, 58), (-170, 54), (-200, 50), (-222, 46), (-240, 40), (-254, 34), (-264, 26)],
-                (.2, 2.8, 3.2, 2.2, -.9), (.2, .8, 1.0, 1, .8, .5, .1), 5, thick=1.1, tips=.16)
+    top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
+                (.2, 3.0, 2.9, 1.8, 1.3, .9, -.7), (.2, .8, 1.0, 1, .8, .5, .1), 5, thick=1.1, tips=.16)
     return top, first
 
 
