@@ -15,13 +15,13 @@ public sealed class WGFlowerControl : Component
     /// Worn like a hat: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head. They lie across it:
     /// seen from the front, stems and ribbon tell what they are, and the hand that takes them finds those.
     /// </summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(1, 0.42f, 0.3f)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.06f, 0.15f, -0.02f);
+    private static readonly Vector3 Lying = Vector3.Normalize(new(1, 0.3f, 0.3f)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.06f, 0.15f, -0.02f);
 
     /// <summary>What of the flowers lies on hair, as balls: how far each lies from the hand's place towards the blossoms, and its radius, less what sinks in.</summary>
-    private static readonly (float Along, float Radius)[] Balls = [(-0.04f, 0.006f), (0.05f, 0.012f), (0.105f, 0.052f)];
+    private static readonly (float Along, float Radius)[] Balls = [(-0.04f, 0.004f), (0.05f, 0.008f), (0.105f, 0.038f)];
 
     /// <summary>How far from them hair is in their shadow.</summary>
-    private const float Shaded = 0.055f;
+    private const float Shaded = 0.08f;
 
     /// <summary>A bare head: its middle and radius.</summary>
     private static readonly Vector3 SkullMiddle = new(0, 0.15f, -0.05f);
