@@ -9,17 +9,25 @@ namespace Engine;
 /// <param name="Upper">The bone above it.</param>
 /// <param name="Lower">The bone below it.</param>
 /// <param name="Joint">Where they meet, at rest.</param>
-public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint)
+/// <param name="Along">The limb's direction, at rest.</param>
+public readonly record struct Hinge(int Upper, int Lower, Vector3 Joint, Vector3 Along)
 {
-    /// <summary>The pose half-way between those of its two bones.</summary>
+    /// <summary>The pose half-way between those of its two bones. Bend and twist are halved each for itself: half of both at once would point aside, and with it the elbow.</summary>
     internal Matrix4x4 PoseBetween(in Matrix4x4 upper, in Matrix4x4 lower)
     {
         var (size, turn) = SizeAndTurn(upper);
         var (_, other) = SizeAndTurn(lower);
-        var pose = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Quaternion.Lerp(turn, other, 0.5f));
+        var whole = Quaternion.Inverse(turn) * other;
+        var axis = Vector3.Normalize(Along * size);
+        var around = new Quaternion(axis * Vector3.Dot(axis, new Vector3(whole.X, whole.Y, whole.Z)), whole.W);
+        var twist = around.LengthSquared() > 1e-6f ? Quaternion.Normalize(around) : Quaternion.Identity;
+        var half = Half(whole * Quaternion.Inverse(twist)) * Half(twist);
+        var pose = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(turn * half);
         pose.Translation = (Vector3.Transform(Joint, upper) + Vector3.Transform(Joint, lower)) / 2 - Vector3.TransformNormal(Joint, pose);
         return pose;
     }
+
+    private static Quaternion Half(Quaternion turn) => Quaternion.Lerp(Quaternion.Identity, turn, 0.5f);
 
     /// <summary>Gives the third bone its part of each point that the two share; false if there are none.</summary>
     /// <param name="middle">Its index.</param>
