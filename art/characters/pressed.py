@@ -40,13 +40,13 @@ def pressed(path, size=256, strong=1.0):
     slant = way(SIDE) + 1.2 + .42 * np.clip(up - 63, 0, None)                                       # a pocket: its edge stands off a little
     pocket = (up > 63) * (turn < SIDE)
     dark += pocket * (.25 * line(slant, .6) + .09 * ramp(2.4, 0, slant) * (slant > 0))
-    dark += .22 * line(up - 70, .5) * ramp(3, 2.6, np.abs(way(BACK) - .4))                               # and one behind
+    dark += .22 * line(up - 70, .5) * ramp(3, 2.6, np.abs(way(BACK) - .4))                            # and one behind
 
     knee = up - 34 - 3.4 * np.sin(2 * np.pi * (turn - .1))
     dark += .04 * np.cos(2 * np.pi * knee / 6) * soft(knee, 6.5) * (.35 + .65 * np.cos(2 * np.pi * (turn - .82)) ** 2)
     instep = up - 12 + 5 * np.cos(2 * np.pi * (turn - FRONT)) * .5 + way(FRONT) * .22
     dark += .075 * np.cos(2 * np.pi * instep / 5.2) * soft(instep, 4.6) * (.45 + .55 * np.cos(np.pi * (turn - FRONT)) ** 2)
-    dark = np.where(up < 2.5, 0, strong * np.clip(dark, 0, 1))                                               # its corner is plain
+    dark = np.where(up < 2.5, 0, strong * np.clip(dark * 60, 0, 19).round() / 60)          # more shades than the palette has would leave spots; its corner is plain
     return save(path, 1 - dark[..., None] * np.array([.80, 1, .88]), 20)
 
 
