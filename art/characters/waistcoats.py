@@ -56,7 +56,7 @@ def vest(body, colour, ease=1.0, low=79.0, close=99.0, button=None, pattern=None
     hold = on_cloth(mesh, on_chest(body))
     places = np.arange(close - 2, low + 3, -4.5)
     row = merge([disc(front_of(cloth, 0, z)[0], .72, .42) for z in places])
-    edges = [armhole_edge(cloth), front_edge(cloth, close), hem_edge(cloth, hem)]
+    edges = [armhole_edge(cloth), front_edge(cloth, close), hem_edge(cloth, hem), pockets(cloth, low + 8.5)]
     return [sew(mesh, colour, on_chest(body), pattern, .9), sew(merge(edges), tuple(.86 * rgb(colour)), hold), sew(row, button or tuple(.5 * rgb(colour)), hold)]
 
 
@@ -78,6 +78,15 @@ def armhole_edge(cloth):
     ring = places[np.arange(len(turn)), outside.argmax(1)]
     fine = ramp(107, 114, ring[:, 2])
     left = seam(cloth, ring, .66 - .22 * fine, .42 - .22 * fine)
+    left.normals = left.normals - np.outer(ramp(4, 0, left.points[:, 1]), (0, 1, 0))          # as if it looked to the front: aside, it would shine as a row of dots
+    left.normals /= np.linalg.norm(left.normals, axis=1, keepdims=True)
+    return merge([left, left.mirrored()])
+
+
+def pockets(cloth, height):
+    """Their edges, a little aslant."""
+    across = np.linspace(4.6, 8.8, 4)
+    left = seam(cloth, front_of(cloth, across, height + .16 * across, .08), .6, .26, 4)
     return merge([left, left.mirrored()])
 
 
