@@ -134,7 +134,7 @@ def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
     hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25), sway=-2.0, rows=11, **SHORT))
     top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
-                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (.2, .7, 1.0, 1, .85, .6, .1), 7)
+                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (.2, .7, 1.0, 1, .85, .6, .1), 7, tips=.13, uneven=.08)
     return top, first
 
 
@@ -177,7 +177,7 @@ def long_back():
     out = (paths - HEAD) * vec(1, 1, 0) / np.linalg.norm((paths - HEAD) * vec(1, 1, 0), axis=-1, keepdims=True)
     wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
     paths = paths + (.09 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.5 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
-    mane = flow(paths, locks, 1.5, .11, .55, root=.15, rows=38, inside=.9, uneven=.05, point=.6, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
+    mane = flow(paths, locks, 1.5, .08, .7, root=.15, rows=38, inside=.9, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
