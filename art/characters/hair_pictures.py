@@ -65,27 +65,27 @@ def curls(path, size=320, wide=13.0):
 
 
 def corkscrews(path, size=320, wide=13.0):
-    """Ringlets that hang beside and over each other: each winds to the light and away from it. wide: the picture's, in centimetres."""
+    """Ringlets that hang beside each other and wind nearly alike. wide: the picture's, in centimetres."""
     random, t = np.random.RandomState(11), np.linspace(0, 1, 81)
     y, x = (np.mgrid[0:size, 0:size] + .5) * wide / size
-    high, light = np.full((size, size), -9.0), np.full((size, size), .6)
-    for i in range(340):
-        lean, long, half, hand, late = random.normal(0, .3), random.uniform(4.5, 6.5), random.uniform(.6, .84), random.choice([-1, 1]), random.uniform(0, 6.3)
-        turn = 2 * np.pi * long * t / 3.7 + late
-        along = np.stack([.72 * hand * np.sin(turn), long * (t - .5)], -1) @ [[np.cos(lean), np.sin(lean)], [-np.sin(lean), np.cos(lean)]]
-        way = along + random.uniform(-2, wide + 2, 2)
-        near = (np.abs(x - way[40, 0]) < 4.2) & (np.abs(y - way[40, 1]) < 4.2)
+    high, light = np.full((size, size), -9.0), np.full((size, size), .45)
+    for i in range(260):
+        column, long, half = i % 13, random.uniform(4.5, 7), random.uniform(.52, .74)
+        down = random.uniform(-5, wide) + long * t
+        turn = 2 * np.pi * down / 3.3 + 1.7 * column + random.normal(0, .8)
+        way = np.stack([1.05 * column + random.normal(0, .15) + .72 * np.sin(turn), down], -1)
+        near = (np.abs(x - way[:, 0].mean()) < 1.6) & (y > down[0] - .3) & (y < down[-1] + .3)
         if near.any():
             place = np.stack([x[near], y[near]], -1)
             far, k = cKDTree(way).query(place)
             step, away = np.gradient(way, axis=0)[k], place - way[k]
             off = np.sign(away[:, 0] * step[:, 1] - away[:, 1] * step[:, 0]) * far / (half * np.sqrt(1.02 - (2 * t[k] - 1) ** 6))
             back, front = np.sqrt(np.clip(1 - off ** 2, 0, 1)), .5 + .5 * np.cos(turn[k])
-            level = .5 * back + .3 * front - .5 * t[k] + random.uniform(0, .3)
-            shade = (.54 + .54 * back * (.45 + .55 * front)) * (1 + .07 * np.cos(10 * off))
+            level = .5 * back + .5 * front - .3 * t[k] + random.uniform(0, .3)
+            shade = (.42 + .55 * back * (.4 + .6 * front)) * (1 + .06 * np.cos(10 * off))
             top = (np.abs(off) < 1) & (level > high[near])
             high[near], light[near] = np.where(top, level, high[near]), np.where(top, shade, light[near])
-    light -= .2 * np.clip(gaussian_filter(high, size / 50) - high, 0, .5)                                        # in the shadow of those that lie higher
+    light -= .25 * np.clip(gaussian_filter(high, size / 50) - high, 0, .5)                                        # in the shadow of those that lie higher
     return save(path, np.repeat(gaussian_filter(light, .9)[..., None], 3, 2), 24)
 
 

@@ -15,12 +15,12 @@ WHITE = vec(.98, 1.55, 1.41)    # tights, as a share of the scarf's pink: in its
 ROSE = vec(1.0, 1.27, 1.21)     # its sleeves: white ones would be grey in the shade of a wide cuff
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(66)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
-ABOVE, BELOW = (12.0, 2.8), (13.7, 2.3)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
+ABOVE, BELOW = (12.0, 2.8), (14.3, 2.7)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
 TO_THE_SKIN = 1.7, 2.8          # how far the hem around the face goes inwards, and how much further at the temples: it stood off faces, and showed the scarf's inside
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how high those before the neck
 FROM_FOLD_TO_FOLD = 6.2
-CHIN_BACK = 2.2                 # how much nearer to the neck it lies below the chin
+CHIN_BACK = 4.2                 # how much nearer to the neck it lies below the chin
 SHADOW = vec(.13, .24, .19)     # between its folds: warm, for light comes through
 WEAVE = 3.5                     # so wide is one picture of it
 BANDS = .12, .36, .59      # a turban's, from the hem (0) to the crown (1)
@@ -83,7 +83,7 @@ def scarf_cloth(body, beyond=None):
 def below_the_chin(p):
     """How far the cloth lies back there: a chin is soft and short, and in profile the hem would stand off it like a tube."""
     q = p - HEAD
-    return CHIN_BACK * np.exp(-(q[:, 0] / 8.5) ** 4) * ramp(-6, -13.5, q[:, 2]) * ramp(-27, -18, q[:, 2]) * ramp(-2, -7, q[:, 1])
+    return CHIN_BACK * np.exp(-(q[:, 0] / 8.5) ** 4) * ramp(-6, -13.5, q[:, 2]) * ramp(-23, -15, q[:, 2]) * ramp(-2, -7, q[:, 1])
 
 
 def swags(p):
