@@ -23,13 +23,6 @@ def plait_part(across, along):
     return np.stack([along, .755 + .24 * across], -1).reshape(-1, 2)
 
 
-def unplaited(mesh):
-    """The same cord or row, of combed hair."""
-    along, across = mesh.uv.T
-    mesh.uv = np.stack([(across - .755) / .48, (along - along.min()) / np.ptp(along)], -1)
-    return combed_part(mesh)
-
-
 def three_strands(across, along):
     """For each strand of a plait at these places of it: how far they lie off its middle, how round it is there, and how high."""
     turn = 2 * np.pi * (np.asarray(along)[..., None] + np.arange(3)) / 3
@@ -59,29 +52,26 @@ def thin_braid(keys, width):
     return plait(path, path - HEAD - (0, 1.5, -8), width * np.interp(t, [0, .08, .5, .94, 1], [.4, 1, .96, .72, .55]))
 
 
-def plaited_rows(middle, count, line, parting=-1.0, tall=1.0):
-    """Rows plaited close to the head, up to this point of it, from the hairline or from a parting: so far aside, as a share of the head. tall: how far they stand out."""
+def plaited_rows(middle, count, line):
+    """Rows plaited close to the head, from the hairline up to this point of it."""
     turn, spread = np.linspace(0, 1, count * 8 + 1), np.pi / count
-    around, far = way_around(middle, turn), np.linspace(.36, 3, 400)
-    beyond = np.cos(far) * middle[0] + np.sin(far) * around[:, :1] < parting
-    reach = distance_to_hairline(middle, around, line) - .13, np.where(beyond.any(1), far[beyond.argmax(1)], 3)
+    reach = distance_to_hairline(middle, way_around(middle, turn), line) - .13
     rows = []
     for row in np.arange(count) / count:
-        from_hairline, from_parting = (np.interp(row + np.cos(SIDES) * .5 / count, turn, each, period=1) for each in reach)
-        begin = np.minimum(from_hairline - .13 * (1 - np.maximum(np.sin(SIDES), 0)), from_parting)
+        begin = np.interp(row + np.cos(SIDES) * .5 / count, turn, reach, period=1) - .13 * (1 - np.maximum(np.sin(SIDES), 0))
         if begin.max() > .47:
-            rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread, np.where(from_hairline < from_parting, 3.0, 1.5), tall))
+            rows.append(plaited_row(middle, row + np.cos(SIDES) * .5 / count, begin, spread))
     return rows
 
 
-def plaited_row(middle, turn, begin, spread, soft, tall):
-    """One of them. turn, begin: where each of its sides runs and begins; spread: half the angle between two rows; soft: so many centimetres on, it is as high as it gets."""
+def plaited_row(middle, turn, begin, spread):
+    """One of them. turn, begin: where each of its sides runs and begins; spread: half the angle between two rows."""
     steps = max(9, round((begin.max() - .36) * 11))
     far = begin - (begin - .36) * np.linspace(0, 1, steps)[:, None] ** 1.25
     way = np.cos(far)[..., None] * middle + np.sin(far)[..., None] * way_around(middle, turn)
     skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-    high = ramp(0, 1, (begin - far) * 12 / soft)                                   # it rises out of the hair before it
-    points = skull + way * (.10 + high * (.22 + .62 * tall * np.sin(SIDES)))[..., None]
+    high = ramp(0, 1, (begin - far) * 4)                                   # it rises out of the hair before it
+    points = skull + way * (.10 + high * (.22 + .62 * np.sin(SIDES)))[..., None]
     shade = np.array([.7, .9, 1, 1, .9, .7]) * (.88 + .12 * high)
     uv = plait_part(np.cos(SIDES) + 0 * far, np.log(np.tan(far / 2)) / (LINK * spread))             # rows get narrower on their way, and their links shorter
     return outward(Mesh(points.reshape(-1, 3), grid_quads(steps, len(SIDES)), uv, None, shade.reshape(-1, 1) * np.ones(3)))

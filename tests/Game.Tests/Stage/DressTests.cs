@@ -89,11 +89,12 @@ public sealed class DressTests : IDisposable
             ears.Add(End("bride_earrings_001_01"));
             fronts.Add(End("bride_necklaces_001_01").Z);
         }
-        Assert.Equal((ears[1], fronts[1], fronts[1]), (ears[2], fronts[2], fronts[3]));
+        Assert.Equal((fronts[1], fronts[1]), (fronts[2], fronts[3]));
         Assert.InRange(tops[3] - tops[1], 0, 0.01f);
         Assert.InRange(tops[1] - tops[0], 0.005f, 0.03f);
         Assert.InRange(tops[2] - tops[1], 0.03f, 0.06f);
-        Assert.InRange(ears[3].Z - ears[1].Z, 0.03f, 0.06f);
+        Assert.InRange(ears[2].Z - ears[1].Z, 0.05f, 0.07f);
+        Assert.InRange(ears[3].Z - ears[2].Z, 0.02f, 0.04f);          // waves reach further over the cheeks than curls
         Assert.InRange(ears[0].Z - ears[1].Z, 0.05f, 0.12f);
         Assert.InRange(ears[0].X - ears[1].X, -0.08f, 0.01f);         // pinned on the scarf: farther out they would hang in the air
         Assert.InRange(fronts[0] - fronts[1], 0.01f, 0.1f);
