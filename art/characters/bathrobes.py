@@ -36,7 +36,7 @@ def robe(body, colour, trim, hem=38.0):
     def cloth(p):
         """Beside the neck one sees the lining from aside, and the collar casts a soft shadow."""
         lining = ramp(.9, .3, neck.opening(p))[:, None]
-        deep = np.clip(ramp(2.6, .4, close.query(p)[0]) + 1.7 * np.clip(creases(fold(p) - body.shoulder), 0, 1), 0, 1.2)
+        deep = np.clip(ramp(2.6, .4, close.query(p)[0]) + .6 * np.clip(creases(fold(p) - body.shoulder), 0, 1), 0, 1.2)
         shadow = deep[:, None] * vec(.16, .22, .20)
         return (rgb(colour) + lining * (.8 * rgb(trim) - rgb(colour))) * (1 - shadow)
 
@@ -59,7 +59,7 @@ def creases(q):
     turn = np.arctan2(front, side)
     seam = np.exp(-((along - 4.2) / .55) ** 2) * ramp(-4, -1, side)
     folds = np.sin(4 * turn + .5 * along) * ramp(4.5, 7, along) * ramp(18, 10, along)
-    return .42 * seam + .34 * folds
+    return .30 * seam + .30 * folds
 
 
 def sewn(body, whole, neck, hem):
