@@ -12,7 +12,7 @@ namespace Game.Wedding;
 internal static class DanceMoveTemplates
 {
     private const int Places = 4;
-    private const float PlaceSize = 120, PlacesHeight = 80, MoveSize = 150, ListHeight = 186, ListMargin = 14;
+    private const float PlaceSize = 104, PlacesHeight = 74, MoveSize = 138, ListHeight = 168, ListMargin = 12;
 
     /// <summary>Between the list and the places, as <see cref="GroupFrame"/> counts.</summary>
     public const float ListEdge = (ListHeight + ListMargin) / HalfScreen - 1, PlacesEdge = 1 - (PlacesHeight + PlaceSize / 2) / HalfScreen;
@@ -31,10 +31,10 @@ internal static class DanceMoveTemplates
         var list = MakeList(root, out var rest);
         var above = Ui.Group(root, "Dragged");
         var row = Ui.Place(root, "Places", 0, -PlacesHeight, 10, 10).Pin(0.5f, 1);
-        var places = Enumerable.Range(0, Places).Select(i => MakePlace(row, above, -262 + i * 136)).ToList();
+        var places = Enumerable.Range(0, Places).Select(i => MakePlace(row, above, -218 + i * 118)).ToList();
         above.Transform.SiblingIndex = root.ChildCount - 1;
-        var petals = Ui.Picture(row, "halo", 316, 0, 200, 200).Object;
-        var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 316, 0, 140, 140);
+        var petals = Ui.Picture(row, "halo", 272, 0, 176, 176).Object;
+        var go = Ui.Button<ContestStepGoButton>(row, "Go", "dance/go", 272, 0, 124, 124);
         (go.m_IconEnable, go.m_IconDisable, go.petals) = (Resources.Load<Sprite>("dance/go")!, Resources.Load<Sprite>("dance/go-disabled")!, petals);
         (go.startAutomatically, go.notYet, go.clickAudio) = (false, go.Object.Add<NotYetButton>(), GameAudioId.button_click_21);
         go.Object.Add<GuideSpot>(static s => s.point = FtueSubStep.FtueSub_dance_gobutton);
@@ -59,6 +59,8 @@ internal static class DanceMoveTemplates
         list.m_ScrollRect.Window!.Get<Image>()!.CatchesTouches = true;
         // The last move leaves the fading side when the row has come to its end.
         list.m_GridGroup.Padding = new Padding(16, 48, 0, 0);
+        // Wide enough that the pictures don't crowd below the couple, and that one is always cut off: there are more.
+        list.m_GridGroup.Spacing = new Vector2(32);
         Ui.FadeSides(list.m_ScrollRect.Window, Color.Hex("#FFF6EC"), new(0, 16), new(0, 56));
         rest = Ui.Place(paper.Object, "News rest here", -110, 0, 10, 10).Pin(1, 0.5f);
         return list;
@@ -69,12 +71,12 @@ internal static class DanceMoveTemplates
         var button = Ui.Button<ContestStepSelectItem>(row, "Place", "dance/slot", x, 0, PlaceSize, PlaceSize);
         button.clickAudio = GameAudioId.button_click_09;
         button.Object.Add<DropPlace>(static p => p.Room = 8);
-        var picture = Ui.Place(button.Object, "Picture", 0, 0, 106, 106);
-        var icon = Ui.Picture(picture, "dancestep/classical_01", 0, 0, 106, 106);
-        var note = Ui.Picture(button.Object, "dance/beat", -46, 46, 40, 42);
+        var picture = Ui.Place(button.Object, "Picture", 0, 0, 92, 92);
+        var icon = Ui.Picture(picture, "dancestep/classical_01", 0, 0, 92, 92);
+        var note = Ui.Picture(button.Object, "dance/beat", -41, 41, 36, 38);
         button.m_SelectState = note.Object.Add<ContestStepSelectState>(s =>
             (s.m_Icon, s.m_SpreiteNormal, s.m_SpriteSelect) = (note, Resources.Load<Sprite>("dance/beat")!, Resources.Load<Sprite>("dance/beat-on")!));
-        var clear = Ui.Picture(button.Object, "badge-pink", 46, -46, 44, 44).Object;
+        var clear = Ui.Picture(button.Object, "badge-pink", 41, -41, 42, 42).Object;
         Ui.Picture(clear, "close", 0, 2, 24, 24);
         (button.m_DragTrans, button.m_DragRoot, button.m_ClearButton) = (picture, above, clear);
         (button.m_ImageIcon, button.m_ImageBg) = (icon, button.Object.Get<Image>()!);
@@ -89,10 +91,10 @@ internal static class DanceMoveTemplates
         var paper = Ui.Card(root, "dance/move", 0, 0, MoveSize, MoveSize);
         var progress = Ui.Picture(root, "dance/slot-filled", 0, 0, MoveSize, MoveSize);
         (progress.Fill, progress.FillAmount) = (Fill.Radial, 0);
-        var standby = Ui.Place(root, "Standby", 0, 0, 134, 134);
-        var dragged = Ui.Picture(standby, "dancestep/classical_01", 0, 0, 134, 134);
+        var standby = Ui.Place(root, "Standby", 0, 0, 124, 124);
+        var dragged = Ui.Picture(standby, "dancestep/classical_01", 0, 0, 124, 124);
         dragged.Object.SetActive(false);
-        var icon = Ui.Picture(root, "dancestep/classical_01", 0, 0, 134, 134);
+        var icon = Ui.Picture(root, "dancestep/classical_01", 0, 0, 124, 124);
         var news = DanceChoiceTemplates.MakeNews(root, icon.Object);
         var grey = new Material("Interface");
         grey.SetFloat("_Grey", 0.9f);
