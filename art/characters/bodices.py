@@ -10,12 +10,13 @@ WAIST, HIGH = 84.0, 36.0                   # heights of the trunk that the lower
 ABOVE, LONG = 8.0, 46.0                    # so much of a sleeve lies above the shoulder's joint, and its whole length in the upper part
 PART = .6                                  # of the picture that the trunk takes
 ARMHOLE = 11.2
+GLOW = .42, .70, .54                      # so much of each colour's light a seam takes: on white, a grey one would look like dirt
 
 
 def lay_on(mesh, is_sleeve=None):
     """Texture places: both halves lie on the same one, from the middle of the front to that of the back, and sleeves from below the arm to above it."""
     if is_sleeve is None:
-        mesh = shaded_seam(mesh, middle=ARMHOLE)
+        mesh = shaded_seam(mesh, middle=ARMHOLE, shade=GLOW)
         corners = mesh.points[mesh.triangles]
         return lay_corners(mesh, *places(corners, past_armhole(corners.mean(1), ARMHOLE)[:, None] > 0))
     mesh.uv = np.stack(places(mesh.points, is_sleeve), -1).round(4)

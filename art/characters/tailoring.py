@@ -18,12 +18,13 @@ def past_armhole(p, middle=14.0):
     return x - middle - .09 * (119.5 - z) + 1.2 * np.exp(-((z - 111) / 5) ** 2)
 
 
-def shaded_seam(mesh, wide=.45, middle=14.0):
-    """The seam around each armhole: a row of triangles with a shade of its own, so that it stays a fine line on large ones."""
+def shaded_seam(mesh, wide=.45, middle=14.0, shade=(1, 1, 1)):
+    """The seam around each armhole: a row of triangles with a shade of its own, so that it stays a fine line on large ones. shade: of each colour's light."""
     for level in 0, -wide:
         mesh = mesh.split(past_armhole(mesh.points, middle) - level)
     beyond = past_armhole(mesh.points, middle)
-    mesh.colour = mesh.colour * (1 - .34 * ramp(-wide, 0, beyond) * (beyond < .01) - .1 * ramp(3, 0, np.abs(beyond)))[:, None]
+    dark = .34 * ramp(-wide, 0, beyond) * (beyond < .01) + .1 * ramp(3, 0, np.abs(beyond))
+    mesh.colour = mesh.colour * (1 - dark[:, None] * np.array(shade))
     return mesh
 
 
