@@ -62,7 +62,7 @@ def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
     bows = 3.2 * np.sin(np.radians(azimuths * 8 + 40 * np.sin(np.radians(azimuths * 5 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return cloud(1.1, 2.0, 4.8, .36, (azimuths, hairline(azimuths, TIDY) + 1.5 - bows), 2.4, (5, 50), (), 1.5)
+    return cloud(1.1, 2.0, 4.8, .36, (azimuths, hairline(azimuths, TIDY) + 1.5 - bows), 2.4, (5, 50), 1.5)
 
 
 def wave(top, high, aside):
@@ -204,7 +204,7 @@ def side_part():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return cloud(-.4, 4.2, 4.4, .36, line, 2.5, (22, 74), (), 1.5), below(stubble(12), .72)
+    return cloud(-.4, 4.2, 4.4, .36, line, 2.5, (22, 74), 1.5), below(stubble(12), .72)
 
 
 CLOSE = swept, side_part, quiff, crop, swept_back, shaggy            # they end on the neck, and go along with it

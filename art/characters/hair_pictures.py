@@ -64,29 +64,13 @@ def curls(path, size=320, wide=13.0):
     return save(path, np.repeat(gaussian_filter(light, 1.5)[..., None], 3, 2), 24)
 
 
-def corkscrews(path, size=320, wide=13.0):
-    """Ringlets that hang beside each other and wind nearly alike. wide: the picture's, in centimetres."""
-    random, t = np.random.RandomState(11), np.linspace(0, 1, 81)
-    y, x = (np.mgrid[0:size, 0:size] + .5) * wide / size
-    high, light = np.full((size, size), -9.0), np.full((size, size), .45)
-    for i in range(260):
-        column, long, half = i % 13, random.uniform(4.5, 7), random.uniform(.52, .74)
-        down = random.uniform(-5, wide) + long * t
-        turn = 2 * np.pi * down / 3.3 + 1.7 * column + random.normal(0, .8)
-        way = np.stack([1.05 * column + random.normal(0, .15) + .72 * np.sin(turn), down], -1)
-        near = (np.abs(x - way[:, 0].mean()) < 1.6) & (y > down[0] - .3) & (y < down[-1] + .3)
-        if near.any():
-            place = np.stack([x[near], y[near]], -1)
-            far, k = cKDTree(way).query(place)
-            step, away = np.gradient(way, axis=0)[k], place - way[k]
-            off = np.sign(away[:, 0] * step[:, 1] - away[:, 1] * step[:, 0]) * far / (half * np.sqrt(1.02 - (2 * t[k] - 1) ** 6))
-            back, front = np.sqrt(np.clip(1 - off ** 2, 0, 1)), .5 + .5 * np.cos(turn[k])
-            level = .5 * back + .5 * front - .3 * t[k] + random.uniform(0, .3)
-            shade = (.42 + .55 * back * (.4 + .6 * front)) * (1 + .06 * np.cos(10 * off))
-            top = (np.abs(off) < 1) & (level > high[near])
-            high[near], light[near] = np.where(top, level, high[near]), np.where(top, shade, light[near])
-    light -= .25 * np.clip(gaussian_filter(high, size / 50) - high, 0, .5)                                        # in the shadow of those that lie higher
-    return save(path, np.repeat(gaussian_filter(light, .9)[..., None], 3, 2), 24)
+def rolled_curl(path, size=256):
+    """One strand wound into a flat spiral."""
+    y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
+    far = np.hypot(x, y)
+    across = (2.3 * far ** .85 - np.arctan2(y, x) / (2 * np.pi)) % 1
+    light = (.55 + .42 * np.sin(np.pi * across) ** .6) * (1 + .05 * np.cos(6 * np.pi * across)) * np.interp(far, [0, .2, .7, 1], [.8, 1, .95, .72])
+    return save(path, np.repeat(light[..., None], 3, 2), 48)
 
 
 def first_hair(path, width=128, height=80):

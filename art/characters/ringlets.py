@@ -12,20 +12,32 @@ from skeleton import HEAD
 PICTURE = 13.0                                                                          # so many centimetres of curls are painted
 SIDES, RINGS = 18, np.array([.25, .48, .68, .85, 1.02])                                # of a swell's mesh
 SOFT = .4                                                                               # how far swells melt into each other
-FIRST = [(-56, -1), (-42, -1), (-26, -1), (24, 1), (40, 1), (57, 1)]           # small locks on the forehead: where, and to which side they curl
 
 
-def cloud(thick, grow, size=6.2, high=.31, line=HAIRLINE, soft=3, between=(0, 50), first=FIRST, large=1.0, under=(-91, -90)):
-    """thick: how far it stands off the head; grow: how much more so on top; size: from one swell to the next; high: how far these stand out, as a share of that.
-    soft: how round its edge is; between: the heights where it grows thicker; first: its small locks on the forehead; large: how large its curls are, against the usual;
-    under: between these heights it gets thinner towards the nape."""
+def cloud(thick, grow, size, high, line, soft, between, large):
+    """thick: how far it stands off the head; grow: how much more so on top, and between which heights that comes; soft: how round its edge is; large: how large its
+    curls are, against the usual."""
     def mass(p):
         q = p - CENTRE
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
-        return sdf.cut(face.skull(p) - thick * ramp(*under, height) - grow * ramp(*between, height), hairline_distance(p, line), soft)
+        return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
 
-    room = 15 + thick + grow
-    low, top = HEAD + vec(-room, -room, -14), HEAD + vec(room, room + 1, room + 3)
+    return curled(mass, 15 + thick + grow, size, high, line, large * PICTURE)
+
+
+def rolls(line):
+    """Nearly a ball of rolled curls: each a swell that shows a whole picture. They are round where they meet the face, too."""
+    def mass(p):
+        ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 2.6, 3.0), (17.0, 16.2, 17.2)), sdf.ellipsoid(p - HEAD, (0, 3.6, -6), (12, 11, 9)), 6)
+        return sdf.cut(ball, hairline_distance(p, line), 6)
+
+    return curled(mass, 21, 5.8, .46, line, None, (2.5, -1))
+
+
+def curled(mass, room, size, high, line, picture, flat=(.3, -3)):
+    """This form in curls. size: from one swell to the next; high: how far these stand out, as a share of that; picture: how large it is in centimetres, or None, if each
+    swell shows all of it; flat: how far from the hairline they begin to stand out, and do so fully."""
+    low, top = HEAD + vec(-room, -room, -14 - 3 * (picture is None)), HEAD + vec(room, room + 1, room + 3)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .3]
     wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.55, 1])             # finer where hair begins
@@ -40,13 +52,13 @@ def cloud(thick, grow, size=6.2, high=.31, line=HAIRLINE, soft=3, between=(0, 50
 
     def rise(p):
         """How far all of them together stand out: not at all where hair begins."""
-        return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(.3, -3, hairline_distance(p, line))
+        return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(*flat, hairline_distance(p, line))
 
     deep = lambda p: np.interp(p[:, 2] - CENTRE[2], [-3, -1, 4], [-.05, 0, .4])                                              # it shows beside the ears
     below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840)
     below.colour *= 1.5
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
-    return merge([below, covered(mass, rise, swells, middles, wide, large * PICTURE)] + [ringlet(line, *each) for each in first])
+    return merge([below, covered(mass, rise, swells, middles, wide, picture)])
 
 
 def spread(places, room, seed=4):
@@ -87,7 +99,10 @@ def covered(mass, rise, swells, middles, wide, picture, seed=3):
     place = place + sdf.normals(mass, place, .8) * (rise(place) - np.clip(over, 0, .8))[:, None]
     normals = unit(sdf.normals(lambda p: mass(p) - rise(p), place, .5) + .9 * sdf.normals(mass, place, 1.5))             # lit as one form, not each by itself
     light = np.interp(over, [-1.6, 0], [1, .74])[:, None] * np.ones(3)
-    uv = (flat + .9 * wide[:, None, None] + ((picture - 1.8 * wide[:, None]) * random.rand(count, 2))[:, None]) / picture
+    if picture:
+        uv = (flat + .9 * wide[:, None, None] + ((picture - 1.8 * wide[:, None]) * random.rand(count, 2))[:, None]) / picture
+    else:
+        uv = .5 + flat / (1.8 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1))              # wound to either side
 
     ring = grid_quads(len(RINGS), SIDES + 1)
     ring = 1 + ring // (SIDES + 1) * SIDES + ring % (SIDES + 1) % SIDES
@@ -100,15 +115,3 @@ def covered(mass, rise, swells, middles, wide, picture, seed=3):
     triangles[turned] = triangles[turned, ::-1]
     return Mesh(place, triangles, uv.reshape(-1, 2), normals, light).keep((over < .25)[triangles].any(1) & ~slid[triangles].any(1))
 
-
-def ringlet(line, azimuth, hand, long=3.5, half=.72):
-    """A small lock that curls on the forehead or a temple, from below the cloud's edge."""
-    t = np.linspace(0, 1, 9)
-    turn, step = hand * np.interp(t, [0, .3, 1], [-.6, .1, 2.3]), long / 8 * np.interp(t, [0, .4, 1], [1.3, 1.1, .6])
-    way = [at(azimuth + 4.5 * x, hairline(azimuth, line) + 7.6 - 4 * z, .15) for x, z in zip(np.cumsum(step * np.sin(turn)), np.cumsum(step * np.cos(turn)))]
-    size = half * np.interp(t, [0, .3, .6, 1], [1, .95, .8, .5])
-    lock = loft(way, way - CENTRE, size, .6 * size, 6)
-    lock.normals = soft_normals(lock.points, lock.triangles)
-    lock.colour *= np.interp(lock.uv[:, 1:], [.2, .9], [.6, .85])                                       # out of the cloud's shade
-    lock.uv = .4 + lock.uv * (.07, .25)
-    return lock
