@@ -46,10 +46,10 @@ def plait(path, out, half, thick=.86, sides=6, sway=.10):
     return cord
 
 
-def thin_braid(keys, width):
-    """One of many that hang: it tapers and ends round."""
+def thin_braid(keys, width, end=.55):
+    """One of many that hang: it tapers and ends round, and there it is so wide still."""
     path, t = soft_way(keys, 90), np.linspace(0, 1, 90)
-    return plait(path, path - HEAD - (0, 1.5, -8), width * np.interp(t, [0, .08, .5, .94, 1], [.4, 1, .96, .72, .55]))
+    return plait(path, path - HEAD - (0, 1.5, -8), width * np.interp(t, [0, .08, .5, .94, 1], [.4, 1, .96, .6 * end + .39, end]))
 
 
 def plaited_rows(middle, count, line):
