@@ -159,10 +159,10 @@ def mane_way(over):
     ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn) + rolled * np.sin(np.pi * min(1, 1.5 * far)), high)
             for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
-    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -2, 12.2, 13.4), (-18.5, -6, 12.2, 13.6), (-22.5, -12, 12.8, 15.6)):
-        a = np.radians(hang + hung * aside ** 2) * side                                # it comes to the front again below the ears
+    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -8, 12.2, 13.2), (-18.5, -24, 12.2, 13.2), (-22.5, -42, 12.8, 14.0)):
+        a = np.radians(hang + hung * aside ** 1.2) * side                                # it comes to the front again below the ears
         r += (beside - r) * aside ** 2
-        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .24 * aside ** 2)))
+        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 + .06 * aside ** 2)))
     return smooth(ways + list(along_the_back(np.array(falls))), 90)
 
 
@@ -177,7 +177,10 @@ def long_back():
     out = (paths - HEAD) * vec(1, 1, 0) / np.linalg.norm((paths - HEAD) * vec(1, 1, 0), axis=-1, keepdims=True)
     wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
     paths = paths + (.09 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.5 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
-    mane = flow(paths, locks, 1.5, .08, .7, root=.15, rows=38, inside=.9, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
+    places = paths.reshape(-1, 3)
+    deep = np.maximum(2.7 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
+    paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
+    mane = flow(paths, locks, 1.5, .055, .7, root=.15, rows=38, inside=.9, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
@@ -191,8 +194,8 @@ def shaggy():
     hair, first = close_to_the_skin(*combed(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9, **SHORT))
     for side in (1, -1):
         begins = [(PARTING + 3 * side, height) for height in (42, 60, 80, 100, 116)]
-        ends = [(azimuth * side, height) for azimuth, height in ((60, -6), (84, 0), (110, -12), (142, -20), (174, -28))]
-        hair = crest(hair, begins, ends, (.8, 2.7, 3.1, 2.6, 1.8, .5), (1, 1, .95, .85, .7), 6, rows=20, tips=.2, uneven=.16, joined=1)
+        ends = [(azimuth * side, height) for azimuth, height in ((62, -13), (82, -6), (108, -22), (142, -36), (174, -42))]
+        hair = crest(hair, begins, ends, (.8, 2.5, 2.3, 1.5, 1.2, .7), (1, 1, 1, 1, .9), 6, rows=20, tips=.2, uneven=.16, joined=1)
     return hair, first
 
 
