@@ -195,14 +195,15 @@ def where_it_bends(paths, rows):
     return np.interp(np.linspace(0, weight[-1], rows), weight, np.linspace(0, 1, len(weight)))
 
 
-def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False, crown=0.0, joined=0):
+def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, rows=None, bend=0.0, inside=.36, uneven=.06, point=0, near=slice(None), roots=.9, depth=.7, sealed=False, soft=False, crown=0.0, joined=0, both=False):
     """A mass of hair in big soft locks. paths (columns, steps, 3) lead from the roots to the ends; tips: how much of the way the locks part.
 
     rows: of the mesh, when the paths have more steps than it needs; bend: how far, in its thickness, its sides turn to the head, where one would see its dark inner side;
     inside: how light that is; uneven: how much shorter some locks are; point: above 0, each ends in a point of its own, sharper the higher;
     near: the columns whose bends count most when the rows are laid; roots: how light it is where it begins;
     depth: of the creases, as a share of its thickness; sealed: for sides that hang free, with a bend: nothing shines through between outer and inner side;
-    soft: they begin as one and end round, not cut; crown: on which part of their way they only slowly part; joined: so many of the first ones end as one."""
+    soft: they begin as one and end round, not cut; crown: on which part of their way they only slowly part; joined: so many of the first ones end as one;
+    both: and so do as many of the last ones."""
     columns, steps = paths.shape[:2]
     at, t = np.linspace(0, 1, columns), where_it_bends(paths[near], rows - 4 * soft) if rows else np.linspace(0, 1, steps)
     if soft:                                                                    # more rows where they close; as many columns in each lock, and one in its middle
@@ -223,6 +224,8 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
         if joined:
             broad = np.linspace(-.9, 1, joined * (columns - 1) // locks + 1)
             end[:len(broad)] = 2 * (np.sqrt(1 - broad ** 2) - 1)
+            if both:
+                end[-len(broad):] = end[len(broad) - 1::-1]
     # Hair with points narrows only towards them: before that, neighbours that got shorter would shine in patches.
     reach = (t[None] * long[:, None] - t[None] ** (3 if point else 1) * tips * (1 - end)[:, None]) * (steps - 1)
     i = np.minimum(reach.astype(int), steps - 2)
@@ -234,7 +237,8 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     out /= np.linalg.norm(out, axis=-1, keepdims=True) + 1e-9
     crease = depth * (1 - lock)[:, None] * (ramp(0, max(.22, crown), t) if soft else 1)
     if joined:
-        crease[:joined * (columns - 1) // locks + 1] *= ramp(.97, .72, t)
+        for first in (crease, crease[::-1])[:1 + both]:
+            first[:joined * (columns - 1) // locks + 1] *= ramp(.97, .72, t)
     half = thick * width[None] * (1 - crease)
     ends = np.minimum(1, 12 * np.minimum(at, 1 - at) + .01)[:, None]           # the outermost locks are thin at their sides
     points = points - out * (bend * thick * width[None] * (1 - ends))[..., None]
