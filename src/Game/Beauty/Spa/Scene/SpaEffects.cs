@@ -20,11 +20,11 @@ internal static class SpaEffects
     {
         var stream = Make(parent, "Steam", "steam", layer, new EmitterSettings
         {
-            Loops = true, Rate = 38, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.003f), Angle = 10, Life = (0.8f, 1.05f),
-            Speed = (0.15f, 0.21f), Size = (0.05f, 0.066f), Spin = (-30, 30), Drag = 1.2f, Gravity = new Vector3(0, 0.03f, 0),
-            SizeOverAge = new Curve((0, 0.5f), (1, 1.6f)), AlphaOverAge = new Curve((0, 0.6f), (0.15f, 1), (0.5f, 0.55f), (1, 0)), LeavesBehind = true,
+            Loops = true, Rate = 7, MaxCount = 14, Shape = EmitterShape.Cone, Reach = new Vector3(0.003f), Angle = 12, Life = (1.2f, 1.5f),
+            Speed = (0.15f, 0.2f), Size = (0.068f, 0.088f), Spin = (25, 55), Drag = 0.9f, Gravity = new Vector3(0, 0.04f, 0),
+            SizeOverAge = new Curve((0, 0.25f), (0.4f, 0.9f), (1, 1.5f)), AlphaOverAge = new Curve((0, 0.9f), (0.5f, 0.8f), (1, 0)), LeavesBehind = true,
         });
-        stream.Transform.LocalEuler = new Vector3(12, -90, 0);
+        stream.Transform.LocalEuler = new Vector3(18, -90, 0);
         var clouds = new SceneObject("Clouds", stream.Object);
         (clouds.Transform.Position, clouds.Transform.Euler) = (new Vector3(0, 0, -BehindHead), new Vector3(-90, 0, 0));
         Add(clouds, "steam", new EmitterSettings

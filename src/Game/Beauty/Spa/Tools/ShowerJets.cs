@@ -3,20 +3,23 @@ using Engine;
 
 namespace Game.Beauty;
 
-/// <summary>What is seen of the shower's water: out of each hole a thread that bends to the face and widens into spray, and where it ends mist, a splash and drops.</summary>
+/// <summary>What is seen of the shower's water: out of each hole a round stream that arcs to the face and breaks into beads, and where those end splashes and drops that jump off.</summary>
 public sealed class ShowerJets : Component
 {
     /// <summary>Pieces of a thread; so many frames pass until each has looked for the skin again.</summary>
-    private const int Steps = 14, Turns = 4;
+    private const int Steps = 14, Turns = 4, Beads = 3;
 
     /// <summary>From hole to skin, and how fast the aim follows the hand, which bends the threads.</summary>
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
-    /// <summary>Metres: a thread at its hole, by how much wider its spray ends, and how far that sways.</summary>
-    private const float Width = 0.0032f, Wider = 0.0175f, Sway = 0.0022f;
+    /// <summary>Metres: a stream at its hole, and how far it sways.</summary>
+    private const float Width = 0.0078f, Sway = 0.0016f;
+
+    /// <summary>Where on its way a stream has become beads, how fast those fly, in ways a second, and their sizes at both ends, in metres.</summary>
+    private const float Broken = 0.72f, BeadPace = 2.2f, SmallBead = 0.0055f, LargeBead = 0.0115f;
 
     /// <summary>Metres: how far a thread's bend lies beyond the middle, and how much higher than straight; how far splashes stand out from the skin.</summary>
-    private const float Straight = 0.011f, Rise = 0.006f, Out = 0.01f;
+    private const float Straight = 0.011f, Rise = 0.024f, Out = 0.01f;
 
     /// <summary>Swellings on each thread, and how many pass in a second; the same of its waves.</summary>
     private const float Swellings = 1.6f, Pace = 6, Waves = 0.9f, WavePace = 2.3f;
@@ -28,7 +31,7 @@ public sealed class ShowerJets : Component
     private static readonly Vector3 HandleEnd = new Vector3(0, -2, -0.8f) * Scale;
     private const float Room = 0.9f * Scale;
 
-    private const float MistSeconds = 0.42f, SplashSeconds = 0.24f, DropSeconds = 0.3f;
+    private const float MistSeconds = 0.42f, SplashSeconds = 0.36f, DropSeconds = 0.5f;
 
     /// <summary>Without a face they fly on so far, in metres from the camera.</summary>
     private const float Beyond = 0.75f;
@@ -134,7 +137,7 @@ public sealed class ShowerJets : Component
             if (i == 0) shower.Transform.LookAt(end);
             // The last of it flies on where the shower was let go.
             if (runs) _jets[i].Start = rose.Transform.ToWorld(_jets[i].Hole);
-            Draw(_jets[i], _jets[i].Start, end, camera.Transform.Up);
+            Draw(_jets[i], i % 2 == 0, end, camera.Transform.Up);
             if (_jets[i].Meets && _front >= 1) Splash(i, end + Vector3.Normalize(camera.Transform.Position - end) * Out, camera.Transform);
         }
     }
@@ -152,19 +155,31 @@ public sealed class ShowerJets : Component
         return camera.ScreenToRay(screen).At(jet.Distance);
     }
 
-    private void Draw(in Jet jet, Vector3 start, Vector3 end, Vector3 up)
+    private void Draw(in Jet jet, bool isStream, Vector3 end, Vector3 up)
     {
-        var ahead = rose.Transform.Forward;
+        var (start, phase, ahead) = (jet.Start, jet.Phase, rose.Transform.Forward);
         var bend = start + ahead * (Straight + MathF.Max(0, Vector3.Dot(end - start, ahead)) / 2) + new Vector3(0, Rise, 0);
-        for (var i = 0; i <= Steps; i++)
+        // From every other hole only beads fly: too many streams are a grating.
+        for (var i = 0; i <= Steps && isStream; i++)
         {
-            var at = float.Lerp(_back, _front, (float)i / Steps);
-            var wave = MathF.Sin(MathF.Tau * (at * Waves - _time * WavePace + jet.Phase));
-            var place = Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at) + up * (wave * Sway * at);
-            var swelling = 0.5f + 0.5f * MathF.Sin(MathF.Tau * (at * Swellings - _time * Pace + jet.Phase));
-            // It ends in its mist, not with an edge.
-            var alpha = (0.95f - 0.3f * at - 0.2f * swelling * at) * MathF.Min(1, (1 - at) * 4);
-            threads.Add(new ThreadPoint(place, Width + Wider * at * at, 0.04f + 0.92f * MathF.Sqrt(at), Color.White.WithAlpha(alpha), i == 0));
+            var at = float.Lerp(_back, MathF.Min(_front, Broken), (float)i / Steps);
+            var swelling = MathF.Sin(MathF.Tau * (at * Swellings - _time * Pace + phase));
+            var width = Width * (1 + 0.3f * swelling * at) * MathF.Min(1, (Broken - at) * 5);
+            threads.Add(new ThreadPoint(PlaceAt(at), width, 0.04f + 0.92f * at, Color.White.WithAlpha(0.95f), i == 0));
+        }
+        for (var i = 0; i < Beads; i++)
+        {
+            var at = (_time * BeadPace + phase + (float)i / Beads) % 1;
+            if (at < _back || at > _front) continue;
+            // Out of the stream they come small, and they don't end before they splash.
+            var size = float.Lerp(SmallBead, LargeBead, at) * (0.8f + 0.4f * Scattered(i + (int)(phase * 19)));
+            _shown.Add(Look(PlaceAt(at), size, MathF.Min(1, at * 4), 2));
+        }
+
+        Vector3 PlaceAt(float at)
+        {
+            var wave = MathF.Sin(MathF.Tau * (at * Waves - _time * WavePace + phase));
+            return Vector3.Lerp(Vector3.Lerp(start, bend, at), Vector3.Lerp(bend, end, at), at) + up * (wave * Sway * at);
         }
     }
 
@@ -172,14 +187,14 @@ public sealed class ShowerJets : Component
     {
         var phase = _jets[index].Phase;
         var (_, age) = Round(MistSeconds, phase);
-        _shown.Add(Look(place, 0.03f + 0.018f * age, 0.6f * MathF.Sin(MathF.PI * age), 0));
-        (var turn, age) = Round(SplashSeconds, phase);
-        _shown.Add(Look(place, 0.006f + 0.012f * age, 0.8f * (1 - age * age), 1) with { Turn = Scattered(turn + index) * 360 });
-        (turn, age) = Round(DropSeconds, phase * 3);
+        _shown.Add(Look(place, 0.026f + 0.014f * age, 0.3f * MathF.Sin(MathF.PI * age), 0));
+        (_, age) = Round(SplashSeconds, phase);
+        _shown.Add(Look(place, 0.006f + 0.014f * age, 0.85f * (1 - age * age), 1));
+        (var turn, age) = Round(DropSeconds, phase * 3);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
         var seconds = age * DropSeconds;
-        var jump = viewer.Right * cos * 0.12f + viewer.Up * (0.14f + 0.1f * sin - 1.6f * seconds) + viewer.Forward * 0.08f;
-        _shown.Add(Look(place + jump * seconds, 0.005f - 0.002f * age, 0.8f * (1 - age * age), 2));
+        var jump = viewer.Right * cos * 0.1f + viewer.Up * (0.17f + 0.06f * sin - 0.9f * seconds) + viewer.Forward * -0.06f;
+        _shown.Add(Look(place + jump * seconds, (0.0065f + 0.004f * Scattered(index * 5)) * (1 - 0.4f * age), MathF.Min(1, 3 * (1 - age)), 3));
     }
 
     /// <summary>Which time it happens, and how much of that is over.</summary>
