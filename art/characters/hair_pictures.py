@@ -69,7 +69,7 @@ def rolled_curl(path, size=256):
     y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
     far = np.hypot(x, y)
     across = (2.3 * far ** .85 - np.arctan2(y, x) / (2 * np.pi)) % 1
-    light = (.55 + .42 * np.sin(np.pi * across) ** .6) * (1 + .05 * np.cos(6 * np.pi * across)) * np.interp(far, [0, .2, .7, 1], [.8, 1, .95, .72])
+    light = (.55 + .42 * np.sin(np.pi * across) ** .6) * (1 + .07 * np.cos(8 * np.pi * across)) * np.interp(far, [0, .2, .7, 1], [.8, 1, .95, .72])
     return save(path, np.repeat(light[..., None], 3, 2), 48)
 
 

@@ -5,12 +5,12 @@ import face
 import sdf
 from sdf import vec, ramp
 from curls import under_curls
-from locks import CENTRE, HAIRLINE, at, hairline, hairline_distance
-from meshes import Mesh, grid_quads, loft, merge, soft_normals
+from locks import CENTRE, hairline_distance
+from meshes import Mesh, grid_quads, merge
 from skeleton import HEAD
 
 PICTURE = 13.0                                                                          # so many centimetres of curls are painted
-SIDES, RINGS = 18, np.array([.25, .48, .68, .85, 1.02])                                # of a swell's mesh
+SWELL, ROLL = (18, [.25, .48, .68, .85, 1.02]), (20, [.22, .42, .6, .76, .9, 1.02])         # their meshes: sides and rings
 SOFT = .4                                                                               # how far swells melt into each other
 
 
@@ -22,27 +22,32 @@ def cloud(thick, grow, size, high, line, soft, between, large):
         height = np.degrees(np.arctan2(q[:, 2], np.hypot(q[:, 0], q[:, 1])))
         return sdf.cut(face.skull(p) - thick - grow * ramp(*between, height), hairline_distance(p, line), soft)
 
-    return curled(mass, 15 + thick + grow, size, high, line, large * PICTURE)
+    return curled(mass, 15 + thick + grow, size, high, line, lambda high, p: high * ramp(.3, -3, hairline_distance(p, line)), large * PICTURE)
 
 
 def rolls(line):
-    """Nearly a ball of rolled curls: each a swell that shows a whole picture. They are round where they meet the face, too."""
+    """Nearly a ball of rolled curls, from the forehead round to the nape. Each swell is one of them, and small ones make a soft edge around the face."""
     def mass(p):
-        ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 2.6, 3.0), (17.0, 16.2, 17.2)), sdf.ellipsoid(p - HEAD, (0, 3.6, -6), (12, 11, 9)), 6)
-        return sdf.cut(ball, hairline_distance(p, line), 6)
+        ball = sdf.join(sdf.ellipsoid(p - HEAD, (0, 3.0, 3.0), (17.0, 16.0, 17.4)), sdf.ellipsoid(p - HEAD, (0, 3.2, -5.5), (12.5, 10.5, 8)), 6)
+        return sdf.cut(ball, hairline_distance(p, line) - .5, 7.5)
 
-    return curled(mass, 21, 5.8, .46, line, None, (2.5, -1))
+    def swollen(high, p):
+        edge = hairline_distance(p, line)
+        first = 1.3 * ramp(-4, -1, edge) * np.interp(p[:, 1], [-9, -5, 0, 3], [1, .5, .3, 0])                                     # deeper creases there, or it would be cut straight
+        return high * ramp(2.5, -1, edge) * (1 + first) - 1.2 * first
+
+    return curled(mass, 21, 5.8, .46, line, swollen, None, 6)
 
 
-def curled(mass, room, size, high, line, picture, flat=(.3, -3)):
-    """This form in curls. size: from one swell to the next; high: how far these stand out, as a share of that; picture: how large it is in centimetres, or None, if each
-    swell shows all of it; flat: how far from the hairline they begin to stand out, and do so fully."""
-    low, top = HEAD + vec(-room, -room, -14 - 3 * (picture is None)), HEAD + vec(room, room + 1, room + 3)
+def curled(mass, room, size, high, line, swollen, picture, seed=4):
+    """This form in curls. room: how far it reaches from the middle of the head; size: from one swell to the next; high: how far these stand out, as a share of that;
+    swollen: what remains of this near the hairline; picture: how many centimetres of curls it shows, or None, if it is a single one, which each swell shows for itself."""
+    low, top = HEAD + vec(-room, -room, -17), HEAD + vec(room, room + 1, room + 3)
     places = sdf.mesh(mass, low, top, .6)[0]
     places = places[face.skull(places) > .3]
     wide = size * np.interp(np.hypot(face.skull(places), hairline_distance(places, line)), [.5, 6], [.55, 1])             # finer where hair begins
     wide *= 1 + .22 * np.sin(places @ (.5, .3, .2)) * np.sin(places @ (-.2, .4, .45))
-    middles, wide = spread(places, wide)
+    middles, wide = spread(places, wide, seed)
     near = cKDTree(middles)
 
     def swells(p):
@@ -51,11 +56,11 @@ def curled(mass, room, size, high, line, picture, flat=(.3, -3)):
         return high * wide[which] * (1 - (away / (.75 * wide[which])) ** 2), which
 
     def rise(p):
-        """How far all of them together stand out: not at all where hair begins."""
-        return SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)) * ramp(*flat, hairline_distance(p, line))
+        """How far all of them together stand out."""
+        return swollen(SOFT * np.log(np.exp(np.maximum(swells(p)[0], -3) / SOFT).sum(1)), p)
 
     deep = lambda p: np.interp(p[:, 2] - CENTRE[2], [-3, -1, 4], [-.05, 0, .4])                                              # it shows beside the ears
-    below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840)
+    below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840 if picture else 420)
     below.colour *= 1.5
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
     return merge([below, covered(mass, rise, swells, middles, wide, picture)])
@@ -86,8 +91,9 @@ def covered(mass, rise, swells, middles, wide, picture, seed=3):
     down = unit(down - out * (down * out).sum(1, keepdims=True))
     lean = random.normal(0, .5, count)[:, None]
     down = np.cos(lean) * down + np.sin(lean) * np.cross(out, down)
-    turn = np.linspace(0, 2 * np.pi, SIDES, endpoint=False)
-    flat = np.vstack([[0, 0], (RINGS[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
+    sides, rings = SWELL if picture else ROLL
+    turn = np.linspace(0, 2 * np.pi, sides, endpoint=False)
+    flat = np.vstack([[0, 0], (np.array(rings)[:, None, None] * np.stack([np.cos(turn), np.sin(turn)], -1)).reshape(-1, 2)])
     own, flat = np.repeat(np.arange(count), len(flat)), .88 * wide[:, None, None] * flat
     place = (middles[:, None] + flat[..., :1] * np.cross(out, down)[:, None] + flat[..., 1:] * down[:, None]).reshape(-1, 3)
     place = sdf.project(mass, place, 7, 1.2)
@@ -104,10 +110,10 @@ def covered(mass, rise, swells, middles, wide, picture, seed=3):
     else:
         uv = .5 + flat / (1.8 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1))              # wound to either side
 
-    ring = grid_quads(len(RINGS), SIDES + 1)
-    ring = 1 + ring // (SIDES + 1) * SIDES + ring % (SIDES + 1) % SIDES
-    first = 1 + np.arange(SIDES)
-    piece = np.vstack([np.stack([0 * first, first, 1 + first % SIDES], -1), ring[:, [0, 1, 2]], ring[:, [0, 2, 3]]])
+    ring = grid_quads(len(rings), sides + 1)
+    ring = 1 + ring // (sides + 1) * sides + ring % (sides + 1) % sides
+    first = 1 + np.arange(sides)
+    piece = np.vstack([np.stack([0 * first, first, 1 + first % sides], -1), ring[:, [0, 1, 2]], ring[:, [0, 2, 3]]])
     triangles = (piece + flat.shape[1] * np.arange(count)[:, None, None]).reshape(-1, 3)
     corners = place[triangles]
     across = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
