@@ -65,11 +65,11 @@ def curls(path, size=320, wide=13.0):
 
 
 def rolled_curl(path, size=256):
-    """One strand wound into a flat spiral."""
+    """One strand wound into a flat spiral, up to the picture's corners."""
     y, x = (np.mgrid[0:size, 0:size] + .5) / size * 2 - 1
-    far = np.hypot(x, y)
+    far = np.hypot(x, 1.12 * y) / .84
     across = (2.3 * far ** .85 - np.arctan2(y, x) / (2 * np.pi)) % 1
-    light = (.55 + .42 * np.sin(np.pi * across) ** .6) * (1 + .07 * np.cos(8 * np.pi * across)) * np.interp(far, [0, .2, .7, 1], [.8, 1, .95, .72])
+    light = (.57 + .40 * np.sin(np.pi * across) ** .6) * (1 + .07 * np.cos(8 * np.pi * across)) * np.interp(far, [0, .2, .7, 1.1], [.8, 1, .95, .74])
     return save(path, np.repeat(light[..., None], 3, 2), 48)
 
 

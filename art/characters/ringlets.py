@@ -1,4 +1,4 @@
-"""A soft cloud of curls: one big round form of a few swells. The curls themselves are painted (paint.curls)."""
+"""Heads of curls: one round form of swells. Curls are painted on these: many fine ones, or a rolled one on each."""
 import numpy as np
 from scipy.spatial import cKDTree
 import face
@@ -33,7 +33,7 @@ def rolls(line):
 
     def swollen(high, p):
         edge = hairline_distance(p, line)
-        first = 1.3 * ramp(-4, -1, edge) * np.interp(p[:, 1], [-9, -5, 0, 3], [1, .5, .3, 0])                                     # deeper creases there, or it would be cut straight
+        first = 1.3 * ramp(-4, -1, edge) * np.interp(p[:, 1], [-9, -5, 0, 3], [1, .5, .3, 0])            # deeper creases there, or it would be cut straight
         return high * ramp(2.5, -1, edge) * (1 + first) - 1.2 * first
 
     return curled(mass, 21, 5.8, .46, line, swollen, None, 6)
@@ -108,7 +108,7 @@ def covered(mass, rise, swells, middles, wide, picture, seed=3):
     if picture:
         uv = (flat + .9 * wide[:, None, None] + ((picture - 1.8 * wide[:, None]) * random.rand(count, 2))[:, None]) / picture
     else:
-        uv = .5 + flat / (1.8 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1))              # wound to either side
+        uv = .5 + .42 * flat / (.9 * wide[:, None, None]) * np.where(random.rand(count, 1, 1) < .5, 1, (-1, 1)) + random.uniform(-.07, .07, (count, 1, 2))        # wound to either side, none like a button
 
     ring = grid_quads(len(rings), sides + 1)
     ring = 1 + ring // (sides + 1) * sides + ring % (sides + 1) % sides
