@@ -61,7 +61,7 @@ def curled(mass, room, size, high, line, swollen, picture, seed=4):
 
     deep = lambda p: np.interp(p[:, 2] - CENTRE[2], [-3, -1, 4], [-.05, 0, .4])                                              # it shows beside the ears
     below = under_curls(lambda p: mass(p) - rise(p) + deep(p), low, top, 840 if picture else 420)
-    below.colour *= 1.5
+    below.colour *= 1.5 if picture else 2
     below.uv = .5 + .45 * np.sin((below.points @ [(1, 0), (.8, 0), (0, 1)]) / (.45 * PICTURE))                               # to and fro over the picture
     return merge([below, covered(mass, rise, swells, middles, wide, picture)])
 
