@@ -10,7 +10,7 @@ from meshes import Mesh, grid_quads, merge
 from skeleton import HEAD
 
 PICTURE = 13.0                                                                          # so many centimetres of curls are painted
-SWELL, ROLL = (18, [.25, .48, .68, .85, 1.02]), (20, [.22, .42, .6, .76, .9, 1.02])         # their meshes: sides and rings
+SWELL, ROLL = (18, [.25, .48, .68, .85, 1.02]), (22, [.24, .46, .66, .83, .98, 1.13])         # their meshes: sides and rings
 SOFT = .4                                                                               # how far swells melt into each other
 
 
