@@ -9,7 +9,7 @@ from meshes import lay_corners, merge, smooth, soft_normals
 from body import Body
 from curls import fuzz
 from hair import below
-from locks import CENTRE, along_the_back, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, raised, uneven, way_out
+from locks import CENTRE, along_the_back, combed, direction, eased, eased_ways, flow, hairline, hairline_distance, raised, risen, uneven, way_out
 from nape import Nape
 from people import PEOPLE
 from ringlets import cloud
@@ -136,16 +136,6 @@ def swept_back():
     top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
                 (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (.2, .7, 1.0, 1, .85, .6, .1), 7, tips=.13, uneven=.08)
     return top, first
-
-
-def risen(mass, hair):
-    """Lit as the first hair where it rises out of that: there is no line between them."""
-    mass.normals = soft_normals(mass.points, mass.triangles)
-    near, begun = cKDTree(hair.points).query(mass.points)[1], ramp(.02, .13, mass.uv[:, 1:])
-    mass.normals = mass.normals * begun + hair.normals[near] * (1 - begun)
-    mass.normals /= np.linalg.norm(mass.normals, axis=1, keepdims=True)
-    mass.colour = mass.colour * begun + hair.colour[near] * (1 - begun)
-    return mass
 
 
 def mane_way(over):

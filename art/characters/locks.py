@@ -2,6 +2,7 @@
 import numpy as np
 from scipy.interpolate import PchipInterpolator
 from scipy.ndimage import gaussian_filter1d
+from scipy.spatial import cKDTree
 import face
 import sdf
 from sdf import vec, ramp
@@ -301,6 +302,16 @@ def raised(paths, shape, room):
     deep = room - shape(paths.reshape(-1, 3)).reshape(paths.shape[:2])
     away = paths - CENTRE
     return paths + away / np.linalg.norm(away, axis=-1, keepdims=True) * np.maximum(deep, 0)[..., None]
+
+
+def risen(mass, hair, soft=.13):
+    """Lit as the first hair where it rises out of that: there is no line between them. soft: on which part of its way."""
+    mass.normals = soft_normals(mass.points, mass.triangles)
+    near, begun = cKDTree(hair.points).query(mass.points)[1], ramp(.02, soft, mass.uv[:, 1:])
+    mass.normals = mass.normals * begun + hair.normals[near] * (1 - begun)
+    mass.normals /= np.linalg.norm(mass.normals, axis=1, keepdims=True)
+    mass.colour = mass.colour * begun + hair.colour[near] * (1 - begun)
+    return mass
 
 
 def bun(centre, radius, axis, locks=5, twist=1.1):

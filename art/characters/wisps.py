@@ -4,8 +4,8 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
-from locks import CENTRE, direction, eased, rounded
+from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth, soft_normals
+from locks import CENTRE, direction, eased, risen, rounded
 
 
 SECTION = np.radians([205, 148, 90, 32, -25, 205])          # of a lock: round above, flat where it lies on others
@@ -64,10 +64,11 @@ def tail(keys, width, locks=6, steps=44, twist=.7):
     u, v = np.broadcast_arrays(turn * locks, t)
     shade = ((.70 + .30 * (1 - crease)) * np.interp(t, [0, .3, 1], [.82, .95, 1])).reshape(-1, 1)
     body = outward(Mesh(points.reshape(-1, 3), grid_quads(steps, locks * 7 + 1), np.stack([u, v], -1).reshape(-1, 2), None, shade * np.ones(3)))
+    body.normals = soft_normals(body.points, body.triangles)
     far = np.linspace(0, 1, 15)
-    loose = [wisp(beside(begin + (end - begin) * far, width * side * eased(far, [0, .45, 1], [.50, .60, wide]), width * off * eased(far, [0, .4, 1], [.2, .55, .1])), size, size * .6, root=.1, soft=.13, round_end=.06, light=(.90, .96, 1))
+    loose = [wisp(beside(begin + (end - begin) * far, width * side * eased(far, [0, .45, 1], [.50, .60, wide]), width * off * eased(far, [0, .4, 1], [.2, .55, .1])), size, size * .6, root=.1, soft=.13, round_end=.06)
              for begin, end, side, wide, off, size in ((.34, .95, 1, .34, 1, 1.6), (.38, .91, -1, .40, 1, 1.5), (.46, .985, -1, .10, 1.1, 1.3))]
-    return [body, *loose]
+    return [body, *(risen(lock, body, .5) for lock in loose)]
 
 
 def coiled_bun(centre, radius, axis, turns=2.3, steps=46, sides=8):
