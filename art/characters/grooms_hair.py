@@ -150,7 +150,7 @@ def mane_way(over):
             for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
     for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -8, 12.2, 13.2), (-18.5, -25, 12.2, 13.0), (-22.5, -46, 12.8, 13.7)):
-        a = np.radians(hang + hung * aside ** 1.2) * side                                # it comes to the front again below the ears
+        a = np.radians(max(hang + hung * aside ** 1.2, 72)) * side                                # it comes to the front again below the ears, and together at its ends
         r += (beside - r) * aside ** 2
         falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 + .06 * aside ** 2)))
     return smooth(ways + list(along_the_back(np.array(falls))), 90)
