@@ -149,7 +149,7 @@ def mane_way(over):
     ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn) + rolled * np.sin(np.pi * min(1, 1.5 * far)), high)
             for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
-    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -8, 12.2, 13.2), (-18.5, -18, 12.2, 13.4), (-22.5, -36, 12.8, 14.4)):
+    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -8, 12.2, 13.2), (-18.5, -18, 12.2, 13.4), (-22.5, -36, 12.8, 13.9)):
         a = np.radians(max(hang + hung * aside ** 1.2, 72)) * side                                # it comes to the front again below the ears, and together at its ends
         r += (beside - r) * aside ** 2
         falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .02 * aside ** 2)))
@@ -168,7 +168,7 @@ def long_back():
     wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
     paths = paths + (.09 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.5 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
     places = paths.reshape(-1, 3)
-    deep = np.maximum(2.7 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
+    deep = np.maximum(3.0 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
     paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
     mane = flow(paths, locks, 1.5, .07, .4, joined=2, both=True, root=.15, rows=38, inside=.9, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
