@@ -301,7 +301,7 @@ def beside_brows(q):
     inner = 3.7 * (1 - np.hypot(np.minimum(aside, 0) / (3.8 - .25 * ramp(3, 6.5, above)), np.clip(above - 3.9, 0, 9) / 5.4))
     top = 8.05 - .045 * (aside + .6) ** 2 * (aside > -.6) - above
     oval = -3.08 * np.sqrt(np.clip(1 - (aside / 3.78) ** 2, 0, 1))
-    edge = np.where(aside < 2.1, oval + 1.8 * ramp(2.1, .6, np.abs(aside)), -2.56 + .9 * (1 - np.exp(-.62 * np.maximum(aside - 2.1, 0))))
+    edge = np.where(aside < 2.1, oval + np.where(aside > 0, 1.8 * ramp(2.1, .6, aside), 1.8 - 1.2 * ramp(-.6, -3.2, aside)), -2.56 + .9 * (1 - np.exp(-.62 * np.maximum(aside - 2.1, 0))))
     return -np.minimum(-np.logaddexp(-2.5 * inner, -2.5 * top) / 2.5, above - edge)
 
 
@@ -329,8 +329,9 @@ def coverage(faces, uneven, from_eyes, from_lips, soft=.9):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, which is soft, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    rim = np.minimum(9.4 - .032 * x ** 2 - z, 11.5 - x)
-    inside = np.minimum(rim + uneven, np.minimum(from_eyes(q) + .3 * uneven, (from_lips(q) + .2 * uneven + .15) * soft / .9 - .15))   # round lips it is always flat
+    rim = -np.logaddexp(.8 * (.032 * x ** 2 + z - 9.6), .8 * (x - 11.8 + 2.6 * ramp(0, 3, z))) / .8
+    # Where two edges come together at the temples they end in a round tip, not in a horn.
+    inside = np.minimum(-np.logaddexp(-rim - uneven, -from_eyes(q) - .3 * uneven) + .3, np.minimum(from_eyes(q) + .3 * uneven, (from_lips(q) + .2 * uneven + .15) * soft / .9 - .15))   # round lips it is always flat
     # Behind the cheeks are the ears, and below those the jaw goes on.
     end = 7 * ramp(-4.5, -8.5, z) - .4
     return ramp(-.15, soft - .15, inside) * ramp(end, end - 2, y)
@@ -359,7 +360,7 @@ def clay(path, faces, colour, light, size=512):
     aside, above = np.abs(q[..., 0]), q[..., 2]
     height = gaussian_filter(strokes(q, 150), 1.6)
     # Its edge is a thick round one, as uneven as sweeps of a brush leave it.
-    uneven = .3 + 1.8 * (gaussian_filter(height, 3) - .5) + .30 * np.sin(.85 * q[..., 0] + .7) + .16 * np.sin(1.9 * q[..., 0] - above)
+    uneven = .3 + .9 * (gaussian_filter(height, 4) - .5) + .26 * np.sin(.85 * q[..., 0] + .7)
     lies = coverage(faces, uneven, beside_brows, beside_lips, .6)
     # Lit from above and the left
     up, right = np.gradient(height + .5 * gaussian_filter(coverage(faces, uneven, beside_brows, lambda q: 9, .6), 2.5))
@@ -380,9 +381,11 @@ def brushed(path, faces, size=512):
     """Where a brush lays the mask: not on the lids. Closed, they are drawn out so long that a dab there would be a block."""
     q = face.texture_points(size, faces)
     over_moons = .65 * ramp(-2.5, -4.5, q[..., 2])                                  # or their tips would look out of it
-    # A brush ends in sweeps. Towards the nose there is no room for them.
-    sweeps = 2.6 * (gaussian_filter(strokes(q, 150), 2) - .5) * ramp(4, 8, np.abs(q[..., 0]))
-    write(path, np.ones((size, size, 3)), ramp(-.4, 1.9, from_lids(q) + over_moons + sweeps))
+    # Beside the eyes it stays below them: dabs at the temples would be horns.
+    aside, above = np.abs(q[..., 0]) - face.EYE_MIDDLE[0], q[..., 2] - face.EYE_MIDDLE[2]
+    temple = np.maximum(above - 3.6, -2.5 - .05 * aside ** 2 - above)
+    from_eyes = np.where(aside > 0, np.minimum(from_lids(q), temple + 9 * ramp(2.5, 0, aside)), from_lids(q))
+    write(path, np.ones((size, size, 3)), ramp(-.4, 1.9, gaussian_filter(from_eyes, 3) + over_moons))
 
 
 def foam(path, faces, size=512):

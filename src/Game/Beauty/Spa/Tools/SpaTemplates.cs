@@ -87,7 +87,7 @@ internal static class SpaTemplates
         var lying = Ui.Picture(icon, rest, 0, 16, RestSize, RestSize).Object;
         var used = Ui.Picture(icon, inHand, (0.5f - tip.X) * HandSize, (0.5f - tip.Y) * HandSize, HandSize, HandSize).Object;
         used.SetActive(false);
-        var done = Ui.Picture(tool, "mark/worn", 46, -34, 42, 45).Object;
+        var done = Ui.Picture(tool, "mark/worn", 36, -30, 42, 45).Object;
         done.SetActive(false);
         var wish = MakeWishMark(tool, new Vector2(52, 54));
         var touched = tool.Add<Image>(static i => (i.Color, i.CatchesTouches) = (Color.Clear, true));
@@ -200,6 +200,8 @@ internal static class SpaTemplates
         var tip = new Vector2(0.14f, 0.08f);
         var sponge = AddTool<SpaConcealerButton>(made.Row, made.Hand, SpaCategory.Concealer, "spa/concealer", "spa/concealer-hand", tip,
             "face_tickle");
+        // Its jar is small: elsewhere the tick would lie beside it.
+        sponge.doneMark.Rect!.AnchoredPosition = new Vector2(6, -30);
         var powder = Ui.Place(sponge.m_Icon, "Powder", 0, 0, 10, 10);
         sponge.m_Particle = SpaEffects.Add(powder, "powder", new EmitterSettings
         {
