@@ -16,7 +16,7 @@ ROSE = vec(1.0, 1.27, 1.21)     # its sleeves: white ones would be grey in the s
 TIGHTS = 56                     # they end below every skirt, where skin no longer can be seen
 WIDE = np.radians(66)           # so far round to each side it leaves the face free: in profile one sees eye, nose and mouth
 ABOVE, BELOW = (12.0, 2.8), (14.3, 2.7)   # how far up and down from there, and how square: brows reach far out, and their ends stay free, too
-TO_THE_SKIN = 1.7, 2.8          # how far the hem around the face goes inwards, and how much further at the temples: it stood off faces, and showed the scarf's inside
+TO_THE_SKIN = 1.7, 4.4          # how far the hem around the face goes inwards, and how much further at the temples: it stood off faces, and showed the scarf's inside
 INSIDE = 6                      # so far from the shoulder its sleeves begin, below those of all clothes: higher up, a raised arm would press them through
 FOLD, SWAG = 1.1, 1.6          # how deep its folds are behind, and how high those before the neck
 FROM_FOLD_TO_FOLD = 6.2
@@ -215,7 +215,7 @@ def rolled_hem(line):
     inwards = outwards < -.1
     wide = .5 * np.exp(-((line[:, 2:] - HEAD[2] - .6) / 2.2) ** 2) * np.sign(line[:, :1]) * vec(1, 0, 0)            # heads are wider there, which would show as a step
     hem.points = hem.points - (outwards < .4) * np.repeat(wide, sides, 0)
-    beside = (ramp(5, 9, np.abs(line[:, 0])) * ramp(-14, -5, line[:, 2] - HEAD[2]) * ramp(10, 3, line[:, 2] - HEAD[2]))[:, None]
+    beside = (ramp(5, 9, np.abs(line[:, 0])) * ramp(-15, -9, line[:, 2] - HEAD[2]) * ramp(10, 3, line[:, 2] - HEAD[2]))[:, None]
     hem.points = hem.points - inwards * np.repeat(out * (TO_THE_SKIN[0] + TO_THE_SKIN[1] * beside), sides, 0)
     along = np.r_[0, np.cumsum(np.linalg.norm(np.diff(line, axis=0), axis=1))]
     hem.uv = np.stack(np.meshgrid(np.linspace(0, 6.7, sides), along), -1).reshape(-1, 2) / WEAVE
