@@ -384,7 +384,9 @@ def brushed(path, faces, size=512):
     # Beside the eyes it stays below them: dabs at the temples would be horns.
     aside, above = np.abs(q[..., 0]) - face.EYE_MIDDLE[0], q[..., 2] - face.EYE_MIDDLE[2]
     temple = np.maximum(above - 3.6, -2.5 - .05 * aside ** 2 - above)
-    from_eyes = np.where(aside > 0, np.minimum(from_lids(q), temple + 9 * ramp(2.5, 0, aside)), from_lids(q))
+    # Between them a thread up the nose would look like a drip.
+    bridge = np.maximum(above - 3.6, -.9 - above)
+    from_eyes = np.minimum(from_lids(q), np.where(aside > 0, temple + 9 * ramp(2.5, 0, aside), bridge + 9 * ramp(-3, -1, aside)))
     write(path, np.ones((size, size, 3)), ramp(-.4, 1.9, gaussian_filter(from_eyes, 3) + over_moons))
 
 

@@ -41,13 +41,13 @@ internal static class SpaEffects
     {
         var mist = Make(parent, "Scent", "steam", layer, new EmitterSettings
         {
-            Loops = true, Rate = 26, MaxCount = 50, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 30, Life = (0.8f, 1.2f),
-            Speed = (0.2f, 0.36f), Size = (0.07f, 0.11f), Spin = (-30, 30), Drag = 1.6f, SizeOverAge = new Curve((0, 0.2f), (1, 1.4f)),
+            Loops = true, Rate = 10, MaxCount = 18, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 20, Life = (1, 1.4f),
+            Speed = (0.22f, 0.32f), Size = (0.07f, 0.1f), Spin = (25, 55), Drag = 1.6f, SizeOverAge = new Curve((0, 0.2f), (1, 1.4f)),
             AlphaOverAge = new Curve((0, 1), (0.5f, 0.8f), (1, 0)), Colors = [Color.Hex("#FF8DBB"), Color.Hex("#FFB0D2"), Color.Hex("#FFD0E4")],
             LeavesBehind = true,
         });
         // Out of the bottle's mouth, which looks to the left.
-        mist.Transform.LocalEuler = new Vector3(-35, -90, 0);
+        mist.Transform.LocalEuler = new Vector3(-14, -90, 0);
         Add(new SceneObject("Hearts", mist.Object), "sparkle", new EmitterSettings
         {
             Loops = true, Rate = 10, MaxCount = 20, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 38, Life = (1, 1.5f),
