@@ -329,7 +329,7 @@ def coverage(faces, uneven, from_eyes, from_lips, soft=.9):
     """How thick cream lies: up to the hairline and round the chin, and free around eyes and lips. uneven moves its edge, which is soft, in centimetres."""
     q = face.texture_points(512, faces)
     x, y, z = np.abs(q[..., 0]), q[..., 1], q[..., 2]
-    rim = -np.logaddexp(.8 * (.032 * x ** 2 + z - 9.6), .8 * (x - 11.8 + 2.6 * ramp(0, 3, z))) / .8
+    rim = -np.logaddexp(.8 * (.032 * x ** 2 + z - 9.6), .8 * (x - 11.8 + 1.6 * ramp(0, 3, z))) / .8
     # Where two edges come together at the temples they end in a round tip, not in a horn.
     inside = np.minimum(-np.logaddexp(-rim - uneven, -from_eyes(q) - .3 * uneven) + .3, np.minimum(from_eyes(q) + .3 * uneven, (from_lips(q) + .2 * uneven + .15) * soft / .9 - .15))   # round lips it is always flat
     # Behind the cheeks are the ears, and below those the jaw goes on.

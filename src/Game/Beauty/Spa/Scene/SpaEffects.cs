@@ -42,7 +42,7 @@ internal static class SpaEffects
         var mist = Make(parent, "Scent", "steam", layer, new EmitterSettings
         {
             Loops = true, Rate = 10, MaxCount = 18, Shape = EmitterShape.Cone, Reach = new Vector3(0.004f), Angle = 20, Life = (1, 1.4f),
-            Speed = (0.22f, 0.32f), Size = (0.07f, 0.1f), Spin = (25, 55), Drag = 1.6f, SizeOverAge = new Curve((0, 0.2f), (1, 1.4f)),
+            Speed = (0.22f, 0.32f), Size = (0.09f, 0.12f), Spin = (25, 55), Drag = 1.6f, SizeOverAge = new Curve((0, 0.25f), (1, 1.4f)),
             AlphaOverAge = new Curve((0, 1), (0.5f, 0.8f), (1, 0)), Colors = [Color.Hex("#FF8DBB"), Color.Hex("#FFB0D2"), Color.Hex("#FFD0E4")],
             LeavesBehind = true,
         });
