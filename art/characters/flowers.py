@@ -69,7 +69,7 @@ def leaf(a, high):
     return loft(path, vec(0, 0, 1) - way * .6, wide, .16, 4)
 
 
-def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', ribbon='#FFFFFF', green='#6FAE7F', rows=(1, 5, 5), size=2.6):
+def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', ribbon='#F6DCE4', green='#6FAE7F', rows=(1, 5, 5), size=2.6):
     """kind: round (a dome of roses), wild (mixed heights), drop (longer before); rows: of flowers, from the top."""
     heads, seconds, hearts, greens = [], [], [], []
     for i, (row, a) in enumerate((row, (k + row / 2 + .1) * 2 * np.pi / count) for row, count in enumerate(rows) for k in range(count)):
