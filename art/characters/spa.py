@@ -373,7 +373,7 @@ def clay(path, faces, colour, light, size=512):
     picture = paint.mix(picture, dark, .36 * paint.blob(aside, above + 6.0, 1.5, .40))
     picture = paint.mix(picture, dark, .32 * paint.blob(aside - 1.95, above + 4.9, .42, .95))
     picture = paint.mix(picture, (.93, 1, .97), .75 * paint.blob(q[..., 0] + .25, above + 4.2, .60, .55))
-    picture = paint.mix(picture, (.74, .98, .87), .6 * paint.blob(aside, above + 7.1, 3.6, .55))                    # its edge there looks down, and would be a moustache
+    picture = paint.mix(picture, (.68, 1, .87), .8 * paint.blob(aside, above + 7.25 - .05 * aside, 4.4, .62))                    # its edge there looks down, and would be a moustache
     write(path, picture, lies)
 
 
