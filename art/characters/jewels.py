@@ -6,6 +6,7 @@ import sdf
 import skeleton
 from sdf import vec, ramp, join
 from skeleton import HEAD
+from people import PEOPLE
 from meshes import ball, loft, merge, sheet, smooth
 from cloth import blossom, both_sides, bow, lie_on, sew
 from locks import CENTRE, direction
@@ -13,6 +14,7 @@ from scarves import lower_hem, scarf_cloth
 
 GOLD, PEARL, SILVER = '#F2B84B', '#FFF3EA', '#DCE3F0'
 LOBE = HEAD + vec(11.95, .2, -5.5)
+LOBE = LOBE + face.moved(LOBE[None], {'slender': PEOPLE['girl']['face']['slender']})[0]
 PIN = 43, -4.4                            # on a scarf's hem beside the cheek, where even a turned head shows both: in degrees from the nose, and how far below the head's middle
 
 
