@@ -2,7 +2,7 @@
 import numpy as np
 from scipy.spatial import cKDTree
 import face
-import figure
+import skin
 import sdf
 from sdf import vec, ramp
 from body import Body
@@ -190,7 +190,7 @@ def headscarf():
 
 def yielding(p):
     """How many metres each point is drawn behind its place: tights never show through trousers, but they stay before the skin."""
-    return np.where(p[:, 2] < TIGHTS + 4, np.clip(figure.yielding(p) - .013, 0, None), 0)
+    return np.where(p[:, 2] < TIGHTS + 4, np.clip(skin.yielding(p) - .013, 0, None), 0)
 
 
 def wrist_hems(sleeves):

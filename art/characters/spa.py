@@ -6,7 +6,7 @@ from pathlib import Path
 import numpy as np
 from scipy.ndimage import distance_transform_edt, gaussian_filter
 import face
-import figure
+import eyes
 import paint
 from sdf import ramp
 from skeleton import HEAD
@@ -409,7 +409,7 @@ def still(path, faces, size=256):
     painted stays where it is: white is STILL of the texture. Right below the lid only plain skin is drawn out."""
     q = face.texture_points(size, faces).reshape(-1, 3)
     x, z = np.abs(q[:, 0]), q[:, 2]
-    drawn = figure.lower_lid_share(q + HEAD) * (face.with_closed_lid(np.stack([x, q[:, 1], z], -1), -LOWER_LID)[:, 2] - z)
+    drawn = eyes.lower_lid_share(q + HEAD) * (face.with_closed_lid(np.stack([x, q[:, 1], z], -1), -LOWER_LID)[:, 2] - z)
     edge = face.EYE_MIDDLE[2] + face.eyelids(np.clip((x - face.EYE_MIDDLE[0]) / face.EYE_WIDTH, -1, 1))[1]
     seen = np.minimum(z + drawn, np.maximum(z, edge - .58))
     high = (np.interp(seen, *face.HEIGHTS[faces]) - np.interp(z, *face.HEIGHTS[faces])).reshape(size, size) / STILL
