@@ -65,11 +65,12 @@ def short_curls():
     return cloud(1.1, 2.0, 4.8, .36, (azimuths, hairline(azimuths, TIDY) + 1.5 - bows), 2.4, (5, 50), 1.5)
 
 
-def wave(top, high, aside):
-    """The form of hair that is brushed back: close at the sides, so much thicker on top, and so much higher where it rolls back from the forehead; aside: how far from the middle."""
+def wave(top, high, aside, full=0.0):
+    """The form of hair that is brushed back: close at the sides, so much thicker on top, and so much higher where it rolls back from the forehead; aside: how far from the middle.
+    full: how much it swells above the temples, up to locks that lie there: these would hang over like a cap's rim."""
     def form(way):
         x, y, z = np.moveaxis(way, -1, 0)
-        return top * np.clip(z, 0, 1) ** 1.8 + high * ramp(.5, -.4, y) * np.exp(-((x - aside) / .72) ** 2) * ramp(.1, .6, z) + .5 * ramp(.2, .9, y)
+        return top * np.clip(z, 0, 1) ** 1.8 + high * ramp(.5, -.4, y) * np.exp(-((x - aside) / .72) ** 2) * ramp(.1, .6, z) + .5 * ramp(.2, .9, y) + full * ramp(-.05, .5, z) * ramp(.45, .8, abs(x))
     return form
 
 
@@ -101,9 +102,9 @@ def uncovered(hair, top, amid):
 
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2), sway=2.0, rows=8, **SHORT))
+    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.5), sway=2.0, rows=8, **SHORT))
     top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
-                (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.12, .7, 1.05, 1, .85, .6, .15), 6, tips=.15, uneven=.1)
+                (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.05, .5, .95, 1, .82, .5, .06), 6, tips=.15, uneven=.1)
     return top, first
 
 
@@ -124,17 +125,17 @@ def stubble(low):
 
 def crop():
     """Short all over; a little longer on top, where soft locks stand up over the forehead."""
-    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1), sway=1.4, rows=7, **SHORT))
+    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1, 1.2), sway=1.4, rows=7, **SHORT))
     top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
-                (.2, 3.0, 2.9, 1.8, 1.3, .9, -.7), (.2, .8, 1.0, 1, .8, .5, .1), 5, thick=1.1, tips=.16)
+                (.2, 3.0, 2.9, 1.8, 1.3, .9, -.7), (.08, .55, .95, 1, .8, .45, .04), 5, thick=1.1, tips=.16)
     return top, first
 
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25), sway=-2.0, rows=11, **SHORT))
+    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.4), sway=-2.0, rows=11, **SHORT))
     top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
-                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (.2, .7, 1.0, 1, .85, .6, .1), 7, tips=.13, uneven=.08)
+                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (.08, .5, .92, 1, .85, .5, .04), 7, tips=.13, uneven=.08)
     return top, first
 
 
