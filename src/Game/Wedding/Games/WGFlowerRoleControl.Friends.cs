@@ -11,7 +11,7 @@ namespace Game.Wedding;
 public sealed partial class WGFlowerRoleControl
 {
     /// <summary>From her to the next ones on each side, and to those behind them: aside and back. Wide skirts fit between them.</summary>
-    private static readonly Vector3[] Around = [default, new(0.74f, 0, -0.55f), new(1.5f, 0, -0.85f), new(2.25f, 0, -0.4f)];
+    private static readonly Vector3[] Around = [default, new(0.65f, 0, -0.62f), new(1.52f, 0, -0.88f), new(2.27f, 0, -0.42f)];
 
     /// <summary>So far before the middle of the row she stands, and so far before her is who looks at her.</summary>
     private const float Front = 0.15f, Viewer = 2.2f;

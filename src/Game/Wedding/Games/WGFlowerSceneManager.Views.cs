@@ -7,8 +7,8 @@ namespace Game.Wedding;
 /// <summary>From where the toss is seen, and its photograph taken.</summary>
 public sealed partial class WGFlowerSceneManager
 {
-    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears or shows one, from there on.</summary>
-    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Showing = new(0.42f, 1.06f, 0);
+    /// <summary>What must be seen of everybody: from a bouquet before the belly to the hair. And of who wears one, or holds it up, from there on.</summary>
+    private static readonly Vector3 Belly = new(0, 0.7f, 0), Standing = new(0.42f, 0.88f, 0), Wearing = new(0.42f, 0.9f, 0), Showing = new(0.42f, 1.06f, 0);
 
     /// <summary>While flowers fly over the row: from the grass before the shoes up to the top of their way.</summary>
     private static readonly Vector3 Grass = new(0, -0.2f, 0), Flying = new(0.42f, 2.72f, 0);
@@ -35,10 +35,10 @@ public sealed partial class WGFlowerSceneManager
     private const float FarEdge = -0.6f;
 
     /// <summary>How far the arms of whoever is in the picture reach, their skirts, the widest that swings, and the bride's, who is nearer than all others.</summary>
-    private const float ArmReach = 0.4f, SkirtReach = 0.42f, WidestSkirt = 0.5f, BridesSkirt = 0.85f;
+    private const float ArmReach = 0.35f, SkirtReach = 0.42f, WidestSkirt = 0.5f, BridesSkirt = 0.85f;
 
     /// <summary>How bad a step is by which somebody clears the picture's edge, as a share of a cut as wide.</summary>
-    private const float StepWeight = 0.25f;
+    private const float StepWeight = 0.05f;
 
     /// <summary>How much worse than a picture from far away a cut is, and a star at the side.</summary>
     private const float CutWeight = 20, AsideWeight = 4;
@@ -92,7 +92,7 @@ public sealed partial class WGFlowerSceneManager
     /// Whoever has the flowers is in the middle. Everybody else is in the picture or not, but no face is cut by its edge: the camera looks for the
     /// nearest such place. In a window too narrow for one it stays before the whole row.
     /// </summary>
-    private Vector3 PlaceBefore(SceneObject view, SceneObject? person)
+    private Vector3 PlaceBefore(SceneObject view, SceneObject? person, Vector3 room)
     {
         if (person is null) return view.Transform.Position;
         var place = person.Transform.Position;
@@ -101,7 +101,7 @@ public sealed partial class WGFlowerSceneManager
             for (var side = LeastRoom; side <= 1 - LeastRoom; side += 0.05f)
             {
                 var frame = new GroupFrame(float.Lerp(CloseEdge, FarEdge, back), HighEdge) { RoomBelow = 1, RoomLeft = side };
-                var eye = PlaceFor(view, frame.AddRoom(place + Belly, Showing));
+                var eye = PlaceFor(view, frame.AddRoom(place + Belly, room));
                 var fault = CutFaces(view, eye) * CutWeight + back + MathF.Abs(side - 0.5f) * AsideWeight;
                 if (fault < least) (best, least) = (eye, fault);
             }

@@ -81,9 +81,9 @@ public sealed partial class WGFlowerSceneManager : WeddingGameManager
         var view = LookAtRow();
         var row = view.Transform.Position;
         if (m_Result == FlowerResult.Good)
-            yield return m_RoleControl.PlayHat(star => Tweens.Move(view, star is null ? row : PlaceBefore(view, star), CloseUpSeconds).With(Ease.InOutSine));
+            yield return m_RoleControl.PlayHat(star => Tweens.Move(view, star is null ? row : PlaceBefore(view, star, Wearing), CloseUpSeconds).With(Ease.InOutSine));
         yield return m_RoleControl.PlayEnd();
-        Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher), CloseUpSeconds).With(Ease.OutSine);
+        Tweens.Move(view, PlaceBefore(view, m_RoleControl.Catcher, Showing), CloseUpSeconds).With(Ease.OutSine);
 
         var banner = m_Result == FlowerResult.Perfect ? m_Good : m_Bad;
         var size = banner.Transform.LocalScale;
