@@ -28,8 +28,8 @@ internal static class SpaScene
         var manager = root.Add<SpaSceneManager>(static m => (m.BackSceneID, m._useBasicDress) = (LumoSceneID.Map, true));
         var canvas = Ui.Canvas(root);
         var sides = MakeSides(canvas, manager);
-        // Tools in a hand pass before the wish.
-        manager._taskTip = TaskTipControl.Create(canvas, new Vector2(340, 46));
+        // Tools in a hand pass before the wish, whose tail reaches to the hair.
+        manager._taskTip = TaskTipControl.Create(Ui.Place(canvas, "Wish corner", -72, 0, 10, 10), new Vector2(340, 46));
         var panel = Ui.Group(canvas, "Panel");
         root.Add<SpaSceneUIControl>(u => (u._UIPanel, u._selectButtons, u.fading) = (panel, sides, panel.Add<CanvasGroup>()));
 

@@ -13,13 +13,13 @@ public sealed class ShowerJets : Component
     private const float FlightSeconds = 0.14f, FollowSpeed = 20;
 
     /// <summary>Metres: a stream at its hole, and how far it sways.</summary>
-    private const float Width = 0.0078f, Sway = 0.0016f;
+    private const float Width = 0.0066f, Sway = 0.0012f;
 
     /// <summary>Where on its way a stream has become beads, how fast those fly, in ways a second, and their sizes at both ends, in metres.</summary>
-    private const float Broken = 0.72f, BeadPace = 2.2f, SmallBead = 0.0055f, LargeBead = 0.0115f;
+    private const float Broken = 0.86f, BeadPace = 2.2f, SmallBead = 0.004f, LargeBead = 0.0085f;
 
     /// <summary>Metres: how far a thread's bend lies beyond the middle, and how much higher than straight; how far splashes stand out from the skin.</summary>
-    private const float Straight = 0.011f, Rise = 0.024f, Out = 0.01f;
+    private const float Straight = 0.014f, Rise = 0.034f, Out = 0.01f;
 
     /// <summary>Swellings on each thread, and how many pass in a second; the same of its waves.</summary>
     private const float Swellings = 1.6f, Pace = 6, Waves = 0.9f, WavePace = 2.3f;
@@ -43,7 +43,7 @@ public sealed class ShowerJets : Component
     private const float FallsFrom = 1.9f, Falls = 0.42f, Furthest = 2.6f;
 
     /// <summary>The same: how far away its water meets the face, at least, too, and how much lower.</summary>
-    private const float Reach = 1.7f, LeastReach = 1.1f, Drop = -0.3f;
+    private const float Reach = 1.55f, LeastReach = 1.1f, Drop = -0.85f;
 
     /// <summary>The same: the part of the face that is aimed at, below the middle between the eyes, and how wide the water has become there.</summary>
     private static readonly Vector2 Middle = new(0, -0.2f), Face = new(1.3f, 1.7f), Spread = new(0.62f, 0.72f);
@@ -122,7 +122,9 @@ public sealed class ShowerJets : Component
         _behind = float.Lerp(_behind, behind, MathF.Min(1, Time.Delta * FollowSpeed / 2));
         at.X += _behind * unit;
         rose.Transform.Position = camera.ScreenToWorld(at);
-        var aim = Vector2.Clamp(new Vector2(at.X, at.Y) + new Vector2(-Reach, Drop) * unit, middle - Face * unit, middle + Face * unit);
+        // Beyond the round of the cheeks and the chin it would miss the face.
+        var beside = (new Vector2(at.X, at.Y) - middle + new Vector2(-Reach, Drop) * unit) / (Face * unit);
+        var aim = middle + beside / MathF.Max(1, beside.Length()) * Face * unit;
         aim.X = MathF.Min(aim.X, at.X - LeastReach * unit);
         if (runs && _back > 0) (_front, _back, _aim) = (0, 0, aim);
         if (runs) _aim = Vector2.Lerp(_aim, aim, MathF.Min(1, Time.Delta * FollowSpeed));
@@ -187,9 +189,9 @@ public sealed class ShowerJets : Component
     {
         var phase = _jets[index].Phase;
         var (_, age) = Round(MistSeconds, phase);
-        _shown.Add(Look(place, 0.026f + 0.014f * age, 0.3f * MathF.Sin(MathF.PI * age), 0));
+        _shown.Add(Look(place, 0.034f + 0.018f * age, 0.42f * MathF.Sin(MathF.PI * age), 0));
         (_, age) = Round(SplashSeconds, phase);
-        _shown.Add(Look(place, 0.006f + 0.014f * age, 0.85f * (1 - age * age), 1));
+        _shown.Add(Look(place, 0.006f + 0.02f * age, 0.6f * (1 - age), 1));
         (var turn, age) = Round(DropSeconds, phase * 3);
         var (sin, cos) = MathF.SinCos(MathF.Tau * Scattered(turn * 7 + index));
         var seconds = age * DropSeconds;
