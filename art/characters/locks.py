@@ -101,6 +101,8 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
             around = way_around(middle, bent)
         reach = np.interp(bent, turn, soft, period=1) + share ** 3 * np.interp(bent, turn, reach - soft, period=1)
     angle = share * reach - before
+    if parting is not None:
+        angle[0] = -.012                                                        # both sides reach a little across it, or skin would shine through between them
     far = np.maximum(reach - angle, EDGE[-1] * longer)                                # from the hairline
     way = middle * np.cos(angle)[..., None] + around * np.sin(angle)[..., None]
     if parting is not None:

@@ -27,7 +27,10 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
 
     /// <summary>By which the camera sinks while somebody chooses: the cake's foot shows above the hands. Before and after it heads need the room.</summary>
     private const float ChoiceDepth = 0.125f;
-    private const double SinkSeconds = 0.7;
+    private const double MoveSeconds = 0.7;
+
+    /// <summary>By which the camera stands back until the title is gone: hair, title, cake and the hands to choose from share the picture.</summary>
+    private const float TitleDistance = 0.6f;
     private const double HintDelay = 2, HintSeconds = 2.5;
 
     /// <summary>By which the photographer looks down, in radians.</summary>
@@ -69,13 +72,15 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     private SceneObject? m_SelectButton;
     private SimpleClickGuide? _clickGuide;
     private bool m_InPlay, _isClickedGuessing;
-    private float _eyeHeight;
+    private Vector3 _eye;
 
     public override void OnFirstFrame()
     {
         base.OnFirstFrame();
         InitButtons();
-        _eyeHeight = View("main").Transform.Position.Y;
+        var view = View("main").Transform;
+        _eye = view.Position;
+        view.Position += TitleDistance * view.Forward - ChoiceDepth / 2 * Vector3.UnitY;         // cameras look against their Forward
         m_ButtonRoot.Add<NextStepGuide>(g => g.Next = () => m_InPlay || _clickGuide is not null || m_ButtonRoot.Transform.LocalPosition.Y < ShownY - 1 ? null : _targetTrans);
         (m_RoleControl.OnTake, m_RoleControl.OnHit) = (LookAtFaces, glass.Play);
         m_ButtonRandom.OnRoll = m_RoleControl.KeepPace;
@@ -144,14 +149,14 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
     private void HideUI()
     {
         Slide(HiddenY);
-        SinkTo(_eyeHeight, SlideSeconds);
+        MoveTo(_eye);
     }
 
-    private void SinkTo(float height, double seconds)
+    private void MoveTo(Vector3 eye)
     {
         var view = View("main");
         Tweens.Cancel(view);
-        Tweens.MoveY(view, height, seconds).With(Ease.InOutSine);
+        Tweens.Move(view, eye, MoveSeconds).With(Ease.InOutSine);
     }
 
     private Tween Slide(float y)
@@ -168,7 +173,7 @@ public sealed class WGGuessingSceneManager : WeddingGameManager
         Tweens.Scale(m_Tittle, Vector3.One, 0.6).With(Ease.InOutBack);
         yield return new WaitSeconds(1.6);
         Tweens.MoveLocalY(m_Tittle, TitleAwayY, 0.4);
-        if (!m_InPlay) SinkTo(_eyeHeight - ChoiceDepth, SinkSeconds);
+        if (!m_InPlay) MoveTo(_eye - ChoiceDepth * Vector3.UnitY);
         if (!roleStateModel.IsFtueFinished && !_isClickedGuessing) FTUEStorySignal.Dispatch(FtueStoryStep.FtueStory_guessing);
     }
 

@@ -144,7 +144,7 @@ internal static class WeddingGuessingScene
     }
 
     /// <summary>What comes of it: a laughing face full of cream. The hands to choose from speak for themselves.</summary>
-    private static SceneObject AddTitle(SceneObject ui) => Ui.Picture(ui, "banner/lose", 0, 284, 480, 200).Object;
+    private static SceneObject AddTitle(SceneObject ui) => Ui.Picture(ui, "banner/lose", 0, 298, 432, 180).Object;
 
     /// <summary>At the edges: the face in the middle is what counts.</summary>
     private static CreamOnGlass AddGlass(SceneObject ui)
