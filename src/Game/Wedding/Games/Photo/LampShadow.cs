@@ -18,11 +18,14 @@ public sealed class LampShadow : Component
     /// <summary>The middle of its face of light.</summary>
     private static readonly Vector3 Head = new(0, 1, 0);
 
-    public static void AddTo(SceneObject lamp)
+    public static void AddTo(SceneObject lamp) => AddSpot(lamp, 0.4f).Add<LampShadow>();
+
+    /// <summary>A soft one that stays where it is put.</summary>
+    internal static SceneObject AddSpot(SceneObject thing, float strength)
     {
-        var shadow = new SceneObject("Shadow", lamp);
-        shadow.Add<MeshRenderer>(static r => (r.Mesh, r.SharedMaterial) = (Shapes.Ground, new Material("Shadow") { Color = Color.Hex("#5A3556").WithAlpha(0.4f), Queue = AboveFloors }));
-        shadow.Add<LampShadow>();
+        var shadow = new SceneObject("Shadow", thing);
+        shadow.Add<MeshRenderer>(r => (r.Mesh, r.SharedMaterial) = (Shapes.Ground, new Material("Shadow") { Color = Color.Hex("#5A3556").WithAlpha(strength), Queue = AboveFloors }));
+        return shadow;
     }
 
     public override void OnAfterFrame()

@@ -28,10 +28,13 @@ public sealed partial class WGPhotoRoleControl
     /// <summary>Steps hide the inner half of the outer friends' shadows: the other one alone would seem to lie beside their feet.</summary>
     private const float ShadowInwards = 0.16f;
 
+    /// <summary>What a step throws on the floor all around it, to its own width: darkest right below its rim.</summary>
+    private const float StepShadow = 2, StepShadowStrength = 0.8f;
+
     /// <summary>What anybody needs with their arms beside them, and with raised ones.</summary>
     private const float Reach = 0.5f, Height = 1.7f;
 
-    private readonly Dictionary<LumoRoleEntity, SceneObject> _steps = [];
+    private readonly Dictionary<LumoRoleEntity, (SceneObject Step, SceneObject Shadow)> _steps = [];
 
     /// <summary>Of the photograph that is to be taken, and of the one that friends stand for now: until a pose is chosen they leave the couple the most room.</summary>
     private float _photograph = Wide, _stand = Wide;
@@ -59,9 +62,11 @@ public sealed partial class WGPhotoRoleControl
         var (isOuter, hasCouple) = (MathF.Abs(spot.X) > OuterSpot, _shown.Contains(m_Girl!) && _shown.Contains(m_Boy!));
         var stand = PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne, _stand);
         if (stand.Y < LowestStep) stand.Y = 0;
-        if (!_steps.TryGetValue(friend, out var step)) _steps[friend] = step = AddStep(friend.Object.Parent!);
+        if (!_steps.TryGetValue(friend, out var added)) _steps[friend] = added = AddStep(friend.Object.Parent!);
+        var (step, shade) = added;
         step.SetActive(stand.Y > 0 && friend.Object.ActiveSelf);
         step.Transform.LocalPosition = spot;
+        shade.Transform.LocalPosition = new Vector3(0, LampShadow.AboveFloor - stand.Y, 0);
         if (friend.Shadow is { } shadow)
         {
             shadow.EnableFollowFreezeY(LampShadow.AboveFloor - stand.Y);
@@ -70,11 +75,13 @@ public sealed partial class WGPhotoRoleControl
         return new Vector3(MathF.CopySign(stand.X, spot.X), stand.Y, -stand.Z);
     }
 
-    private SceneObject AddStep(SceneObject place)
+    private (SceneObject Step, SceneObject Shadow) AddStep(SceneObject place)
     {
         var step = SceneObject.Instantiate(Resources.Load<SceneObject>("studio/step")!, place);
         step.Transform.LocalScale = new Vector3(StepWidth, 1, StepWidth);
         foreach (var part in step.GetAllInChildren<Renderer>()) part.Material!.Color = _shade;
-        return step;
+        var shadow = LampShadow.AddSpot(step, StepShadowStrength);
+        shadow.Transform.LocalScale = new Vector3(StepShadow, 1, StepShadow);
+        return (step, shadow);
     }
 }
