@@ -24,7 +24,7 @@ internal sealed class DressedRole
     private const float OnStep = 0.004f, AboveRug = 0.02f;
 
     /// <summary>Of the flat top on which they stand, in metres.</summary>
-    private const float StepWidth = 1.4f;
+    private const float StepWidth = 1.2f;
 
     /// <summary>The whole person's shadow fades while they are seen from near: around shoes it would look like dirt.</summary>
     private const float Shade = 0.45f;

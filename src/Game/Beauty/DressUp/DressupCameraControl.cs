@@ -11,10 +11,7 @@ public sealed class DressupCameraControl : GameView
     private const float Seconds = 0.6f;
 
     /// <summary>At 4:3 the panel would hide the mirror: the room is seen from further right, in metres, and that much wider.</summary>
-    private const float Wider = 0.36f;
-
-    /// <summary>Also from a little lower, or the curtain's hem would peep out below the panel.</summary>
-    private static readonly Vector3 Aside = new(0.6f, -0.06f, 0);
+    private const float Aside = 0.6f, Wider = 0.37f;
 
     /// <summary>The same for shoes seen from near.</summary>
     private const float ShoesAside = 0.04f, ShoesWider = 0.3f;
@@ -58,7 +55,7 @@ public sealed class DressupCameraControl : GameView
     {
         if (Input.Typed.Contains(' ', StringComparison.Ordinal)) ResetCameraZoomPos();
         var narrowness = Math.Clamp((Wide - Camera.Main!.Aspect) / (Wide - Narrow), 0, 1);
-        _cameraOriginPos.Transform.Position = _wholeFrom + Aside * narrowness;
+        _cameraOriginPos.Transform.Position = _wholeFrom + Vector3.UnitX * (Aside * narrowness);
         _cameraOriginPos.FieldOfView = _wholeAngle * (1 + Wider * narrowness);
         _cameraPosShoesGirl.FieldOfView = _cameraPosShoesBoy.FieldOfView = _wholeAngle * (1 + ShoesWider * narrowness);
         _cameraPosShoesGirl.Transform.Position = _herShoesFrom + Vector3.UnitX * (ShoesAside * narrowness);

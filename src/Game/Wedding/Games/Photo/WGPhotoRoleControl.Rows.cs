@@ -29,7 +29,7 @@ public sealed partial class WGPhotoRoleControl
     private const float ShadowInwards = 0.16f;
 
     /// <summary>What a step throws on the floor all around it, to its own width: darkest right below its rim.</summary>
-    private const float StepShadow = 2, StepShadowStrength = 0.8f;
+    private const float StepShadow = 2.2f, StepShadowStrength = 0.9f;
 
     /// <summary>What anybody needs with their arms beside them, and with raised ones.</summary>
     private const float Reach = 0.5f, Height = 1.7f;
