@@ -37,9 +37,9 @@ def pressed(path, size=256, strong=1.0):
 
     centre = (turn - .155) * 48                                                                     # the middle of the front
     dark += ramp(58, 62, up) * .10 * soft(centre, .7)
-    slant = way(SIDE) + 1.2 + .42 * np.clip(up - 63, 0, None)                                       # a pocket: its edge stands off a little
-    pocket = (up > 63) * (turn < SIDE)
-    dark += pocket * (.25 * line(slant, .6) + .09 * ramp(2.4, 0, slant) * (slant > 0))
+    slant = way(SIDE) + 4 + .45 * np.clip(up - 66, 0, None)                                         # a pocket, far enough in front to be seen: its edge stands off a little
+    pocket = (up > 66) * (turn < SIDE)
+    dark += pocket * (.3 * line(slant, .95) + .11 * ramp(2.8, 0, slant) * (slant > 0) - .04 * line(slant + 1.2, .8))
     dark += .22 * line(up - 70, .5) * ramp(3, 2.6, np.abs(way(BACK) - .4))                            # and one behind
 
     knee = up - 34 - 3.4 * np.sin(2 * np.pi * (turn - .1))
