@@ -50,7 +50,7 @@ def cut_out(mesh):
 
 
 def tailored(path, size=512, stripe=None):
-    """With the seams of the back, a vent, the hem and turned cuffs with two buttons; near white, as all cloth.
+    """With the seams of the back, a vent, pockets, the hem and turned cuffs with two buttons; near white, as all cloth.
     Coarse in height: cloth points away from the eye so often that the engine would take smaller pictures, in which stripes blur."""
     y, x = np.mgrid[0:size // 4, 0:size] + .5
     x, y = x / size * WIDE, y / size * 4 * HIGH
@@ -60,6 +60,8 @@ def tailored(path, size=512, stripe=None):
     dark = ramp(50, 46, up) * np.maximum(.24 * line(x, .5), .06 * line(x, 1.6))
     dark = np.maximum(dark, np.maximum(ramp(13.5, 12, up) * .5 * line(x, .55), ramp(13, 6, up) * .18 * ramp(3, 0, x) * (x > 0)))      # the vent: one side lies over the other
     dark = np.maximum(dark, ramp(36, 31, up) * .14 * line(np.abs(x) - side, .5))
+    slant = np.abs(x) - 19.5 - .5 * (up - 8)                                                     # a pocket on each side, where a hand goes in
+    dark = np.maximum(dark, (up > 8) * (up < 17) * np.maximum(.32 * line(slant, .55), .1 * ramp(2, 0, -slant) * (slant < 0)))
     dark = np.maximum(dark, .13 * line(up - 2.4, .5)) * trunk
 
     end, around = y - CUFF, x + BACK - SLEEVE
