@@ -104,7 +104,7 @@ def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.0), sway=2.0, rows=8, **SHORT))
     top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
-                (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.05, .55, .98, 1, .82, .5, .06), 6, tips=.15, uneven=.1)
+                (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.05, .55, .98, 1, .8, .42, .0), 6, tips=.15, uneven=.1)
     return top, first
 
 
@@ -133,9 +133,9 @@ def crop():
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.05), sway=-2.0, rows=11, **SHORT))
+    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.15), sway=-2.0, rows=11, **SHORT))
     top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
-                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (.08, .5, .95, 1, .85, .52, .04), 7, tips=.13, uneven=.08)
+                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (-.02, .34, .85, 1, .85, .5, .04), 7, tips=.13, uneven=.08)
     return top, first
 
 
