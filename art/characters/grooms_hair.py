@@ -90,7 +90,9 @@ def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16
     top = flow(paths, locks, thick, rows=rows, **dict(tips=.22, tip=.35, root=.15, inside=.8, point=1, uneven=.14, bend=.1, roots=1, sealed=True, soft=True, crown=.25, depth=.7) | more)
     inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
     amid = (np.abs(top.uv[:, 0] / locks - .5) < .32) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
-    return merge([uncovered(hair, top, amid), risen(top.keep(~(inner & amid)[top.triangles].all(1)), hair)])
+    seen = top.keep(~(inner & amid)[top.triangles].all(1))
+    from_side = seen.uv[:, :1] / locks
+    return merge([uncovered(hair, top, amid), risen(seen, hair, free=ramp(0, .16, np.minimum(from_side, 1 - from_side)))])
 
 
 def uncovered(hair, top, amid):

@@ -308,10 +308,10 @@ def raised(paths, shape, room):
     return paths + away / np.linalg.norm(away, axis=-1, keepdims=True) * np.maximum(deep, 0)[..., None]
 
 
-def risen(mass, hair, soft=.13):
-    """Lit as the first hair where it rises out of that: there is no line between them. soft: on which part of its way."""
+def risen(mass, hair, soft=.13, free=1.0):
+    """Lit as the first hair where it rises out of that: there is no line between them. soft: on which part of its way; free: 0 for points that lie on that hair further on, too."""
     mass.normals = soft_normals(mass.points, mass.triangles)
-    near, begun = cKDTree(hair.points).query(mass.points)[1], ramp(.02, soft, mass.uv[:, 1:])
+    near, begun = cKDTree(hair.points).query(mass.points)[1], free * ramp(.02, soft, mass.uv[:, 1:])
     mass.normals = mass.normals * begun + hair.normals[near] * (1 - begun)
     mass.normals /= np.linalg.norm(mass.normals, axis=1, keepdims=True)
     mass.colour = mass.colour * begun + hair.colour[near] * (1 - begun)
