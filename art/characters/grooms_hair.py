@@ -19,6 +19,7 @@ TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -1
 # With a peak, bays beside it, temples that run into sideburns, and a nape that gets narrower down the neck
 NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 125, 138, 150, 165, 180],
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
+SIDES = .80                                                   # of its light: hair below the big locks faces the sun, and would look like another colour
 NAPE = Nape(Body(PEOPLE['boy']['build']), {})
 SHORT = dict(taper=1.3, skin=NAPE.joined)                  # it runs out softly on the neck
 
@@ -105,7 +106,7 @@ def uncovered(hair, top, amid):
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.0), sway=2.0, rows=8, **SHORT))
-    top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
+    top = crest(below(hair, SIDES), [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
                 (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.05, .55, .98, 1, .8, .42, .0), 6, tips=.15, uneven=.1)
     return top, first
 
@@ -128,7 +129,7 @@ def stubble(low):
 def crop():
     """Short all over; a little longer on top, where soft locks stand up over the forehead."""
     hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1, 1.2), sway=1.4, rows=7, **SHORT))
-    top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
+    top = crest(below(hair, SIDES), [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
                 (.2, 3.0, 2.9, 1.8, 1.3, .9, -.7), (.08, .55, .95, 1, .8, .45, .04), 5, thick=1.1, tips=.16)
     return top, first
 
@@ -136,13 +137,13 @@ def crop():
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
     hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.15), sway=-2.0, rows=11, **SHORT))
-    top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
+    top = crest(below(hair, SIDES), [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
                 (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (-.02, .34, .85, 1, .85, .5, .04), 7, tips=.13, uneven=.08)
     return top, first
 
 
 def mane_way(over):
-    """How long hair falls that is combed back, from over the forehead (0: its middle, 1: the left temple, -1: the right one), behind the ears and in at the neck, until it curls out on the shoulders."""
+    """How long hair falls that is combed back, from over the forehead (0: its middle, 1: the left temple, -1: the right one), behind the ears and in at the neck."""
     aside, side = abs(over), np.sign(over) or 1
     hang = 180 - 76 * aside ** .8
     begin, behind = direction(66 * over, hairline(66 * aside, NATURAL) + 6.5 - 1.5 * aside ** 2), direction(side * hang, 20 - 16 * aside)
@@ -152,7 +153,7 @@ def mane_way(over):
     ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn) + rolled * np.sin(np.pi * min(1, 1.5 * far)), high)
             for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
-    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -8, 12.2, 13.2), (-18.5, -18, 12.2, 13.4), (-22.5, -36, 12.8, 13.9)):
+    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -8, 12.2, 13.2), (-18.5, -14, 12.2, 13.2), (-21.5, -18, 12.2, 13.0)):
         a = np.radians(max(hang + hung * aside ** 1.2, 72)) * side                                # it comes to the front again below the ears, and together at its ends
         r += (beside - r) * aside ** 2
         falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .02 * aside ** 2)))

@@ -5,8 +5,7 @@ import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth, soft_normals
-from locks import CENTRE, direction, eased, risen, rounded, soft_way
-from people import PEOPLE
+from locks import CENTRE, direction, eased, risen, rounded
 
 
 SECTION = np.radians([205, 148, 90, 32, -25, 205])          # of a lock: round above, flat where it lies on others
@@ -90,27 +89,3 @@ def coiled_bun(centre, radius, axis, turns=2.3, steps=46, sides=8):
     core.colour = core.colour * .5
     hidden = np.linalg.norm(rope.points - centre, axis=1) < radius * .66
     return merge([core, rope.keep(~hidden[rope.triangles].all(1))])
-
-
-def on_her_cheek(skin):
-    """Places of the plain head's skin, moved out or in to where the fullest of her ten faces has its own."""
-    out, hers = sdf.normals(face.closed_face, skin, .5), skin + face.moved(skin, PEOPLE['girl']['face'])
-    full = np.max([((hers + face.moved(hers, shape) - skin) * out).sum(1) for shape in face.FACES['girl']], 0)
-    return skin + out * full[:, None]
-
-
-def beside_the_face(hair, side, low=-8.4, wide=.8):
-    """A soft lock that has come loose: it grows out of other hair before the ear, lies on the cheek, follows its curve and ends in two fine tips.
-    low: how far below the middle of the head the longer one ends."""
-    strands = []
-    for size, end, steps, ways in ((wide, low, 18, [(74, 0, 0), (67.5, .05, .18), (63, .1, .37), (64.5, .05, .57), (69, 0, .75), (66.5, 0, .90), (57, 0, 1)]),
-                            (.62 * wide, .70 * low, 14, [(76, -.2, 0), (69, -.2, .3), (69, -.1, .55), (75, 0, .78), (76, 0, .92), (71, 0, 1)])):
-        turns, lifts, down = np.array(ways).T
-        way = np.stack([direction(side * turn, 0) for turn in turns])
-        skin = np.concatenate([sdf.march(face.closed_face, HEAD + vec(0, 0, 5 + (end - 5) * share), each[None]) for each, share in zip(way, down)])
-        path = soft_way(on_her_cheek(skin) + way * lifts[:, None], 60)
-        path = path[np.round(59 * np.linspace(0, 1, steps) ** 1.3).astype(int)]                # widest above its middle
-        lock = wisp(path, size, .6, root=.05, soft=.10, round_end=.05, light=(.50, .76, 1.04))
-        lock.colour **= .5                                                                     # so fine, darker rims would be dashes
-        strands.append(risen(lock, hair, .45))
-    return merge(strands)
