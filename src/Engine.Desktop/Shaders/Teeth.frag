@@ -7,8 +7,8 @@ float opened() {
     float made = 2.0 * row * row * abs(across.x * down.y - across.y * down.x);
     if (made <= 0.0) return 1.0;
     float pixel = abs(dot(normal, cross(dFdx(place), dFdy(place)))) / (size * size * size);
-    float enough = clamp(8.5 * sqrt(pixel) - 0.0107, -0.004, 0.007);
-    return smoothstep(enough, enough + 0.002, row * (pixel / made - 1.0));
+    float enough = clamp(10.0 * sqrt(pixel) - 0.0107, -0.004, 0.010);
+    return smoothstep(enough, enough + 0.0045, row * (pixel / made - 1.0));
 }
 
 // Whoever looks into a mouth from the side sees flesh: what the lips leave of the teeth there would be a single fang. Teeth, the brightest at
