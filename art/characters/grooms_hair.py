@@ -153,15 +153,15 @@ def mane_way(over):
     ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn) + rolled * np.sin(np.pi * min(1, 1.5 * far)), high)
             for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
-    for z, hung, r, beside in ((-4, 1, 13.2, 14.7), (-9, 0, 12.6, 14.4), (-14, -8, 12.2, 13.2), (-18.5, -14, 12.2, 13.2), (-21.5, -18, 12.2, 13.0)):
+    for z, hung, r, beside in ((-3, 1, 13.2, 14.6), (-7, 0, 12.9, 14.5), (-11, -6, 12.7, 14.0), (-14.2, -11, 12.2, 13.0), (-16.4, -14, 11.2, 11.4)):
         a = np.radians(max(hang + hung * aside ** 1.2, 72)) * side                                # it comes to the front again below the ears, and together at its ends
         r += (beside - r) * aside ** 2
-        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .02 * aside ** 2)))
+        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .05 * aside ** 4)))
     return smooth(ways + list(along_the_back(np.array(falls))), 90)
 
 
 def long_back():
-    """Brushed back from the forehead and down to the shoulders, in one flow of big soft waves that end in a tip each."""
+    """Brushed back from the forehead and down, in one calm flow that turns in softly just above the shoulders."""
     hair, first = combed(180, 24, 20, .7, .15, NATURAL, form=lambda way: .3 * ramp(.3, .85, way[..., 2]), rows=10)
     locks, columns, t = 10, 81, np.linspace(0, 1, 90)
     over = np.linspace(1, -1, columns)[:, None]
@@ -170,11 +170,11 @@ def long_back():
     around = np.cross(vec(0, 0, 1), paths - HEAD)
     out = (paths - HEAD) * vec(1, 1, 0) / np.linalg.norm((paths - HEAD) * vec(1, 1, 0), axis=-1, keepdims=True)
     wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
-    paths = paths + (.09 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.5 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
+    paths = paths + (.03 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.2 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
     places = paths.reshape(-1, 3)
     deep = np.maximum(3.0 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
     paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
-    mane = flow(paths, locks, 1.5, .07, .4, joined=2, both=True, root=.15, rows=38, inside=.9, uneven=.06, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
+    mane = flow(paths, locks, 1.5, .03, .5, root=.15, rows=38, inside=.9, uneven=.012, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
