@@ -156,7 +156,7 @@ def mane_way(over):
     for z, hung, r, beside in ((-3, 1, 13.2, 14.6), (-7, 0, 12.9, 14.5), (-11, -6, 12.7, 14.0), (-14.2, -11, 12.2, 13.0), (-16.4, -14, 11.2, 11.4)):
         a = np.radians(max(hang + hung * aside ** 1.2, 72)) * side                                # it comes to the front again below the ears, and together at its ends
         r += (beside - r) * aside ** 2
-        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .05 * aside ** 4)))
+        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .08 * aside ** 4)))
     return smooth(ways + list(along_the_back(np.array(falls))), 90)
 
 
@@ -174,7 +174,7 @@ def long_back():
     places = paths.reshape(-1, 3)
     deep = np.maximum(3.0 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
     paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
-    mane = flow(paths, locks, 1.5, .03, .5, root=.15, rows=38, inside=.9, uneven=.012, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
+    mane = flow(paths, locks, 1.5, .012, .5, root=.15, rows=38, inside=.9, uneven=.003, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
