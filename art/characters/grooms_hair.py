@@ -174,7 +174,7 @@ def long_back():
     places = paths.reshape(-1, 3)
     deep = np.maximum(3.0 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
     paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
-    mane = flow(paths, locks, 1.5, .012, .5, root=.15, rows=38, inside=.9, uneven=.003, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
+    mane = flow(paths, locks, 1.5, .012, .5, root=.15, rows=38, inside=.7, uneven=.003, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
