@@ -6,8 +6,11 @@ namespace Game.Wedding;
 /// <summary>What flies about in the cake smash.</summary>
 internal static class GuessingEffects
 {
-    /// <summary>Of a head behind the counter, to both sides. Cream that flies before the faces would cover their eyes.</summary>
-    private const float HeadX = 0.43f, HeadY = 1.45f, BehindFaces = 1.42f;
+    /// <summary>
+    /// Where the near camera sees a head that a slice has thrown back, to both sides. Before the faces cream would cover their eyes, closer behind
+    /// them it would stick out of their hair.
+    /// </summary>
+    private const float HeadX = 0.56f, HeadY = 1.47f, BehindHair = 1.12f;
 
     /// <summary>From the effect's beginning until the cake arrives.</summary>
     private const double Flight = 0.945;
@@ -23,15 +26,15 @@ internal static class GuessingEffects
     private static SceneObject MakeSplash(string name, float x)
     {
         var root = new SceneObject(name);
-        var cream = Ceremony.AddPapers(root, "cream", new Vector3(x, HeadY, BehindFaces), new EmitterSettings
+        var cream = Ceremony.AddPapers(root, "cream", new Vector3(x, HeadY, BehindHair), new EmitterSettings
         {
             Shape = EmitterShape.Ring,
-            Reach = new Vector3(0.13f, 0.15f, 0),
+            Reach = new Vector3(0.21f, 0.23f, 0),
             Duration = 0.1f,
             Burst = 34,
             Life = (0.5f, 0.85f),
             Size = (0.05f, 0.13f),
-            Speed = (0.9f, 2.6f),
+            Speed = (1.1f, 3.2f),
             Gravity = new Vector3(0, -5, 0),
             Turn = (-180, 180),
             Colors = [Color.Hex("#FFFFFF"), Color.Hex("#FFFFFF"), Color.Hex("#FFF3DF")],

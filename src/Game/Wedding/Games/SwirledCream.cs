@@ -17,6 +17,9 @@ internal static class SwirledCream
     /// <summary>Plain white would look grey beside chocolate.</summary>
     private static readonly Color Cream = Color.Hex("#FFF3E2");
 
+    /// <summary>Of cream into which that was beaten: light, or chocolate would look like mud.</summary>
+    public static Color Whip(Color swirl) => Color.Lerp(Cream, swirl, 0.64f);
+
     public static void Stir(Renderer cream, Color swirl)
     {
         if (cream is SkinnedRenderer { Mesh: { Colors: { } worn } mask } skinned) skinned.Mesh = mask.CopyForShapes(colors: Stir(worn, swirl));

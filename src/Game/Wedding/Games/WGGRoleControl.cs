@@ -255,7 +255,7 @@ public sealed class WGGRoleControl : GameView
     private void Splash(string effect)
     {
         if (LumoLoad.Instantiate(effect, Object, TransStayOption.Local)?.GetInChildren<ParticleSystem>() is { } drops)
-            drops.Emitter = drops.Emitter with { Colors = [.. drops.Emitter.Colors, _swirl, _swirl] };
+            drops.Emitter = drops.Emitter with { Colors = [.. drops.Emitter.Colors, SwirledCream.Whip(_swirl)] };
     }
 
     /// <summary>All at once, and then it runs down, but not below a headscarf. What is left of the cake trembles.</summary>

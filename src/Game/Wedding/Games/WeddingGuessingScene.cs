@@ -28,6 +28,9 @@ internal static class WeddingGuessingScene
     /// <summary>Of the bubbles beside the faces: from the middle, as a share of the window's width and in layout units.</summary>
     private const float CardShare = 0.2f, CardOffset = 195;
 
+    /// <summary>Of cream on the screen: the share that has the cake's colour.</summary>
+    private const float Middle = 0.62f;
+
     private static readonly Color Dim = Color.Hex("#E6DBF7");
     private const string Question = "hand/asks", Icing = "icing";
     private static readonly string[] Hands = ["hand/scissors", "hand/rock", "hand/paper"];
@@ -150,7 +153,11 @@ internal static class WeddingGuessingScene
     private static CreamOnGlass AddGlass(SceneObject ui)
     {
         var glass = Ui.Group(ui, "Glass");
-        return glass.Add<CreamOnGlass>(g => g.drops = [Drop(0, 1, 70, -60, 360, 24), Drop(1, 0.5f, 10, 40, 380, -62), Drop(0, 0, 210, 30, 260, 8)]);
+        return glass.Add<CreamOnGlass>(g =>
+        {
+            g.drops = [Drop(0, 1, 24, -240, 360, 24), Drop(1, 0.5f, 10, 40, 380, -62), Drop(0, 0, 210, 30, 260, 8)];
+            g.swirls = g.drops.ConvertAll(static d => Ui.Picture(d.Object, "cake/splat", 0, 0, d.Rect.Size.X * Middle, d.Rect.Size.Y * Middle));
+        });
 
         Image Drop(float sideX, float sideY, float x, float y, float size, float turn)
         {
