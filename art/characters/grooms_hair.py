@@ -5,7 +5,7 @@ import face
 import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
-from meshes import lay_corners, merge, smooth, soft_normals
+from meshes import lay_corners, merge, smooth
 from body import Body
 from curls import fuzz
 from hair import below
