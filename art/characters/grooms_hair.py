@@ -34,29 +34,18 @@ def close_to_the_skin(hair, first):
 
 
 def parted_at_the_side(side, high):
-    """Everything grows out of one parting (side: 1 on the left, -1 on the right) and lies close where it ends; the wave over the forehead is as high as told."""
-    begin, middle = direction(49 * side, 36), direction(48 * side, 60)                     # of the parting
-    across = side * np.cross(begin, middle) / np.linalg.norm(np.cross(begin, middle))
-    parting = .24 * side * np.cross(middle, across)
-
-    def form(way):
-        x, y, z = np.moveaxis(way, -1, 0)
-        far = way @ across                                                       # from the parting, to where the wave goes
-        wave = high * (1 - np.exp(-np.maximum(far, 0) / .16)) * ramp(.34, .88, z) * ramp(.75, -.35, y)
-        return wave + .6 * np.clip(z, 0, 1) ** 2 - .3 * ramp(.5, 0, z) - .3 * ramp(0, -.6, z) - .55 * np.exp(-(far / .05) ** 2) * ramp(.3, 0, y) * ramp(.62, .82, z)
-
-    azimuths = np.arange(-180, 181, 2)
-    lower = 3.5 * np.interp(azimuths * side, [-75, -48, -22, 12, 34, 60], [0, -1.6, -1.2, .3, 1, 0])                 # where the wave goes
-    line = azimuths, hairline(azimuths, NATURAL) + np.interp(abs(azimuths), [50, 66], [-3, 0]) + lower
-    hair, first = close_to_the_skin(*combed(48 * side, 60, 20, .85, .45, line, rise=.44, form=form, parting=parting, rows=14, **SHORT))
-    begins, ends = [(46, 40), (47, 50), (48, 60), (49, 70), (52, 80)], [(-66, 12), (-84, 14), (-105, 16), (-128, 18), (-150, 22)]
-    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.3, 3.0, 4.4, 3.8, 2.4, -.2), (.75, 1, 1, .8, .4), 6, joined=1)
+    """Big locks fan out from a parting (side: 1 on the left, -1 on the right) and from the forehead, rise and run out into short sides; the wave over the forehead is as high as told."""
+    hair, first = close_to_the_skin(*combed(165 * side, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2 * side, .8), sway=2.0 * side, rows=10, **SHORT))
+    begins = [(64, 76), (53, 62), (48, 50), (44, 43), (26, 47), (4, 49), (-18, 47), (-38, 42), (-54, 29)]
+    ends = [(178, 16), (190, 14), (202, 14), (214, 15), (226, 17), (238, 19), (250, 21), (262, 22), (274, 21)]
+    top = crest(below(hair, SIDES), *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.6, .6, -.7),
+                (.0, .06, .1, .16, .62, .95, 1, .62, .05), 7, rows=22, tips=.2, uneven=.2)
     return top, first
 
 
 def swept():
     """Short and tidy, parted at the side, with a soft wave over the forehead."""
-    return parted_at_the_side(1, 3.0)
+    return parted_at_the_side(1, 4.4)
 
 
 def short_curls():
@@ -75,9 +64,9 @@ def wave(top, high, aside, full=0.0):
     return form
 
 
-def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16, **more):
+def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16, melting=True, **more):
     """The hair on top, in big locks that rise out of the rest and end free. begins, ends: where, from one side to the other; high: how far they stand off the
-    head on their way, in even steps; across: which share of that, from side to side; aside: how far they bend to a side; more: see flow()."""
+    head on their way, in even steps; across: which share of that, from side to side; aside: how far they bend to a side; melting: into the hair below where they end; more: see flow()."""
     place, t = np.linspace(0, 1, locks * 6 + 1), np.linspace(0, 1, 60)[None, :, None]
     along = lambda line: np.stack([np.interp(place, np.linspace(0, 1, len(line)), column) for column in zip(*line)], -1)
     start, end = (np.stack([direction(*at) for at in along(line)]) for line in (begins, ends))
@@ -93,7 +82,8 @@ def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16
     amid = (np.abs(top.uv[:, 0] / locks - .5) < .32) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
     seen = top.keep(~(inner & amid)[top.triangles].all(1))
     from_side = seen.uv[:, :1] / locks
-    return merge([uncovered(hair, top, amid), risen(seen, hair, free=ramp(0, .16, np.minimum(from_side, 1 - from_side)))])
+    melted = ramp(.97, .7, seen.uv[:, 1:]) if melting else 1
+    return merge([uncovered(hair, top, amid), risen(seen, hair, free=melted * ramp(0, .16, np.minimum(from_side, 1 - from_side)))])
 
 
 def uncovered(hair, top, amid):
@@ -189,13 +179,13 @@ def shaggy():
     for side in (1, -1):
         begins = [(PARTING + 3 * side, height) for height in (42, 60, 80, 100, 116)]
         ends = [(azimuth * side, height) for azimuth, height in ((62, -13), (82, -6), (108, -22), (142, -36), (174, -42))]
-        hair = crest(hair, begins, ends, (.8, 2.5, 2.3, 1.5, 1.2, .7), (1, 1, 1, 1, .9), 6, rows=20, tips=.2, uneven=.16, joined=1)
+        hair = crest(hair, begins, ends, (.8, 2.5, 2.3, 1.5, 1.2, .7), (1, 1, 1, 1, .9), 6, rows=20, melting=False, tips=.2, uneven=.16, joined=1)
     return hair, first
 
 
 def side_part():
     """Combed and shining."""
-    return parted_at_the_side(-1, 2.4)
+    return parted_at_the_side(-1, 3.4)
 
 
 def high_top():
