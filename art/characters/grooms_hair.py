@@ -143,28 +143,29 @@ def mane_way(over):
     ways = [way_out(begin * np.sin((1 - far) * turn) + behind * np.sin(far * turn) + rolled * np.sin(np.pi * min(1, 1.5 * far)), high)
             for far, high in ((0, .1), (.17, 3.7 - 3.5 * close), (.45, 3.8 - 3.3 * close), (.75, 2.4 - 1.7 * close), (1, 2.0 - .3 * close))]
     falls = []
-    for z, hung, r, beside in ((-3, 1, 13.2, 14.6), (-7, 0, 12.9, 14.5), (-11, -6, 12.7, 14.0), (-14.2, -11, 12.2, 13.0), (-16.4, -14, 11.2, 11.4)):
-        a = np.radians(max(hang + hung * aside ** 1.2, 72)) * side                                # it comes to the front again below the ears, and together at its ends
+    for z, hung, r, beside in ((-3, 1, 13.2, 14.2), (-7, 0, 12.6, 13.3), (-11, -3, 11.6, 11.8), (-14.2, -6, 11.2, 10.4), (-16.6, -9, 11.8, 10.0)):
+        a = np.radians(max(hang + hung * aside ** 1.2, 88)) * side                                # it comes to the front again below the ears, and together at its ends
         r += (beside - r) * aside ** 2
-        falls.append(HEAD + vec(np.sin(a) * r, 1.6 - np.cos(a) * r * .95, z * (1 - .08 * aside ** 4)))
+        narrow = np.interp(z, [-16.6, -14, -10, -5], [.74, .78, .9, 1])                             # towards the neck
+        falls.append(HEAD + vec(np.sin(a) * r * narrow, 1.6 - np.cos(a) * r * .95, z * (1 - .08 * aside ** 4)))
     return smooth(ways + list(along_the_back(np.array(falls))), 90)
 
 
 def long_back():
-    """Brushed back from the forehead and down, in one calm flow that turns in softly just above the shoulders."""
+    """Brushed back from the forehead and behind the ears, in one flow of soft waves that gets narrower towards the neck and ends in layers above the shoulders."""
     hair, first = combed(180, 24, 20, .7, .15, NATURAL, form=lambda way: .3 * ramp(.3, .85, way[..., 2]), rows=10)
-    locks, columns, t = 10, 81, np.linspace(0, 1, 90)
+    locks, columns, t = 9, 73, np.linspace(0, 1, 90)
     over = np.linspace(1, -1, columns)[:, None]
     room = np.interp(t, [0, .08, .25], [-.1, .2, .7])
     paths = eased_ways(raised(eased_ways(np.array([mane_way(over) for over in over[:, 0]]), .03), face.closed_face, room), .04)
     around = np.cross(vec(0, 0, 1), paths - HEAD)
     out = (paths - HEAD) * vec(1, 1, 0) / np.linalg.norm((paths - HEAD) * vec(1, 1, 0), axis=-1, keepdims=True)
     wave = ramp(.35, .7, t) * np.sin(13 * t + 2.2 * np.cos(3 * over))                      # soft ones, or it would hang like a curtain
-    paths = paths + (.03 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.2 * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
+    paths = paths + (.07 * wave * ramp(1, .8, abs(over)))[..., None] * around + (.9 * ramp(1, .8, abs(over)) * ramp(.4, .7, t) * np.sin(13 * t + 1 + 2.2 * np.cos(3 * over)))[..., None] * out
     places = paths.reshape(-1, 3)
     deep = np.maximum(3.0 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
     paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
-    mane = flow(paths, locks, 1.5, .012, .5, root=.15, rows=38, inside=.7, uneven=.003, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
+    mane = flow(paths, locks, 1.6, .06, .4, root=.15, rows=42, inside=.7, uneven=.10, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first
@@ -175,11 +176,11 @@ PARTING = -13                                               # of curtains: how f
 
 def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
-    hair, first = close_to_the_skin(*combed(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9, **SHORT))
+    hair, first = (below(part, .88) for part in close_to_the_skin(*combed(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9, **SHORT)))
     for side in (1, -1):
-        begins = [(PARTING + 3 * side, height) for height in (42, 60, 80, 100, 116)]
-        ends = [(azimuth * side, height) for azimuth, height in ((62, -13), (82, -6), (108, -22), (142, -36), (174, -42))]
-        hair = crest(hair, begins, ends, (.8, 2.5, 2.3, 1.5, 1.2, .7), (1, 1, 1, 1, .9), 6, rows=20, melting=False, tips=.2, uneven=.16, joined=1)
+        begins = [(PARTING + 3 * side, height) for height in (42, 56, 74, 94, 114)]
+        ends = [(azimuth * side, height) for azimuth, height in ((76, 8), (98, -2), (122, -16), (148, -28), (174, -34))]
+        hair = crest(hair, begins, ends, (.4, 3.7, 3.4, 2.0, 1.0, .4, -.6), (.75, 1, .95, .85, .75), 5, rows=24, tips=.2, uneven=.2, depth=.6)
     return hair, first
 
 

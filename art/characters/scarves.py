@@ -1,5 +1,6 @@
 """What is wrapped around a head in the place of hair."""
 import numpy as np
+from scipy.ndimage import gaussian_filter1d
 from scipy.spatial import cKDTree
 import face
 import skin
@@ -23,9 +24,9 @@ FROM_FOLD_TO_FOLD = 6.2
 CHIN_BACK = 4.2                 # how much nearer to the neck it lies below the chin
 SHADOW = vec(.07, .14, .11)      # between its folds: warm, for light comes through
 WEAVE = 3.5                     # so wide is one picture of it
-BANDS = .12, .36, .59      # a turban's, from the hem (0) to the crown (1)
-BAND, CROSSING = .17, .075      # half as wide as one is, and how far it lies aslant
-EAR_ROOM = 1.0                  # how much further off the skull it is where it covers ears
+BANDS = .25, .43, .61, .78      # a turban's, from the hem (0) to the crown (1)
+BAND, CROSSING = .135, .13      # half as wide as one is, and how far it lies aslant
+ACROSS, ARCH = [-1, -.97, -.84, -.5, -.1, .12, .3, .62, 1], [-.9, .3, .85, 1, .72, .60, .80, .62, -.5]       # a band's form: two soft folds
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
 PULL, LIFT = .55, .4            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
 ROLL = 1.2                      # how much thicker its lower hem is
@@ -223,41 +224,48 @@ def rolled_hem(line):
 
 
 def turban():
-    """Broad soft bands wound around the head, from one side and from the other in turn, so that they cross over the forehead and behind. They cover the temples
-    and the ears, of which chips would show below a shorter side, and end above the brows."""
-    line = ([0, 25, 42, 50, 58, 66, 74, 84, 97, 112, 135, 180], [42.5, 41, 36.5, 29.5, 14, -4, -19, -30, -33, -36, -43, -51])
-    top = direction(180, 74)
+    """Broad bands in soft folds, wound around the head from one side and from the other in turn, so that they cross over the forehead and behind, where a little of the
+    cloth below them shows. They leave the ears free and end above the brows."""
+    line = ([0, 25, 42, 52, 62, 74, 86, 99, 107, 118, 135, 180], [42, 40, 34.5, 24, 10, -1, -5, -6, -21, -35, -44, -52])
+    top, turns = direction(180, 74), np.linspace(0, 1, 361)
+    reach = distance_to_hairline(top, way_around(top, turns), line)
+    even = gaussian_filter1d(reach[:-1], 28, mode='wrap')
+    even = np.append(even, even[0])
 
-    def around_the_head(columns):
-        turn = np.linspace(0, 1, columns)
-        around = way_around(top, turn)
-        return around, distance_to_hairline(top, around, line)
-
-    def laid(around, far, up, lift):
+    def laid(turn, up, lift):
         """Places so far up from the hem (0) to the crown (1), and so far off the skull."""
-        angle = far * (1 - up)
+        around, low = way_around(top, turn), (1 - up) ** 4                                             # only its hem goes around the ears
+        angle = (np.interp(turn, turns, reach) * low + np.interp(turn, turns, even) * (1 - low)) * (1 - up)
         way = top * np.cos(angle)[..., None] + around * np.sin(angle)[..., None]
         skull = sdf.march(face.skull, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
-        ears = np.exp(-((np.abs(way[..., 0]) - 1) / .12) ** 2)
-        return skull + way * (lift + EAR_ROOM * ears * ramp(-.6, .3, lift))[..., None]
+        high = 2.2 * ramp(.35, .95, way[..., 2]) + 1.5 * ramp(.1, -.7, way[..., 1]) * ramp(.3, .75, way[..., 2])
+        return skull + way * ((lift + high * ramp(0, .35, up)) * (close := ramp(0, .05, up)) - .3 * (1 - close))[..., None]
 
-    full = lambda up: .55 + 2.0 * np.sin(np.pi / 2 * np.clip(up / .55, 0, 1)) ** 1.2
+    full = lambda up: .35 + 1.5 * np.sin(np.pi / 2 * np.clip(up / .5, 0, 1)) ** 1.2
+    turn = np.linspace(0, 1, 81)[None]
+    ahead = way_around(top, turn)
+    aside = 1.25 * ahead[..., 0] / np.hypot(ahead[..., 0], .75)
+    bands = [(middle, side, .7 * side * (-1) ** i * ramp(1.05, .1, np.abs(aside))) for i, middle in enumerate(BANDS) for side in (1, -1)]                    # where two cross, one lies on the other
+    across = np.array(ACROSS)[:, None]
+
+    def lift(band, up):
+        middle, side, over = band
+        place = (up - middle + CROSSING * side * aside) / BAND
+        return np.where(abs(place) < 1.001, full(np.clip(up, 0, 1)) + 1.5 * np.interp(place, ACROSS, ARCH) + over, -9)
+
     parts = []
-    around, far = around_the_head(73)
-    aside = 1.25 * around[:, 0] / np.hypot(around[:, 0], .75)
-    across = np.array([-1, -.97, -.84, -.58, -.3, -.12, .1, .5, 1])
-    arch = np.array([-1.0, .35, .78, 1, .92, .76, .86, .66, -.5])
-    for i, middle in enumerate(BANDS):
-        for side in (1, -1):
-            over = .62 * side * (-1) ** i * ramp(1.05, .1, np.abs(aside))                              # where two cross, one lies on the other
-            up = middle - CROSSING * side * aside + BAND * across[:, None]
-            lift = full(np.clip(up, 0, 1)) + 1.35 * arch[:, None] + over
-            lift[0] = np.where(up[0] < .05, -.4, lift[0])
-            shade = np.array([.62, .76, .92, 1, .96, .84, .97, .92, .62])[:, None] + 0 * up
-            points = laid(around[None], far[None], up, lift)
-            parts.append(outward(Mesh(points.reshape(-1, 3), grid_quads(*up.shape), None, None, shade.reshape(-1, 1) * np.ones(3))))
-    around, far = around_the_head(49)
-    up = np.linspace(BANDS[-1], 1, 8)[:, None] + 0 * far
-    crown = laid(around[None], far[None], up, full(up) + .1)
-    parts.append(outward(Mesh(crown.reshape(-1, 3), grid_quads(*up.shape), None, None, ramp(-.5, 1, (up - BANDS[-1]) / .3).reshape(-1, 1) * np.ones(3))))
+    for band in bands:
+        up = band[0] - CROSSING * band[1] * aside + BAND * across
+        high = lift(band, up)
+        hidden = np.max([lift(other, up) for other in bands if other is not band], 0) > high + .25
+        shade = np.array([.45, .66, .90, 1, .88, .74, .92, .84, .50])[:, None] + 0 * up
+        points = laid(turn + 0 * up, np.clip(up, 0, 1), high)
+        mesh = outward(Mesh(points.reshape(-1, 3), grid_quads(*up.shape), None, None, shade.reshape(-1, 1) * np.ones(3)))
+        parts.append(mesh.keep(~hidden.ravel()[mesh.triangles].all(1)))
+    up = np.array([0, .02, .06, .14, .3, .5, .7, .8, .9, 1])[:, None] + 0 * turn
+    below = full(up) + .15
+    crown = laid(turn + 0 * up, up, below)
+    mesh = outward(Mesh(crown.reshape(-1, 3), grid_quads(*up.shape), None, None, np.interp(up, [0, .1, .3, .7, .9], [.68, .62, .5, .6, 1]).reshape(-1, 1) * np.ones(3)))
+    hidden = np.max([lift(band, up) for band in bands], 0) > below + .4
+    parts.append(mesh.keep(~hidden.ravel()[mesh.triangles].all(1)))
     return one_piece(merge(parts))
