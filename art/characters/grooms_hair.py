@@ -17,8 +17,8 @@ from ringlets import cloud
 
 TIDY = ([0, 30, 50, 60, 66, 78, 88, 101, 112, 140, 180], [42, 39, 32, 17, -8, -12, 7, 0, -40, -57, -61])
 # With a peak, bays beside it, temples that run into sideburns, and a nape that gets narrower down the neck
-NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 70, 73, 77, 81, 85, 92, 101, 112, 125, 138, 150, 165, 180],
-           [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -6, -28, -38, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
+NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 69, 72, 75, 79, 82, 85, 92, 101, 112, 125, 138, 150, 165, 180],
+           [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -4, -26, -38, -39, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
 SIDES = .80                                                   # of its light: hair below the big locks faces the sun, and would look like another colour
 NAPE = Nape(Body(PEOPLE['boy']['build']), {})
 SHORT = dict(taper=1.3, skin=NAPE.joined)                  # it runs out softly on the neck
@@ -33,12 +33,17 @@ def close_to_the_skin(hair, first):
     return hair, first
 
 
+def sides(*way, **more):
+    """The short hair at the sides and behind, with the fine hair in which it begins: both as dark, or there would be a pale rim around the face."""
+    return tuple(below(part, SIDES) for part in close_to_the_skin(*combed(*way, **SHORT, **more)))
+
+
 def parted_at_the_side(side, high):
     """Big locks fan out from a parting (side: 1 on the left, -1 on the right) and from the forehead, rise and run out into short sides; the wave over the forehead is as high as told."""
-    hair, first = close_to_the_skin(*combed(165 * side, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2 * side, .8), sway=2.0 * side, rows=10, **SHORT))
+    hair, first = sides(165 * side, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2 * side, .8), sway=2.0 * side, rows=10)
     begins = [(64, 76), (53, 62), (48, 50), (44, 43), (26, 47), (4, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(178, 16), (190, 14), (202, 14), (214, 15), (226, 17), (238, 19), (250, 21), (262, 22), (274, 21)]
-    top = crest(below(hair, SIDES), *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.6, .6, -.7),
+    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.6, .6, -.7),
                 (.0, .06, .1, .16, .62, .95, 1, .62, .05), 7, rows=22, tips=.2, uneven=.2)
     return top, first
 
@@ -51,8 +56,8 @@ def swept():
 def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
-    bows = 3.2 * np.sin(np.radians(azimuths * 8 + 40 * np.sin(np.radians(azimuths * 5 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return cloud(1.1, 2.0, 4.8, .36, (azimuths, hairline(azimuths, TIDY) + 1.5 - bows), 2.4, (5, 50), 1.5)
+    bows = 4.4 * np.sin(np.radians(azimuths * 8 + 40 * np.sin(np.radians(azimuths * 5 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
+    return cloud(.6, 2.9, 5.0, .52, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 1.9, (2, 62), 1.3)
 
 
 def wave(top, high, aside, full=0.0):
@@ -95,8 +100,8 @@ def uncovered(hair, top, amid):
 
 def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
-    hair, first = close_to_the_skin(*combed(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.0), sway=2.0, rows=8, **SHORT))
-    top = crest(below(hair, SIDES), [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
+    hair, first = sides(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.0), sway=2.0, rows=8)
+    top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
                 (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.05, .55, .98, 1, .8, .42, .0), 6, tips=.15, uneven=.1)
     return top, first
 
@@ -118,16 +123,16 @@ def stubble(low):
 
 def crop():
     """Short all over; a little longer on top, where soft locks stand up over the forehead."""
-    hair, first = close_to_the_skin(*combed(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1, 1.2), sway=1.4, rows=7, **SHORT))
-    top = crest(below(hair, SIDES), [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
+    hair, first = sides(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1, 1.2), sway=1.4, rows=7)
+    top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
                 (.2, 3.0, 2.9, 1.8, 1.3, .9, -.7), (.08, .55, .95, 1, .8, .45, .04), 5, thick=1.1, tips=.16)
     return top, first
 
 
 def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
-    hair, first = close_to_the_skin(*combed(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.15), sway=-2.0, rows=11, **SHORT))
-    top = crest(below(hair, SIDES), [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
+    hair, first = sides(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.15), sway=-2.0, rows=11)
+    top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
                 (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (-.02, .34, .85, 1, .85, .5, .04), 7, tips=.13, uneven=.08)
     return top, first
 
@@ -176,7 +181,7 @@ PARTING = -13                                               # of curtains: how f
 
 def shaggy():
     """Blond and a little too long: big soft locks fall from one parting over the temples and get shorter to the nape."""
-    hair, first = (below(part, .88) for part in close_to_the_skin(*combed(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9, **SHORT)))
+    hair, first = sides(172, 66, 14, .7, .3, NATURAL, rise=.5, form=wave(.8, .3, 0), rows=9)
     for side in (1, -1):
         begins = [(PARTING + 3 * side, height) for height in (42, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((76, 8), (98, -2), (122, -16), (148, -28), (174, -34))]
@@ -192,7 +197,7 @@ def side_part():
 def high_top():
     """Tight curls, so short at the sides that skin shines through where they begin, and high on top."""
     line = ([0, 30, 48, 60, 74, 92, 105, 140, 180], [40.5, 39.5, 35, 28, 23, 21, 20, 17, 15])
-    return cloud(-.4, 4.2, 4.4, .36, line, 2.5, (22, 74), 1.5), below(stubble(12), .72)
+    return cloud(-.4, 3.9, 4.4, .44, line, 2.5, (30, 80), 1.3), below(stubble(12), .72)
 
 
 CLOSE = swept, side_part, quiff, crop, swept_back, shaggy            # they end on the neck, and go along with it

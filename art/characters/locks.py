@@ -83,7 +83,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     columns = locks * 10 + 1
     turn = np.linspace(0, 1, columns)
     around = way_around(middle, turn)
-    reach = distance_to_hairline(middle, around, line, 7 if tousled and parting is None else 11)
+    reach = distance_to_hairline(middle, around, line, 7 if (tousled or taper) and parting is None else 11)
     begin = middle * np.cos(reach)[:, None] + around * np.sin(reach)[:, None]
     aslant = np.degrees(np.arctan2(begin[:, 0], -begin[:, 1]))                  # from straight ahead
     reach = reach + uneven(aslant, strands(turn, locks))
