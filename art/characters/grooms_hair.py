@@ -21,7 +21,7 @@ NATURAL = ([0, 14, 28, 37, 43, 48, 54, 60, 66, 69, 72, 75, 79, 82, 85, 92, 101, 
            [42.5, 44, 44.5, 42, 35, 26, 18, 11, 4, -4, -26, -38, -39, -24, -2, 1, -4, -30, -39, -48, -54, -58, -59])
 SIDES = .80                                                   # of its light: hair below the big locks faces the sun, and would look like another colour
 NAPE = Nape(Body(PEOPLE['boy']['build']), {})
-SHORT = dict(taper=1.3, skin=NAPE.joined)                  # it runs out softly on the neck
+SHORT = dict(taper=.7, skin=NAPE.joined)                  # it runs out softly on the neck
 
 
 def close_to_the_skin(hair, first):
@@ -41,10 +41,10 @@ def sides(*way, **more):
 def parted_at_the_side(side, high):
     """Big locks fan out from a parting (side: 1 on the left, -1 on the right) and from the forehead, rise and run out into short sides; the wave over the forehead is as high as told."""
     hair, first = sides(165 * side, 60, 21, .45, .2, NATURAL, rise=.45, form=wave(.8, .3, -.2 * side, .8), sway=2.0 * side, rows=10)
-    begins = [(64, 76), (53, 62), (48, 50), (44, 43), (26, 47), (4, 49), (-18, 47), (-38, 42), (-54, 29)]
-    ends = [(178, 16), (190, 14), (202, 14), (214, 15), (226, 17), (238, 19), (250, 21), (262, 22), (274, 21)]
-    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.6, .6, -.7),
-                (.0, .06, .1, .16, .62, .95, 1, .62, .05), 7, rows=22, tips=.2, uneven=.2)
+    begins = [(61, 42), (52, 47), (45, 47), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
+    ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
+    top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.9, 1.2, -2.0),
+                (.0, .26, .36, .5, .78, 1, 1, .62, .05), 7, rows=22, tips=.08, uneven=.07)
     return top, first
 
 
@@ -84,7 +84,7 @@ def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16
     paths = eased_ways(skull + way * lift, .03)
     top = flow(paths, locks, thick, rows=rows, **dict(tips=.22, tip=.35, root=.15, inside=.8, point=1, uneven=.14, bend=.1, roots=1, sealed=True, soft=True, crown=.25, depth=.7) | more)
     inner = np.arange(len(top.points)) % (len(place) * 3 // 2 + 2) >= len(place)
-    amid = (np.abs(top.uv[:, 0] / locks - .5) < .32) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
+    amid = (np.abs(top.uv[:, 0] / locks - .5) < .28) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
     seen = top.keep(~(inner & amid)[top.triangles].all(1))
     from_side = seen.uv[:, :1] / locks
     melted = ramp(.97, .7, seen.uv[:, 1:]) if melting else 1
@@ -102,7 +102,7 @@ def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = sides(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.0), sway=2.0, rows=8)
     top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
-                (.2, 4.8, 4.8, 3.2, 2.0, 1.2, -.7), (.05, .55, .98, 1, .8, .42, .0), 6, tips=.15, uneven=.1)
+                (.2, 4.8, 4.8, 3.2, 2.2, 1.5, -2.0), (.05, .55, .98, 1, .8, .42, .0), 6, tips=.07, uneven=.05)
     return top, first
 
 
@@ -125,7 +125,7 @@ def crop():
     """Short all over; a little longer on top, where soft locks stand up over the forehead."""
     hair, first = sides(165, 62, 12, .35, .22, NATURAL, rise=.5, form=wave(.6, .3, .1, 1.2), sway=1.4, rows=7)
     top = crest(hair, [(-56, 36), (-36, 46), (-16, 48), (2, 49), (20, 47), (38, 43), (56, 30)], [(-150, 16), (-176, 12), (-200, 8), (-222, 8), (-240, 8), (-254, 10), (-264, 12)],
-                (.2, 3.0, 2.9, 1.8, 1.3, .9, -.7), (.08, .55, .95, 1, .8, .45, .04), 5, thick=1.1, tips=.16)
+                (.2, 3.0, 2.9, 1.8, 1.5, 1.2, -2.0), (.08, .55, .95, 1, .8, .45, .04), 5, thick=1.1, tips=.07, uneven=.05)
     return top, first
 
 
@@ -133,7 +133,7 @@ def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
     hair, first = sides(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.15), sway=-2.0, rows=11)
     top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
-                (.2, 3.8, 4.2, 3.4, 2.6, 1.6, -.6), (-.02, .34, .85, 1, .85, .5, .04), 7, tips=.13, uneven=.08)
+                (.2, 3.8, 4.2, 3.4, 2.6, 1.7, -2.0), (-.02, .34, .85, 1, .85, .5, .04), 7, tips=.07, uneven=.05)
     return top, first
 
 
@@ -185,7 +185,7 @@ def shaggy():
     for side in (1, -1):
         begins = [(PARTING + 3 * side, height) for height in (42, 56, 74, 94, 114)]
         ends = [(azimuth * side, height) for azimuth, height in ((76, 8), (98, -2), (122, -16), (148, -28), (174, -34))]
-        hair = crest(hair, begins, ends, (.4, 3.7, 3.4, 2.0, 1.0, .4, -.6), (.75, 1, .95, .85, .75), 5, rows=24, tips=.2, uneven=.2, depth=.6)
+        hair = crest(hair, begins, ends, (.3, 3.6, 3.4, 2.1, 1.2, .5, -.9), (.5, 1, .95, .85, .75), 5, rows=24, tips=.06, uneven=.05, depth=.6)
     return hair, first
 
 
