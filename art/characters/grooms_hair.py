@@ -44,7 +44,7 @@ def parted_at_the_side(side, high):
     begins = [(61, 42), (52, 47), (45, 47), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
     top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.9, 1.2, -2.0),
-                (.0, .26, .36, .5, .78, 1, 1, .62, .05), 7, rows=22, tips=.08, uneven=.07)
+                (.02, .31, .42, .54, .78, 1, 1, .62, .05), 7, rows=22, tips=.06, uneven=.04, depth=.5)
     return top, first
 
 
