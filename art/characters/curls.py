@@ -26,10 +26,12 @@ def fuzz(thick=.55, line=HAIRLINE, rise=4):
     return short
 
 
-def braid(keys, width, links=22):
-    """Three strands that go over and under each other; links: how many are seen on each side."""
-    steps = links * 7 + 1
+def braid(keys, width, links=22, fine=7, sides=9):
+    """Three strands that go over and under each other; width: half of it, or a list of that on its way; links: how many are seen on each side;
+    fine, sides: pieces of a strand, along each link and around it."""
+    steps = links * fine + 1
     path, turn = smooth(keys, steps), np.linspace(0, 2 * np.pi * links / 3, steps)[:, None]
+    width = np.interp(np.linspace(0, 1, steps), np.linspace(0, 1, np.size(width)), np.atleast_1d(width))
     out = path - HEAD - vec(0, 1, -8)
     out /= np.linalg.norm(out, axis=1, keepdims=True)
     side = np.cross(np.gradient(path, axis=0), out)
@@ -37,9 +39,9 @@ def braid(keys, width, links=22):
     parts = []
     for phase in turn[0] + np.radians([0, 120, 240]):
         high = np.sin(2 * (turn + phase))
-        strand = loft(path + width * (.58 * np.sin(turn + phase) * side + .24 * high * out), out, .52 * width, .44 * width, 9)
+        strand = loft(path + width[:, None] * (.58 * np.sin(turn + phase) * side + .24 * high * out), out, .52 * width, .44 * width, sides)
         v = strand.uv[:, 1] * (steps + 3) - 2
         strand.colour = strand.colour * np.interp(np.interp(v, np.arange(steps), high[:, 0]), [-1, 1], [.62, 1])[:, None]
-        strand.uv = np.stack([strand.uv[:, 0], v / 7], -1)
+        strand.uv = np.stack([strand.uv[:, 0], v / fine], -1)
         parts.append(strand)
     return merge(parts)

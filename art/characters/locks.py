@@ -273,34 +273,6 @@ def flow(paths, locks, thick=1.6, tips=.12, tip=.06, seed=2, fine=.16, root=.4, 
     return outward(Mesh(ring.reshape(-1, 3), quads, np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
 
 
-def loose_side(mass, columns, low, begin, short=.8):
-    """Loose hairs where a mass of hair begins at the side of the face: it would end there like a shell. mass: of flow(), from so many columns;
-    low: where they end, from the middle of the head; begin: so far on its way, as before that it lies on other hair; short: how long the first ones are."""
-    rows = lambda values: values.reshape(-1, columns + (columns + 1) // 2 + 1, 3)[:, :20]
-    side, colour = rows(mass.points), rows(mass.colour)[:, 3]
-    free = face.plain_face(side.reshape(-1, 3)).reshape(side.shape[:2]) > .08
-    first = gaussian_filter1d(np.minimum(free.argmax(1), 12).astype(float), 1.5)                  # its side may lie in the skin
-    place = lambda column: np.stack([[np.interp(c, np.arange(20), part) for part in way.T] for c, way in zip(column, side)])
-    edge, within = place(first), place(first + 4)
-    far = np.r_[0, np.cumsum(np.linalg.norm(np.diff(edge, axis=0), axis=-1))]
-    even = np.arange(begin, np.interp(-low, HEAD[2] - edge[:, 2], far), .55)
-    edge, within, colour = (np.stack([np.interp(even, far, part) for part in each.T], -1) for each in (edge, within, colour))
-    edge, up = gaussian_filter1d(edge, 1.5, axis=0, mode='nearest'), sdf.normals(face.plain_face, edge, .5)
-    along = np.gradient(edge, axis=0)
-    along /= np.linalg.norm(along, axis=-1, keepdims=True)
-    away = np.cross(along, up)
-    away *= np.sign(((edge - within) * away).sum(-1, keepdims=True))
-    reach, slant = (np.interp(even, [begin, 6, even[-1] - 8, even[-1]], values)[:, None] for values in ([short, 1.7, 1.7, .3], [0, 1.9, 1.9, 1.9]))
-    hair = away + slant * along
-    points = np.stack([within - .6 * up - slant * along, edge - .3 * hair - .05 * up, edge + .4 * reach * hair, edge + reach * hair])
-    points[2:] = raised(points[2:], face.plain_face, .12)
-    u, v = np.broadcast_arrays(even[None] / 6.5, np.array([.75, .62, .56, .3])[:, None])
-    quads = grid_quads(*points.shape[:2])
-    if (np.cross(hair, along) * up).sum() > 0:                                                    # seen from outside on both sides of the face
-        quads = quads[:, ::-1]
-    return Mesh(points.reshape(-1, 3), quads, np.stack([u, v], -1).reshape(-1, 2), None, .74 * np.tile(colour, (4, 1)))
-
-
 def raised(paths, shape, room):
     """Pushed out to where they lie so far off the shape."""
     deep = room - shape(paths.reshape(-1, 3)).reshape(paths.shape[:2])
