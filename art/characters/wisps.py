@@ -1,11 +1,9 @@
-"""Locks that lie over each other, each with a soft tip of its own: fringes, short hair in layers, tails and wound buns."""
+"""Locks that lie over each other, each with a soft tip of its own: loose ends, tails and wound buns."""
 import numpy as np
-import face
-import sdf
 from sdf import vec, ramp
 from skeleton import HEAD
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth, soft_normals
-from locks import CENTRE, direction, eased, risen, rounded
+from locks import CENTRE, eased, risen, rounded
 
 
 SECTION = np.radians([205, 148, 90, 32, -25, 205])          # of a lock: round above, flat where it lies on others
@@ -30,19 +28,6 @@ def wisp(path, width, thick, root=.55, soft=.45, round_end=.10, light=(.74, .96,
     u, v = np.broadcast_arrays([0, .25, .5, .75, 1, 0], t[:, None])
     shade = np.interp(t, [0, .45, 1], light)[:, None] * np.array([.66, .94, 1, .94, .66, .66])
     return outward(Mesh(points.reshape(-1, 3), grid_quads(*u.shape), np.stack([u, v], -1).reshape(-1, 2), None, shade.reshape(-1, 1) * np.ones(3)))
-
-
-def over_the_head(start, end, lift, steps=14, bend=0.0):
-    """A way over the skull from one direction to another, in an even curve; lift: how far off it lies at some of its places, in even steps; bend: how far its end turns aside."""
-    start, end = direction(*start), direction(*end)
-    t = np.linspace(0, 1, steps)[:, None]
-    angle = np.arccos(start @ end)
-    way = (np.sin((1 - t) * angle) * start + np.sin(t * angle) * end) / np.sin(angle)
-    aside = np.cross(start, end)
-    way = way + bend * aside / np.linalg.norm(aside) * (t ** 2.5 - t)
-    way /= np.linalg.norm(way, axis=1, keepdims=True)
-    high = eased(t, np.linspace(0, 1, len(lift)), lift)
-    return sdf.march(face.skull, CENTRE, way) + way * high
 
 
 def tail(keys, width, locks=6, steps=44, twist=.7):
