@@ -28,7 +28,7 @@ BANDS = .25, .43, .61, .78      # a turban's, from the hem (0) to the crown (1)
 BAND, CROSSING = .135, .13      # half as wide as one is, and how far it lies aslant
 ACROSS, ARCH = [-1, -.97, -.84, -.5, -.1, .12, .3, .62, 1], [-.9, .3, .85, 1, .72, .60, .80, .62, -.5]       # a band's form: two soft folds
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
-PULL, LIFT = .55, .4            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
+PULL, LIFT = .3, .3            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
 ROLL = 1.2                      # how much thicker its lower hem is
 OVER_SLEEVES = 2.1              # and how much higher on the arms, where short ones are puffed
 
@@ -39,14 +39,15 @@ def shoulders(body, p):
 
 def lower_hem(p):
     """A bib over every neckline, and short behind. On the shoulders it ends well before their joints: no arm can touch it, and each comes out of a shoulder one sees."""
-    aside, down = np.abs(p[:, 0]) / 10.4, np.clip(121 - p[:, 2], 0, None) / (16.5 - 5 * ramp(-2, 4, p[:, 1]))
+    aside, down = np.abs(p[:, 0]) / 10.4, np.clip(121 - p[:, 2], 0, None) / (16.5 - 3 * ramp(-2, 4, p[:, 1]))
     return ((aside ** 3.2 + down ** 3.2) ** (1 / 3.2) - 1) * 12
 
 
 def hold(p):
     """The scarf turns with the head and lies on chest and back. Only above them do arms pull at it, and not fully: raised ones slip out below."""
     body = Body('slim')
-    head = (ramp(115, 124, p[:, 2]) * ramp(OVER_JACKETS + .3, OVER_JACKETS + 3.4, shoulders(body, p)))[:, None]
+    back = ramp(-5, 2, p[:, 1])                                                                    # there it is one long soft fall; before, its hem must stay at the chin
+    head = (ramp(115 - 2 * back, 124 + 7 * back, p[:, 2]) * ramp(OVER_JACKETS + .3 - 1.5 * back, OVER_JACKETS + 3.4 + 4.5 * back, shoulders(body, p)))[:, None]
     lying = hold_sleeves(p)
     pull = PULL * ramp(-3, 4, (sdf.fold(p) - SHOULDER) @ vec(-ARM[2], 0, ARM[0]))
     for side in '_Left', '_Right':
@@ -72,8 +73,8 @@ def scarf_cloth(body, beyond=None):
         lying = shoulders(body, p) - OVER_JACKETS - OVER_SLEEVES * np.exp(-((sdf.fold(p) - SHOULDER - 4 * ARM) ** 2).sum(1) / 45)
         if beyond is not None:
             edge = beyond(p)
-            lying = sdf.cut(lying - ROLL * np.exp(-((edge + 1.5) / 1.3) ** 2), edge, 1.6)
-        d = sdf.join(d, lying, 6)
+            lying = sdf.cut(lying - ROLL * ramp(8, 0, p[:, 1]) * np.exp(-((edge + 1.5) / 1.3) ** 2), edge, 1.6)
+        d = sdf.join(d, lying, 6 + 4 * ramp(-4, 3, p[:, 1]))                                        # no neck shows behind
         d = d - .9 * np.exp(-(p[:, 0] / 4) ** 2) * ramp(112, 108, p[:, 2]) * (p[:, 1] < 0)      # over what is buttoned or tied there
         hood = 1.25 * np.exp(-(p[:, 0] / 7) ** 4) * ramp(111, 115, p[:, 2]) * ramp(125, 119, p[:, 2])
         d = d + (.7 * ramp(112, 107, p[:, 2]) - hood) * ramp(1, 4, p[:, 1])                     # behind it lies over a hood, and close below that
