@@ -7,7 +7,7 @@ from nape import Nape, fine
 from meshes import merge, sculpt
 
 SLEEVES = dict(sturdy=12.5)                # by build
-BODY_POINTS, HAND_POINTS, FIST_POINTS = 2250, 1100, 850
+BODY_POINTS, HAND_POINTS, FIST_POINTS = 2250, 1300, 850
 
 
 def body_mesh(body, nape):
@@ -31,16 +31,16 @@ def body_mesh(body, nape):
     trunk.points = trunk.points - trunk.normals * (1.2 * always_dressed(trunk.points) + 2.5 * between_the_legs(trunk.points))[:, None]
     detail = lambda p: on_the_palm(p) * (1 - body.life_line(p) ** .3)
     hand = sculpt(body.whole, skeleton.WRIST + vec(-7, -8, -14), skeleton.WRIST + vec(14, 5, 7), .17, HAND_POINTS, detail, .70, 1.4)
-    hand.colour = hand.colour * (1 - body.life_line(hand.points)[:, None] * vec(.20, .34, .33))
+    hand.colour = hand.colour * (1 - body.life_line(hand.points)[:, None] * vec(.13, .23, .22))
     along = (hand.points - skeleton.WRIST) @ skeleton.ARM
     hand = hand.keep((along > -4.6)[hand.triangles].any(1))          # a wrist below an open cuff is as smooth as the hand
     return merge([trunk, hand, hand.mirrored()])
 
 
 def on_the_palm(p):
-    """How coarse a hand may be: round fingertips need most points, then the webs between them."""
+    """How coarse a hand may be: slender fingers need most points, or they look whittled."""
     along, aside = ((p - skeleton.WRIST) @ way for way in (skeleton.ARM, skeleton.FORWARD))
-    return .5 + .25 * ramp(6, 3, along) - .25 * np.maximum(ramp(8, 9.2, along), ramp(4.4, 5.2, aside))
+    return .5 + .25 * ramp(6, 3, along) - .25 * np.maximum(ramp(6, 7, along), ramp(3, 4, aside))
 
 
 def crook(p):
