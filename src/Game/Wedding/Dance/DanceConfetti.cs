@@ -3,41 +3,38 @@ using Engine;
 
 namespace Game.Wedding;
 
-/// <summary>Coloured paper from both sides of the dance floor, for the end of a dance.</summary>
+/// <summary>Coloured paper that rains on the dance floor, for the end of a dance.</summary>
 public sealed class DanceConfetti : Component
 {
-    /// <summary>Behind everybody who dances: it comes up over their heads, and not before their faces.</summary>
-    private static readonly Vector3 Side = new(1.5f, 0.6f, -1.7f);
+    /// <summary>Above every picture of the floor, and behind everybody who dances: no paper comes before a face.</summary>
+    private static readonly Vector3 Sky = new(0, 4.3f, -1.7f);
 
-    [Setting] public List<ParticleSystem> cannons = [];
+    [Setting] public ParticleSystem rain = null!;
 
     /// <param name="floor">Where bride and groom stand.</param>
     public static DanceConfetti Make(SceneObject floor)
     {
         var confetti = new SceneObject("Confetti", floor);
-        return confetti.Add<DanceConfetti>(c => c.cannons = [AddCannon(confetti, Side with { X = -Side.X }), AddCannon(confetti, Side)]);
-    }
-
-    private static ParticleSystem AddCannon(SceneObject parent, Vector3 place)
-    {
-        var cannon = Ceremony.AddPapers(parent, "confetti", place, new EmitterSettings
+        var rain = Ceremony.AddPapers(confetti, "confetti", Sky, new EmitterSettings
         {
-            Shape = EmitterShape.Cone,
-            Angle = 22,
-            Burst = 90,
-            Duration = 1,
-            Life = (4, 5.5f),
+            Shape = EmitterShape.Box,
+            Reach = new Vector3(3.4f, 0.3f, 0.8f),
+            Burst = 70,
+            Duration = 4.5f,
+            Rate = 65,
+            MaxCount = 360,
+            Life = (4.5f, 6),
             Size = (0.07f, 0.12f),
-            Speed = (3.6f, 6),
-            Gravity = new Vector3(0, 0, -1.5f),
-            Drag = 1.3f,
+            Speed = (1.5f, 3.2f),
+            Gravity = new Vector3(0, 0, 0.9f),
+            Drag = 0.9f,
             Spin = (-300, 300),
             Colors = [Color.Hex("#F0789F"), Color.Hex("#FFCB5C"), Color.Hex("#8FD8C1"), Color.Hex("#8CC4F0"), Color.Hex("#BFA2E8")],
         });
-        // It shoots along its Z.
-        cannon.Transform.LocalEuler = new Vector3(-90, 0, 0);
-        return cannon;
+        // The box emits along its Z, and paper falls.
+        rain.Transform.LocalEuler = new Vector3(90, 0, 0);
+        return confetti.Add<DanceConfetti>(c => c.rain = rain);
     }
 
-    public void Play() => cannons.ForEach(static c => c.Play());
+    public void Play() => rain.Play();
 }

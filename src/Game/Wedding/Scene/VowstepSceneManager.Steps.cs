@@ -142,16 +142,22 @@ public sealed partial class VowstepSceneManager
     {
         m_RoleControl.HideFlower();
         m_RoleControl.SetDancerInfo(m_SceneData.stepType, m_SceneData.dancerIndex);
+        TakePlaces(isCoupleInMiddle);
+        m_RoleControl.LoadRoleAnimator();
+        m_RoleControl.SetShowEnable(true);
+        m_RoleControl.LoadDancerAnimator();
+        m_RoleControl.StandAtOnce();
+    }
+
+    /// <summary>Dancers, and the guests around them.</summary>
+    private void TakePlaces(bool isCoupleInMiddle)
+    {
         m_RoleControl.TakePlaces(isCoupleInMiddle);
         var floor = m_RoleControl.Dancers.ConvertAll(static d => d.Transform.Position);
         venue.MakeRoom(floor, m_RoleControl.FreeOfGuests);
         // Pairs share their places.
         var eye = m_CameraControl.PlaceFor(venue.View("main"), m_DanceControl.FrameFloor());
         venue.GatherBehind([.. floor.Distinct()], eye, arePairs: !m_RoleControl.IsRow, m_RoleControl.HasFreeSide);
-        m_RoleControl.LoadRoleAnimator();
-        m_RoleControl.SetShowEnable(true);
-        m_RoleControl.LoadDancerAnimator();
-        m_RoleControl.StandAtOnce();
     }
 
     private void PlayDance()
@@ -172,8 +178,11 @@ public sealed partial class VowstepSceneManager
     private void PlayDanceEnd()
     {
         KeepDance();
+        // The last picture is theirs, and a cut hides that all move over.
+        var isCut = m_RoleControl.IsCoupleAside;
+        if (isCut) TakePlaces(isCoupleInMiddle: true);
         m_RoleControl.SetShowEnable(false);
-        m_CameraControl.MoveDefault(m_DanceControl.FrameFloor());
+        m_CameraControl.MoveDefault(m_DanceControl.FrameFloor(), isCut);
         m_RoleControl.PlayEnd();
         venue.Cheer();
         _untilCard = BlockTouch();

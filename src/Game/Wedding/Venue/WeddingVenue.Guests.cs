@@ -57,8 +57,8 @@ public sealed partial class WeddingVenue
     /// <summary>Of two in a gap the small one stands before the other: so much nearer, and so far aside as a part of the gap.</summary>
     private const float Nearer = 0.35f, Aside = 0.12f;
 
-    /// <summary>Of the round dance floor; who stands beyond it stands on the ground.</summary>
-    private const float FloorRadius = 2.5f, FloorMiddle = -0.3f;
+    /// <summary>Of the oval dance floor, from its middle to the side and to the front; who stands beyond it stands on the ground.</summary>
+    private const float FloorWidth = 3.1f, FloorDepth = 2.5f, FloorMiddle = -0.3f;
 
     /// <summary>The room of a guest beside a row.</summary>
     private static readonly Vector3 GuestRoom = new(0.25f, 1.5f, 0.1f);
@@ -145,7 +145,7 @@ public sealed partial class WeddingVenue
         Vector3 OnGround(float x, float depth)
         {
             var place = new Vector3(x, 0, depth);
-            var isOnFloor = new Vector2(place.X, place.Z - FloorMiddle).Length() < FloorRadius;
+            var isOnFloor = new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
             return isOnFloor ? place with { Y = row[0].Y } : place;
         }
 
