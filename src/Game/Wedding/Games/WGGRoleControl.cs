@@ -153,11 +153,13 @@ public sealed class WGGRoleControl : GameView
             var now = animator.NormalizedTime * animator.CurrentState?.Clip.Length ?? 0;
             animator.Speed = share < 1 ? Math.Max(0, (float)((float.Lerp(StrikesFrom, StrikesTo, next) - now) / seconds)) : 1;
         }
-        if (share >= 1) Tweens.Call(StretchSeconds, () => ShowScissors(true), this);
+        if (share >= 1) Tweens.Call(StretchSeconds, () => ShowSigns(true), this);
     }
 
-    private void ShowScissors(bool areShown)
+    private void ShowSigns(bool areShown)
     {
+        girlHand.Present(areShown);
+        boyHand.Present(areShown);
         girlHand.IsScissors = areShown && _hers == WGGuessingType.Scissors;
         boyHand.IsScissors = areShown && _his == WGGuessingType.Scissors;
     }
@@ -165,7 +167,7 @@ public sealed class WGGRoleControl : GameView
     /// <summary>A routine that ends when everybody has had enough cake.</summary>
     public IEnumerator PlayResult(WGGuessingResult result)
     {
-        ShowScissors(false);
+        ShowSigns(false);
         yield return result switch
         {
             WGGuessingResult.Right => PlayRightWin(),
