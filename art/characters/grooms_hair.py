@@ -56,8 +56,8 @@ def swept():
 def short_curls():
     """A soft round form, close at the sides. Its edge on the forehead runs in small bows, as curls end, or it would be a helmet."""
     azimuths = np.arange(-180, 181, 2)
-    bows = 4.4 * np.sin(np.radians(azimuths * 8 + 40 * np.sin(np.radians(azimuths * 5 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
-    return cloud(.6, 2.9, 5.0, .52, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 1.9, (2, 62), 1.3)
+    bows = 4.0 * np.sin(np.radians(azimuths * 5 + 30 * np.sin(np.radians(azimuths * 3 + 60)))) ** 2 * np.interp(abs(azimuths), [50, 62], [1, 0])
+    return cloud(.6, 2.9, 5.0, .52, (azimuths, hairline(azimuths, TIDY) + 2.6 - bows), 2.6, (2, 62), 1.3)
 
 
 def wave(top, high, aside, full=0.0):
@@ -170,7 +170,7 @@ def long_back():
     places = paths.reshape(-1, 3)
     deep = np.maximum(3.0 - NAPE.body.whole(places), 0) * ramp(-12, -17, places[:, 2] - HEAD[2])       # its ends lie on the shoulders, whatever these wear
     paths = eased_ways((places + sdf.normals(NAPE.body.whole, places, .5) * deep[:, None]).reshape(paths.shape), .04)
-    mane = flow(paths, locks, 1.6, .06, .4, root=.15, rows=42, inside=.7, uneven=.10, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
+    mane = flow(paths, locks, 1.6, .05, .4, root=.15, rows=42, inside=.7, uneven=.055, point=.7, bend=.1, roots=1, sealed=True, soft=True, crown=.12, depth=.65)
     mane = risen(mane, hair)
     middles = hair.middles()
     return merge([hair.keep((middles[:, 1] < 10) & ((hairline_distance(middles, NATURAL) > -9) | (middles[:, 2] < HEAD[2] + 8))), mane]), first

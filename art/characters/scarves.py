@@ -227,7 +227,7 @@ def rolled_hem(line):
 def turban():
     """Broad bands in soft folds, wound around the head from one side and from the other in turn, so that they cross over the forehead and behind, where a little of the
     cloth below them shows. They leave the ears free and end above the brows."""
-    line = ([0, 25, 42, 52, 62, 74, 86, 99, 107, 118, 135, 180], [42, 40, 34.5, 24, 10, -1, -5, -6, -21, -35, -44, -52])
+    line = ([0, 25, 42, 52, 62, 74, 86, 99, 107, 118, 135, 180], [42, 40, 34.5, 23.5, 8, -5, -8, -7, -21, -35, -44, -52])
     top, turns = direction(180, 74), np.linspace(0, 1, 361)
     reach = distance_to_hairline(top, way_around(top, turns), line)
     even = gaussian_filter1d(reach[:-1], 28, mode='wrap')
