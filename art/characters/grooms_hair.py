@@ -69,9 +69,9 @@ def wave(top, high, aside, full=0.0):
     return form
 
 
-def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16, melting=True, **more):
-    """The hair on top, in big locks that rise out of the rest and end free. begins, ends: where, from one side to the other; high: how far they stand off the
-    head on their way, in even steps; across: which share of that, from side to side; aside: how far they bend to a side; melting: into the hair below where they end; more: see flow()."""
+def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16, **more):
+    """The hair on top, in big locks that rise out of the rest and melt into it again. begins, ends: where, from one side to the other; high: how far they stand off the
+    head on their way, in even steps; across: which share of that, from side to side; aside: how far they bend to a side; more: see flow()."""
     place, t = np.linspace(0, 1, locks * 6 + 1), np.linspace(0, 1, 60)[None, :, None]
     along = lambda line: np.stack([np.interp(place, np.linspace(0, 1, len(line)), column) for column in zip(*line)], -1)
     start, end = (np.stack([direction(*at) for at in along(line)]) for line in (begins, ends))
@@ -87,8 +87,7 @@ def crest(hair, begins, ends, high, across, locks, aside=0.0, thick=1.3, rows=16
     amid = (np.abs(top.uv[:, 0] / locks - .5) < .28) & (top.uv[:, 1] > .1) & (top.uv[:, 1] < .43)              # nobody looks in there
     seen = top.keep(~(inner & amid)[top.triangles].all(1))
     from_side = seen.uv[:, :1] / locks
-    melted = ramp(.97, .7, seen.uv[:, 1:]) if melting else 1
-    return merge([uncovered(hair, top, amid), risen(seen, hair, free=melted * ramp(0, .16, np.minimum(from_side, 1 - from_side)))])
+    return merge([uncovered(hair, top, amid), risen(seen, hair, free=ramp(.97, .7, seen.uv[:, 1:]) * ramp(0, .16, np.minimum(from_side, 1 - from_side)))])
 
 
 def uncovered(hair, top, amid):

@@ -69,21 +69,21 @@ def cap(azimuth, height, locks=16, thick=1.9, crease=.75, swirl=0.0, line=HAIRLI
 EDGE = np.array([.26, .18, .10, .02, -.07, -.15])     # where the rows of a hairline lie, as angles from it; the last one lies on bare skin
 
 
-def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, parting=None, rows=14, tousled=0.0, flat=0.0, taper=0.0, skin=face.skull):
+def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE, front=0.0, rise=.55, form=None, sway=0.0, rows=14, flat=0.0, taper=0.0, skin=face.skull):
     """Hair combed to one point (where a bun, a tail or the crown is): it rises slowly out of the skin. Returns it and, as one surface with it,
     the fine hair in which it begins, where skin shines through.
 
     front adds volume over the forehead; rise: the angle from the hairline within which it becomes as thick as it is;
     form: how much more thickness it has in each direction from the middle of the head, instead of front;
-    sway: by how many locks they bend aside on their way; parting: from that point to its end, where hair comes from a line; rows: of the mesh, fewer where other hair lies over it;
-    tousled: how far its locks on top stand out, no two as far; flat: the angle from the hairline within which it lies on the skin: where this shines
+    sway: by how many locks they bend aside on their way; rows: of the mesh, fewer where other hair lies over it;
+    flat: the angle from the hairline within which it lies on the skin: where this shines
     through fine hair that rises, one sees the sky in profile; taper: over how much more of the nape it runs out; skin: what it grows on."""
     middle = direction(azimuth, height)
     locks = max(locks * 2 // 3, 7)
     columns = locks * 10 + 1
     turn = np.linspace(0, 1, columns)
     around = way_around(middle, turn)
-    reach = distance_to_hairline(middle, around, line, 7 if (tousled or taper) and parting is None else 11)
+    reach = distance_to_hairline(middle, around, line, 7 if taper else 11)          # short hair keeps its sideburns
     begin = middle * np.cos(reach)[:, None] + around * np.sin(reach)[:, None]
     aslant = np.degrees(np.arctan2(begin[:, 0], -begin[:, 1]))                  # from straight ahead
     reach = reach + uneven(aslant, strands(turn, locks))
@@ -101,21 +101,13 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
             around = way_around(middle, bent)
         reach = np.interp(bent, turn, soft, period=1) + share ** 3 * np.interp(bent, turn, reach - soft, period=1)
     angle = share * reach - before
-    if parting is not None:
-        angle[0] = -.012                                                        # both sides reach a little across it, or skin would shine through between them
     far = np.maximum(reach - angle, EDGE[-1] * longer)                                # from the hairline
     way = middle * np.cos(angle)[..., None] + around * np.sin(angle)[..., None]
-    if parting is not None:
-        way = way + np.maximum(1 - angle / reach, 0)[..., None] * (around @ parting / np.linalg.norm(parting))[..., None] * parting
-        way /= np.linalg.norm(way, axis=-1, keepdims=True)
     skull = sdf.march(skin, CENTRE, way.reshape(-1, 3)).reshape(way.shape)
     more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
     lock = strands(turn, locks) + 0 * far
     full, close = np.minimum(rise * longer ** .5, .7 * reach), flat + .14 * behind * longer
     lift = .06 + behind * (.14 * aside - .09) + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(close, np.maximum(full, close + .3 * behind), far)
-    if tousled:
-        high = np.random.RandomState(4).uniform(.1, 1, locks)[among(turn, locks).astype(int) % locks]
-        lift += tousled * (high * lock ** .7 - .5) * ramp(-.05, .95, way[..., 2]) * ramp(.15, .55, far) * ramp(0, .5, angle / reach)
     points = skull + way * lift[..., None]
     points[:, -1] = points[:, 0]                                                # exactly, or coarser forms would open there and skin shine through
     points = points.reshape(-1, 3)
