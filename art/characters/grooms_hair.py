@@ -44,7 +44,7 @@ def parted_at_the_side(side, high):
     begins = [(61, 42), (52, 47), (45, 47), (34, 46), (18, 48), (0, 49), (-18, 47), (-38, 42), (-54, 29)]
     ends = [(162, 18), (184, 14), (200, 13), (214, 14), (226, 16), (238, 18), (250, 20), (262, 22), (274, 21)]
     top = crest(hair, *([(azimuth * side, height) for azimuth, height in line] for line in (begins, ends)), (.2, 1.0 * high, 1.05 * high, .8 * high, 1.9, 1.2, -2.0),
-                (.02, .31, .42, .54, .78, 1, 1, .62, .05), 7, rows=22, tips=.06, uneven=.04, depth=.5)
+                (.02, .31, .42, .56, .82, 1, .82, .42, .03), 7, rows=22, tips=.06, uneven=.04, depth=.5)
     return top, first
 
 
@@ -101,7 +101,7 @@ def quiff():
     """Brushed up and back from the forehead, in big soft locks that roll over to one side."""
     hair, first = sides(165, 60, 14, .45, .2, NATURAL, rise=.45, form=wave(1.0, .3, -.2, 1.0), sway=2.0, rows=8)
     top = crest(hair, [(62, 36), (42, 45), (20, 48), (2, 49), (-16, 47), (-34, 44), (-54, 30)], [(160, 16), (196, 10), (222, 8), (240, 8), (254, 8), (264, 8), (272, 10)],
-                (.2, 4.8, 4.8, 3.2, 2.2, 1.5, -2.0), (.05, .55, .98, 1, .8, .42, .0), 6, tips=.07, uneven=.05)
+                (.2, 4.8, 4.8, 3.2, 2.2, 1.5, -2.0), (.05, .55, .98, 1, .72, .32, .0), 6, tips=.07, uneven=.05)
     return top, first
 
 
@@ -132,7 +132,7 @@ def swept_back():
     """Combed over the whole head. No knot at its end: nobody sees it from the front, so it was a surprise in the mirror."""
     hair, first = sides(200, 55, 16, .75, .35, NATURAL, rise=.62, form=wave(.8, .3, .25, 1.15), sway=-2.0, rows=11)
     top = crest(hair, [(-60, 32), (-42, 44), (-20, 48), (-2, 49), (16, 47), (36, 43), (56, 28)], [(-160, -6), (-180, -10), (-200, -8), (-218, -2), (-236, 4), (-252, 6), (-264, 6)],
-                (.2, 3.8, 4.2, 3.4, 2.6, 1.7, -2.0), (-.02, .34, .85, 1, .85, .5, .04), 7, tips=.07, uneven=.05)
+                (.2, 3.8, 4.2, 3.4, 2.6, 1.7, -2.0), (.02, .40, .85, 1, .78, .4, .03), 7, tips=.07, uneven=.05, depth=.55)
     return top, first
 
 
