@@ -36,7 +36,8 @@ def lid_edges(q):
     t = (q[:, 0] - face.EYE_MIDDLE[0]) / face.EYE_WIDTH
     upper, lower = (face.EYE_MIDDLE[2] + edge for edge in face.eyelids(np.clip(t, -1, 1)))
     ends = face.EYE_MIDDLE[0] + face.EYE_WIDTH * (CLOSED_EYE[0] + CLOSED_EYE[3] * np.array([-1, 1]))
-    return upper, lower, np.clip(lid_arc(np.clip(q[:, 0], *ends)), lower, upper), (LID_OVERLAP + .24 * ramp(-.85, -1, t)) * ramp(1.12, .96, np.abs(t))
+    over = LID_OVERLAP + .24 * ramp(-.85, -1, t) + .50 * ramp(-.5, .3, t) * ramp(1.05, .65, t)          # most outside, or the ball would be a second line there
+    return upper, lower, np.clip(lid_arc(np.clip(q[:, 0], *ends)), lower, upper), over * ramp(1.12, .96, np.abs(t))
 
 
 def lid_way(x, start, end, share=1, up=1):
@@ -137,7 +138,7 @@ def eye_line(bold):
     ahead = sdf.normals(face.eyeball, edge - HEAD)
     edge = edge + ahead * (.04 + .10 * ramp(.5, .9, t) + .09 * ramp(-.2, -.6, t) * ramp(-.90, -.66, t))[:, None]          # closed, its ends would sink in
     width = .050 + bold * .22 * ramp(-1.05, .15, t) * ramp(1.02, .45, t)
-    line = loft(edge, ahead, width, .050 + .060 * ramp(-.6, .1, t), LINE_SIDES)          # finer ends would be a row of dots
+    line = loft(edge, ahead, width, .050 + .060 * ramp(-.6, .1, t) * ramp(1.0, .55, t), LINE_SIDES)          # finer ends would be a row of dots
     line.normals = sdf.normals(face.eyeball, line.points - HEAD)              # the shader asks where the eye turns away
     # It asks, too, how near a point is to the nose: on a closed eye the arc ends before, and from the side the lid is seen between line and eye.
     at = along_the_arc(line.points[:, :1] - HEAD[0])
@@ -178,11 +179,12 @@ def flat_on_the_arc(line):
     middle = rings[:, 1:].mean(1)
     half = np.linalg.norm(rings[:, 0] - middle, axis=1)
     at = along_the_arc(middle[:, 0])
-    full = half.max() * (.40 + .54 * np.clip(1 - at ** 2, 0, 1) ** .8) * ramp(-1.2, -.95, at) * ramp(1.15, .45, at)          # from the side the skin's shader goes on with it
+    full = half.max() * (.40 + .54 * np.clip(1 - at ** 2, 0, 1) ** .8) * ramp(-1.2, -.95, at) * ramp(1.1, .48, at)          # from the side the skin's shader goes on with it
     beside = rings[..., 2] - middle[:, None, 2]
     above = lid_arc(rings[..., 0]) - lid_arc(middle[:, :1]) - full[:, None] * np.cos(np.linspace(0, 2 * np.pi, LINE_SIDES + 1))
     travel = middle[:, 2] - face.with_closed_lid(middle, LID_MEETING)[:, 2]
-    share = lid_way(middle[:, 0], middle[:, 2], lid_arc(middle[:, 0]), LID_MEETING)[:, None] + (beside - above) / travel[:, None]
+    height = lid_arc(middle[:, 0]) + .07 * ramp(.2, .8, at)          # outside a little up, into the line that the skin's shader draws
+    share = lid_way(middle[:, 0], middle[:, 2], height, LID_MEETING)[:, None] + (beside - above) / travel[:, None]
     return on_the_lid(line, np.clip(share, 0, 1).ravel())
 
 
