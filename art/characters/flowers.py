@@ -4,10 +4,11 @@ from scipy.spatial.transform import Rotation
 from sdf import vec
 from skeleton import ARM, FLOOR
 from meshes import Mesh, ball, grid_quads, loft, merge, outward, smooth
-from cloth import sew
+from cloth import rgb, sew
 
 # Where the game puts a bouquet below the bone Hand_Right: metres, and degrees about Y, X and Z.
 GAME_PLACE, GAME_TURN = vec(-.081, .042, -.013), Rotation.from_euler('YXZ', [.209, 9.1712, 28.76], degrees=True)
+SKULL = 14.5
 PALM = vec(-ARM[0], ARM[2], 0) * .052 + vec(.012, -.008, 0)
 
 
@@ -42,21 +43,29 @@ def flower(centre, out, size, rings, turn=0.0):
     return outward(Mesh(np.vstack(points), grid_quads(len(rings), count + 1), colour=np.vstack(light)))
 
 
-def bow():
-    """A bow above the hand. Its ends fall to one side: beside a sleeve, and over the hair where the flowers lie on a head."""
-    knot = vec(0, -2.2, 4.7)
-    parts = [ball(knot + vec(0, -.35, 0), (.75, .6, .85), 5)]
+KNOT = vec(0, -2.2, 4.7)
+
+
+def tied():
+    """A knot between its two loops."""
+    parts = [ball(KNOT + vec(0, -.35, 0), (.75, .6, .85), 5)]
     for side in (1, -1):
         loop = smooth(np.array([(0, 0, 0), (side * 1.5, -.5, .6), (side * 3.1, -.5, .75), (side * 4.3, 0, .1)]), 7)
         share = np.linspace(0, 1, 7)
-        half = loft(knot + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
-        half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - knot[0]), [.6, 2.2], [.8, 1])
+        half = loft(KNOT + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
+        half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - KNOT[0]), [.6, 2.2], [.8, 1])
         parts.append(half)
+    return merge(parts)
+
+
+def bow():
+    """A bow above the hand. Its ends fall to one side, beside a sleeve."""
+    parts = [tied()]
     for end, wide in (((.2, -1.6, -1.7), (.8, -2.7, -4.2), (2.2, -2.8, -6.3), (2.4, -2.6, -8.4), (3.6, -2.0, -10.0)), 1.35), (((.9, -1.4, -1.1), (2.1, -2.4, -3.0), (2.8, -2.4, -4.7), (4.2, -1.9, -5.9)), 1.15):
         path = smooth(np.array([(0, 0, 0), *end]), 12)
         share = np.linspace(0, 1, 12)
-        tail = loft(knot + path, vec(-.15, -1, .25), wide * np.interp(share, [0, .3, .6, .85, 1], [.4, 1, .95, .6, .16]), .13, 4)
-        tail.colour = tail.colour * np.interp(np.linalg.norm(tail.points - knot, axis=1, keepdims=True), [.8, 4], [.72, 1])
+        tail = loft(KNOT + path, vec(-.15, -1, .25), wide * np.interp(share, [0, .3, .6, .85, 1], [.4, 1, .95, .6, .16]), .13, 4)
+        tail.colour = tail.colour * np.interp(np.linalg.norm(tail.points - KNOT, axis=1, keepdims=True), [.8, 4], [.72, 1])
         parts.append(tail)
     return merge(parts)
 
@@ -67,6 +76,58 @@ def leaf(a, high):
     path = smooth(np.array([way * 1.5 + vec(0, 0, 5.7), way * 4 + vec(0, 0, 6.6), way * 6.6 + vec(0, 0, high - 1.1), way * 7.8 + vec(0, 0, high + .5)]), 6)
     wide = np.interp(np.linspace(0, 1, 6), [0, .25, .55, .8, 1], [.4, 1.6, 2.3, 2.0, .8])
     return loft(path, vec(0, 0, 1) - way * .6, wide, .16, 4)
+
+
+def around_the_head(mesh, aside, high):
+    """Bends what was made flat, seen from -Y, round a bare skull about the origin: its middle comes to these degrees from the front and above the ears."""
+    turn = Rotation.from_euler('xz', [-high, aside], degrees=True)
+    x, out, z = mesh.points[:, 0], -mesh.points[:, 1], mesh.points[:, 2]
+    angle = np.hypot(x, z) / SKULL
+    share = np.sinc(angle / np.pi) / SKULL
+    mesh.points = turn.apply(np.stack([x * share, -np.cos(angle), z * share], -1)) * (SKULL + out)[:, None]
+    mesh.normals = None
+    return mesh
+
+
+def hat_bow():
+    """Sits right below the blossoms."""
+    bow = tied()
+    bow.points = (bow.points - KNOT) * 1.15
+    turn = Rotation.from_euler('yxz', [14, -52, 26], degrees=True)
+    bow.points = turn.apply(bow.points + vec(0, -SKULL - .9, 0))
+    return bow
+
+
+def hat_ribbons():
+    """The ends of that bow fall beside the face."""
+    parts = []
+    for aside, high, way in ((28, 60, ((2.6, -2.4), (5.2, -5.0), (6.4, -8.4), (8.2, -11.4), (8.6, -14.6))), (-45, 57, ((-.8, -3), (-2.4, -6.2), (-2.0, -9.6), (-3.6, -12.8), (-3.4, -15.6)))):
+        path = smooth(np.array([(0, -.4, 0), *((x, -.35 - .3 * (i % 2), z) for i, (x, z) in enumerate(way))]), 16)
+        tail = loft(path, vec(.1, -1, .1), 1.5 * np.interp(np.linspace(0, 1, 16), [0, .2, .8, 1], [.6, 1, .95, .5]), .14, 4)
+        parts.append(around_the_head(tail, aside, high))
+    return merge(parts)
+
+
+def fallen_petals():
+    parts = []
+    for i, (aside, high) in enumerate(((-28, 50), (-50, 36), (-74, 20), (4, 53), (70, 30), (98, 14), (-110, 34), (150, 40), (-160, 30))):
+        a = i * 2.4
+        path = np.array([(0, -.25, 0), (.8, -.3, 0), (1.6, -.45, 0), (2.3, -.8, 0)]) @ Rotation.from_euler('y', a).as_matrix()
+        petal = loft(path, vec(0, -1, 0), (.45, 1.0, 1.15, .7), .1, 6)
+        petal.colour = petal.colour * (rgb('#F0789F') if i % 3 else rgb('#F9A9C0'))
+        parts.append(around_the_head(petal, aside, high))
+    return merge(parts)
+
+
+def hat_trimming():
+    """Three meshes around the middle of a skull; the game lays them over the hair below, and gives the ribbons their colour."""
+    meshes = []
+    for name, mesh in (('Bow', hat_bow()), ('Ribbons', hat_ribbons()), ('Petals', fallen_petals())):
+        mesh.points = mesh.points + (0, 0, FLOOR)
+        piece = sew(mesh, '#FFFFFF', None)
+        piece.material = piece.material | dict(shader='Toon', colour=(1, 1, 1))
+        meshes.append((name, [piece]))
+    return meshes
 
 
 def bouquet(kind='round', main='#F0789F', second='#FFF3EA', third='#FFCB5C', ribbon='#F6DCE4', green='#6FAE7F', rows=(1, 5, 5), size=2.6):

@@ -11,30 +11,26 @@ public sealed class WGFlowerControl : Component
     public const double FlightSeconds = 1;
     private const double HopSeconds = 0.75;
 
-    /// <summary>
-    /// Worn like a hat: to where the blossoms look, from where the flowers sink onto the hair, and above which point of the head. They lie across it:
-    /// seen from the front, stems and ribbon tell what they are, and the hand that takes them finds those.
-    /// </summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(1, 0.3f, 0.3f)), Down = Vector3.Normalize(new(0, -1, -0.25f)), Under = new(-0.06f, 0.15f, -0.02f);
+    /// <summary>Worn like a hat, a little over one ear: to where the blossoms look, as the head sees it. The stems are hidden below them.</summary>
+    private static readonly Vector3 Lying = Vector3.Normalize(new(0.2f, 1, 0.2f));
 
-    /// <summary>What of the flowers lies on hair, as balls: how far each lies from the hand's place towards the blossoms, and its radius, less what sinks in.</summary>
-    private static readonly (float Along, float Radius)[] Balls = [(-0.04f, 0.004f), (0.05f, 0.008f), (0.105f, 0.038f)];
+    /// <summary>How far from the hand's place the lowest petals are, with which they lie on the hair, and how wide the ball is that rests there.</summary>
+    private const float Brim = 0.078f, Resting = 0.022f;
 
-    /// <summary>How far from them hair is in their shadow.</summary>
-    private const float Shaded = 0.08f;
+    /// <summary>Above the ground.</summary>
+    private const float Shoulders = 1.1f;
 
-    /// <summary>A bare head: its middle and radius.</summary>
-    private static readonly Vector3 SkullMiddle = new(0, 0.15f, -0.05f);
-    private const float Skull = 0.145f;
+    /// <summary>Of all blossoms, and how far from them hair is in their shadow.</summary>
+    private const float Dome = 0.07f, Shaded = 0.05f;
 
     /// <summary>So far above a bare head they stay at most: on top of the thickest curls, where hands still reach them.</summary>
     private const float DeepHair = 0.13f;
 
     /// <summary>Around their stems, in radians.</summary>
-    private const float Roll = -0.7f;
+    private const float Roll = 0;
 
     /// <summary>By which they tip over when they land, in degrees, and how soon they lie still.</summary>
-    private const float Tipping = 48;
+    private const float Tipping = 30;
     private const double RockSeconds = 0.7;
 
     /// <summary>Once head over heels, around their middle; and how soon after they have left a hand the first petals come off, in seconds.</summary>
@@ -80,11 +76,11 @@ public sealed class WGFlowerControl : Component
     private Vector3 _held;
     private Quaternion _turned;
 
-    /// <summary>On which the flowers land, and where on its hair the stems lie.</summary>
+    /// <summary>On which the flowers land, and where on its hair they rest.</summary>
     private Transform? _head;
     private Vector3 _onHair;
 
-    /// <summary>Theirs, on that hair.</summary>
+    /// <summary>Their shadow on that hair, with ribbons and petals.</summary>
     private SceneObject? _shade;
 
     public Animator FlowerAnimator => m_FlowerAnimator;
@@ -146,7 +142,7 @@ public sealed class WGFlowerControl : Component
     {
         var over = Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Lying)), MathF.Acos(Lying.Y) - float.DegreesToRadians(tip));
         var turn = over * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Roll) * Quaternion.Inverse(_turned);
-        return (_onHair - Vector3.Transform(_held, turn), turn);
+        return (_onHair - Vector3.Transform(_held + Vector3.Transform(Brim * Vector3.UnitY, _turned), turn), turn);
     }
 
     /// <summary>Finds where flowers that sink onto the head touch the first curl, bun or scarf, and what they will shade.</summary>
@@ -155,27 +151,28 @@ public sealed class WGFlowerControl : Component
         var hair = person.Dress.GetDressItemsByCoverLayer(LumoDressCoverLayer.Spa_Hat).SelectMany(static item => item.ItemRenderers).Select(worn =>
         {
             var mesh = worn.Bake();
-            return (Mesh: mesh, Points: Array.ConvertAll(mesh.Points, point => head.ToLocal(worn.Transform.ToWorld(point))));
+            return (Mesh: mesh, Still: worn.Mesh!.Points, Points: Array.ConvertAll(mesh.Points, point => head.ToLocal(worn.Transform.ToWorld(point))));
         }).ToList();
-        var lowest = Balls.Max(static ball => HeightOver(SkullMiddle, ball.Along, ball.Radius + Skull));
-        var height = lowest;
-        foreach (var point in hair.SelectMany(static worn => worn.Points))
-            foreach (var (along, radius) in Balls) height = Math.Max(height, HeightOver(point, along, radius));
-        _onHair = Under - Down * Math.Min(height, lowest + DeepHair);
+        // A headscarf has sleeves, and arms may be up.
+        var points = hair.SelectMany(static worn => worn.Points.Where((_, i) => worn.Still[i].Y > Shoulders)).ToList();
+        var height = HatTrimming.Skull;
+        foreach (var point in points) height = Math.Max(height, HeightOver(point));
+        _onHair = HatTrimming.Middle + Lying * Math.Min(height, HatTrimming.Skull + DeepHair);
 
-        var shadow = new ContactShadow(Shaded);
-        foreach (var (mesh, points) in hair) shadow.FallOn(mesh, points, point => Balls.Min(ball => Vector3.Distance(point, _onHair + Lying * ball.Along) - ball.Radius));
+        var (shadow, blossoms) = (new ContactShadow(Shaded), _onHair + Lying * (BlossomPlace.Y - Brim));
+        foreach (var worn in hair) shadow.FallOn(worn.Mesh, worn.Points, point => Vector3.Distance(point, blossoms) - Dome);
         _shade = shadow.AddTo(head.Object);
+        if (m_FlowerItem?.GetInChildren<MeshRenderer>() is { } bouquet) HatTrimming.PutOn(_shade, points, bouquet);
         _shade.SetActive(false);
     }
 
-    /// <summary>How far above <see cref="Under"/> the stems must stay for one ball of theirs to touch a point.</summary>
-    private static float HeightOver(Vector3 point, float along, float radius)
+    /// <summary>How far above the head's middle flowers rest that sink onto this point.</summary>
+    private static float HeightOver(Vector3 point)
     {
-        var way = point - Under - Lying * along;
-        var up = -Vector3.Dot(way, Down);
+        var way = point - HatTrimming.Middle;
+        var up = Vector3.Dot(way, Lying);
         var aside = way.LengthSquared() - up * up;
-        return aside < radius * radius ? up + MathF.Sqrt(radius * radius - aside) : 0;
+        return aside < Resting * Resting ? up + MathF.Sqrt(Resting * Resting - aside) - Resting : 0;
     }
 
     /// <summary>From the hair into that hand.</summary>
