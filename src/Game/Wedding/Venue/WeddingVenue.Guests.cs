@@ -88,6 +88,7 @@ public sealed partial class WeddingVenue
             // One mesh has them all, so nobody can be hidden but by being too small to be seen.
             _absent = new SceneObject("absent", present.Parent!) { Transform = { LocalScale = new Vector3(0.0001f) } };
             _crowd = [.. Enumerable.Range(0, present.ChildCount).Select(i => present.Child(i).Transform)];
+            foreach (var guest in _crowd) guest.LocalPosition = OnGround(guest.LocalPosition, dancers[0].Y);
         }
         var eye = View("main").Transform.Position;
         if (places.FindBelow("cake") is { } cake) ShowCake(!IsBehind(cake.Transform.Position));
@@ -136,18 +137,12 @@ public sealed partial class WeddingVenue
 
         void Watch(string name, Onlooker spot)
         {
-            var place = OnGround(spot.SeenFrom(eye), spot.Depth);
+            var place = OnGround(new Vector3(spot.SeenFrom(eye), 0, spot.Depth), row[0].Y);
             if (Stand(name, place) is { } stand) _inGaps.Add(spot with { Stand = stand, Offset = stand.LocalPosition.X - place.X });
         }
 
-        Vector3 Behind(float x, float far) => OnGround(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), _rowDepth - far);
-
-        Vector3 OnGround(float x, float depth)
-        {
-            var place = new Vector3(x, 0, depth);
-            var isOnFloor = new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
-            return isOnFloor ? place with { Y = row[0].Y } : place;
-        }
+        Vector3 Behind(float x, float far) =>
+            OnGround(new Vector3(eye.X + (x - eye.X) * (eye.Z - _rowDepth + far) / (eye.Z - _rowDepth), 0, _rowDepth - far), row[0].Y);
 
         // Guests have only the side that was to be seen where they stood at first: it goes on looking at the eye.
         Transform? Stand(string name, Vector3 place)
@@ -169,6 +164,13 @@ public sealed partial class WeddingVenue
         }
 
         float Bearing(Vector3 place) => MathF.Atan2(eye.X - place.X, eye.Z - place.Z);
+    }
+
+    /// <summary>Somebody who stands on the dance floor is as high as it is.</summary>
+    private static Vector3 OnGround(Vector3 place, float floor)
+    {
+        var isOnFloor = new Vector2(place.X / FloorWidth, (place.Z - FloorMiddle) / FloorDepth).Length() < 1;
+        return isOnFloor ? place with { Y = floor } : place;
     }
 
     /// <summary>Who comes instead of a guest.</summary>
