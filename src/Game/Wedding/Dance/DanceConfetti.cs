@@ -6,8 +6,8 @@ namespace Game.Wedding;
 /// <summary>Coloured paper that rains on the dance floor, for the end of a dance.</summary>
 public sealed class DanceConfetti : Component
 {
-    /// <summary>Above every picture of the floor, and behind everybody who dances: no paper comes before a face.</summary>
-    private static readonly Vector3 Sky = new(0, 4.3f, -1.7f);
+    /// <summary>Above every picture of the floor, and behind dancers and the guests between them: no paper comes before a face.</summary>
+    private static readonly Vector3 Sky = new(0, 4.7f, -2.3f);
 
     [Setting] public ParticleSystem rain = null!;
 
