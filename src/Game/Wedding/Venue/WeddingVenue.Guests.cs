@@ -22,7 +22,7 @@ public sealed partial class WeddingVenue
     private static readonly (float Aside, float Back) BesideEnd = (0.8f, 0.3f);
 
     /// <summary>The same for a couple, which has the picture for itself.</summary>
-    private static readonly (float Aside, float Back) BesideCouple = (0.85f, 1);
+    private static readonly (float Aside, float Back) BesideCouple = (1, 1);
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
