@@ -28,7 +28,7 @@ BANDS = .25, .43, .61, .78      # a turban's, from the hem (0) to the crown (1)
 BAND, CROSSING = .135, .13      # half as wide as one is, and how far it lies aslant
 ACROSS, ARCH = [-1, -.97, -.84, -.5, -.1, .12, .3, .62, 1], [-.9, .3, .85, 1, .72, .60, .80, .62, -.5]       # a band's form: two soft folds
 OVER_JACKETS = 3.0              # how far above the skin a scarf lies on shoulders: denim is 2.4 thick there
-PULL, LIFT = .3, .3            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
+PULL, LIFT = .55, .4            # the share of an arm's pull that a scarf gives way to, and how much of the rest its shoulder takes
 ROLL = 1.2                      # how much thicker its lower hem is
 OVER_SLEEVES = 2.1              # and how much higher on the arms, where short ones are puffed
 

@@ -26,9 +26,11 @@ def gathered_sleeve(body, length, ease, flare, puff):
     sleeve = sculpt(lambda p: cut(whole(p), (p - SHOULDER) @ ARM - length, .3), (3, -9, reach[2] - 7), (reach[0] + 8, 11, 123), .5, 240 + 6 * length, None, .55, 2.5)
     band = arm_ring(whole, length, .4, .9)
     band.colour = band.colour * (1 - vec(.22, .28, .26) * ramp(BAND, BAND - .3, body.arms(band.points))[:, None])          # in the arm's shade
-    sleeve = sleeve.keep(~sleeve_lid(sleeve, length))
-    sleeve.normals = None
-    return merge_lit([sleeve, band])
+    lid = sleeve_lid(sleeve, length)
+    sleeve, lid = sleeve.keep(~lid), sleeve.keep(lid)                                         # it closes the gap beside a bent arm, which would be a dark hole
+    lid.colour = lid.colour * vec(.86, .76, .78)
+    sleeve.normals = lid.normals = None
+    return merge_lit([sleeve, lid, band])
 
 
 def sleeve_folds(p):

@@ -4,16 +4,16 @@ from colours import *
 from shapes import ball, box, cut_out, join, mix, patch, smooth, turned
 
 
-def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep=0.05, rows=12, ribbon=GOLD):
+def curtain(width=0.7, height=2.2, colour=BLUSH, folds=5, tie=0.42, side=1, deep=0.05, rows=12, ribbon=GOLD, fine=4):
     """hangs from z = height at x = 0 and is tied back towards side (1 = right); tie = 0 hangs straight.
-    More rows of points make its bow rounder"""
+    More rows of points make its bow rounder, and a finer one has more of them in each fold"""
 
     def rule(u, v):
         waist = np.exp(-(((v - tie) / 0.20) ** 2)) * 0.72 if tie else 0
         flare = 1 - waist - 0.12 * v * (tie > 0)
         return side * (width - (1 - u) * width * flare), -deep * (1 - 0.4 * waist) * np.cos(u * folds * 2 * np.pi), v * height
 
-    s = patch(rule, folds * 4, rows).facing((0, -1, 0)).paint(mix(colour, PLUM, 0.05), colour)
+    s = patch(rule, folds * fine, rows).facing((0, -1, 0)).paint(mix(colour, PLUM, 0.05), colour)
     if not tie:
         return s
     band = box(width * 0.27, 0.14, 0.05, 0.02).paint(ribbon).move(side * width * 0.89, 0, height * tie - 0.02)
@@ -33,7 +33,7 @@ def swag(start, end, drop=0.3, height=0.28, colour=WHITE, folds=3, deep=0.05):
             a[2] + (b[2] - a[2]) * u - hang * (0.45 + 0.55 * v) - v * wide * 0.6,
         )
 
-    return patch(rule, 14, folds * 3).facing((0, -1, 0.3)).paint(colour)
+    return patch(rule, 22, folds * 4).facing((0, -1, 0.3)).paint(colour)
 
 
 def tablecloth(r=0.55, height=0.74, colour=WHITE, folds=10, flare=0.12):
