@@ -101,7 +101,7 @@ def hat_bow():
 def hat_ribbons():
     """The ends of that bow fall beside the face."""
     parts = []
-    for aside, high, way in ((28, 60, ((2.6, -2.4), (5.2, -5.0), (6.4, -8.4), (8.2, -11.4), (8.6, -14.6))), (-45, 57, ((-.8, -3), (-2.4, -6.2), (-2.0, -9.6), (-3.6, -12.8), (-3.4, -15.6)))):
+    for aside, high, way in ((28, 60, ((2.6, -2.4), (5.2, -5.0), (6.4, -8.4), (8.2, -11.4), (8.6, -14.6))), (-52, 70, ((.2, -3), (-1.0, -6.6), (.4, -10.4), (-1.2, -14.4), (-.8, -18.6)))):
         path = smooth(np.array([(0, -.4, 0), *((x, -.35 - .3 * (i % 2), z) for i, (x, z) in enumerate(way))]), 16)
         tail = loft(path, vec(.1, -1, .1), 1.5 * np.interp(np.linspace(0, 1, 16), [0, .2, .8, 1], [.6, 1, .95, .5]), .14, 4)
         parts.append(around_the_head(tail, aside, high))
@@ -110,7 +110,7 @@ def hat_ribbons():
 
 def fallen_petals():
     parts = []
-    for i, (aside, high) in enumerate(((-28, 50), (-50, 36), (-74, 20), (4, 53), (70, 30), (98, 14), (-110, 34), (150, 40), (-160, 30))):
+    for i, (aside, high) in enumerate(((-30, 50), (4, 52), (-78, 42), (80, 46), (-24, 64))):
         a = i * 2.4
         path = np.array([(0, -.25, 0), (.8, -.3, 0), (1.6, -.45, 0), (2.3, -.8, 0)]) @ Rotation.from_euler('y', a).as_matrix()
         petal = loft(path, vec(0, -1, 0), (.45, 1.0, 1.15, .7), .1, 6)

@@ -14,13 +14,13 @@ internal static class HatTrimming
     public const float Skull = 0.145f;
 
     /// <summary>Heads are narrower beside the face.</summary>
-    private const float Temples = 0.122f;
+    private const float Temples = 0.108f;
 
     /// <summary>Ribbons cross the gaps between locks like a ball of this radius.</summary>
-    private const float Span = 0.03f;
+    private const float Span = 0.045f;
 
     /// <summary>Above a bare head they rise no farther: they go past a bun, not over it.</summary>
-    private const float Highest = 0.075f;
+    private const float Highest = 0.115f;
 
     /// <summary>Of a bouquet's own points, only those of its bow reach so far out below the leaves.</summary>
     private const float BelowLeaves = 0.052f;
@@ -37,9 +37,9 @@ internal static class HatTrimming
             if (part.Name != "Petals") part.Color = RibbonOf(bouquet);
             if (part.Name == "Bow")
             {
-                // As a whole: it would be crushed.
-                var front = Vector3.Normalize(mesh.Bounds.Center);
-                part.Transform.LocalPosition = Middle + front * (HeightOf(hair, front) - Skull);
+                // As a whole, or curls would crush it.
+                var lift = mesh.Points.Max(point => HeightOf(hair, Vector3.Normalize(point)) - point.Length());
+                part.Transform.LocalPosition = Middle + Vector3.Normalize(mesh.Bounds.Center) * lift;
                 continue;
             }
             part.Mesh = mesh = mesh.CopyForShapes();
