@@ -28,7 +28,7 @@ internal static class HatTrimming
     /// <param name="head">Gets it as a child.</param>
     /// <param name="hair">The points of all that covers the head, as the head sees them.</param>
     /// <param name="bouquet">Has the same ribbon.</param>
-    public static void PutOn(SceneObject head, IReadOnlyList<Vector3> hair, MeshRenderer bouquet)
+    public static void PutOn(SceneObject head, Vector3[] hair, MeshRenderer bouquet)
     {
         var trimming = SceneObject.Instantiate(Resources.Load<SceneObject>("flower/hat_trimming")!, head);
         foreach (var part in trimming.GetAllInChildren<MeshRenderer>())
@@ -53,7 +53,7 @@ internal static class HatTrimming
     }
 
     /// <summary>How far from the head's middle a ball that rolls over the hair would touch it.</summary>
-    private static float HeightOf(IReadOnlyList<Vector3> hair, Vector3 way)
+    private static float HeightOf(Vector3[] hair, Vector3 way)
     {
         var height = Temples;
         foreach (var point in hair)

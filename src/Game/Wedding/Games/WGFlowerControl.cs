@@ -154,7 +154,7 @@ public sealed class WGFlowerControl : Component
             return (Mesh: mesh, Still: worn.Mesh!.Points, Points: Array.ConvertAll(mesh.Points, point => head.ToLocal(worn.Transform.ToWorld(point))));
         }).ToList();
         // A headscarf has sleeves, and arms may be up.
-        var points = hair.SelectMany(static worn => worn.Points.Where((_, i) => worn.Still[i].Y > Shoulders)).ToList();
+        var points = hair.SelectMany(static worn => worn.Points.Where((_, i) => worn.Still[i].Y > Shoulders)).ToArray();
         var height = HatTrimming.Skull;
         foreach (var point in points) height = Math.Max(height, HeightOver(point));
         _onHair = HatTrimming.Middle + Lying * Math.Min(height, HatTrimming.Skull + DeepHair);
