@@ -65,7 +65,7 @@ def pillow(colour=MINT, trim=CREAM, width=0.7, depth=0.54, thick=0.24, head=(0, 
     swollen = np.exp(-(((far - 0.2) / 0.05) ** 2)) * np.clip(inside / 0.2, 0, 1)
     folds = 0.5 * np.cos(7 * round_it + 1) + 0.5 * np.cos(12 * round_it + 2.5)
     s.points[:, 2] = z * (1 - 0.87 * near(0.143, 9) * (z > seam + 1.5 * cord)) + swollen * (0.02 + 0.005 * folds)
-    s.colours[:, :3] *= (1 - near(0.138, 9)[:, None] * (0.34, 0.24, 0.2)) * (1 - near(0.18, 4)[:, None] * (0.12, 0.07, 0.06))
+    s.colours[:, :3] *= (1 - near(0.138, 9)[:, None] * (0.34, 0.24, 0.2)) * (1 - near(0.22, 4)[:, None] * (0.2, 0.12, 0.1))
     return s
 
 
