@@ -55,7 +55,7 @@ def coverage(faces, uneven, from_eyes, from_lips, soft=.9):
     # Where two edges come together at the temples they end in a round tip, not in a horn.
     inside = np.minimum(-np.logaddexp(-rim - uneven, -from_eyes(q) - .3 * uneven) + .3, np.minimum(from_eyes(q) + .3 * uneven, (from_lips(q) + .2 * uneven + .15) * soft / .9 - .15))   # round lips it is always flat
     # Behind the cheeks are the ears, and below those the jaw goes on.
-    end = 7 * ramp(-4.5, -8.5, z) - .4
+    end = 7 * ramp(-4.5, -8.5, z) - 2
     return ramp(-.15, soft - .15, inside) * ramp(end, end - 2, y)
 
 
