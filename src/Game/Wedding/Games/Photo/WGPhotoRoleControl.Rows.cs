@@ -18,6 +18,9 @@ public sealed partial class WGPhotoRoleControl
         Inner = (new(0.29f, 0.92f, 0.8f), new(0.65f, 0.3f, 0.55f)), Outer = (new(0.7f, 0.46f, 0.36f), new(1.1f, 0, 0.14f)),
         InnerOfOne = (new(0.36f, 0.7f, 0.66f), new(0.62f, 0.2f, 0.5f)), OuterOfOne = (new(0.68f, 0, 0.08f), new(1.04f, 0, 0.04f));
 
+    /// <summary>The same while they wait arm in arm: clips put their hands on each other just there.</summary>
+    private static readonly Vector3 InnerWaiting = new(0.62f, 0.25f, 0.46f), OuterWaiting = new(1.06f, 0, 0.3f);
+
     /// <summary>In the clips the outer ones stand farther away than this.</summary>
     private const float OuterSpot = 1;
 
@@ -36,8 +39,11 @@ public sealed partial class WGPhotoRoleControl
 
     private readonly Dictionary<LumoRoleEntity, (SceneObject Step, SceneObject Shadow)> _steps = [];
 
-    /// <summary>Of the photograph that is to be taken, and of the one that friends stand for now: until a pose is chosen they leave the couple the most room.</summary>
-    private float _photograph = Wide, _stand = Wide;
+    /// <summary>Its width to its height.</summary>
+    private float _photograph = Wide;
+
+    /// <summary>Nobody has chosen a pose yet.</summary>
+    private bool _isWaiting;
     private Color _shade;
 
     /// <summary>Before anybody comes.</summary>
@@ -60,7 +66,8 @@ public sealed partial class WGPhotoRoleControl
     private Vector3 StandFor(LumoRoleEntity friend, Vector3 spot)
     {
         var (isOuter, hasCouple) = (MathF.Abs(spot.X) > OuterSpot, _shown.Contains(m_Girl!) && _shown.Contains(m_Boy!));
-        var stand = PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne, _stand);
+        var stand = _isWaiting ? isOuter ? OuterWaiting : InnerWaiting
+            : PlaceOf(hasCouple ? isOuter ? Outer : Inner : isOuter ? OuterOfOne : InnerOfOne, _photograph);
         if (stand.Y < LowestStep) stand.Y = 0;
         if (!_steps.TryGetValue(friend, out var added)) _steps[friend] = added = AddStep(friend.Object.Parent!);
         var (step, shade) = added;

@@ -15,6 +15,9 @@ public sealed partial class WGPhotoRoleControl : GameView
     internal const int FriendsOfEach = 4;
     private const double PopUpSeconds = 0.3, HideSeconds = 0.08, GoSeconds = 0.3, Gap = 0.05;
 
+    /// <summary>In which two friends wait arm in arm.</summary>
+    private const int Manners = 3;
+
     /// <summary>Of people who are not to be seen, and of those who have just come: nobody looks like a doll beside the others.</summary>
     private const float Dot = 0.001f, AlmostLarge = 0.86f;
 
@@ -36,6 +39,9 @@ public sealed partial class WGPhotoRoleControl : GameView
     private readonly List<Gaze> _eyes = [];
 
     public IReadOnlyCollection<LumoRoleEntity> Shown => _shown;
+
+    /// <summary>Share of their clips at which those begin who do something together.</summary>
+    private float _start;
 
     /// <summary>Names the clips of the arrangement that is to be seen.</summary>
     private string _people = "";
@@ -105,7 +111,7 @@ public sealed partial class WGPhotoRoleControl : GameView
     /// <summary>A routine before <see cref="LoadAnimator"/>: who isn't in the arrangement, or stands somewhere else there, is gone in a puff of confetti.</summary>
     public IEnumerator MakeRoomFor(WGPhotoType type)
     {
-        var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people && _stand == _photograph;
+        var friendsStay = WGPhotoConfig.GetAnimationString(type) == _people && !_isWaiting;
         var leaving = _shown.Where(p => p == m_Boy ? type == WGPhotoType.Type_0104 : p == m_Girl ? type == WGPhotoType.Type_0204 : !friendsStay).ToList();
         _shown.ExceptWith(leaving);
         if (leaving.Count > 0) yield return Leave(leaving);
@@ -138,9 +144,8 @@ public sealed partial class WGPhotoRoleControl : GameView
         var people = WGPhotoConfig.GetAnimationString(type);
         var isFirst = _people.Length == 0;
         // Friends would glide through each other to their new places.
-        var stand = isFirst ? Wide : _photograph;
-        if (people != _people || stand != _stand) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
-        (_people, _stand) = (people, stand);
+        if (people != _people || _isWaiting) _shown.RemoveWhere(p => p != m_Girl && p != m_Boy);
+        (_people, _isWaiting, _start) = (people, isFirst, isFirst ? Chance.Share() : 0);
         var delay = 0.0;
         Show(m_Boy, type != WGPhotoType.Type_0104, GameRoleID.Boy, type, 1, ref delay);
         Show(m_Girl, type != WGPhotoType.Type_0204, GameRoleID.Girl, type, 1, ref delay);
@@ -171,13 +176,23 @@ public sealed partial class WGPhotoRoleControl : GameView
         }
         person.Animation.SetAnimatorController(GetAnimatorName(role, type, number));
         person.Animation.CrossEnable = !_shown.Add(person);
-        // The couple look at each other in time.
-        var start = person == m_Girl || person == m_Boy ? 0 : Chance.Share();
-        person.Animation.Play(new QVAnimationData(Standby) { normalizedTime = start });
+        // The couple look at each other in time, and friends who wait arm in arm do, too.
+        var isFriend = person != m_Girl && person != m_Boy;
+        person.Animation.Play(new QVAnimationData(_isWaiting && isFriend ? WaitingOf(role) : Standby)
+        {
+            normalizedTime = _isWaiting || !isFriend ? _start : Chance.Share(),
+        });
         _eyes.Add(person.Object.GetOrAdd<Gaze>());
         if (person.Animation.CrossEnable) return;
         PopUp(person, delay);
         delay += Gap;
+    }
+
+    /// <summary>Each wedding has its own manners, at every visit.</summary>
+    private string WaitingOf(GameRoleID role)
+    {
+        var wedding = CoupleControl.TaskRecordModel.CurSelectTask?.CustomerKey.Sum(static letter => letter) ?? 0;
+        return $"photopose_friends_{_people}_{(role == GameRoleID.Bridesmaid ? wedding : wedding / Manners) % Manners + 1}";
     }
 
     private void PopUp(LumoRoleEntity person, double delay)
