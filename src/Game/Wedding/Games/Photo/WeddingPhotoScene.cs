@@ -14,7 +14,7 @@ internal static class WeddingPhotoScene
     private static readonly Vector3 LampPlace = new(2.8f, 0, -3.6f);
 
     /// <summary>From here the photographer arranges everybody at first. Also in a narrow window he hides nobody.</summary>
-    private static readonly Vector3 DirectorPlace = new(1.62f, 0, -1.85f);
+    private static readonly Vector3 DirectorPlace = new(1.98f, 0, -2.95f);
 
     /// <summary>Of all poses, in the order of the places that they are photographed from.</summary>
     private static readonly (string Picture, WGPhotoType Type, int Index)[] Poses =
