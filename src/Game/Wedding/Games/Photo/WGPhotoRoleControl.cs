@@ -188,11 +188,12 @@ public sealed partial class WGPhotoRoleControl : GameView
         delay += Gap;
     }
 
-    /// <summary>Each wedding has its own manners, at every visit.</summary>
+    /// <summary>Each wedding has its own manners, the same at every visit, and another one on each side.</summary>
     private string WaitingOf(GameRoleID role)
     {
-        var wedding = CoupleControl.TaskRecordModel.CurSelectTask?.CustomerKey.Sum(static letter => letter) ?? 0;
-        return $"photopose_friends_{_people}_{(role == GameRoleID.Bridesmaid ? wedding : wedding / Manners) % Manners + 1}";
+        var manner = CoupleControl.TaskRecordModel.CurSelectTask?.CustomerKey.Sum(static letter => letter) ?? 0;
+        if (role == GameRoleID.Groomsman) manner += 1 + manner / Manners % (Manners - 1);
+        return $"photopose_friends_{_people}_{manner % Manners + 1}";
     }
 
     private void PopUp(LumoRoleEntity person, double delay)
