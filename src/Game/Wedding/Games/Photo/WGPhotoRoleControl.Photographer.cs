@@ -62,7 +62,7 @@ public sealed partial class WGPhotoRoleControl
     private const float TowardsUs = 48;
 
     /// <summary>Degrees by which he stands turned while he photographs: from the side we see his camera before his eye.</summary>
-    private const float TowardsBride = 222;
+    private const float TowardsBride = 234;
 
     private Vector3 Post => _shown.Count > 2 ? BesideGroup : BesideCouple;
 
