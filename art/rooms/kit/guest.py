@@ -11,6 +11,7 @@ from scipy.spatial.transform import Rotation
 import glb
 import gltf  # art/kit, which glb finds
 import revels
+import smile
 from revels import BODY, HAND, HEAD, OTHER_ARM, OTHER_HAND, WHOLE
 from shapes import mix, normals, rgb, tube
 
@@ -87,6 +88,7 @@ class Person:
     childlike: float = 1.0  # how much larger the head is
     eyes: str = '#805130'
     face: dict = field(default_factory=dict)  # bones of another look than the pose's
+    laughs: float = 1.0  # how wide the mouth is open, if somebody dances
 
 
 class Piece:
@@ -205,6 +207,8 @@ def worn(path, who, joints):
                 colours = np.median(colours, 0) * np.clip(colours.mean(1, keepdims=True) / np.median(colours.mean(1)), 0.7, 1)
             if name in who.dye:
                 colours = np.where(trim[:, None], colours, dyed(colours, who.dye[name]))
+            if who.dances and name == 'Head':
+                colours = smile.plain(colours, points)
             if under:  # from afar cuffs are too small: they would look like tears
                 front = np.interp(points[:, 1], (0.84, 1.04, 1.06), (0.035, 0.092, 0.12))
                 stays = (points[:, 1] > 0.84) & (np.abs(points[:, 0]) < front)
@@ -255,11 +259,17 @@ def thin_out(piece, share):
 
 def laid_on(eye, disc, ahead, lift):
     """a flat disc bends around an eyeball"""
-    deep = eye @ ahead
-    front = deep > np.median(deep)
-    tree, flat = nearest(eye[front] - deep[front, None] * ahead), disc - (disc @ ahead)[:, None] * ahead
-    below = [np.mean([deep[front][i] for _, i, _ in tree.find_n(p, 3)]) for p in flat]
-    return flat + (np.array(below) + lift)[:, None] * ahead
+    flat = disc - (disc @ ahead)[:, None] * ahead
+    side = np.cross((0, 1, 0), ahead)
+    axes = np.stack([side / np.linalg.norm(side), np.cross(ahead, side) / np.linalg.norm(side)], 1)
+    near = eye[(eye @ ahead > np.median(eye @ ahead)) & (np.linalg.norm((eye - disc[-1]) @ axes, axis=1) < 0.034)]
+
+    def terms(points):
+        x, y = ((points - disc[-1]) @ axes).T
+        return np.c_[np.ones(len(x)), x, y, x * x, x * y, y * y]
+
+    even = np.linalg.lstsq(terms(near), near @ ahead, rcond=None)[0]  # from point to point one disc would come through the next one
+    return flat + (terms(disc) @ even + lift)[:, None] * ahead
 
 
 def pupils(eyes, dye, are_large=False):
@@ -295,9 +305,8 @@ def line(piece, colour, thick, lift=0.0):
     out = []
     for side in (-1, 1):
         at = np.flatnonzero(piece.made[:, 0] * side > 0.012)
-        order = at[np.argsort(piece.made[at, 0] * side)]
-        path = np.array([piece.points[part].mean(0) for part in np.array_split(order, 7)])  # a brow has 14 columns: with parts of them it would zigzag
-        path[:, 1] += np.array((0.7, 0.9, 1, 0.95, 0.7, 0.35, 0)) * lift  # friendly
+        path = smile.arch(piece.points[at], piece.made[at, 0] * side)
+        path[:, 1] += np.array((0.55, 0.95, 1.2, 1.2, 0.9, 0.45, 0)) * lift  # friendly
         stroke = tube(path, thick * np.array((0.6, 0.95, 1.1, 1.05, 0.9, 0.7, 0.4)), 5)
         out.append(
             Piece('Stroke', stroke.points, stroke.triangles, np.tile(rgb(colour) ** 2, (len(stroke.points), 1)), (1, 0, 0), None)
@@ -319,6 +328,7 @@ SHARES = {
     'Dress': 0.2,
 }
 SHARP = ('Head', 'EyeBall')
+LIPSTICK = dict(girl='#D8506E', boy='')
 # Which form for the distance those wear who stand near; of everything else it is the lightest
 FORMS = {'Body': 'lighter', 'EyeLine': 'lighter'}
 
@@ -349,7 +359,10 @@ def cuff(side, joints, who):
 def dressed(who):
     """-> somebody's pieces at the origin, and where head and hand turn"""
     base = f'Role/{who.role}'
-    joints = matrices(Model(f'{base}/body/{who.role}_body'), who.pose | who.face)
+    pose = who.pose | who.face
+    if who.dances:  # a closed mouth, for the one that laughs lies before it
+        pose = {k: v for k, v in pose.items() if not k.startswith(('Jaw', 'Mouth'))}
+    joints = matrices(Model(f'{base}/body/{who.role}_body'), pose)
     at = lambda bone, place: (joints[bone] @ (*place, 1))[:3]
     cloth = [p for i in who.wears for p in worn(WARDROBE[i], who, joints)]
     bare = [p for part in ('head', 'body') for p in worn(f'{base}/{part}/{who.role}_{part}', who, joints)]
@@ -370,8 +383,13 @@ def dressed(who):
                     else (mix(who.dye.get('Hair', '#4A2C1D'), '#3A2320', 0.5), 0.005, 0.01)
                 ),
             )
-        if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash'):
+        if piece.share == 0 or piece.name in ('EyeBrow', 'Eyelash') or piece.name == 'Mouth' and who.dances:
             continue
+        if piece.name == 'Head' and who.dances:
+            points, triangles, colours = smile.laugh(piece.made, piece.triangles, who.skin, who.laughs, LIPSTICK[who.role])
+            points = (np.c_[points, np.ones(len(points))] @ joints['Head'].T)[:, :3]
+            out.append(Piece('Smile', points, triangles, colours, (1, 0, 0), None))
+            piece.points = piece.points - joints['Head'][:3, 2] * smile.hollow(piece.made)[:, None]
         chosen = ~np.isnan(piece.colours).any(1) & (piece.points[:, 1] > who.above)
         if piece.name in covers:  # what lies under clothes and hair would only show through
             far = np.array([covers[piece.name].find(p)[2] for p in piece.made])
