@@ -38,8 +38,8 @@ internal static class DanceTemplates
     /// <summary>A note for each move; colour rises in it.</summary>
     private static ContestProcessControl MakeProcess(SceneObject root)
     {
-        var row = Ui.Place(root, "Progress", 0, -64, 10, 10).Pin(0.5f, 1);
-        // They must stand out from the lanterns and the arch's flowers.
+        // On the empty floor before the dancers: above, they would cover the arch's flowers.
+        var row = Ui.Place(root, "Progress", 172, 68, 10, 10).Pin(0, 0);
         Ui.Card(row, "card-white", 0, -1, 288, 80).Color = Ui.Plum with { A = 0.65f };
         return row.Add<ContestProcessControl>(c => c.m_Items = [.. Enumerable.Range(0, Notes).Select(i =>
         {
