@@ -21,8 +21,8 @@ public sealed partial class WeddingVenue
     /// <summary>From the last dancer of a row to the guest beside it, whom no arm reaches: to the side and back.</summary>
     private static readonly (float Aside, float Back) BesideEnd = (0.8f, 0.3f);
 
-    /// <summary>The same for a couple, which has the picture for itself.</summary>
-    private static readonly (float Aside, float Back) BesideCouple = (1, 1);
+    /// <summary>The same for a couple, which has the picture for itself: so far back that no lantern sits on a head like a hat.</summary>
+    private static readonly (float Aside, float Back) BesideCouple = (0.82f, 1.8f);
 
     /// <summary>Who may stand for each other: four look to the right, where the dancers are, four to the left, and two are small.</summary>
     private static readonly string[][] Alike =
