@@ -78,39 +78,40 @@ def leaf(a, high):
     return loft(path, vec(0, 0, 1) - way * .6, wide, .16, 4)
 
 
+def on_the_head(aside, high):
+    """A turn from the front to these degrees to her left, and above the ears."""
+    return Rotation.from_euler('xz', [-high, aside], degrees=True)
+
+
 def around_the_head(mesh, aside, high):
-    """Bends what was made flat, seen from -Y, round a bare skull about the origin: its middle comes to these degrees from the front and above the ears."""
-    turn = Rotation.from_euler('xz', [-high, aside], degrees=True)
+    """Bends what was made flat, seen from -Y, round a bare skull about the origin: its middle comes to these degrees."""
     x, out, z = mesh.points[:, 0], -mesh.points[:, 1], mesh.points[:, 2]
     angle = np.hypot(x, z) / SKULL
     share = np.sinc(angle / np.pi) / SKULL
-    mesh.points = turn.apply(np.stack([x * share, -np.cos(angle), z * share], -1)) * (SKULL + out)[:, None]
+    mesh.points = on_the_head(aside, high).apply(np.stack([x * share, -np.cos(angle), z * share], -1)) * (SKULL + out)[:, None]
     mesh.normals = None
     return mesh
 
 
-def hat_bow():
-    """Sits right below the blossoms."""
-    bow = tied()
-    bow.points = (bow.points - KNOT) * 1.15
-    turn = Rotation.from_euler('yxz', [14, -52, 26], degrees=True)
-    bow.points = turn.apply(bow.points + vec(0, -SKULL - .9, 0))
-    return bow
-
-
-def hat_ribbons():
-    """The ends of that bow fall beside the face."""
-    parts = []
-    for aside, high, way in ((28, 60, ((2.6, -2.4), (5.2, -5.0), (6.4, -8.4), (8.2, -11.4), (8.6, -14.6))), (-52, 70, ((.2, -3), (-1.0, -6.6), (.4, -10.4), (-1.2, -14.4), (-.8, -18.6)))):
-        path = smooth(np.array([(0, -.4, 0), *((x, -.35 - .3 * (i % 2), z) for i, (x, z) in enumerate(way))]), 16)
-        tail = loft(path, vec(.1, -1, .1), 1.5 * np.interp(np.linspace(0, 1, 16), [0, .2, .8, 1], [.6, 1, .95, .5]), .14, 4)
-        parts.append(around_the_head(tail, aside, high))
+def hair_blossom(aside, high, size):
+    """A flower between two leaves, half sunk into the hair."""
+    out = on_the_head(aside, high).apply(vec(0, -1, 0))
+    centre = out * (SKULL + .5)
+    blossom, heart = flower(centre, out, size, DAISY, aside), ball(centre + out * .2 * size, .42 * size, 4)
+    blossom.colour, heart.colour = blossom.colour * rgb('#FFF3EA'), heart.colour * rgb('#FFCB5C')
+    parts = [blossom, heart]
+    for turn in (70, 215):
+        way = on_the_head(aside, high).apply(Rotation.from_euler('y', turn + aside, degrees=True).apply(vec(0, 0, 1)))
+        path = np.array([centre + way * size * far + out * up for far, up in ((.5, -.2), (1.2, .1), (1.8, 0), (2.3, -.5))])
+        blade = loft(path, out, size * np.array([.3, .55, .5, .12]), .12, 4)
+        blade.colour = blade.colour * rgb('#6FAE7F')
+        parts.append(blade)
     return merge(parts)
 
 
 def fallen_petals():
     parts = []
-    for i, (aside, high) in enumerate(((-30, 50), (4, 52), (-78, 42), (80, 46), (-24, 64))):
+    for i, (aside, high) in enumerate(((-34, 66), (8, 44), (-96, 40), (96, 34))):
         a = i * 2.4
         path = np.array([(0, -.25, 0), (.8, -.3, 0), (1.6, -.45, 0), (2.3, -.8, 0)]) @ Rotation.from_euler('y', a).as_matrix()
         petal = loft(path, vec(0, -1, 0), (.45, 1.0, 1.15, .7), .1, 6)
@@ -120,9 +121,10 @@ def fallen_petals():
 
 
 def hat_trimming():
-    """Three meshes around the middle of a skull; the game lays them over the hair below, and gives the ribbons their colour."""
+    """Meshes around the middle of a skull; the game lays them on the hair below."""
+    blossoms = [hair_blossom(*place) for place in ((-14, 56, 1.9), (-50, 50, 1.65), (-74, 34, 1.3), (74, 44, 1.6))]
     meshes = []
-    for name, mesh in (('Bow', hat_bow()), ('Ribbons', hat_ribbons()), ('Petals', fallen_petals())):
+    for name, mesh in (*((f'Blossom_{i}', blossom) for i, blossom in enumerate(blossoms)), ('Petals', fallen_petals())):
         mesh.points = mesh.points + (0, 0, FLOOR)
         piece = sew(mesh, '#FFFFFF', None)
         piece.material = piece.material | dict(shader='Toon', colour=(1, 1, 1))

@@ -12,10 +12,10 @@ public sealed class WGFlowerControl : Component
     private const double HopSeconds = 0.75;
 
     /// <summary>Worn like a hat, a little over one ear: to where the blossoms look, as the head sees it. The stems are hidden below them.</summary>
-    private static readonly Vector3 Lying = Vector3.Normalize(new(0.2f, 1, 0.2f));
+    private static readonly Vector3 Lying = Vector3.Normalize(new(0.34f, 1, 0.26f));
 
     /// <summary>How far from the hand's place the lowest petals are, with which they lie on the hair, and how wide the ball is that rests there.</summary>
-    private const float Brim = 0.078f, Resting = 0.022f;
+    private const float Brim = 0.09f, Resting = 0.022f;
 
     /// <summary>Above the ground.</summary>
     private const float Shoulders = 1.1f;
@@ -80,8 +80,8 @@ public sealed class WGFlowerControl : Component
     private Transform? _head;
     private Vector3 _onHair;
 
-    /// <summary>Their shadow on that hair, with ribbons and petals.</summary>
-    private SceneObject? _shade;
+    /// <summary>Their shadow on that hair, and the small blossoms that stay there.</summary>
+    private SceneObject? _shade, _trimming;
 
     public Animator FlowerAnimator => m_FlowerAnimator;
 
@@ -129,6 +129,7 @@ public sealed class WGFlowerControl : Component
             flowers.SetParent(_head, ReparentMode.ResetLocalValues);
             (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(Tipping);
             _shade?.SetActive(true);
+            _trimming?.SetActive(true);
             Tweens.Value(Tipping, 0, RockSeconds, tip =>
             {
                 if (flowers.Parent == _head) (flowers.LocalPosition, flowers.LocalRotation) = LyingOnHair(tip);
@@ -162,8 +163,9 @@ public sealed class WGFlowerControl : Component
         var (shadow, blossoms) = (new ContactShadow(Shaded), _onHair + Lying * (BlossomPlace.Y - Brim));
         foreach (var worn in hair) shadow.FallOn(worn.Mesh, worn.Points, point => Vector3.Distance(point, blossoms) - Dome);
         _shade = shadow.AddTo(head.Object);
-        if (m_FlowerItem?.GetInChildren<MeshRenderer>() is { } bouquet) HatTrimming.PutOn(_shade, points, bouquet);
+        _trimming = HatTrimming.PutOn(head.Object, points);
         _shade.SetActive(false);
+        _trimming.SetActive(false);
     }
 
     /// <summary>How far above the head's middle flowers rest that sink onto this point.</summary>
@@ -252,6 +254,7 @@ public sealed class WGFlowerControl : Component
     public override void OnDestroyed()
     {
         RemoveShade();
+        if (Alive(_trimming)) SceneObject.Destroy(_trimming);
         if (Alive(m_FlowerItem)) SceneObject.Destroy(m_FlowerItem);
         if (Alive(m_MoveRoot)) SceneObject.Destroy(m_MoveRoot);
     }

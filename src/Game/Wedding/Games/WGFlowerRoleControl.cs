@@ -21,7 +21,7 @@ public sealed partial class WGFlowerRoleControl : GameView
     private const float TeaseFade = 0.3f, ThrowFade = 0.1f;
 
     /// <summary>Of the throw: when she swings the flowers for the last time.</summary>
-    private const float LastSwing = 1.7f;
+    private const float LastSwing = 1.45f;
 
     /// <summary>The designer has left her apron in the office.</summary>
     private const string PartyDress = "designer_dress_party";
@@ -148,11 +148,10 @@ public sealed partial class WGFlowerRoleControl : GameView
         return Throw();
     }
 
-    /// <summary>The flowers are about to leave the bride's hands: all arms go up. Who has to wait for long hopes on.</summary>
+    /// <summary>The flowers are about to leave the bride's hands: all arms go up.</summary>
     public void ReachOut()
     {
-        foreach (var person in Everybody)
-            if (person.Animation.animator.GetClipLength(Reach) > 0) PlayThenCheer(person, Reach, Ready);
+        foreach (var person in Everybody) PlayThenCheer(person, Reach, Ready);
     }
 
     private IEnumerator Throw()
@@ -160,7 +159,7 @@ public sealed partial class WGFlowerRoleControl : GameView
         m_Flower.Init();
         _eyes.Clear();
         _thrower = null;
-        foreach (var person in Everybody) _eyes.Add(person.Object.GetOrAdd<Gaze>());
+        foreach (var person in Everybody.Append(m_Girl).OfType<LumoRoleEntity>()) _eyes.Add(person.Object.GetOrAdd<Gaze>());
         _throwStart = Time.Now;
         PlayThenCheer(m_Girl, Throwing, "flower_clap");
         return m_Flower.FlowerAnimator.WaitForPlay("flower");
@@ -183,11 +182,14 @@ public sealed partial class WGFlowerRoleControl : GameView
         }
     }
 
-    /// <summary>All eyes follow the flowers, and look at them in somebody else's hand. Whoever wears them squints up by herself.</summary>
+    /// <summary>
+    /// All eyes follow the flowers, and look at them in somebody else's hand. Whoever wears them squints up by herself, and the bride looks at
+    /// her friends until they fly.
+    /// </summary>
     public override void OnFrame()
     {
         foreach (var eyes in _eyes)
-            eyes.Target = eyes.Object == Catcher && !m_InPlay || _isWorn && eyes.Object == _thrower?.Object ? null : m_Flower.Place;
+            eyes.Target = eyes.Object == Catcher && !m_InPlay || _isWorn && eyes.Object == _thrower?.Object || eyes.Object == Bride?.Object && IsSwinging ? null : m_Flower.Place;
     }
 
     /// <summary>Chooses who catches.</summary>
