@@ -111,7 +111,7 @@ def hair_blossom(aside, high, size):
 
 def fallen_petals():
     parts = []
-    for i, (aside, high) in enumerate(((-34, 66), (8, 44), (-96, 40), (96, 34))):
+    for i, (aside, high) in enumerate(((-34, 66), (8, 44), (-31, 45))):
         a = i * 2.4
         path = np.array([(0, -.25, 0), (.8, -.3, 0), (1.6, -.45, 0), (2.3, -.8, 0)]) @ Rotation.from_euler('y', a).as_matrix()
         petal = loft(path, vec(0, -1, 0), (.45, 1.0, 1.15, .7), .1, 6)
@@ -122,7 +122,7 @@ def fallen_petals():
 
 def hat_trimming():
     """Meshes around the middle of a skull; the game lays them on the hair below."""
-    blossoms = [hair_blossom(*place) for place in ((-14, 56, 1.9), (-50, 50, 1.65), (-74, 34, 1.3), (74, 44, 1.6))]
+    blossoms = [hair_blossom(*place) for place in ((-14, 56, 1.9), (-48, 52, 1.6), (70, 46, 1.6))]
     meshes = []
     for name, mesh in (*((f'Blossom_{i}', blossom) for i, blossom in enumerate(blossoms)), ('Petals', fallen_petals())):
         mesh.points = mesh.points + (0, 0, FLOOR)
