@@ -21,7 +21,7 @@ public sealed partial class WGFlowerRoleControl : GameView
     private const float TeaseFade = 0.3f, ThrowFade = 0.1f;
 
     /// <summary>Of the throw: when she swings the flowers for the last time.</summary>
-    private const float LastSwing = 1.45f;
+    private const float LastSwing = 1.62f;
 
     /// <summary>The designer has left her apron in the office.</summary>
     private const string PartyDress = "designer_dress_party";
