@@ -52,7 +52,7 @@ def bodice(path, size=256):
     dark += .15 * np.exp(-((turn - 1.6) / .5) ** 2) * ramp(114, 104, z)                      # below the arm
     dark += .11 * np.exp(-((z - 98.5) / 3) ** 2) * ramp(1.1, .6, turn)                       # and below the chest
     dark += (.07 + .045 * np.cos(15 * turn + .25 * (z - 88))) * ramp(95, 87, z)               # drawn in at the waist
-    sleeve = .05 + .18 * ramp(1.7, .2, turn)
+    sleeve = .02 + .12 * ramp(1.6, .2, turn)
     sleeve += .07 * (1 + np.cos(13 * turn + .2 * along)) * ramp(4.5, -1, along) * ramp(1.0, 1.6, turn)          # gathered at the shoulder
     dark = np.where(y < PART, dark * ramp(87, 88.4, z), sleeve)                             # trousers go on below the belt, plainly
     return save(path, 1 - dark[..., None] * np.array([.66, 1, .80]), 20)
