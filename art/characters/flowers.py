@@ -43,29 +43,21 @@ def flower(centre, out, size, rings, turn=0.0):
     return outward(Mesh(np.vstack(points), grid_quads(len(rings), count + 1), colour=np.vstack(light)))
 
 
-KNOT = vec(0, -2.2, 4.7)
-
-
-def tied():
-    """A knot between its two loops."""
-    parts = [ball(KNOT + vec(0, -.35, 0), (.75, .6, .85), 5)]
+def bow():
+    """A bow above the hand. Its ends fall to one side, beside a sleeve."""
+    knot = vec(0, -2.2, 4.7)
+    parts = [ball(knot + vec(0, -.35, 0), (.75, .6, .85), 5)]
     for side in (1, -1):
         loop = smooth(np.array([(0, 0, 0), (side * 1.5, -.5, .6), (side * 3.1, -.5, .75), (side * 4.3, 0, .1)]), 7)
         share = np.linspace(0, 1, 7)
-        half = loft(KNOT + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
-        half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - KNOT[0]), [.6, 2.2], [.8, 1])
+        half = loft(knot + loop, vec(0, -1, 0), np.interp(share, [0, .35, .75, 1], [.45, 1.25, 1.75, 1.0]), np.interp(share, [0, .5, 1], [.35, .75, .5]), 8)
+        half.colour = half.colour * np.interp(np.abs(half.points[:, :1] - knot[0]), [.6, 2.2], [.8, 1])
         parts.append(half)
-    return merge(parts)
-
-
-def bow():
-    """A bow above the hand. Its ends fall to one side, beside a sleeve."""
-    parts = [tied()]
     for end, wide in (((.2, -1.6, -1.7), (.8, -2.7, -4.2), (2.2, -2.8, -6.3), (2.4, -2.6, -8.4), (3.6, -2.0, -10.0)), 1.35), (((.9, -1.4, -1.1), (2.1, -2.4, -3.0), (2.8, -2.4, -4.7), (4.2, -1.9, -5.9)), 1.15):
         path = smooth(np.array([(0, 0, 0), *end]), 12)
         share = np.linspace(0, 1, 12)
-        tail = loft(KNOT + path, vec(-.15, -1, .25), wide * np.interp(share, [0, .3, .6, .85, 1], [.4, 1, .95, .6, .16]), .13, 4)
-        tail.colour = tail.colour * np.interp(np.linalg.norm(tail.points - KNOT, axis=1, keepdims=True), [.8, 4], [.72, 1])
+        tail = loft(knot + path, vec(-.15, -1, .25), wide * np.interp(share, [0, .3, .6, .85, 1], [.4, 1, .95, .6, .16]), .13, 4)
+        tail.colour = tail.colour * np.interp(np.linalg.norm(tail.points - knot, axis=1, keepdims=True), [.8, 4], [.72, 1])
         parts.append(tail)
     return merge(parts)
 
