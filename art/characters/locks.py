@@ -107,7 +107,7 @@ def combed(azimuth, height, locks=16, thick=1.9, crease=.75, line=HIGH_HAIRLINE,
     more = form(way) if form else front * np.exp(-((way[..., 0]) / .55) ** 2) * ramp(.2, -.6, way[..., 1])
     lock = strands(turn, locks) + 0 * far
     full, close = np.minimum(rise * longer ** .5, .7 * reach), flat + .14 * behind * longer
-    lift = .06 + behind * (.14 * aside - .09) + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(close, np.maximum(full, close + .3 * behind), far)
+    lift = .06 + 1.2 * flat + behind * (.14 * aside - .09) + (thick + more - crease * (1 - lock) * ramp(0, .3, angle / reach) * ramp(.06, .4, far)) * ramp(close, np.maximum(full, close + .3 * behind), far)
     points = skull + way * lift[..., None]
     points[:, -1] = points[:, 0]                                                # exactly, or coarser forms would open there and skin shine through
     points = points.reshape(-1, 3)
