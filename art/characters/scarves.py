@@ -39,7 +39,7 @@ def shoulders(body, p):
 
 def lower_hem(p):
     """A bib over every neckline, and short behind. On the shoulders it ends well before their joints: no arm can touch it, and each comes out of a shoulder one sees."""
-    aside, down = np.abs(p[:, 0]) / 10.4, np.clip(121 - p[:, 2], 0, None) / (16.5 - 3 * ramp(-2, 4, p[:, 1]))
+    aside, down = np.abs(p[:, 0]) / 7.4, np.clip(121 - p[:, 2], 0, None) / (10.5 - 2 * ramp(-2, 4, p[:, 1]))
     return ((aside ** 3.2 + down ** 3.2) ** (1 / 3.2) - 1) * 12
 
 
@@ -67,7 +67,7 @@ def scarf_cloth(body, beyond=None):
     """The scarf's outer surface, before the face is left free. beyond: how far outside its lower hem places are; without it all shoulders are covered."""
     def cloth(p):
         q = p - HEAD
-        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -22), 10.2, 8.6), 7)
+        d = sdf.join(face.skull(p) - 1.35, sdf.cone(p, HEAD + vec(0, .6, -9), HEAD + vec(0, 1.0, -17.5), 10.2, 6.4), 6)
         d = sdf.join(d, sdf.ellipsoid(q, (0, -1.0, -5.6), (14.1, 12.2, 12.0)), 5)              # room for the widest cheeks, and no step above them
         d = sdf.join(d, sdf.ellipsoid(q, (0, -5.0, -15.2), (6.6, 5.6, 4.4)), 4)                # closed below the chin
         lying = shoulders(body, p) - OVER_JACKETS - OVER_SLEEVES * np.exp(-((sdf.fold(p) - SHOULDER - 4 * ARM) ** 2).sum(1) / 45)
