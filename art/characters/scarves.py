@@ -40,7 +40,7 @@ def shoulders(body, p):
 
 def lower_hem(p):
     """It is wound around the neck and ends before the shoulders: no arm can touch it. Below it a vest fills every neckline."""
-    aside, down = np.abs(p[:, 0]) / 7.4, np.clip(121 - p[:, 2], 0, None) / (10.5 - 2 * ramp(-2, 4, p[:, 1]))
+    aside, down = np.abs(p[:, 0]) / 8.6, np.clip(121 - p[:, 2], 0, None) / (10.5 - 2 * ramp(-2, 4, p[:, 1]))
     return ((aside ** 3.2 + down ** 3.2) ** (1 / 3.2) - 1) * 12
 
 

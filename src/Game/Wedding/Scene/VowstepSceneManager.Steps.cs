@@ -74,8 +74,8 @@ public sealed partial class VowstepSceneManager
         yield return m_RoleControl.PlayKiss();
         // A narrow window has room for all friends only from farther away, where a higher eye looks over the chairs.
         // In a wide one the doves on the arch just fit above them.
-        var (before, way) = m_CameraControl.IsNarrow ? (new Vector3(0, 0.15f, -0.15f), 0.25f) : (new Vector3(0, 0.22f, -0.6f), 0.35f);
-        m_CameraControl.Drift(venue.View("couple"), before, new Vector3(0, 0.1f, way), CheerSeconds);
+        var (before, way) = m_CameraControl.IsNarrow ? (new Vector3(0, 0.15f, -0.15f), new Vector3(0, 0.1f, 0.25f)) : (new Vector3(0, 0.32f, -0.35f), new Vector3(0, 0, 0.3f));
+        m_CameraControl.Drift(venue.View("couple"), before, way, CheerSeconds);
         m_RoleControl.Present();
         venue.HideGuests();
         yield return new WaitSeconds(CheerSeconds);
