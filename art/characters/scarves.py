@@ -139,7 +139,7 @@ def woven_sleeves(mesh):
 
 
 def headscarf():
-    """A soft scarf that closes under the chin and lies in folds over the shoulders, with a smooth hem around the face. Long sleeves and
+    """A soft scarf that closes under the chin and lies in folds around the neck, with a smooth hem around the face. Long sleeves, a vest and
     tights belong to it: whoever wears it shows no skin below any sleeve or skirt."""
     body = Body('slim')
     laid = scarf_cloth(body, lower_hem)
